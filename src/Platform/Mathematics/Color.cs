@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Quennarvolt.Platform.Mathematics;
+
+/// <summary>Red, green, blue and alpha, 0 to 1.</summary>
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static Color White => new(1, 1, 1);
+    public static Color Black => new(0, 0, 0);
+    public static Color Clear => new(0, 0, 0, 0);
+
+    /// <summary>From 0xRRGGBB.</summary>
+    public static Color Hex(uint rgb, float alpha = 1) =>
+        new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
+
+    /// <summary>Hue, saturation and value, each 0 to 1.</summary>
+    public static Color FromHue(float hue, float saturation = 1, float value = 1)
+    {
+        float Channel(float shift)
+        {
+            float k = Scalars.Repeat(shift + hue * 6, 6);
+            return value - value * saturation * Math.Clamp(Math.Min(k, 4 - k), 0, 1);
+        }
+        return new Color(Channel(5), Channel(3), Channel(1));
+    }
+
+    public static Color Lerp(Color a, Color b, float factor)
+    {
+        factor = Scalars.Clamp01(factor);
+        return new Color(a.R + (b.R - a.R) * factor, a.G + (b.G - a.G) * factor, a.B + (b.B - a.B) * factor, a.A + (b.A - a.A) * factor);
+    }
+
+    public Color WithAlpha(float alpha) => this with { A = alpha };
+
+    public Vector4 ToVector() => new(R, G, B, A);
+
+    /// <summary>Bytes R, G, B, A in memory order.</summary>
+    public uint ToRgba()
+    {
+        static uint Byte(float channel) => (uint)MathF.Round(Scalars.Clamp01(channel) * 255);
+        return Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
+    }
+
+    /// <summary>"RRGGBB".</summary>
+    public string ToHex()
+    {
+        uint rgba = ToRgba();
+        return $"{rgba & 255:X2}{rgba >> 8 & 255:X2}{rgba >> 16 & 255:X2}";
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Quennarvolt.Platform.Mathematics;
+
+/// <summary>
+/// Rotations in the left-handed space. <c>a * b</c> applies b first. Angles are degrees; Euler angles are applied
+/// about z, then x, then y.
+/// </summary>
+public static class Rotations
+{
+    private const float ToRadians = MathF.PI / 180;
+    private const float ToDegrees = 180 / MathF.PI;
+
+    public static Quaternion Euler(float x, float y, float z) =>
+        Quaternion.CreateFromYawPitchRoll(y * ToRadians, x * ToRadians, z * ToRadians);
+
+    public static Quaternion Euler(Vector3 degrees) => Euler(degrees.X, degrees.Y, degrees.Z);
+
+    /// <summary>Each angle in 0 to 360.</summary>
+    public static Vector3 ToEuler(Quaternion q)
+    {
+        float sinX = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);
+        if (MathF.Abs(sinX) > 0.99999f)
+            return Positive(MathF.Asin(sinX), 2 * MathF.Atan2(q.Y, q.W), 0);
+        return Positive(
+            MathF.Asin(sinX),
+            MathF.Atan2(2 * (q.X * q.Z + q.W * q.Y), 1 - 2 * (q.X * q.X + q.Y * q.Y)),
+            MathF.Atan2(2 * (q.X * q.Y + q.W * q.Z), 1 - 2 * (q.X * q.X + q.Z * q.Z))
+        );
+    }
+
+    public static Quaternion AroundAxis(Vector3 axis, float degrees) =>
+        Quaternion.CreateFromAxisAngle(Vectors.Normalise(axis), degrees * ToRadians);
+
+    /// <summary>Turns z to forward and y as near to up as it gets. A forward of no length gives no rotation.</summary>
+    public static Quaternion Look(Vector3 forward, Vector3 up)
+    {
+        var z = Vectors.Normalise(forward);
+        if (z == Vector3.Zero)
+            return Quaternion.Identity;
+        var x = Vectors.Normalise(Vector3.Cross(up, z));
+        if (x == Vector3.Zero)
+            return FromTo(Vector3.UnitZ, z);
+        var y = Vector3.Cross(z, x);
+        return Quaternion.CreateFromRotationMatrix(
+            new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)
+        );
+    }
+
+    /// <summary>The shortest turn from one direction to another.</summary>
+    public static Quaternion FromTo(Vector3 from, Vector3 to)
+    {
+        from = Vectors.Normalise(from);
+        to = Vectors.Normalise(to);
+        float dot = Vector3.Dot(from, to);
+        if (dot > 0.999999f)
+            return Quaternion.Identity;
+        if (dot < -0.999999f)
+            return Quaternion.CreateFromAxisAngle(Vectors.Normalise(Vectors.AnyPerpendicular(from)), MathF.PI);
+        var axis = Vector3.Cross(from, to);
+        return Quaternion.Normalize(new Quaternion(axis, 1 + dot));
+    }
+
+    public static float Angle(Quaternion a, Quaternion b) =>
+        2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)) * ToDegrees;
+
+    public static Quaternion MoveTowards(Quaternion from, Quaternion to, float maxDegrees)
+    {
+        float angle = Angle(from, to);
+        return angle <= maxDegrees || angle == 0 ? to : Quaternion.Slerp(from, to, maxDegrees / angle);
+    }
+
+    private static Vector3 Positive(float x, float y, float z)
+    {
+        static float Wrap(float radians) => Scalars.Repeat(radians * ToDegrees, 360);
+        return new Vector3(Wrap(x), Wrap(y), Wrap(z));
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Quennarvolt.Platform.Mathematics;
+
+/// <summary>What System.Numerics lacks for vectors. Nothing here returns NaN for short vectors.</summary>
+public static class Vectors
+{
+    private const float ShortestLength = 1e-5f;
+
+    /// <summary>The direction with length 1; zero for a vector that has none.</summary>
+    public static Vector3 Normalise(Vector3 value)
+    {
+        float length = value.Length();
+        return length < ShortestLength ? Vector3.Zero : value / length;
+    }
+
+    public static Vector2 Normalise(Vector2 value)
+    {
+        float length = value.Length();
+        return length < ShortestLength ? Vector2.Zero : value / length;
+    }
+
+    /// <summary>Degrees between two directions, 0 to 180; 0 when one has no length.</summary>
+    public static float Angle(Vector3 a, Vector3 b)
+    {
+        a = Normalise(a);
+        b = Normalise(b);
+        return a == Vector3.Zero || b == Vector3.Zero
+            ? 0
+            : MathF.Acos(Math.Clamp(Vector3.Dot(a, b), -1, 1)) * 180 / MathF.PI;
+    }
+
+    /// <summary>Without overshoot; a negative step moves away.</summary>
+    public static Vector3 MoveTowards(Vector3 from, Vector3 to, float step)
+    {
+        var way = to - from;
+        float length = way.Length();
+        return length <= step || length < ShortestLength ? to : from + way / length * step;
+    }
+
+    /// <summary>Turns a direction towards another by at most the given radians and keeps its length.</summary>
+    public static Vector3 TurnTowards(Vector3 from, Vector3 to, float maxRadians)
+    {
+        float angle = Angle(from, to) * MathF.PI / 180;
+        if (angle < ShortestLength)
+            return from;
+        var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), Math.Min(1, maxRadians / angle));
+        return Vector3.Transform(from, turn);
+    }
+
+    public static Vector3 ProjectOnPlane(Vector3 value, Vector3 normal)
+    {
+        normal = Normalise(normal);
+        return value - normal * Vector3.Dot(value, normal);
+    }
+
+    public static Vector3 AnyPerpendicular(Vector3 value) =>
+        Vector3.Cross(value, MathF.Abs(value.Y) < 0.9f * value.Length() ? Vector3.UnitY : Vector3.UnitX);
+}

@@ -1,0 +1,220 @@
+using System.Collections;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Platform.Objects;
+
+/// <summary>
+/// A part of a scene object. Its callbacks run in this order: created, enabled (both inside the call that activates
+/// or copies the object), start (before the first update, never inside the creating call), physics step, update,
+/// late update, disabled, destroyed. Only components that override a frame callback are called for it.
+/// </summary>
+public abstract class Component : PlatformObject
+{
+    [Designer]
+    private bool _isEnabled = true;
+
+    private List<Routine>? _routines;
+
+    public SceneObject Object { get; internal set; } = null!;
+
+    public Transform Transform => Object.Transform;
+
+    public string Name => Object.Name;
+
+    /// <summary>The component's own switch.</summary>
+    public bool IsEnabled
+    {
+        get => _isEnabled;
+        set
+        {
+            if (_isEnabled == value)
+                return;
+            _isEnabled = value;
+            if (Object.IsActiveInHierarchy)
+            {
+                if (value)
+                    Enable();
+                else
+                    Disable();
+            }
+        }
+    }
+
+    /// <summary>Enabled on an object that is active in the hierarchy.</summary>
+    public bool IsActiveAndEnabled => _isEnabled && Object.IsActiveInHierarchy;
+
+    internal bool IsCreated { get; private set; }
+    internal bool IsRunning { get; private set; }
+    internal bool HasStarted { get; private set; }
+
+    protected virtual void OnCreated() { }
+
+    protected virtual void OnEnabled() { }
+
+    protected virtual void OnStart() { }
+
+    protected virtual void OnPhysicsStep() { }
+
+    protected virtual void OnUpdate() { }
+
+    protected virtual void OnLateUpdate() { }
+
+    protected virtual void OnDisabled() { }
+
+    protected virtual void OnDestroyed() { }
+
+    /// <summary>Once after the template or scene that holds the component was built, before any copy: pass designer data on here.</summary>
+    protected virtual void OnBuilt() { }
+
+    /// <summary>The application was put away (true) or came back (false).</summary>
+    protected virtual void OnApplicationPaused(bool isPaused) { }
+
+    protected virtual void OnApplicationFocusChanged(bool hasFocus) { }
+
+    /// <summary>The application ends; all objects still exist.</summary>
+    protected virtual void OnApplicationQuitting() { }
+
+    public T? Get<T>()
+        where T : class => Object.Get<T>();
+
+    public T? GetInChildren<T>(bool includeInactive = false)
+        where T : class => Object.GetInChildren<T>(includeInactive);
+
+    public T? GetInParents<T>(bool includeInactive = false)
+        where T : class => Object.GetInParents<T>(includeInactive);
+
+    public T[] GetAllInChildren<T>(bool includeInactive = false)
+        where T : class => Object.GetAllInChildren<T>(includeInactive);
+
+    /// <summary>
+    /// Runs the routine's first part now and each later part once per frame, after the updates.
+    /// It ends when the object is switched off or destroyed. On an inactive object nothing starts and the handle is over.
+    /// </summary>
+    public Routine StartRoutine(IEnumerator steps)
+    {
+        var routine = new Routine(this, steps);
+        if (!Object.IsActiveInHierarchy)
+        {
+            routine.Stop();
+            return routine;
+        }
+        (_routines ??= []).Add(routine);
+        World.Routines.Start(routine);
+        return routine;
+    }
+
+    public void StopAllRoutines()
+    {
+        if (_routines is null)
+            return;
+        for (int i = _routines.Count - 1; i >= 0; i--)
+            if (i < _routines.Count)
+                _routines[i].Stop();
+        _routines.Clear();
+    }
+
+    /// <summary>Removes this component at the end of the frame; the object stays.</summary>
+    public void Destroy() => World.DestroyLater(this);
+
+    public override string ToString() => $"{(Object is null ? "?" : Object.Path)} ({GetType().Name})";
+
+    internal void Forget(Routine routine) => _routines?.Remove(routine);
+
+    internal void RunBuilt() => Run(Callback.Built);
+
+    internal void Create()
+    {
+        if (IsCreated)
+            return;
+        IsCreated = true;
+        Run(Callback.Created);
+    }
+
+    internal void Enable()
+    {
+        if (IsRunning || !_isEnabled || !IsAlive)
+            return;
+        IsRunning = true;
+        World.Enter(this);
+        Run(Callback.Enabled);
+    }
+
+    internal void Disable()
+    {
+        if (!IsRunning)
+            return;
+        IsRunning = false;
+        World.Leave(this);
+        Run(Callback.Disabled);
+    }
+
+    internal void RunStart()
+    {
+        if (HasStarted)
+            return;
+        HasStarted = true;
+        Run(Callback.Start);
+    }
+
+    internal void RunPhysicsStep() => OnPhysicsStep();
+
+    internal void RunUpdate() => OnUpdate();
+
+    internal void RunLateUpdate() => OnLateUpdate();
+
+    internal void RunPaused(bool isPaused) => OnApplicationPaused(isPaused);
+
+    internal void RunFocusChanged(bool hasFocus) => OnApplicationFocusChanged(hasFocus);
+
+    internal void RunQuitting() => OnApplicationQuitting();
+
+    internal void RunDestroyed()
+    {
+        if (IsCreated)
+            Run(Callback.Destroyed);
+    }
+
+    internal void MarkDestroyed() => IsAlive = false;
+
+    private void Run(Callback callback)
+    {
+        try
+        {
+            switch (callback)
+            {
+                case Callback.Built:
+                    OnBuilt();
+                    break;
+                case Callback.Created:
+                    OnCreated();
+                    break;
+                case Callback.Enabled:
+                    OnEnabled();
+                    break;
+                case Callback.Start:
+                    OnStart();
+                    break;
+                case Callback.Disabled:
+                    OnDisabled();
+                    break;
+                case Callback.Destroyed:
+                    OnDestroyed();
+                    break;
+            }
+        }
+        catch (Exception exception)
+        {
+            Diagnostics.Log.Exception(exception, this);
+        }
+    }
+
+    private enum Callback
+    {
+        Built,
+        Created,
+        Enabled,
+        Start,
+        Disabled,
+        Destroyed,
+    }
+}

@@ -1,0 +1,20 @@
+namespace Quennarvolt.Platform.Objects;
+
+/// <summary>
+/// On a field: a private field that belongs to the design of a template. Copies get its value, as they do with every
+/// public field; all other private fields start fresh in a copy.
+/// On a class: a plain data class that each copy gets for itself instead of sharing it.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Class | AttributeTargets.Struct)]
+public sealed class DesignerAttribute : Attribute;
+
+/// <summary>Run-time state in a public field: copies of a template don't get it.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class RuntimeStateAttribute : Attribute;
+
+/// <summary>When a scene starts, components with this attribute are created before all others, lower numbers first.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class CreationOrderAttribute(int order) : Attribute
+{
+    public int Order { get; } = order;
+}

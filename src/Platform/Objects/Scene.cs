@@ -1,0 +1,49 @@
+using System.Reflection;
+
+namespace Quennarvolt.Platform.Objects;
+
+/// <summary>A set of objects that come and go together.</summary>
+public sealed class Scene(string name)
+{
+    public string Name { get; } = name;
+
+    /// <summary>Its objects' callbacks run; false while it is being built and after it was unloaded.</summary>
+    public bool IsLive { get; private set; }
+
+    internal List<Transform> Roots { get; } = [];
+
+    /// <summary>In order, inactive ones included.</summary>
+    public IEnumerable<SceneObject> RootObjects => Roots.Select(root => root.Object);
+
+    /// <summary>Runs the creation callbacks by their order numbers, then everything else in hierarchy order.</summary>
+    internal void GoLive()
+    {
+        IsLive = true;
+        foreach (var root in Roots.ToArray())
+            root.Object.RunBuilt();
+        var roots = Roots.ToArray();
+        foreach (var root in roots)
+            root.Object.MarkActive();
+        foreach (var component in ComponentsWithOrder(roots))
+            if (component.Object.IsActiveInHierarchy)
+                component.Create();
+        foreach (var root in roots)
+            if (root.Object.IsActiveInHierarchy)
+                root.Object.RunActivation();
+    }
+
+    internal void Unload()
+    {
+        while (Roots.Count > 0)
+            Roots[^1].Object.DestroyNow();
+        IsLive = false;
+    }
+
+    private static IEnumerable<Component> ComponentsWithOrder(Transform[] roots) =>
+        from root in roots
+        from component in root.Object.GetAllInChildren<Component>()
+        let attribute = component.GetType().GetCustomAttribute<CreationOrderAttribute>()
+        where attribute is not null
+        orderby attribute.Order
+        select component;
+}

@@ -1,0 +1,331 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+
+namespace Quennarvolt.Platform.Objects;
+
+/// <summary>
+/// A named thing in a scene, made of components. A new object belongs to the active scene, or, while a scene or
+/// template is being built, to that one; there its callbacks wait until the building is done.
+/// </summary>
+public sealed class SceneObject : PlatformObject
+{
+    private readonly List<Component> _components = [];
+    private bool _isActive = true;
+
+    public SceneObject(string name = "Object", Transform? parent = null)
+        : this(name, new Transform(), parent) { }
+
+    /// <summary>With a transform of a special kind, such as an interface rectangle.</summary>
+    public SceneObject(string name, Transform transform, Transform? parent = null)
+    {
+        Name = name;
+        Transform = transform;
+        transform.Object = this;
+        _components.Add(transform);
+        if (parent is not null)
+        {
+            transform.SetParent(parent, keepWorldPose: false);
+            return;
+        }
+        Scene = World.BuildTarget;
+        Scene?.Roots.Add(transform);
+        RefreshActivation();
+    }
+
+    private SceneObject(SceneObject source, Transform transform)
+    {
+        Name = source.Name;
+        Tag = source.Tag;
+        Layer = source.Layer;
+        _isActive = source._isActive;
+        Transform = transform;
+        AdoptCopy(transform);
+    }
+
+    public string Name { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    /// <summary>0 to 31.</summary>
+    public int Layer { get; set; }
+
+    public Transform Transform { get; }
+
+    /// <summary>None for templates.</summary>
+    public Scene? Scene { get; internal set; }
+
+    /// <summary>The object's own flag; see also <see cref="IsActiveInHierarchy"/>.</summary>
+    public bool IsActive => _isActive;
+
+    public bool IsActiveInHierarchy { get; private set; }
+
+    public IReadOnlyList<Component> Components => _components;
+
+    /// <summary>The names from the root to this object.</summary>
+    public string Path => Transform.Parent is null ? Name : $"{Transform.Parent.Object.Path}/{Name}";
+
+    public void SetActive(bool isActive)
+    {
+        if (_isActive == isActive || !IsAlive)
+            return;
+        _isActive = isActive;
+        RefreshActivation();
+    }
+
+    public T Add<T>()
+        where T : Component, new() => (T)Add(new T());
+
+    public Component Add(Type type) => Add((Component)Activator.CreateInstance(type, nonPublic: true)!);
+
+    public T? Get<T>()
+        where T : class
+    {
+        foreach (var component in _components)
+            if (component is T match && component.IsAlive)
+                return match;
+        return null;
+    }
+
+    public bool TryGet<T>([NotNullWhen(true)] out T? component)
+        where T : class => (component = Get<T>()) is not null;
+
+    /// <summary>The component of that type, added when the object has none.</summary>
+    public T GetOrAdd<T>()
+        where T : Component, new() => Get<T>() ?? Add<T>();
+
+    public T[] GetAll<T>()
+        where T : class => _components.OfType<T>().ToArray();
+
+    /// <summary>The first one on this object or below it, depth first.</summary>
+    public T? GetInChildren<T>(bool includeInactive = false)
+        where T : class
+    {
+        if (!includeInactive && !_isActive)
+            return null;
+        if (Get<T>() is { } own)
+            return own;
+        for (int i = 0; i < Transform.ChildCount; i++)
+            if (Transform[i].Object.GetInChildren<T>(includeInactive) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>The nearest one on this object or above it.</summary>
+    public T? GetInParents<T>(bool includeInactive = false)
+        where T : class
+    {
+        for (Transform? at = Transform; at is not null; at = at.Parent)
+            if ((includeInactive || at.Object._isActive) && at.Object.Get<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>All on this object and below it, depth first, parents before children.</summary>
+    public T[] GetAllInChildren<T>(bool includeInactive = false)
+        where T : class
+    {
+        var found = new List<T>();
+        GetAllInChildren(found, includeInactive);
+        return [.. found];
+    }
+
+    /// <summary>The same into a list of the caller's, which is cleared first.</summary>
+    public void GetAllInChildren<T>(List<T> found, bool includeInactive = false)
+        where T : class
+    {
+        found.Clear();
+        Collect(found, includeInactive);
+    }
+
+    /// <summary>This object and all below it on one layer.</summary>
+    public void SetLayerOfAll(int layer)
+    {
+        Layer = layer;
+        foreach (var child in Transform.Children)
+            child.Object.SetLayerOfAll(layer);
+    }
+
+    /// <summary>The object moves to the root and stays when scenes are replaced.</summary>
+    public void KeepAcrossScenes()
+    {
+        if (Scene is null || Scene == Scenes.Persistent)
+            return;
+        Transform.SetParent(null);
+        MoveToScene(Scenes.Persistent);
+    }
+
+    /// <summary>Moves a root object with all below it.</summary>
+    public void MoveToScene(Scene scene)
+    {
+        if (Transform.Parent is not null)
+            throw new InvalidOperationException($"{Path} is not at the root");
+        Scene?.Roots.Remove(Transform);
+        scene.Roots.Add(Transform);
+        EnterScene(scene);
+    }
+
+    /// <summary>Removes the object with all below it at the end of the frame.</summary>
+    public void Destroy() => World.DestroyLater(this);
+
+    /// <summary>A copy of this subtree. It is active when the source is; its name gets the suffix "(Clone)".</summary>
+    public SceneObject Copy(Transform? parent = null, Vector3? position = null, Quaternion? rotation = null) =>
+        Copier.Copy(this, parent, position, rotation);
+
+    public override string ToString() => $"{Path} (SceneObject)";
+
+    internal Component Add(Component component)
+    {
+        if (!IsAlive)
+            throw new InvalidOperationException($"{Name} was destroyed");
+        component.Object = this;
+        _components.Add(component);
+        if (IsActiveInHierarchy)
+        {
+            component.Create();
+            component.Enable();
+        }
+        return component;
+    }
+
+    internal void AdoptCopy(Component component)
+    {
+        component.Object = this;
+        _components.Add(component);
+    }
+
+    /// <summary>An object outside of all scenes, with a transform that is still to be filled.</summary>
+    internal static SceneObject Blank(SceneObject source, Transform transform) => new(source, transform);
+
+    internal void Remove(Component component) => _components.Remove(component);
+
+    /// <summary>Takes this object and all below it to the scene and switches them on or off as the new place asks.</summary>
+    internal void EnterScene(Scene? scene)
+    {
+        if (!ReferenceEquals(Scene, scene))
+            SetSceneOfAll(scene);
+        RefreshActivation();
+    }
+
+    internal void RefreshActivation()
+    {
+        bool shouldBeActive =
+            _isActive && Scene is { IsLive: true } && (Transform.Parent is null || Transform.Parent.Object.IsActiveInHierarchy);
+        if (shouldBeActive == IsActiveInHierarchy)
+            return;
+        if (shouldBeActive)
+            Activate();
+        else
+            Deactivate();
+    }
+
+    /// <summary>Marks the active part of the subtree first, so that callbacks see it as it will be.</summary>
+    internal void MarkActive()
+    {
+        if (!_isActive)
+            return;
+        IsActiveInHierarchy = true;
+        foreach (var child in Transform.Children)
+            child.Object.MarkActive();
+    }
+
+    internal void RunActivation()
+    {
+        for (int i = 0; i < _components.Count && IsActiveInHierarchy; i++)
+        {
+            _components[i].Create();
+            if (IsActiveInHierarchy)
+                _components[i].Enable();
+        }
+        for (int i = 0; i < Transform.ChildCount && IsActiveInHierarchy; i++)
+            if (Transform[i].Object.IsActiveInHierarchy)
+                Transform[i].Object.RunActivation();
+    }
+
+    internal void RunBuilt()
+    {
+        for (int i = 0; i < _components.Count; i++)
+            _components[i].RunBuilt();
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Object.RunBuilt();
+    }
+
+    internal void DestroyNow()
+    {
+        if (!IsAlive)
+            return;
+        _isActive = false;
+        if (IsActiveInHierarchy)
+            Deactivate();
+        RunDestroyed();
+        Transform.RemoveFromParent();
+        MarkDestroyed();
+    }
+
+    private void Activate()
+    {
+        MarkActive();
+        RunActivation();
+    }
+
+    private void Deactivate()
+    {
+        MarkInactive();
+        RunDeactivation();
+    }
+
+    private void MarkInactive()
+    {
+        IsActiveInHierarchy = false;
+        foreach (var child in Transform.Children)
+            if (child.Object.IsActiveInHierarchy)
+                child.Object.MarkInactive();
+    }
+
+    private void RunDeactivation()
+    {
+        for (int i = 0; i < _components.Count && !IsActiveInHierarchy; i++)
+        {
+            _components[i].StopAllRoutines();
+            _components[i].Disable();
+        }
+        for (int i = 0; i < Transform.ChildCount; i++)
+            if (!Transform[i].Object.IsActiveInHierarchy)
+                Transform[i].Object.RunDeactivation();
+    }
+
+    private void RunDestroyed()
+    {
+        for (int i = 0; i < _components.Count; i++)
+            _components[i].RunDestroyed();
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Object.RunDestroyed();
+    }
+
+    private void MarkDestroyed()
+    {
+        IsAlive = false;
+        foreach (var component in _components)
+            component.MarkDestroyed();
+        foreach (var child in Transform.Children)
+            child.Object.MarkDestroyed();
+    }
+
+    private void SetSceneOfAll(Scene? scene)
+    {
+        Scene = scene;
+        foreach (var child in Transform.Children)
+            child.Object.SetSceneOfAll(scene);
+    }
+
+    private void Collect<T>(List<T> found, bool includeInactive)
+        where T : class
+    {
+        if (!includeInactive && !_isActive)
+            return;
+        foreach (var component in _components)
+            if (component is T match && component.IsAlive)
+                found.Add(match);
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Object.Collect(found, includeInactive);
+    }
+}

@@ -1,0 +1,288 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Objects;
+
+/// <summary>
+/// Place of an object in its parent's space and its children. The space is left-handed: x right, y up, z forward.
+/// Matrices are row-vector matrices, as System.Numerics multiplies them.
+/// </summary>
+public class Transform : Component
+{
+    private readonly List<Transform> _children = [];
+
+    [Designer]
+    private Vector3 _localPosition;
+
+    [Designer]
+    private Quaternion _localRotation = Quaternion.Identity;
+
+    [Designer]
+    private Vector3 _localScale = Vector3.One;
+
+    private Matrix4x4 _localToWorld;
+    private Quaternion _worldRotation;
+    private bool _isDirty = true;
+
+    public Transform? Parent { get; private set; }
+
+    public IReadOnlyList<Transform> Children => _children;
+
+    public int ChildCount => _children.Count;
+
+    public Transform this[int index] => _children[index];
+
+    public Transform Root => Parent is null ? this : Parent.Root;
+
+    public virtual Vector3 LocalPosition
+    {
+        get => _localPosition;
+        set
+        {
+            _localPosition = value;
+            MarkMoved();
+        }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => _localRotation;
+        set
+        {
+            _localRotation = value;
+            MarkMoved();
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => _localScale;
+        set
+        {
+            _localScale = value;
+            MarkMoved();
+        }
+    }
+
+    /// <summary>Degrees; applied about z, then x, then y.</summary>
+    public Vector3 LocalEuler
+    {
+        get => Rotations.ToEuler(_localRotation);
+        set => LocalRotation = Rotations.Euler(value);
+    }
+
+    public Vector3 Position
+    {
+        get => LocalToWorld.Translation;
+        set => LocalPosition = Parent is null ? value : Parent.ToLocalPoint(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get
+        {
+            Refresh();
+            return _worldRotation;
+        }
+        set => LocalRotation = Parent is null ? value : Quaternion.Inverse(Parent.Rotation) * value;
+    }
+
+    public Vector3 Euler
+    {
+        get => Rotations.ToEuler(Rotation);
+        set => Rotation = Rotations.Euler(value);
+    }
+
+    /// <summary>Product of all scales up to the root; exact as long as no rotated child sits under a non-uniform scale.</summary>
+    public Vector3 WorldScale => Parent is null ? _localScale : _localScale * Parent.WorldScale;
+
+    public Vector3 Forward
+    {
+        get => Vector3.Transform(Vector3.UnitZ, Rotation);
+        set => Rotation = Rotations.Look(value, Vector3.UnitY);
+    }
+
+    public Vector3 Up
+    {
+        get => Vector3.Transform(Vector3.UnitY, Rotation);
+        set => Rotation = Rotations.FromTo(Up, value) * Rotation;
+    }
+
+    public Vector3 Right
+    {
+        get => Vector3.Transform(Vector3.UnitX, Rotation);
+        set => Rotation = Rotations.FromTo(Right, value) * Rotation;
+    }
+
+    public ref readonly Matrix4x4 LocalToWorld
+    {
+        get
+        {
+            Refresh();
+            return ref _localToWorld;
+        }
+    }
+
+    /// <summary>Counts up whenever the world pose may have changed.</summary>
+    public int MoveStamp { get; private set; }
+
+    /// <summary>Place among the siblings; also the order in which interface elements are drawn.</summary>
+    public int SiblingIndex
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            var siblings = Siblings;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            Parent?.OnChildrenChanged();
+        }
+    }
+
+    private List<Transform> Siblings => Parent?._children ?? Object.Scene?.Roots ?? [this];
+
+    public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
+
+    public void SetAsFirstSibling() => SiblingIndex = 0;
+
+    public void SetPose(Vector3 position, Quaternion rotation)
+    {
+        Rotation = rotation;
+        Position = position;
+    }
+
+    public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
+
+    public Vector3 ToLocalPoint(Vector3 world) =>
+        Matrix4x4.Invert(LocalToWorld, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
+
+    /// <summary>Turns a direction into world space; its length stays.</summary>
+    public Vector3 ToWorldDirection(Vector3 local) => Vector3.Transform(local, Rotation);
+
+    public Vector3 ToLocalDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
+
+    public void LookAt(Vector3 target, Vector3? up = null) =>
+        Rotation = Rotations.Look(target - Position, up ?? Vector3.UnitY);
+
+    /// <summary>Turns the object in its own space by the angles in degrees.</summary>
+    public void Rotate(Vector3 euler) => LocalRotation *= Rotations.Euler(euler);
+
+    /// <summary>Moves the object under another parent, or to the root of its scene when there is none.</summary>
+    public void SetParent(Transform? parent, bool keepWorldPose = true)
+    {
+        if (ReferenceEquals(parent, Parent))
+            return;
+        if (parent is not null && parent.IsBelowOrSame(this))
+            throw new InvalidOperationException($"{this} can't move below itself");
+
+        var position = keepWorldPose ? Position : default;
+        var rotation = keepWorldPose ? Rotation : default;
+        var scale = keepWorldPose ? WorldScale : default;
+
+        var oldParent = Parent;
+        var oldScene = Object.Scene;
+        Siblings.Remove(this);
+        Parent = parent;
+        if (parent is null)
+            oldScene?.Roots.Add(this);
+        else
+            parent._children.Add(this);
+        MarkMoved();
+
+        if (keepWorldPose)
+        {
+            SetPose(position, rotation);
+            LocalScale = parent is null ? scale : Divide(scale, parent.WorldScale);
+        }
+        oldParent?.OnChildrenChanged();
+        parent?.OnChildrenChanged();
+        OnParentChanged();
+        Object.EnterScene(parent is null ? oldScene : parent.Object.Scene);
+    }
+
+    /// <summary>A child by name, or a deeper one by a path like "Panel/Title". Inactive ones count.</summary>
+    public Transform? Find(string path)
+    {
+        var at = this;
+        foreach (var name in path.Split('/'))
+        {
+            at = at._children.Find(child => child.Object.Name == name);
+            if (at is null)
+                return null;
+        }
+        return at;
+    }
+
+    public bool IsBelowOrSame(Transform other)
+    {
+        for (Transform? at = this; at is not null; at = at.Parent)
+            if (ReferenceEquals(at, other))
+                return true;
+        return false;
+    }
+
+    /// <summary>To be called by whatever changes the pose behind the properties' back.</summary>
+    protected internal void MarkMoved()
+    {
+        MoveStamp++;
+        if (_isDirty)
+            return;
+        _isDirty = true;
+        foreach (var child in _children)
+            child.MarkMoved();
+    }
+
+    /// <summary>A child came, went or changed its place.</summary>
+    protected virtual void OnChildrenChanged() { }
+
+    protected virtual void OnParentChanged() { }
+
+    /// <summary>Runs before a pose is computed, so that a subclass may place itself first.</summary>
+    protected virtual void OnBeforePose() { }
+
+    internal void RemoveFromParent()
+    {
+        var parent = Parent;
+        Siblings.Remove(this);
+        Parent = null;
+        parent?.OnChildrenChanged();
+    }
+
+    internal void AdoptCopy(Transform child)
+    {
+        child.Parent = this;
+        _children.Add(child);
+    }
+
+    private static Vector3 Divide(Vector3 a, Vector3 b) =>
+        new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);
+
+    private void Refresh()
+    {
+        if (!_isDirty)
+            return;
+        OnBeforePose();
+        var local = Matrix4x4.CreateFromQuaternion(_localRotation);
+        local.M11 *= _localScale.X;
+        local.M12 *= _localScale.X;
+        local.M13 *= _localScale.X;
+        local.M21 *= _localScale.Y;
+        local.M22 *= _localScale.Y;
+        local.M23 *= _localScale.Y;
+        local.M31 *= _localScale.Z;
+        local.M32 *= _localScale.Z;
+        local.M33 *= _localScale.Z;
+        local.Translation = LocalPosition;
+        if (Parent is null)
+        {
+            _localToWorld = local;
+            _worldRotation = _localRotation;
+        }
+        else
+        {
+            _localToWorld = local * Parent.LocalToWorld;
+            _worldRotation = Parent.Rotation * _localRotation;
+        }
+        _isDirty = false;
+    }
+}

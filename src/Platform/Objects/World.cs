@@ -1,0 +1,216 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Platform.Objects;
+
+/// <summary>Runs all scenes frame by frame.</summary>
+public static class World
+{
+    private static readonly ComponentList Updates = new(static component => component.RunUpdate());
+    private static readonly ComponentList PhysicsSteps = new(static component => component.RunPhysicsStep());
+    private static readonly ComponentList LateUpdates = new(static component => component.RunLateUpdate());
+    private static readonly ConcurrentDictionary<Type, FrameCallbacks> CallbacksByType = new();
+    private static readonly List<Component> NotStarted = [];
+    private static readonly List<PlatformObject> Doomed = [];
+    private static readonly List<WorldSystem> Systems = [];
+    private static double _untilPhysicsStep;
+
+    [Flags]
+    private enum FrameCallbacks
+    {
+        None = 0,
+        Update = 1,
+        PhysicsStep = 2,
+        LateUpdate = 4,
+    }
+
+    /// <summary>The scene that new root objects join; none while a template is being built.</summary>
+    internal static Scene? BuildTarget { get; set; }
+
+    internal static RoutineList Routines { get; } = new();
+
+    /// <summary>The first active component of that type in all loaded scenes.</summary>
+    public static T? FindFirst<T>(bool includeInactive = false)
+        where T : class
+    {
+        foreach (var scene in Scenes.Loaded)
+            foreach (var root in scene.Roots)
+                if (root.Object.GetInChildren<T>(includeInactive) is { } found)
+                    return found;
+        return null;
+    }
+
+    public static T[] FindAll<T>(bool includeInactive = false)
+        where T : class =>
+        Scenes.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.Object.GetAllInChildren<T>(includeInactive)).ToArray();
+
+    public static SceneObject? FindObject(string name)
+    {
+        foreach (var scene in Scenes.Loaded)
+            foreach (var root in scene.Roots)
+                if (FindObject(root, name) is { } found)
+                    return found;
+        return null;
+    }
+
+    internal static void AddSystem(WorldSystem system) => Systems.Add(system);
+
+    /// <summary>One frame that lasted the given real seconds.</summary>
+    internal static void Step(double realDelta)
+    {
+        Clock.Advance(realDelta);
+        RunSystems(static system => system.OnInput());
+        Scenes.ContinueLoads();
+        RunStarts();
+        RunPhysics();
+        RunStarts();
+        Updates.Run();
+        Routines.Continue(isFrameEnd: false);
+        RunSystems(static system => system.OnAnimate());
+        RunStarts();
+        LateUpdates.Run();
+        RunSystems(static system => system.OnDraw());
+        Routines.Continue(isFrameEnd: true);
+        DestroyDoomed();
+    }
+
+    internal static void Enter(Component component)
+    {
+        if (!component.HasStarted)
+            NotStarted.Add(component);
+        var callbacks = CallbacksOf(component);
+        if (callbacks.HasFlag(FrameCallbacks.Update))
+            Updates.Add(component);
+        if (callbacks.HasFlag(FrameCallbacks.PhysicsStep))
+            PhysicsSteps.Add(component);
+        if (callbacks.HasFlag(FrameCallbacks.LateUpdate))
+            LateUpdates.Add(component);
+    }
+
+    internal static void Leave(Component component)
+    {
+        var callbacks = CallbacksOf(component);
+        if (callbacks.HasFlag(FrameCallbacks.Update))
+            Updates.Remove(component);
+        if (callbacks.HasFlag(FrameCallbacks.PhysicsStep))
+            PhysicsSteps.Remove(component);
+        if (callbacks.HasFlag(FrameCallbacks.LateUpdate))
+            LateUpdates.Remove(component);
+    }
+
+    internal static void DestroyLater(PlatformObject doomed)
+    {
+        if (doomed.IsAlive && !Doomed.Contains(doomed))
+            Doomed.Add(doomed);
+    }
+
+    internal static void DestroyDoomed()
+    {
+        for (int i = 0; i < Doomed.Count; i++)
+            switch (Doomed[i])
+            {
+                case SceneObject sceneObject:
+                    sceneObject.DestroyNow();
+                    break;
+                case Component { IsAlive: true } component:
+                    component.StopAllRoutines();
+                    component.Disable();
+                    component.RunDestroyed();
+                    component.Object.Remove(component);
+                    component.MarkDestroyed();
+                    break;
+            }
+        Doomed.Clear();
+    }
+
+    internal static void TellPaused(bool isPaused) => TellAll(component => component.RunPaused(isPaused));
+
+    internal static void TellFocusChanged(bool hasFocus) => TellAll(component => component.RunFocusChanged(hasFocus));
+
+    internal static void TellQuitting() => TellAll(static component => component.RunQuitting());
+
+    internal static void Reset()
+    {
+        Scenes.Reset();
+        Systems.Clear();
+        Updates.Clear();
+        PhysicsSteps.Clear();
+        LateUpdates.Clear();
+        NotStarted.Clear();
+        Doomed.Clear();
+        Routines.Clear();
+        _untilPhysicsStep = 0;
+        Clock.Reset();
+    }
+
+    private static void RunSystems(Action<WorldSystem> call)
+    {
+        foreach (var system in Systems)
+            try
+            {
+                call(system);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, system);
+            }
+    }
+
+    private static void RunPhysics()
+    {
+        _untilPhysicsStep -= Clock.Delta;
+        while (_untilPhysicsStep < -Clock.PhysicsStep / 2)
+        {
+            _untilPhysicsStep += Clock.PhysicsStep;
+            PhysicsSteps.Run();
+            RunSystems(static system => system.OnPhysicsStep());
+        }
+    }
+
+    /// <summary>Those switched off before their start came wait until they are on again.</summary>
+    private static void RunStarts()
+    {
+        int count = NotStarted.Count;
+        for (int i = 0; i < count; i++)
+            if (NotStarted[i] is { IsRunning: true } component)
+                component.RunStart();
+        NotStarted.RemoveRange(0, count);
+    }
+
+    private static void TellAll(Action<Component> tell)
+    {
+        foreach (var component in FindAll<Component>())
+            try
+            {
+                tell(component);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, component);
+            }
+    }
+
+    private static SceneObject? FindObject(Transform at, string name)
+    {
+        if (at.Object.Name == name)
+            return at.Object;
+        foreach (var child in at.Children)
+            if (FindObject(child, name) is { } found)
+                return found;
+        return null;
+    }
+
+    private static FrameCallbacks CallbacksOf(Component component) =>
+        CallbacksByType.GetOrAdd(
+            component.GetType(),
+            static type =>
+                (Overrides(type, "OnUpdate") ? FrameCallbacks.Update : 0)
+                | (Overrides(type, "OnPhysicsStep") ? FrameCallbacks.PhysicsStep : 0)
+                | (Overrides(type, "OnLateUpdate") ? FrameCallbacks.LateUpdate : 0)
+        );
+
+    private static bool Overrides(Type type, string callback) =>
+        type.GetMethod(callback, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
+}

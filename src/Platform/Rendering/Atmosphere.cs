@@ -1,0 +1,39 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Rendering;
+
+/// <summary>Sky, sun and air of a place. The renderer bakes the sky once whenever <see cref="Current"/> changes.</summary>
+public sealed record Atmosphere
+{
+    /// <summary>What all cameras see that show the sky.</summary>
+    public static Atmosphere Current { get; set; } = new();
+
+    /// <summary>Degrees from the z axis towards x, and above the horizon.</summary>
+    public float SunAzimuth { get; init; } = 40;
+    public float SunHeight { get; init; } = 28;
+
+    public Vector3 SunLight { get; init; } = new(2.6f, 2.2f, 1.7f);
+    public Vector3 SkyTop { get; init; } = new(0.10f, 0.30f, 0.66f);
+    public Vector3 SkyMiddle { get; init; } = new(0.35f, 0.62f, 0.90f);
+    public Vector3 Haze { get; init; } = new(0.70f, 0.82f, 0.92f);
+    public Vector3 HazeAtSun { get; init; } = new(1, 0.92f, 0.76f);
+    public Vector3 AmbientAbove { get; init; } = new(0.46f, 0.60f, 0.85f);
+    public Vector3 AmbientBelow { get; init; } = new(0.22f, 0.22f, 0.22f);
+    public Vector3 CloudLight { get; init; } = new(1, 0.98f, 0.95f);
+    public Vector3 CloudDark { get; init; } = new(0.62f, 0.70f, 0.80f);
+    public float HazeDensity { get; init; } = 0.0013f;
+    public float HazeHeight { get; init; } = 5;
+    public float Clouds { get; init; } = 0.5f;
+    public float Aurora { get; init; }
+    public float Storm { get; init; }
+    public float Stars { get; init; }
+    public float SunDisc { get; init; } = 1;
+    public float SunSize { get; init; } = 1.6f;
+    public float Bloom { get; init; } = 0.8f;
+    public float Exposure { get; init; } = 0.72f;
+
+    public Vector3 ToSun => Vector3.Transform(Vector3.UnitZ, Rotations.Euler(-SunHeight, SunAzimuth, 0));
+
+    internal static void Reset() => Current = new Atmosphere();
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Rendering;
+
+/// <summary>Looks along its object's forward axis. It draws while it is enabled; cameras with a higher depth draw later.</summary>
+public class Camera : Component
+{
+    /// <summary>Vertical, in degrees.</summary>
+    public float FieldOfView = 60;
+
+    public float Near = 0.3f;
+    public float Far = 3000;
+    public float Depth;
+
+    /// <summary>One bit for each layer that it sees.</summary>
+    public uint LayerMask = uint.MaxValue;
+
+    /// <summary>Draws into this picture instead of the window.</summary>
+    public RenderTexture? Target;
+
+    /// <summary>None shows the sky.</summary>
+    public Color? Background;
+
+    /// <summary>The part of the window that it fills, 0 to 1 from the lower left.</summary>
+    public Rect ViewArea = new(0, 0, 1, 1);
+
+    public float Aspect => PixelWidth / Math.Max(1, PixelHeight);
+
+    public Matrix4x4 View
+    {
+        get
+        {
+            var pose = Matrix4x4.CreateFromQuaternion(Transform.Rotation);
+            pose.Translation = Transform.Position;
+            Matrix4x4.Invert(pose, out var view);
+            return view;
+        }
+    }
+
+    public Matrix4x4 Projection =>
+        Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * MathF.PI / 180, Aspect, Near, Far);
+
+    private float PixelWidth => Target?.Width ?? Screen.Width * ViewArea.Width;
+
+    private float PixelHeight => Target?.Height ?? Screen.Height * ViewArea.Height;
+
+    /// <summary>x and y 0 to 1 from the lower left; z is the distance along the view, negative behind the camera.</summary>
+    public Vector3 WorldToViewport(Vector3 point)
+    {
+        var seen = Vector3.Transform(point, View);
+        var clip = Vector4.Transform(new Vector4(seen, 1), Projection);
+        float w = clip.W == 0 ? 1e-5f : clip.W;
+        return new Vector3(clip.X / w * 0.5f + 0.5f, clip.Y / w * 0.5f + 0.5f, seen.Z);
+    }
+
+    /// <summary>The same in pixels.</summary>
+    public Vector3 WorldToScreen(Vector3 point)
+    {
+        var viewport = WorldToViewport(point);
+        return new Vector3(
+            (ViewArea.X + viewport.X * ViewArea.Width) * Screen.Width,
+            (ViewArea.Y + viewport.Y * ViewArea.Height) * Screen.Height,
+            viewport.Z
+        );
+    }
+
+    public Ray ViewportRay(Vector2 point)
+    {
+        float tangent = MathF.Tan(FieldOfView * MathF.PI / 360);
+        var direction = new Vector3((point.X * 2 - 1) * tangent * Aspect, (point.Y * 2 - 1) * tangent, 1);
+        return new Ray(Transform.Position, Vectors.Normalise(Transform.ToWorldDirection(direction)));
+    }
+
+    protected override void OnEnabled() => RenderList.Add(this);
+
+    protected override void OnDisabled() => RenderList.Remove(this);
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Rendering;
+
+/// <summary>Colour bytes in memory order R, G, B, A: alpha 255 is plain, less glows. Surface is (gloss, metal), each 0 to 1; metal -1 is water.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public record struct Vertex(Vector3 Position, Vector3 Normal, Vector2 Uv, uint Color, Vector2 Surface);
+
+/// <summary>A range of the index list that is drawn with a material of its own.</summary>
+public readonly record struct SubMesh(int FirstIndex, int IndexCount);
+
+/// <summary>Triangles in an object's own space. The renderer uploads it when it is first drawn and again after <see cref="MarkChanged"/>.</summary>
+public sealed class Mesh(string name, Vertex[] vertices, int[] indices, params SubMesh[] subMeshes)
+{
+    public string Name { get; } = name;
+
+    public Vertex[] Vertices { get; private set; } = vertices;
+
+    public int[] Indices { get; private set; } = indices;
+
+    public SubMesh[] SubMeshes { get; private set; } = subMeshes.Length > 0 ? subMeshes : [new SubMesh(0, indices.Length)];
+
+    public Bounds Bounds { get; private set; } = BoundsOf(vertices);
+
+    /// <summary>Counts up with each change.</summary>
+    public int Version { get; private set; }
+
+    public int TriangleCount => Indices.Length / 3;
+
+    public void Replace(Vertex[] vertices, int[] indices)
+    {
+        Vertices = vertices;
+        Indices = indices;
+        SubMeshes = [new SubMesh(0, indices.Length)];
+        MarkChanged();
+    }
+
+    /// <summary>To be called after writing into the arrays.</summary>
+    public void MarkChanged()
+    {
+        Bounds = BoundsOf(Vertices);
+        Version++;
+    }
+
+    private static Bounds BoundsOf(Vertex[] vertices)
+    {
+        if (vertices.Length == 0)
+            return default;
+        var min = vertices[0].Position;
+        var max = min;
+        foreach (ref readonly var vertex in vertices.AsSpan())
+        {
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
+        }
+        return Bounds.FromCorners(min, max);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Rendering;
+
+/// <summary>Collects triangles; <see cref="Build"/> smooths their normals up to a crease angle and joins equal vertices.</summary>
+public sealed class MeshBuilder
+{
+    private readonly List<Vertex> _corners = [];
+
+    /// <summary>Gloss and metal of the next faces.</summary>
+    public Vector2 Surface = new(0.2f, 0);
+
+    /// <summary>Applied to the next faces.</summary>
+    public Matrix4x4 Place = Matrix4x4.Identity;
+
+    /// <summary>Asks builders for their version for far away.</summary>
+    public bool IsSimple;
+
+    public int TriangleCount => _corners.Count / 3;
+
+    public static Color Glowing(Color color, float strength) => color.WithAlpha(1 - Scalars.Clamp01(strength));
+
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c, Color color, Vector2 uvA = default, Vector2 uvB = default, Vector2 uvC = default)
+    {
+        Corner(a, color, uvA);
+        Corner(b, color, uvB);
+        Corner(c, color, uvC);
+    }
+
+    public void Quad(
+        Vector3 a,
+        Vector3 b,
+        Vector3 c,
+        Vector3 d,
+        Color color,
+        Vector2 uvA = default,
+        Vector2 uvB = default,
+        Vector2 uvC = default,
+        Vector2 uvD = default
+    )
+    {
+        Triangle(a, b, c, color, uvA, uvB, uvC);
+        Triangle(a, c, d, color, uvA, uvC, uvD);
+    }
+
+    /// <summary>A quad with a colour for each corner.</summary>
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color colorA, Color colorB, Color colorC, Color colorD)
+    {
+        Corner(a, colorA, default);
+        Corner(b, colorB, default);
+        Corner(c, colorC, default);
+        Corner(a, colorA, default);
+        Corner(c, colorC, default);
+        Corner(d, colorD, default);
+    }
+
+    /// <summary>Corners closer than the crease angle (degrees) share a normal; 0 keeps every face flat.</summary>
+    public Mesh Build(string name, float creaseAngle = 35)
+    {
+        var vertices = new List<Vertex>();
+        var indexOf = new Dictionary<Vertex, int>();
+        var indices = new int[_corners.Count];
+        var normals = Normals(creaseAngle);
+        for (int i = 0; i < _corners.Count; i++)
+        {
+            var vertex = _corners[i] with { Normal = normals[i] };
+            if (!indexOf.TryGetValue(vertex, out int index))
+            {
+                indexOf[vertex] = index = vertices.Count;
+                vertices.Add(vertex);
+            }
+            indices[i] = index;
+        }
+        return new Mesh(name, [.. vertices], indices);
+    }
+
+    private static (int, int, int) CellOf(Vector3 point) =>
+        ((int)MathF.Round(point.X * 500), (int)MathF.Round(point.Y * 500), (int)MathF.Round(point.Z * 500));
+
+    private void Corner(Vector3 position, Color color, Vector2 uv) =>
+        _corners.Add(new Vertex(Vector3.Transform(position, Place), default, uv, color.ToRgba(), Surface));
+
+    private Vector3[] Normals(float creaseAngle)
+    {
+        var faces = new Vector3[TriangleCount];
+        for (int i = 0; i < faces.Length; i++)
+        {
+            var a = _corners[i * 3].Position;
+            faces[i] = Vector3.Cross(_corners[i * 3 + 1].Position - a, _corners[i * 3 + 2].Position - a);
+        }
+        var facesAt = new Dictionary<(int, int, int), List<int>>();
+        for (int i = 0; i < _corners.Count; i++)
+        {
+            var cell = CellOf(_corners[i].Position);
+            if (!facesAt.TryGetValue(cell, out var touching))
+                facesAt[cell] = touching = [];
+            touching.Add(i / 3);
+        }
+
+        float limit = MathF.Cos(creaseAngle * MathF.PI / 180);
+        var normals = new Vector3[_corners.Count];
+        for (int i = 0; i < normals.Length; i++)
+        {
+            var own = Vector3.Normalize(faces[i / 3]);
+            var sum = Vector3.Zero;
+            if (creaseAngle > 0)
+                foreach (int face in facesAt[CellOf(_corners[i].Position)])
+                    if (Vector3.Dot(Vector3.Normalize(faces[face]), own) >= limit)
+                        sum += faces[face];
+            var normal = Vectors.Normalise(sum);
+            normals[i] = normal != Vector3.Zero ? normal : Vectors.Normalise(faces[i / 3]);
+        }
+        return normals;
+    }
+}

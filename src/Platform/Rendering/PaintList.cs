@@ -1,0 +1,53 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Rendering;
+
+/// <summary>
+/// Corner of an interface triangle in window pixels, y down. What it means depends on <see cref="Kind"/>.X:
+/// 0 rounded panel, 1 glyph or icon from the distance-field atlas, 2 picture, 3 arc.
+/// </summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct PaintVertex
+{
+    public Vector2 Position;
+    public Vector2 Uv;
+    public uint Fill;
+    public uint Line;
+    public Vector4 Shape;
+    public Vector4 Kind;
+}
+
+/// <summary>A run of triangles that share a picture and a clipping rectangle (window pixels, y down).</summary>
+public readonly record struct PaintCommand(int FirstVertex, int VertexCount, Texture? Picture, Rect? Clip);
+
+/// <summary>The interface of one frame, back to front, as the renderer draws it over the 3D view.</summary>
+public sealed class PaintList
+{
+    private PaintVertex[] _vertices = new PaintVertex[6 * 4096];
+
+    public int VertexCount { get; private set; }
+
+    public ReadOnlySpan<PaintVertex> Vertices => _vertices.AsSpan(0, VertexCount);
+
+    public List<PaintCommand> Commands { get; } = [];
+
+    /// <summary>Distance fields of all glyphs and icons.</summary>
+    public Texture? Atlas { get; set; }
+
+    public void Clear()
+    {
+        VertexCount = 0;
+        Commands.Clear();
+    }
+
+    /// <summary>Room for that many new vertices.</summary>
+    public Span<PaintVertex> Append(int count)
+    {
+        if (VertexCount + count > _vertices.Length)
+            Array.Resize(ref _vertices, Math.Max(_vertices.Length * 2, VertexCount + count));
+        VertexCount += count;
+        return _vertices.AsSpan(VertexCount - count, count);
+    }
+}

@@ -1,0 +1,22 @@
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Rendering;
+
+/// <summary>The window's drawing area in pixels.</summary>
+public static class Screen
+{
+    public static int Width { get; private set; } = 720;
+
+    public static int Height { get; private set; } = 1280;
+
+    /// <summary>The part that nothing covers; on a desktop all of it.</summary>
+    public static Rect SafeArea => new(0, 0, Width, Height);
+
+    internal static void Resize(int width, int height)
+    {
+        Width = Math.Max(1, width);
+        Height = Math.Max(1, height);
+    }
+
+    internal static void Reset() => Resize(720, 1280);
+}

@@ -1,0 +1,32 @@
+namespace Quennarvolt.Platform.Rendering;
+
+/// <summary>A picture of RGBA bytes, first row on top. The renderer uploads it when it is first used and again after <see cref="MarkChanged"/>.</summary>
+public class Texture(string name, int width, int height, byte[]? pixels)
+{
+    public string Name { get; } = name;
+
+    public int Width { get; } = width;
+
+    public int Height { get; } = height;
+
+    /// <summary>None for pictures that only the renderer has.</summary>
+    public byte[]? Pixels { get; } = pixels;
+
+    /// <summary>Repeats outside 0 to 1 instead of continuing its edge.</summary>
+    public bool IsTiled { get; init; }
+
+    /// <summary>Keeps smaller versions for far surfaces.</summary>
+    public bool HasMipmaps { get; init; } = true;
+
+    public int Version { get; private set; }
+
+    public void MarkChanged() => Version++;
+}
+
+/// <summary>A picture that a camera draws, with a transparent background to begin with. Its owner disposes it.</summary>
+public sealed class RenderTexture(string name, int width, int height) : Texture(name, width, height, null), IDisposable
+{
+    public bool IsDisposed { get; private set; }
+
+    public void Dispose() => IsDisposed = true;
+}

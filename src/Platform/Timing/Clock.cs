@@ -1,0 +1,77 @@
+namespace Quennarvolt.Platform.Timing;
+
+/// <summary>All times of the running frame, in seconds.</summary>
+public static class Clock
+{
+    /// <summary>The longest frame that the game ever sees; what a stall or a resume took beyond it is lost.</summary>
+    public const float LongestFrame = 0.05f;
+
+    public const float PhysicsStep = 1f / 60;
+
+    /// <summary>The frame rate at which amounts counted "per frame" are meant.</summary>
+    public const float ReferenceFrameRate = 60;
+
+    private const float ShortestFrame = 1e-5f;
+
+    private static readonly Dictionary<object, float> TimeScaleRequests = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>Frame time of the game's world: scaled, never 0 unless the time scale is.</summary>
+    public static float Delta { get; private set; }
+
+    /// <summary>Frame time of interface and economy.</summary>
+    public static float UnscaledDelta { get; private set; }
+
+    public static double Time { get; private set; }
+
+    public static double UnscaledTime { get; private set; }
+
+    /// <summary>Since the start of the program, without the cap on long frames. Above 0 from the first frame on.</summary>
+    public static double RealTime { get; private set; }
+
+    public static int Frame { get; private set; }
+
+    /// <summary>Product of all requests.</summary>
+    public static float TimeScale { get; private set; } = 1;
+
+    /// <summary>How many reference frames this frame lasts: factor for amounts that are meant per frame.</summary>
+    public static float FramesAt60 => Delta * ReferenceFrameRate;
+
+    public static void RequestTimeScale(object owner, float scale)
+    {
+        TimeScaleRequests[owner] = Math.Max(0, scale);
+        Refresh();
+    }
+
+    public static void ReleaseTimeScale(object owner)
+    {
+        if (TimeScaleRequests.Remove(owner))
+            Refresh();
+    }
+
+    internal static void Advance(double realDelta)
+    {
+        Frame++;
+        RealTime += Math.Max(realDelta, ShortestFrame);
+        UnscaledDelta = (float)Math.Clamp(realDelta, ShortestFrame, LongestFrame);
+        Delta = UnscaledDelta * TimeScale;
+        UnscaledTime += UnscaledDelta;
+        Time += Delta;
+    }
+
+    internal static void Reset()
+    {
+        TimeScaleRequests.Clear();
+        TimeScale = 1;
+        Delta = UnscaledDelta = 0;
+        Time = UnscaledTime = RealTime = 0;
+        Frame = 0;
+    }
+
+    private static void Refresh()
+    {
+        float product = 1;
+        foreach (float scale in TimeScaleRequests.Values)
+            product *= scale;
+        TimeScale = product;
+    }
+}

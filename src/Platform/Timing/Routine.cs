@@ -1,0 +1,112 @@
+using System.Collections;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Timing;
+
+/// <summary>
+/// Work spread over frames, written as an iterator. It may yield null (next frame), a <see cref="Wait"/>, another
+/// routine (also of another component) or an iterator to run in between.
+/// </summary>
+public sealed class Routine : Wait
+{
+    private readonly Component _owner;
+    private readonly Stack<IEnumerator> _steps = new();
+    private Wait? _wait;
+    private int _steppedInFrame;
+
+    internal Routine(Component owner, IEnumerator steps)
+    {
+        _owner = owner;
+        _steps.Push(steps);
+    }
+
+    /// <summary>True after its last step, after it was stopped and when its owner was switched off.</summary>
+    public override bool IsOver => _steps.Count == 0;
+
+    internal bool WaitsForFrameEnd => _wait == EndOfFrame;
+
+    public void Stop()
+    {
+        if (IsOver)
+            return;
+        _steps.Clear();
+        _wait = null;
+        _owner.Forget(this);
+    }
+
+    /// <summary>Runs on, unless it already ran in this frame or still waits.</summary>
+    internal void Continue(bool isFrameEnd)
+    {
+        if (IsOver || WaitsForFrameEnd != isFrameEnd)
+            return;
+        if (!isFrameEnd && _steppedInFrame == Clock.Frame)
+            return;
+        if (_wait is { IsOver: false })
+            return;
+        Step();
+    }
+
+    internal void Step()
+    {
+        _wait = null;
+        _steppedInFrame = Clock.Frame;
+        try
+        {
+            while (_steps.TryPeek(out var current))
+            {
+                if (!current.MoveNext())
+                {
+                    if (_steps.Count <= 1)
+                    {
+                        Stop();
+                        return;
+                    }
+                    _steps.Pop();
+                    continue;
+                }
+                if (IsOver)
+                    return;
+                switch (current.Current)
+                {
+                    case IEnumerator inner:
+                        _steps.Push(inner);
+                        continue;
+                    case Wait wait:
+                        _wait = wait;
+                        return;
+                    default:
+                        return;
+                }
+            }
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, _owner);
+            Stop();
+        }
+    }
+}
+
+/// <summary>All running routines, in the order in which they were started.</summary>
+internal sealed class RoutineList
+{
+    private readonly List<Routine> _routines = [];
+
+    public void Start(Routine routine)
+    {
+        routine.Step();
+        if (!routine.IsOver)
+            _routines.Add(routine);
+    }
+
+    public void Continue(bool isFrameEnd)
+    {
+        int count = _routines.Count;
+        for (int i = 0; i < count; i++)
+            _routines[i].Continue(isFrameEnd);
+        _routines.RemoveAll(static routine => routine.IsOver);
+    }
+
+    public void Clear() => _routines.Clear();
+}

@@ -1,0 +1,38 @@
+namespace Quennarvolt.Platform.Timing;
+
+/// <summary>Something a routine can yield to wait for. Yielding null waits for the next frame.</summary>
+public abstract class Wait
+{
+    /// <summary>Asked once per frame, after the updates.</summary>
+    public abstract bool IsOver { get; }
+
+    /// <summary>After this frame was drawn.</summary>
+    public static Wait EndOfFrame { get; } = new FrameEnd();
+
+    /// <summary>Seconds of scaled game time.</summary>
+    public static Wait Seconds(double seconds) => new Until(seconds, isReal: false);
+
+    /// <summary>Seconds of unscaled time; 0 still waits for the next frame.</summary>
+    public static Wait RealSeconds(double seconds) => new Until(seconds, isReal: true);
+
+    public static Wait While(Func<bool> condition) => new Condition(condition, waitsWhile: true);
+
+    public static Wait For(Func<bool> condition) => new Condition(condition, waitsWhile: false);
+
+    private sealed class FrameEnd : Wait
+    {
+        public override bool IsOver => true;
+    }
+
+    private sealed class Until(double seconds, bool isReal) : Wait
+    {
+        private readonly double _end = (isReal ? Clock.UnscaledTime : Clock.Time) + seconds;
+
+        public override bool IsOver => (isReal ? Clock.UnscaledTime : Clock.Time) >= _end;
+    }
+
+    private sealed class Condition(Func<bool> condition, bool waitsWhile) : Wait
+    {
+        public override bool IsOver => condition() != waitsWhile;
+    }
+}
