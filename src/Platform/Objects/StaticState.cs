@@ -1,0 +1,26 @@
+namespace Quennarvolt.Platform.Objects;
+
+/// <summary>
+/// Returns all static state to where it was when the program started, so that one process can start the game many times.
+/// A class with static state registers its reset once, in its static constructor or field initialiser.
+/// </summary>
+public static class StaticState
+{
+    private static readonly List<Action> Resets = [];
+
+    public static void OnReset(Action reset)
+    {
+        lock (Resets)
+            Resets.Add(reset);
+    }
+
+    public static void Reset()
+    {
+        Action[] resets;
+        lock (Resets)
+            resets = [.. Resets];
+        World.Reset();
+        foreach (var reset in resets)
+            reset();
+    }
+}
