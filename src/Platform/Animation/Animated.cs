@@ -1,0 +1,39 @@
+using System.Numerics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Animation;
+
+/// <summary>Values that clips change.</summary>
+public static class Animated
+{
+    public static readonly Action<SceneObject, float> X = static (target, value) =>
+        target.Transform.LocalPosition = target.Transform.LocalPosition with { X = value };
+
+    public static readonly Action<SceneObject, float> Y = static (target, value) =>
+        target.Transform.LocalPosition = target.Transform.LocalPosition with { Y = value };
+
+    public static readonly Action<SceneObject, float> Z = static (target, value) =>
+        target.Transform.LocalPosition = target.Transform.LocalPosition with { Z = value };
+
+    public static readonly Action<SceneObject, float> TurnX = static (target, value) =>
+        target.Transform.LocalEuler = target.Transform.LocalEuler with { X = value };
+
+    public static readonly Action<SceneObject, float> TurnY = static (target, value) =>
+        target.Transform.LocalEuler = target.Transform.LocalEuler with { Y = value };
+
+    public static readonly Action<SceneObject, float> TurnZ = static (target, value) =>
+        target.Transform.LocalEuler = target.Transform.LocalEuler with { Z = value };
+
+    /// <summary>The same on all axes.</summary>
+    public static readonly Action<SceneObject, float> Scale = static (target, value) =>
+        target.Transform.LocalScale = new Vector3(value);
+
+    public static readonly Action<SceneObject, float> ScaleX = static (target, value) =>
+        target.Transform.LocalScale = target.Transform.LocalScale with { X = value };
+
+    public static readonly Action<SceneObject, float> ScaleY = static (target, value) =>
+        target.Transform.LocalScale = target.Transform.LocalScale with { Y = value };
+
+    /// <summary>Switched on from one half upwards.</summary>
+    public static readonly Action<SceneObject, float> Active = static (target, value) => target.SetActive(value >= 0.5f);
+}

@@ -1,0 +1,43 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Platform.Animation;
+
+/// <summary>A component that poses its object after the updates of a frame.</summary>
+public abstract class Animator : Component
+{
+    /// <summary>Runs on when the game's time is slowed or stopped.</summary>
+    public bool UsesUnscaledTime;
+
+    protected override void OnEnabled() => AnimationSystem.Add(this);
+
+    protected override void OnDisabled() => AnimationSystem.Remove(this);
+
+    internal abstract void Advance(float seconds);
+}
+
+internal sealed class AnimationSystem : WorldSystem
+{
+    private static readonly List<Animator> Running = [];
+
+    internal static void Add(Animator animator) => Running.Add(animator);
+
+    internal static void Remove(Animator animator) => Running.Remove(animator);
+
+    protected internal override void OnAnimate()
+    {
+        for (int i = 0; i < Running.Count; i++)
+        {
+            var animator = Running[i];
+            try
+            {
+                animator.Advance(animator.UsesUnscaledTime ? Clock.UnscaledDelta : Clock.Delta);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, animator);
+            }
+        }
+    }
+}
