@@ -1,0 +1,50 @@
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Platform.Audio;
+
+/// <summary>One channel of the mixer. Its own level is scaled by all groups above it.</summary>
+public sealed class MixerGroup
+{
+    internal const float Silence = -80;
+
+    private readonly MixerGroup? _parent;
+
+    internal MixerGroup(string levelName, MixerGroup? parent, float level)
+    {
+        LevelName = levelName;
+        _parent = parent;
+        Level = level;
+    }
+
+    /// <summary>The name under which its level is read and written.</summary>
+    public string LevelName { get; }
+
+    /// <summary>Decibels, -80 to 0.</summary>
+    internal float Level { get; set; }
+
+    /// <summary>Factor for samples, with all groups above.</summary>
+    internal float Gain => (Level <= Silence ? 0 : MathF.Pow(10, Level / 20)) * (_parent?.Gain ?? 1);
+}
+
+/// <summary>A tree of groups whose levels have names.</summary>
+public sealed class AudioMixer
+{
+    private readonly Dictionary<string, MixerGroup> _groups = [];
+
+    /// <summary>A new group under another, or at the top.</summary>
+    public MixerGroup Add(string levelName, MixerGroup? parent = null, float level = 0) =>
+        _groups[levelName] = new MixerGroup(levelName, parent, level);
+
+    public MixerGroup? Find(string levelName) => _groups.GetValueOrDefault(levelName);
+
+    /// <summary>Decibels; silence for an unknown name.</summary>
+    public float GetLevel(string name) => _groups.TryGetValue(name, out var group) ? group.Level : MixerGroup.Silence;
+
+    public void SetLevel(string name, float decibels)
+    {
+        if (_groups.TryGetValue(name, out var group))
+            group.Level = Math.Clamp(decibels, MixerGroup.Silence, 0);
+        else
+            Log.Warning($"The mixer has no level \"{name}\"");
+    }
+}

@@ -1,0 +1,85 @@
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Audio;
+
+/// <summary>How a sound gets softer with distance.</summary>
+public enum AudioRolloff
+{
+    Logarithmic,
+    Linear,
+    Custom,
+}
+
+/// <summary>Plays a clip from its object's place, or the same everywhere with a spatial blend of 0.</summary>
+public sealed class AudioSource : Component
+{
+    public MixerGroup? Group;
+    public bool IsLooping;
+    public float Volume = 1;
+    public float Pitch = 1;
+
+    /// <summary>-1 left to 1 right.</summary>
+    public float Pan;
+
+    /// <summary>0 the same everywhere, 1 fully at its place.</summary>
+    public float SpatialBlend;
+
+    public AudioRolloff Rolloff;
+    public float MinDistance = 1;
+    public float MaxDistance = 500;
+
+    /// <summary>Volume over distance (0 to 1 = the maximum distance) for the custom rolloff.</summary>
+    public Curve? CustomRolloff;
+
+    [Designer]
+    private AudioClip? _clip;
+
+    private Voice? _voice;
+
+    /// <summary>A playing source goes on with the new clip from its start.</summary>
+    public AudioClip? Clip
+    {
+        get => _clip;
+        set
+        {
+            if (ReferenceEquals(_clip, value))
+                return;
+            _clip = value;
+            if (IsPlaying)
+                Play();
+        }
+    }
+
+    /// <summary>Also true while it waits for its clip and while the application is put away.</summary>
+    public bool IsPlaying => _voice is { IsOver: false };
+
+    /// <summary>Seconds from the start of the clip.</summary>
+    public float Time
+    {
+        get => _voice?.Seconds ?? 0;
+        set
+        {
+            if (_voice is not null)
+                _voice.Seconds = value;
+        }
+    }
+
+    /// <summary>From the start of the clip, or from a later point.</summary>
+    public void Play(float fromSeconds = 0)
+    {
+        Stop();
+        if (_clip is null || !IsActiveAndEnabled)
+            return;
+        _clip.Prepare();
+        _voice = AudioSystem.Start(this, _clip, fromSeconds);
+    }
+
+    public void Stop()
+    {
+        _voice?.Stop();
+        _voice = null;
+    }
+
+    protected override void OnDisabled() => Stop();
+}

@@ -1,0 +1,80 @@
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Platform.Audio;
+
+/// <summary>Tells each voice after every frame how loud, high and far to the side its source is heard.</summary>
+public sealed class AudioSystem : WorldSystem
+{
+    /// <summary>Share of a sound's loudness that its other side keeps, so that nothing is ever heard in one ear alone.</summary>
+    private const float WidthOfWorld = 0.7f;
+
+    private static readonly List<(AudioSource Source, Voice Voice)> Playing = [];
+
+    static AudioSystem() =>
+        StaticState.OnReset(() =>
+        {
+            Playing.Clear();
+            Listeners.Clear();
+            Mix = new SoundMix();
+        });
+
+    /// <summary>What a sound device plays.</summary>
+    public static SoundMix Mix { get; private set; } = new();
+
+    internal static List<AudioListener> Listeners { get; } = [];
+
+    internal static Voice Start(AudioSource source, AudioClip clip, float fromSeconds)
+    {
+        var voice = new Voice(clip, fromSeconds, source.IsLooping);
+        Tune(source, voice);
+        Playing.Add((source, voice));
+        Mix.Add(voice);
+        return voice;
+    }
+
+    protected internal override void OnDraw()
+    {
+        if (!Mix.HasDevice && !Mix.IsPaused)
+            Mix.SkipAll(Clock.UnscaledDelta * AudioClip.Rate);
+        for (int i = Playing.Count - 1; i >= 0; i--)
+            if (Playing[i].Voice.IsOver)
+                Playing.RemoveAt(i);
+            else
+                Tune(Playing[i].Source, Playing[i].Voice);
+        Mix.RemoveFinished();
+    }
+
+    private static void Tune(AudioSource source, Voice voice)
+    {
+        float volume = source.Volume * (source.Group?.Gain ?? 1);
+        float pan = source.Pan;
+        if (source.SpatialBlend > 0 && Listeners.Count > 0)
+        {
+            var way = Listeners[^1].Transform.ToLocalPoint(source.Transform.Position);
+            float distance = way.Length();
+            volume *= Scalars.Lerp(1, Loudness(source, distance), source.SpatialBlend);
+            float side = distance < 0.01f ? 0 : way.X / distance;
+            pan = Math.Clamp(pan + side * source.SpatialBlend * WidthOfWorld, -1, 1);
+        }
+        // Equal power, 1 in the middle.
+        float angle = (pan + 1) * MathF.PI / 4;
+        voice.LeftGain = volume * MathF.Cos(angle) * MathF.Sqrt(2);
+        voice.RightGain = volume * MathF.Sin(angle) * MathF.Sqrt(2);
+        voice.Pitch = source.Pitch;
+    }
+
+    private static float Loudness(AudioSource source, float distance)
+    {
+        switch (source.Rolloff)
+        {
+            case AudioRolloff.Custom when source.CustomRolloff is { } curve:
+                return curve.At(Scalars.Clamp01(distance / source.MaxDistance));
+            case AudioRolloff.Linear:
+                return 1 - Scalars.InverseLerp(source.MinDistance, source.MaxDistance, distance);
+            default:
+                return source.MinDistance / Math.Clamp(distance, source.MinDistance, Math.Max(source.MinDistance, source.MaxDistance));
+        }
+    }
+}
