@@ -1,0 +1,150 @@
+using Quennarvolt.Content.Sound.Effects;
+using Quennarvolt.Content.Sound.Kit;
+using Quennarvolt.Content.Sound.Music;
+
+namespace Quennarvolt.Content.Sound;
+
+/// <summary>
+/// What sounds of one kind have in common, so that nobody sets levels by ear.
+/// <c>Loudness</c>: of the loudest 0.4 s, in LUFS. <c>Priority</c>: who keeps playing when all voices are busy.
+/// <c>Mono</c>: heard from a point in the world or from the middle, so one channel is enough.
+/// </summary>
+public sealed record Family(float Loudness, int Priority, bool Mono = false)
+{
+    public static readonly Family Tap = new(-27, 1),
+        Notice = new(-22, 3),
+        Reward = new(-19, 4),
+        Fanfare = new(-15, 8),
+        Voice = new(-15, 9, true),
+        Moment = new(-15, 7),
+        Ambience = new(-22, 5),
+        Impact = new(-18, 2, true),
+        Weapon = new(-17, 4, true),
+        Blast = new(-13.5f, 6, true),
+        Loop = new(-20, 5, true);
+}
+
+/// <summary>Variants are played in turn by chance, so that frequent sounds do not tire.</summary>
+public sealed record Recipe(Family Family, Func<int, SoundBuffer> Build, int Variants = 1)
+{
+    public SoundBuffer Make(int variant = 0)
+    {
+        var sound = Build(variant).Trim();
+        return (Family.Mono ? sound.ToMono() : sound).Loud(Family.Loudness);
+    }
+}
+
+/// <summary>Every sound by its group id.</summary>
+public static class Bank
+{
+    public static readonly Dictionary<string, Recipe> Sounds = new()
+    {
+        // Interface
+        ["GUI_FORWARD"] = new(Family.Tap, _ => Gui.Tap("G5", "B5")),
+        ["GUI_BACK"] = new(Family.Tap, _ => Gui.Tap("B5", "E5", 0.8f)),
+        ["GUI_CONFIRM"] = new(Family.Notice, _ => Gui.Chime("D5 G5 B5", 0.055f)),
+        ["GUI_DECLINE"] = new(Family.Notice, _ => Gui.Refuse()),
+        ["GUI_WARNING"] = new(Family.Reward, _ => Gui.Warning()),
+        ["GUI_QUICK_BUY"] = new(Family.Notice, _ => Gui.QuickBuy()),
+        ["GUI_CRATE_LAND"] = new(Family.Tap, Gui.CrateLand, 3),
+        ["GUI_OPEN_CRATE"] = new(Family.Notice, Gui.CrateOpen, 3),
+        ["GUI_SHIP_MOVED_TO_EMPTY_SLOT"] = new(Family.Tap, _ => Gui.Slide()),
+        ["GUI_SHIPS_MERGED"] = new(Family.Reward, _ => Gui.Merged()),
+        ["GUI_EARNCOIN"] = new(Family.Tap, Gui.Coin, 4),
+        ["GUI_EARNGEM"] = new(Family.Notice, Gui.Gem, 3),
+        ["GUI_COLLECTSHARD"] = new(Family.Notice, Gui.Shard, 3),
+        ["GUI_COLLECTXP"] = new(Family.Tap, Gui.Xp, 4),
+        ["GUI_CLAIM_REWARD"] = new(Family.Reward, _ => Gui.Chime("D5 E5 G5 B5 D6", 0.06f, 1.3f)),
+        ["GUI_ITEM_UNLOCKED"] = new(Family.Fanfare, _ => Gui.Unlocked()),
+        ["GUI_PR_LEVEL_UP"] = new(Family.Fanfare, _ => Gui.RankUp()),
+        ["GuiBack"] = new(Family.Tap, _ => Gui.Tap("B5", "E5", 0.8f)),
+        ["GUI_COLLECTLOOT"] = new(Family.Notice, _ => Gui.Chime("G5 B5 E6", 0.05f)),
+        ["GUI_EARNPART"] = new(Family.Notice, _ => Gui.Place(0.7f)),
+        ["GUI_PVP_REWARD_GAINED"] = new(Family.Reward, _ => Gui.Chime("G5 A5 B5 G6", 0.07f, 1.2f)),
+        ["GUI_WEAPON_MERGE"] = new(Family.Fanfare, _ => Gui.Fuse()),
+        ["GUI_LASER_TARGET_ACQUIRED"] = new(Family.Reward, _ => Gui.Lock()),
+        ["GUI_SHIP_SELECT_TOKEN_PLACE"] = new(Family.Reward, _ => Gui.Place(1)),
+        ["GUI_REWARD_CARD_SELECT"] = new(Family.Notice, _ => Gui.Sweep(0.09f, "G4 D5", 0.3f)),
+        ["GUI_REWARD_BOARD"] = new(Family.Reward, _ => Gui.Sweep(0.35f, "G3 D4 B4", 0.8f)),
+        ["GUI_FANFARE_CARD_UNLOCKED"] = new(Family.Fanfare, _ => Gui.Fanfare("G4:2 B4:1 D5:3 E5:2 D5:14", "B4:2 D5:1 G5:3 A5:2 B5:14", "C3 G3 E4", "G3 D4 G4 B4", 3.4f)),
+        ["GUI_FANFARE_SHIP_UPGRADED"] = new(Family.Fanfare, _ => Gui.Fanfare("E4:1 G4:1 A4:1 B4:3 D5:2 E5:14", "E5:1 G5:1 A5:1 B5:3 D6:2 E6:14", "E3 B3 G4", "C3 G3 E4 B4", 3.4f)),
+        ["GUI_SHIP_UPGRADED_BOOM"] = new(Family.Moment, _ => Gui.Chime("G5 B5 D6 G6", 0.04f, 1.4f).Add(Band.Boom(49, 1, 1, 1))),
+        ["ACHIEVEMENT_COMPLETE"] = new(Family.Fanfare, _ => Gui.Fanfare("D4:1 G4:1 A4:2 B4:4 G4:6", "D5:1 G5:1 A5:2 B5:4 G5:6", "C3 G3 E4", "G3 D4 B4", 1.4f, 0.09f)),
+        ["INTRO_COMIC"] = new(Family.Moment, _ => Gui.Sweep(0.45f, "E3 B3 G4 D5", 1)),
+        ["QTE_APPEAR"] = new(Family.Moment, _ => Gui.Warning().Add(Gui.Sweep(0.3f, "E3 B3 E4", 1), 0.05f)),
+        ["QTE_BUTTON_PRESS"] = new(Family.Reward, _ => Gui.Place(1.4f)),
+        ["GUI_START_RACE"] = new(Family.Reward, _ => Gui.StartRace()),
+
+        // Ships
+        ["SHIP_ENGINE_IDLE"] = new(Family.Loop, _ => Ships.Idle()),
+        ["SHIP_ENGINE_FLYING"] = new(Family.Loop, _ => Ships.Flying()),
+        ["SHIP_ENGINE_FLYING_JETS"] = new(Family.Loop, _ => Ships.Jets()),
+        ["ENGINE_IGNITE_LONG"] = new(Family.Weapon, _ => Ships.IgniteLong()),
+        ["ENGINE_IGNITE_EXPLOSION"] = new(Family.Moment, _ => Ships.Ignite()),
+        ["SHIP_SHIELD_HIT"] = new(Family.Impact, Ships.ShieldHit, 3),
+        ["SHIP_SHIELD_BREAK"] = new(Family.Weapon, _ => Ships.ShieldBreak()),
+        ["COLLIDE_SHIP"] = new(Family.Impact, v => Ships.Collide(190, 0.35f, v), 3),
+        ["COLLIDE_WALL"] = new(Family.Impact, v => Ships.Collide(130, 0.6f, v), 3),
+        ["COLLIDE_FLOOR"] = new(Family.Impact, v => Ships.Collide(90, 0.45f, v), 3),
+        ["SHIP_SPEED_AWAY"] = new(Family.Moment, _ => Ships.SpeedAway()),
+
+        // Weapons
+        ["MISSILE"] = new(Family.Weapon, _ => Weapons.Launch(Pitch.Note("E3"), 1.3f, 0.5f)),
+        ["ROCKET"] = new(Family.Weapon, v => Weapons.Launch(Pitch.Note("B3") * (1 + 0.05f * v), 0.7f, 0.9f), 3),
+        ["MISSILE_FLIGHT"] = new(Family.Loop, _ => Weapons.Flight()),
+        ["PLASMA"] = new(Family.Weapon, _ => Weapons.Plasma()),
+        ["MINE"] = new(Family.Impact, _ => Weapons.Mine()),
+        ["BOMB"] = new(Family.Weapon, _ => Weapons.Bomb()),
+        ["QUAKE"] = new(Family.Blast, _ => Weapons.Quake()),
+        ["SHOCK_FIRE"] = new(Family.Weapon, _ => Weapons.Shock()),
+        ["SHOCK_LOOP"] = new(Family.Loop, _ => Weapons.ShockLoop()),
+        ["LEECH_LOOP"] = new(Family.Loop, _ => Weapons.Leech()),
+        ["ROCKET_FLIGHT"] = new(Family.Loop, _ => Weapons.Flight(1.5f)),
+        ["PLASMA_FLIGHT"] = new(Family.Loop, _ => Weapons.Coils("B2", 4)),
+        ["QUAKE_LOOP"] = new(Family.Loop, _ => Weapons.QuakeLoop()),
+        ["MAG_LOCK"] = new(Family.Loop, _ => Weapons.Coils("E2", 3)),
+        ["ORBITAL_LASER_CHARGE"] = new(Family.Moment, _ => Weapons.LaserCharge()),
+        ["ORBITAL_LASER_IMPACT"] = new(Family.Moment, _ => Weapons.LaserImpact()),
+        ["CANNON"] = new(Family.Weapon, Weapons.Cannon, 3),
+        ["CANNON_HIT"] = new(Family.Impact, Weapons.CannonHit, 4),
+        ["MISSILE_HIT"] = new(Family.Blast, v => Weapons.Blast(0.55f, v), 2),
+        ["ROCKET_HIT"] = new(Family.Blast, v => Weapons.Blast(0.35f, v), 3),
+        ["PLASMA_HIT"] = new(Family.Blast, v => Weapons.Plasma().Add(Weapons.Blast(0.4f, v), 0, 0.7f)),
+        ["MINE_HIT"] = new(Family.Blast, v => Weapons.Blast(0.45f, v + 5), 2),
+        ["BOMB_HIT"] = new(Family.Blast, v => Weapons.Blast(1.2f, v + 7)),
+        ["QTE_EXPLOSION"] = new(Family.Moment, _ => Weapons.Blast(1, 9)),
+        ["NPC_SHIP_EXPLODE"] = new(Family.Blast, v => Weapons.Blast(1, v), 2),
+
+        // Race
+        ["COUNTDOWN_BEEP"] = new(Family.Reward, _ => Race.Beep()),
+        ["COUNTDOWN_GO"] = new(Family.Moment, _ => Race.Go()),
+        ["PERFECT_START"] = new(Family.Moment, _ => Race.PerfectStart()),
+        ["RACE_INTRO_POWER_UP"] = new(Family.Ambience, _ => Race.PowerUp()),
+        ["VS_STING"] = new(Family.Fanfare, _ => Race.Versus()),
+        ["CROWD_CHEER_LOOP"] = new(Family.Ambience, _ => Race.Crowd()),
+        ["SMASH_FINISH_LINE"] = new(Family.Moment, _ => Race.FinishLine()),
+        ["RACE_WIN"] = new(Family.Fanfare, _ => Race.Win()),
+        ["RACE_LOSE"] = new(Family.Fanfare, _ => Race.Lose()),
+
+        // Places
+        ["PRINTER_PRINTING"] = new(Family.Ambience, _ => Places.Printing()),
+        ["PRINT_START"] = new(Family.Reward, _ => Places.PrintStart()),
+        ["SHIP_REVEAL_MECH"] = new(Family.Moment, _ => Places.RevealMachine()),
+        ["SHIP_REVEAL_UI_FX"] = new(Family.Reward, _ => Places.RevealData()),
+        ["SPLASH_AMBIENCE"] = new(Family.Ambience, _ => Places.SplashAir()),
+        ["SPLASH_LOGO_1"] = new(Family.Reward, _ => Gui.Sweep(0.5f, "G3 D4", 0.5f)),
+        ["SPLASH_LOGO_2"] = new(Family.Fanfare, _ => Places.Logo()),
+        ["SPLASH_CONSENT"] = new(Family.Notice, _ => Gui.Sweep(0.2f, "G4 D5", 0.3f)),
+        ["SPLASH_LOADING"] = new(Family.Notice, _ => Gui.Chime("D5 E5 G5", 0.09f, 1)),
+        ["PRINTER_BOX_OPEN"] = new(Family.Moment, _ => Places.BoxOpen()),
+    };
+
+    static Bank()
+    {
+        using var lines = new StreamReader(typeof(Bank).Assembly.GetManifestResourceStream("voice-lines")!);
+        while (lines.ReadLine()?.Split(' ') is [var id, var table])
+            Sounds[id] = new(Family.Voice, _ => Speech.Announce(Convert.FromBase64String(table), call: id is "VO_PREPARE_TO_RACE" || id.StartsWith("VO_NEW") || id.StartsWith("VO_TRACK")));
+    }
+
+    public static readonly Piece[] Music = [SlowOrbit.Piece, LiftLine.Piece, Podium.Piece];
+}

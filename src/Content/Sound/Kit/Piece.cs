@@ -1,0 +1,321 @@
+namespace Quennarvolt.Content.Sound.Kit;
+
+/// <summary>Plays one note. <c>seconds</c> is how long the key is held, <c>strength</c> 0 to 1, <c>bright</c> 0 to 1 how open the sound is.</summary>
+public delegate SoundBuffer Instrument(float pitch, float seconds, float strength, float bright);
+
+/// <summary>
+/// One player in the band and its place in the mix. <c>Volume</c> is in decibels and means the same for every instrument:
+/// at 0 a single note is as loud as anyone else's.
+/// </summary>
+public sealed record Track(Instrument Play, float Volume = 0)
+{
+    public float Pan { get; init; }
+
+    /// <summary>How much of it goes into the hall and into the echo (0 to 1).</summary>
+    public float Hall { get; init; }
+    public float Echo { get; init; }
+
+    /// <summary>How far it steps back when a track with <c>Pushes</c> plays (0 to 1). This is what makes a mix breathe.</summary>
+    public float Duck { get; init; }
+    public bool Pushes { get; init; }
+
+    /// <summary>The octave of degree 1.</summary>
+    public int Octave { get; init; } = 4;
+
+    /// <summary>Degrees count from the chord's root (bass, arpeggios) and not from the key's (melodies).</summary>
+    public bool FollowsChord { get; init; }
+
+    /// <summary>Plays these degrees of the chord together at every note, folded close around the middle of the octave.</summary>
+    public int[]? Chord { get; init; }
+
+    /// <summary>The drum's own pitch; its notes are x X o.</summary>
+    public float Drum { get; init; }
+}
+
+/// <summary>
+/// A part of a piece: its chords (degrees of the key, one a bar, "6:7" shares a bar) and who plays what.
+/// Patterns have 16 steps a bar and repeat until the section ends:
+///   1 to 9 a degree   ' octave up   , octave down   # sharp   ! accent   ? maybe (half of the times)
+///   - hold   . rest   x hit   X loud hit   o soft hit   spaces and | are only for the eye
+/// </summary>
+public sealed class Section(int bars, string chords, float bright = 1, float brightEnd = -1)
+{
+    public readonly int Bars = bars;
+    public readonly string[] Chords = chords.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    public readonly Dictionary<Track, string> Patterns = [];
+
+    /// <summary>How hard everybody plays. Breaks need it: they are only felt when they are quieter.</summary>
+    public float Strength { get; init; } = 1;
+
+    public string this[Track track]
+    {
+        set => Patterns[track] = value;
+    }
+
+    public float BrightAt(float part) => brightEnd < 0 ? bright : bright + (brightEnd - bright) * part;
+
+    /// <summary>The same section with some tracks changed; null takes a track out.</summary>
+    public Section With(params (Track Track, string? Pattern)[] changes)
+    {
+        var copy = new Section(Bars, string.Join(' ', Chords), bright, brightEnd) { Strength = Strength };
+        foreach (var (track, pattern) in Patterns)
+            copy.Patterns[track] = pattern;
+        foreach (var (track, pattern) in changes)
+            if (pattern is null)
+                copy.Patterns.Remove(track);
+            else
+                copy.Patterns[track] = pattern;
+        return copy;
+    }
+}
+
+/// <summary>A piece of music as data. The end runs on into the start.</summary>
+public sealed record Piece(string Id, string Title, float Beats, string Root, int[] Scale, Section[] Form)
+{
+    public static readonly int[] Major = [0, 2, 4, 5, 7, 9, 11],
+        Minor = [0, 2, 3, 5, 7, 8, 10],
+        Dorian = [0, 2, 3, 5, 7, 9, 10];
+
+    /// <summary>Delays every second step by this part of a step.</summary>
+    public float Swing { get; init; }
+
+    /// <summary>Hall time in seconds, echo time in steps.</summary>
+    public float HallTime { get; init; } = 2;
+    public float EchoSteps { get; init; } = 3;
+
+    public float Loudness { get; init; } = -16;
+
+    private float Step => 60 / Beats / 4;
+
+    public float Length => Form.Sum(s => s.Bars) * 16 * Step;
+
+    private readonly record struct Hit(Track Track, float At, float Pitch, float Seconds, float Strength, float Bright);
+
+    /// <summary>Another <c>seed</c> takes other "maybe" notes, so that a piece can come back without repeating itself.</summary>
+    public SoundBuffer Render(int seed = 1) => Mix([.. Write(new Random(seed))], _ => true).Master(Loudness);
+
+    /// <summary>How loud each track is by itself: mix with this when you can't trust your ears or your speakers.</summary>
+    public IEnumerable<(string Track, float Lufs)> Levels()
+    {
+        List<Hit> hits = [.. Write(new Random(1))];
+        float all = Mix(hits, _ => true).Loudness(whole: true);
+        foreach (var track in hits.Select(h => h.Track).Distinct().ToList())
+            yield return (track.Play.Method.Name, Mix(hits, t => t == track).Loudness(whole: true) - all);
+    }
+
+    /// <summary>Long melody notes half a tone above a note of their chord: they sound wrong, whatever the instrument.</summary>
+    public IEnumerable<string> Clashes()
+    {
+        int bars = 0;
+        foreach (var section in Form)
+        {
+            foreach (var (track, pattern) in section.Patterns.Where(p => p.Key is { Drum: 0, Chord: null, FollowsChord: false }))
+            {
+                var line = Read(pattern);
+                for (int s = 0; s < section.Bars * 16; s++)
+                {
+                    var note = line[s % line.Count];
+                    int held = 1;
+                    while (line[(s + held) % line.Count].Kind == '-' && held < 64)
+                        held++;
+                    if (note.Kind != 'n' || held < 4)
+                        continue;
+                    for (int at = s; at < s + held && at < section.Bars * 16; at += 4)
+                        if (new[] { 0, 2, 4 }.Any(third => (Semitones(note.Degree - 1) + note.Sharp - Semitones(ChordRoot(section, at) + third) + 48) % 12 == 1))
+                        {
+                            yield return $"{track.Play.Method.Name} {note.Degree} over {ChordRoot(section, at) + 1}, bar {bars + at / 16 + 1} step {at % 16 + 1}";
+                            break;
+                        }
+                }
+            }
+            bars += section.Bars;
+        }
+    }
+
+    /// <summary>The chord's root as a degree of the key, from 0.</summary>
+    private static int ChordRoot(Section section, int step)
+    {
+        var bar = section.Chords[step / 16 % section.Chords.Length].Split(':');
+        return bar[step % 16 * bar.Length / 16][0] - '1';
+    }
+
+    /// <summary>Track by track: each different note is made once, on all cores, laid wherever it is played, and forgotten.</summary>
+    private SoundBuffer Mix(List<Hit> hits, Func<Track, bool> heard)
+    {
+        SoundBuffer dry = SoundBuffer.Loop(Length).Stereo(),
+            hall = SoundBuffer.Loop(Length),
+            echo = SoundBuffer.Loop(Length);
+        var push = dry.Pushes(hits.Where(h => h.Track.Pushes).Select(h => h.At), 60 / Beats * 0.9f);
+        foreach (var own in hits.GroupBy(h => h.Track).Where(t => heard(t.Key)))
+        {
+            var track = own.Key;
+            float level = Calibrate(track);
+            var notes = own.Select(h => h with { At = 0 })
+                .Distinct()
+                .AsParallel()
+                .Select(h => (Hit: h, Sound: track.Play(h.Pitch, h.Seconds, h.Strength, h.Bright)))
+                .ToDictionary(n => n.Hit, n => n.Sound);
+            Parallel.Invoke(
+                () => Lay(h => dry.AddBehind(push, track.Duck, notes[h with { At = 0 }], h.At, level, track.Pan)),
+                () => Lay(h => hall.AddMono(notes[h with { At = 0 }], h.At, level * track.Hall)),
+                () => Lay(h => echo.AddMono(notes[h with { At = 0 }], h.At, level * track.Echo))
+            );
+
+            void Lay(Action<Hit> add)
+            {
+                foreach (var hit in own)
+                    add(hit);
+            }
+        }
+        Parallel.Invoke(() => hall.Room(HallTime, 0.55f, 5200, onlyRoom: true), () => echo.High(320).Echo(EchoSteps * Step, 0.46f, 1));
+        return dry.Add(hall).Add(echo, gain: 0.5f);
+    }
+
+    /// <summary>The gain that brings one middle note (or chord) of this track to its volume.</summary>
+    private float Calibrate(Track track)
+    {
+        float pitch = track.Drum > 0 ? track.Drum : Hertz(2, track.Octave, 0),
+            alone = track.Play(pitch, 0.4f, 0.8f, 0.7f).Loudness() + 10 * MathF.Log10(track.Chord?.Length ?? 1);
+        return SoundBuffer.Gain(track.Volume - 22 - alone);
+    }
+
+    private IEnumerable<Hit> Write(Random random)
+    {
+        int bar = 0;
+        foreach (var section in Form)
+        {
+            int steps = section.Bars * 16;
+            foreach (var (track, pattern) in section.Patterns)
+            {
+                var line = Read(pattern);
+                for (int s = 0; s < steps; s++)
+                {
+                    var note = line[s % line.Count];
+                    if (note.Kind is '.' or '-' || note.Maybe && random.Next(2) == 0)
+                        continue;
+                    int held = 1;
+                    while (s + held < steps && line[(s + held) % line.Count].Kind == '-')
+                        held++;
+                    float at = (bar * 16 + s + (s % 2 == 1 ? Swing : 0)) * Step,
+                        // Loud on the beat, lighter between: nobody plays like a machine.
+                        strength = section.Strength * note.Strength * (s % 8 == 0 ? 1 : s % 4 == 0 ? 0.95f : s % 2 == 0 ? 0.88f : 0.8f),
+                        bright = MathF.Round(section.BrightAt((float)s / steps) * 12) / 12;
+                    foreach (float pitch in Pitches(track, section, s, note))
+                        yield return new(track, at, pitch, held * Step, MathF.Round(strength * 20) / 20, bright);
+                }
+            }
+            bar += section.Bars;
+        }
+    }
+
+    private IEnumerable<float> Pitches(Track track, Section section, int step, Note note)
+    {
+        if (track.Drum > 0)
+            return [track.Drum];
+        int root = ChordRoot(section, step);
+        if (track.Chord is null)
+        {
+            // A bass stays above the key note; higher players keep close to it on both sides.
+            int from = !track.FollowsChord ? 0 : track.Octave > 2 && root > 3 ? root - 7 : root;
+            return [Hertz(from + note.Degree - 1, track.Octave + note.Octave, note.Sharp)];
+        }
+        return track.Chord.Select(d =>
+        {
+            int degree = root + d - 1;
+            // The middle stays where it is, so common tones stay, too.
+            int low = Semitones(degree) % 12;
+            return Pitch.Midi(Base(track.Octave) + (low > 7 ? low - 12 : low));
+        }).Distinct();
+    }
+
+    private int Base(int octave) => (int)MathF.Round(69 + 12 * MathF.Log2(Pitch.Note(Root + octave) / 440));
+
+    private int Semitones(int degree)
+    {
+        int octave = (int)MathF.Floor(degree / 7f);
+        return Scale[degree - octave * 7] + 12 * octave;
+    }
+
+    private float Hertz(int degree, int octave, int sharp) => Pitch.Midi(Base(octave) + Semitones(degree) + sharp);
+
+    private readonly record struct Note(char Kind, int Degree, int Octave, int Sharp, float Strength, bool Maybe);
+
+    private static List<Note> Read(string pattern)
+    {
+        var notes = new List<Note>();
+        foreach (char c in pattern)
+            if (c is '.' or '-')
+                notes.Add(new(c, 0, 0, 0, 0, false));
+            else if (c is 'x' or 'X' or 'o')
+                notes.Add(new(c, 1, 0, 0, c == 'X' ? 1 : c == 'x' ? 0.8f : 0.4f, false));
+            else if (c is >= '1' and <= '9')
+                notes.Add(new('n', c - '0', 0, 0, 0.8f, false));
+            else if (c is not (' ' or '|' or '\n' or '\r'))
+                notes[^1] = c switch
+                {
+                    '\'' => notes[^1] with { Octave = notes[^1].Octave + 1 },
+                    ',' => notes[^1] with { Octave = notes[^1].Octave - 1 },
+                    '#' => notes[^1] with { Sharp = 1 },
+                    '!' => notes[^1] with { Strength = 1 },
+                    '?' => notes[^1] with { Maybe = true },
+                    _ => throw new FormatException($"'{c}' in \"{pattern}\""),
+                };
+        return notes;
+    }
+}
+
+public sealed partial class SoundBuffer
+{
+    internal void AddMono(SoundBuffer other, float at, float gain)
+    {
+        int start = (int)(at * Rate);
+        if (gain == 0)
+            return;
+        if (other.Mono)
+            Mix(other.Left, Left, start, gain);
+        else
+        {
+            Mix(other.Left, Left, start, gain * 0.5f);
+            Mix(other.Right, Left, start, gain * 0.5f);
+        }
+    }
+
+    /// <summary>1 at each of the given moments, back to 0 within <c>time</c>.</summary>
+    internal float[] Pushes(IEnumerable<float> moments, float time)
+    {
+        var push = new float[Length];
+        int count = (int)(time * Rate);
+        foreach (float moment in moments)
+            for (int i = 0; i < count; i++)
+            {
+                int at = ((int)(moment * Rate) + i) % Length;
+                push[at] = Math.Max(push[at], Math.Min(1, i * 250f / Rate) * (1 - Curves.Smooth((float)i / count)));
+            }
+        return push;
+    }
+
+    /// <summary>Adds to both sides of a loop, and steps back by <c>depth</c> where something pushes.</summary>
+    internal void AddBehind(float[] push, float depth, SoundBuffer other, float at, float gain, float pan)
+    {
+        float left = gain * MathF.Cos((pan + 1) * MathF.PI / 4) * 1.41421356f,
+            right = gain * MathF.Sin((pan + 1) * MathF.PI / 4) * 1.41421356f;
+        int to = (int)(at * Rate) % Length;
+        for (int i = 0; i < other.Length; i++)
+        {
+            float open = 1 - depth * push[to];
+            Left[to] += other.Left[i] * left * open;
+            Right[to] += other.Right[i] * right * open;
+            if (++to == Length)
+                to = 0;
+        }
+    }
+
+    /// <summary>The last step of every piece: clear low end, a little air, one firm level.</summary>
+    internal SoundBuffer Master(float lufs) =>
+        High(28)
+            .Tint(260, -1.5f)
+            .Tint(9000, 1.5f, 0.6f)
+            .Scale(Gain(lufs - 2 - Loudness(whole: true)))
+            .Compress(-16, 1.8f, 0.012f, 0.18f)
+            .Loud(lufs, whole: true, ceiling: -2);
+}

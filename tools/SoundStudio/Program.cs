@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using Quennarvolt.Content.Sound;
+using Quennarvolt.Content.Sound.Kit;
+using Quennarvolt.Tools.SoundStudio;
+
+// dotnet run --project tools/SoundStudio -- OUTDIR [part of a name]...      renders all sounds, or those whose name holds one of the parts
+// dotnet run --project tools/SoundStudio -- voice src/Content/Sound/Voice/lines.txt            makes the spoken lines anew (needs espeak-ng)
+// dotnet run --project tools/SoundStudio -- start                           how long all sounds take together
+// dotnet run --project tools/SoundStudio -- check [part of a name]          pieces: notes that clash with their chord, and how loud each track is
+string folder = args.Length > 0 ? args[0] : "out";
+Directory.CreateDirectory(folder);
+if (args is ["voice", var table, ..])
+{
+    Recorder.Record(table, args.ElementAtOrDefault(2) ?? "en-us");
+    return;
+}
+if (args is ["start"])
+{
+    var start = Stopwatch.StartNew();
+    var all = Bank.Sounds.Values.SelectMany(r => Enumerable.Range(0, r.Variants).Select(v => (r, v))).AsParallel().Select(s => s.r.Make(s.v).ToPcm()).ToList();
+    Console.WriteLine($"{all.Count} sounds with variants on all cores: {start.ElapsedMilliseconds} ms, {all.Sum(p => p.Length * 2.0) / 1048576:0} MB");
+    return;
+}
+if (args is ["check", ..])
+{
+    foreach (var piece in Bank.Music.Where(p => args.Skip(1).All(a => p.Id.Contains(a, StringComparison.OrdinalIgnoreCase))))
+    {
+        foreach (string clash in piece.Clashes())
+            Console.WriteLine($"{piece.Title,-14}{clash}");
+        foreach (var (track, lufs) in piece.Levels())
+            Console.WriteLine($"{piece.Title,-14}{track,-12}{lufs,6:0.0}");
+    }
+    return;
+}
+var wanted = args.Skip(1).ToArray();
+bool Wanted(string id) => wanted.Length == 0 || wanted.Any(w => id.Contains(w, StringComparison.OrdinalIgnoreCase));
+
+Bank.Sounds["GUI_FORWARD"].Make(); // the first one also pays for compiling
+double total = 0, bytes = 0;
+Console.WriteLine($"{"sound",-28}{"ms",7}{"s",8}{"KB",7}{"LUFS",8}");
+foreach (var (id, recipe) in Bank.Sounds)
+    if (Wanted(id))
+        Save(id, () => recipe.Make());
+Console.WriteLine($"{"total",-28}{total,7:0}{"",8}{bytes / 1024,7:0}");
+foreach (var piece in Bank.Music)
+    if (Wanted(piece.Id))
+        Save(piece.Id, () => piece.Render(), whole: true);
+
+foreach (var (id, scene) in Demo.Scenes)
+    if (Wanted(id))
+        Save(id, scene, whole: true);
+
+void Save(string id, Func<SoundBuffer> make, bool whole = false)
+{
+    var watch = Stopwatch.StartNew();
+    var sound = make();
+    double ms = watch.Elapsed.TotalMilliseconds;
+    total += ms;
+    var file = sound.ToWav();
+    bytes += file.Length;
+    File.WriteAllBytes(Path.Combine(folder, id + ".wav"), file);
+    Console.WriteLine($"{id,-28}{ms,7:0.0}{sound.Seconds,8:0.00}{file.Length / 1024,7}{sound.Loudness(whole),8:0.0}{(sound.Loops ? "  loop" : "")}");
+}
