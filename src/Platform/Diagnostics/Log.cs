@@ -36,7 +36,7 @@ public static class Log
             )
         );
 
-    internal static void Reset() => Written = null;
+    static Log() => Objects.StaticState.OnReset(() => Written = null);
 
     private static void Write(LogEntry entry)
     {

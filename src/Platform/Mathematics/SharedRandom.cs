@@ -1,10 +1,13 @@
 using System.Numerics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Mathematics;
 
 /// <summary>The one random source of the game's logic; seeded, it repeats itself.</summary>
 public static class SharedRandom
 {
+    static SharedRandom() => StaticState.OnReset(() => _source = new Random());
+
     private static Random _source = new();
 
     public static void Seed(int seed) => _source = new Random(seed);
@@ -39,6 +42,4 @@ public static class SharedRandom
             return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(Value);
         }
     }
-
-    internal static void Reset() => _source = new Random();
 }

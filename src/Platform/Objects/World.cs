@@ -61,6 +61,7 @@ public static class World
     internal static void Step(double realDelta)
     {
         Clock.Advance(realDelta);
+        MainThread.RunWaiting();
         RunSystems(static system => system.OnInput());
         Scenes.ContinueLoads();
         RunStarts();

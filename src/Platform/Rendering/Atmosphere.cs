@@ -1,11 +1,14 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Rendering;
 
 /// <summary>Sky, sun and air of a place. The renderer bakes the sky once whenever <see cref="Current"/> changes.</summary>
 public sealed record Atmosphere
 {
+    static Atmosphere() => StaticState.OnReset(() => Current = new Atmosphere());
+
     /// <summary>What all cameras see that show the sky.</summary>
     public static Atmosphere Current { get; set; } = new();
 
@@ -34,6 +37,4 @@ public sealed record Atmosphere
     public float Exposure { get; init; } = 0.72f;
 
     public Vector3 ToSun => Vector3.Transform(Vector3.UnitZ, Rotations.Euler(-SunHeight, SunAzimuth, 0));
-
-    internal static void Reset() => Current = new Atmosphere();
 }

@@ -1,10 +1,13 @@
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Rendering;
 
 /// <summary>The window's drawing area in pixels.</summary>
 public static class Screen
 {
+    static Screen() => StaticState.OnReset(() => Resize(720, 1280));
+
     public static int Width { get; private set; } = 720;
 
     public static int Height { get; private set; } = 1280;
@@ -17,6 +20,4 @@ public static class Screen
         Width = Math.Max(1, width);
         Height = Math.Max(1, height);
     }
-
-    internal static void Reset() => Resize(720, 1280);
 }

@@ -1,0 +1,48 @@
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Physics;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Platform.Hosting;
+
+/// <summary>Runs the platform for whoever gives it frames: the window or a test.</summary>
+public class GameHost
+{
+    /// <summary>Starts from nothing. Whoever made the host then tells the platform which scenes and assets there are.</summary>
+    public GameHost(string? dataFolder = null)
+    {
+        StaticState.Reset();
+        if (dataFolder is not null)
+            Application.DataFolder = dataFolder;
+        World.AddSystem(new TouchTests());
+        World.AddSystem(new RigidBodies());
+        World.AddSystem(new AnimationSystem());
+        World.AddSystem(new AudioSystem());
+    }
+
+    /// <summary>One frame that lasted the given real seconds. Put away, the game stands still.</summary>
+    public void Frame(double realSeconds)
+    {
+        if (!Application.IsPaused)
+            World.Step(realSeconds);
+    }
+
+    /// <summary>The player puts the game away or takes it up again.</summary>
+    public void SetPaused(bool isPaused)
+    {
+        AudioSystem.Mix.IsPaused = isPaused;
+        Application.SetPaused(isPaused);
+        if (isPaused)
+            Preferences.Save();
+    }
+
+    public void SetFocus(bool hasFocus) => World.TellFocusChanged(hasFocus);
+
+    /// <summary>Everybody stores last values while all objects still exist; then the disk gets them.</summary>
+    public void Quit()
+    {
+        World.TellQuitting();
+        Preferences.SaveAndWait();
+    }
+}

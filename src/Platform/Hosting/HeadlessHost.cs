@@ -1,0 +1,121 @@
+using System.Numerics;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Platform.Hosting;
+
+/// <summary>
+/// The whole game without window and sound, on simulated time. Each host has a data folder of its own unless it is given
+/// one, and remembers every warning and error of the log.
+/// </summary>
+public sealed class HeadlessHost : GameHost, IDisposable
+{
+    private const double FrameSeconds = 1 / 60.0;
+
+    private readonly List<LogEntry> _problems = [];
+    private readonly bool _ownsFolder;
+    private Vector2 _pointer;
+    private bool _isPointerHeld;
+
+    public HeadlessHost(Action registerContent, string? dataFolder = null, int seed = 1)
+        : base(dataFolder ?? Directory.CreateTempSubdirectory("quennarvolt-").FullName)
+    {
+        _ownsFolder = dataFolder is null;
+        DataFolder = Application.DataFolder;
+        Application.SystemLanguage = "en";
+        SharedRandom.Seed(seed);
+        Log.Written += Remember;
+        registerContent();
+    }
+
+    public string DataFolder { get; }
+
+    public IReadOnlyList<LogEntry> Problems => _problems;
+
+    public IEnumerable<string> Errors => _problems.Where(entry => entry.Level == LogLevel.Error).Select(entry => entry.Message);
+
+    public void Advance(double seconds)
+    {
+        for (int frames = (int)Math.Round(seconds / FrameSeconds); frames > 0; frames--)
+            Frame();
+    }
+
+    public void Frame()
+    {
+        Pointer.Advance(_pointer, _isPointerHeld);
+        Frame(FrameSeconds);
+    }
+
+    /// <summary>False when the time ran out first.</summary>
+    public bool AdvanceUntil(Func<bool> condition, double maxSeconds = 30)
+    {
+        double end = Clock.RealTime + maxSeconds;
+        while (!condition())
+        {
+            if (Clock.RealTime > end)
+                return false;
+            Frame();
+        }
+        return true;
+    }
+
+    /// <summary>Presses and releases at a place in window pixels from the lower left.</summary>
+    public void TapAt(Vector2 position)
+    {
+        _pointer = position;
+        Frame();
+        _isPointerHeld = true;
+        Frame();
+        Frame();
+        _isPointerHeld = false;
+        Frame();
+        Frame();
+    }
+
+    /// <summary>Presses at one place, moves to another within the time and lets go there.</summary>
+    public void DragFromTo(Vector2 from, Vector2 to, double seconds = 0.3)
+    {
+        _pointer = from;
+        Frame();
+        _isPointerHeld = true;
+        Frame();
+        int frames = Math.Max(2, (int)(seconds / FrameSeconds));
+        for (int i = 1; i <= frames; i++)
+        {
+            _pointer = Vector2.Lerp(from, to, i / (float)frames);
+            Frame();
+        }
+        _isPointerHeld = false;
+        Frame();
+        Frame();
+    }
+
+    public void Press(Key key)
+    {
+        Keys.Advance([key]);
+        Frame();
+        Keys.Advance([]);
+        Frame();
+    }
+
+    public void Resize(int width, int height) => Screen.Resize(width, height);
+
+    public void Dispose()
+    {
+        Log.Written -= Remember;
+        StaticState.Reset();
+        if (_ownsFolder && Directory.Exists(DataFolder))
+            Directory.Delete(DataFolder, recursive: true);
+    }
+
+    private void Remember(LogEntry entry)
+    {
+        if (entry.Level != LogLevel.Info)
+            lock (_problems)
+                _problems.Add(entry);
+    }
+}
