@@ -1,1 +1,37 @@
-Console.WriteLine("Quennarvolt");
+using Quennarvolt.Content;
+using Quennarvolt.Desktop;
+using Quennarvolt.Platform.Desktop;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+const double FrameSeconds = 1 / 60.0;
+
+var options = Options.Read(args);
+var host = new GameHost();
+Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
+GameContent.Register();
+Fidelity.Current = Fidelity.Levels.Append(Fidelity.Still).FirstOrDefault(level => level.Name == options.Fidelity, Fidelity.Current);
+
+try
+{
+    using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null);
+    Scenes.Load(options.Scene ?? GameContent.FirstScene);
+    if (options.Shot is null)
+    {
+        window.Run();
+        return 0;
+    }
+    for (double time = 0; time < options.Seconds; time += FrameSeconds)
+        host.Frame(FrameSeconds);
+    window.Frame(FrameSeconds);
+    window.Frame(FrameSeconds);
+    GameWindow.SavePicture(options.Shot);
+    return 0;
+}
+catch (InvalidOperationException exception)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 1;
+}

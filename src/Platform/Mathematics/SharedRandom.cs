@@ -3,43 +3,26 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Mathematics;
 
-/// <summary>The one random source of the game's logic; seeded, it repeats itself.</summary>
+/// <summary>The one random source of the game's logic. What is only looked at uses sources of its own.</summary>
 public static class SharedRandom
 {
-    static SharedRandom() => StaticState.OnReset(() => _source = new Random());
+    private static RandomSource _source = new(Environment.TickCount);
 
-    private static Random _source = new();
+    static SharedRandom() => StaticState.OnReset(() => Seed(Environment.TickCount));
 
-    public static void Seed(int seed) => _source = new Random(seed);
+    public static float Value => _source.Value;
 
-    /// <summary>0 to 1, both ends possible.</summary>
-    public static float Value => _source.Next(1 << 24) / (float)((1 << 24) - 1);
+    public static Vector3 OnUnitSphere => _source.OnUnitSphere;
+
+    public static Vector3 InUnitSphere => _source.InUnitSphere;
+
+    public static Vector2 InUnitCircle => _source.InUnitCircle;
+
+    public static void Seed(int seed) => _source = new RandomSource(seed);
 
     /// <summary>Both ends possible.</summary>
-    public static float Range(float from, float to) => from + (to - from) * Value;
+    public static float Range(float from, float to) => _source.Range(from, to);
 
     /// <summary>The upper end is excluded; an empty range gives its lower end.</summary>
-    public static int Range(int from, int to) => to <= from ? from : _source.Next(from, to);
-
-    public static Vector3 OnUnitSphere
-    {
-        get
-        {
-            float y = Range(-1f, 1f);
-            float angle = Range(0, MathF.Tau);
-            float radius = MathF.Sqrt(1 - y * y);
-            return new Vector3(radius * MathF.Cos(angle), y, radius * MathF.Sin(angle));
-        }
-    }
-
-    public static Vector3 InUnitSphere => OnUnitSphere * MathF.Cbrt(Value);
-
-    public static Vector2 InUnitCircle
-    {
-        get
-        {
-            float angle = Range(0, MathF.Tau);
-            return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(Value);
-        }
-    }
+    public static int Range(int from, int to) => _source.Range(from, to);
 }

@@ -13,6 +13,9 @@ public class MeshRenderer : Component
     /// <summary>A simpler mesh for far away, if there is one.</summary>
     public Mesh? FarMesh;
 
+    /// <summary>From here on the simpler mesh is drawn; nearer at lower fidelity.</summary>
+    public float FarDistance = 150;
+
     public bool CastsShadow = true;
 
     /// <summary>Values for this renderer alone; they win over the material's.</summary>

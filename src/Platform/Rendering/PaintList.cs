@@ -25,6 +25,9 @@ public readonly record struct PaintCommand(int FirstVertex, int VertexCount, Tex
 /// <summary>The interface of one frame, back to front, as the renderer draws it over the 3D view.</summary>
 public sealed class PaintList
 {
+    /// <summary>What the interface toolkit made of the running frame; none in a game without interface.</summary>
+    public static PaintList? Current { get; set; }
+
     private PaintVertex[] _vertices = new PaintVertex[6 * 4096];
 
     public int VertexCount { get; private set; }

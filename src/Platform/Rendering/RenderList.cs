@@ -1,20 +1,40 @@
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering.Effects;
+
 namespace Quennarvolt.Platform.Rendering;
 
-/// <summary>All enabled renderers and cameras.</summary>
+/// <summary>Everything that is switched on and can be seen, and the cameras that see it.</summary>
 public static class RenderList
 {
     private static readonly List<MeshRenderer> AllMeshes = [];
+    private static readonly List<WorldEffect> AllEffects = [];
     private static readonly List<Camera> AllCameras = [];
+
+    static RenderList() => StaticState.OnReset(OneFrameMeshes.Clear);
 
     public static IReadOnlyList<MeshRenderer> Meshes => AllMeshes;
 
+    public static IReadOnlyList<WorldEffect> Effects => AllEffects;
+
+    /// <summary>In the order in which they draw.</summary>
     public static IReadOnlyList<Camera> Cameras => AllCameras;
+
+    /// <summary>Meshes without objects, drawn in this frame only.</summary>
+    public static List<OneFrameMesh> OneFrameMeshes { get; } = [];
 
     internal static void Add(MeshRenderer renderer) => AllMeshes.Add(renderer);
 
     internal static void Remove(MeshRenderer renderer) => AllMeshes.Remove(renderer);
 
-    internal static void Add(Camera camera) => AllCameras.Add(camera);
+    internal static void Add(WorldEffect effect) => AllEffects.Add(effect);
+
+    internal static void Remove(WorldEffect effect) => AllEffects.Remove(effect);
+
+    internal static void Add(Camera camera)
+    {
+        int index = AllCameras.FindIndex(other => other.Depth > camera.Depth);
+        AllCameras.Insert(index < 0 ? AllCameras.Count : index, camera);
+    }
 
     internal static void Remove(Camera camera) => AllCameras.Remove(camera);
 }

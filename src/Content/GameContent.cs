@@ -1,0 +1,14 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content;
+
+/// <summary>Tells the platform everything that the game brings along.</summary>
+public static class GameContent
+{
+    public const string FirstScene = "Proving ground";
+
+    public static void Register()
+    {
+        Scenes.Register(FirstScene, ProvingGround.Build);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Quennarvolt.Desktop;
+
+/// <summary>
+/// Switches for developers: <c>--scene NAME</c> starts there, <c>--size 720x1280</c>, <c>--fidelity Low</c>,
+/// <c>--shot FILE</c> saves a picture after <c>--seconds</c> of game time and ends.
+/// </summary>
+internal sealed record Options(string? Scene, int Width, int Height, string? Fidelity, string? Shot, double Seconds)
+{
+    public static Options Read(string[] arguments)
+    {
+        string? ValueOf(string name)
+        {
+            int index = Array.IndexOf(arguments, name);
+            return index >= 0 && index + 1 < arguments.Length ? arguments[index + 1] : null;
+        }
+
+        var size = (ValueOf("--size") ?? "720x1280").Split('x');
+        return new Options(
+            ValueOf("--scene"),
+            int.Parse(size[0], CultureInfo.InvariantCulture),
+            int.Parse(size[1], CultureInfo.InvariantCulture),
+            ValueOf("--fidelity"),
+            ValueOf("--shot"),
+            double.Parse(ValueOf("--seconds") ?? "2", CultureInfo.InvariantCulture)
+        );
+    }
+}

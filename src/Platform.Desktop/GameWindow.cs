@@ -1,0 +1,101 @@
+using System.Diagnostics;
+using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Desktop.Input;
+using Quennarvolt.Platform.Desktop.Rendering;
+using Quennarvolt.Platform.Desktop.Sound;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Rendering;
+using Raylib_cs;
+
+namespace Quennarvolt.Platform.Desktop;
+
+/// <summary>The game's window: it gives the host frames as fast as the display shows them, and draws each.</summary>
+public sealed class GameWindow : IDisposable
+{
+    private const double PausedFrameSeconds = 0.05;
+
+    private readonly GameHost _host;
+    private readonly Renderer _renderer;
+    private readonly WindowInput _input = new();
+    private readonly SoundDevice? _sound;
+    private bool _hasFocus = true;
+    private long _lastFrame = Stopwatch.GetTimestamp();
+
+    /// <exception cref="InvalidOperationException">This machine can't draw; the message says what is missing.</exception>
+    public GameWindow(GameHost host, string title, int width, int height, bool hasSound = true)
+    {
+        _host = host;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("No window could be opened: a display and OpenGL 3.3 are needed.");
+        Raylib.SetWindowMinSize(320, 480);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Screen.Resize(width, height);
+        _renderer = new Renderer();
+        _sound = hasSound ? SoundDevice.Open(AudioSystem.Mix) : null;
+    }
+
+    /// <summary>Milliseconds that the last frame took, from start to start.</summary>
+    public double FrameMilliseconds { get; private set; }
+
+    public (int Triangles, int Draws) RenderLoad => _renderer.Load;
+
+    /// <summary>Until the player closes the window or the game quits.</summary>
+    public void Run()
+    {
+        while (!Raylib.WindowShouldClose() && !Application.IsQuitting)
+            Frame();
+        _host.Quit();
+    }
+
+    /// <summary>One frame of real time; a fixed length makes it repeatable.</summary>
+    public void Frame(double? seconds = null)
+    {
+        long now = Stopwatch.GetTimestamp();
+        double elapsed = Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds;
+        _lastFrame = now;
+        FrameMilliseconds = elapsed * 1000;
+
+        WatchWindow();
+        _input.Read();
+        _host.Frame(seconds ?? elapsed);
+        if (Application.IsPaused)
+            Raylib.WaitTime(PausedFrameSeconds);
+        else
+            _renderer.Draw(PaintList.Current);
+        Raylib.SwapScreenBuffer();
+        Raylib.PollInputEvents();
+    }
+
+    /// <summary>What the window shows now, as a PNG file.</summary>
+    public static void SavePicture(string file)
+    {
+        var image = Raylib.LoadImageFromScreen();
+        if (!Raylib.ExportImage(image, file))
+            Log.Error($"The picture could not be written to {file}");
+        Raylib.UnloadImage(image);
+    }
+
+    public void Dispose()
+    {
+        _sound?.Dispose();
+        _renderer.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    private void WatchWindow()
+    {
+        int width = Raylib.GetRenderWidth();
+        int height = Raylib.GetRenderHeight();
+        if (width > 0 && height > 0 && (width != Screen.Width || height != Screen.Height))
+            Screen.Resize(width, height);
+        _host.SetPaused(Raylib.IsWindowMinimized());
+        if (Raylib.IsWindowFocused() == _hasFocus)
+            return;
+        _hasFocus = !_hasFocus;
+        _host.SetFocus(_hasFocus);
+    }
+}

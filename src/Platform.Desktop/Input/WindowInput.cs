@@ -1,0 +1,72 @@
+using System.Numerics;
+using System.Text;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Rendering;
+using Raylib_cs;
+
+namespace Quennarvolt.Platform.Desktop.Input;
+
+/// <summary>Brings mouse, keyboard and gamepad to the game.</summary>
+internal sealed class WindowInput
+{
+    private const int Gamepad = 0;
+
+    private static readonly (KeyboardKey Keyboard, Key Key)[] KeyboardKeys =
+    [
+        (KeyboardKey.Escape, Key.Back),
+        (KeyboardKey.Enter, Key.Confirm),
+        (KeyboardKey.Up, Key.Up),
+        (KeyboardKey.Down, Key.Down),
+        (KeyboardKey.Left, Key.Left),
+        (KeyboardKey.Right, Key.Right),
+        (KeyboardKey.Space, Key.Space),
+        (KeyboardKey.F12, Key.DeveloperMenu),
+        (KeyboardKey.A, Key.Slower),
+        (KeyboardKey.S, Key.NormalSpeed),
+        (KeyboardKey.D, Key.Faster),
+    ];
+
+    private static readonly (GamepadButton Button, Key Key)[] GamepadKeys =
+    [
+        (GamepadButton.RightFaceRight, Key.Back),
+        (GamepadButton.RightFaceDown, Key.Confirm),
+        (GamepadButton.LeftFaceUp, Key.Up),
+        (GamepadButton.LeftFaceDown, Key.Down),
+        (GamepadButton.LeftFaceLeft, Key.Left),
+        (GamepadButton.LeftFaceRight, Key.Right),
+    ];
+
+    private readonly Key[] _down = new Key[KeyboardKeys.Length + GamepadKeys.Length];
+    private readonly StringBuilder _typed = new();
+
+    public void Read()
+    {
+        var mouse = Raylib.GetMousePosition();
+        // The library counts window units from the upper left, the game drawn pixels from the lower left.
+        float scale = Screen.Width / (float)Math.Max(1, Raylib.GetScreenWidth());
+        Pointer.Advance(
+            new Vector2(mouse.X * scale, Screen.Height - mouse.Y * scale),
+            Raylib.IsMouseButtonDown(MouseButton.Left),
+            Raylib.GetMouseWheelMove()
+        );
+
+        int count = 0;
+        foreach (var (button, key) in KeyboardKeys)
+            if (Raylib.IsKeyDown(button))
+                _down[count++] = key;
+        foreach (var (button, key) in GamepadKeys)
+            if (Raylib.IsGamepadButtonDown(Gamepad, button))
+                _down[count++] = key;
+        Keys.Advance(_down.AsSpan(0, count), ReadTyped());
+    }
+
+    private string ReadTyped()
+    {
+        _typed.Clear();
+        for (int character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
+            _typed.Append(char.ConvertFromUtf32(character));
+        if (Raylib.IsKeyPressed(KeyboardKey.Backspace) || Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace))
+            _typed.Append('\b');
+        return _typed.Length == 0 ? "" : _typed.ToString();
+    }
+}

@@ -1,0 +1,120 @@
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Rendering.Effects;
+using Raylib_cs;
+
+namespace Quennarvolt.Platform.Desktop.Rendering;
+
+/// <summary>Lays smoke over the solid world and adds light to it.</summary>
+internal sealed unsafe class EffectPass
+{
+    private const int GlOne = 1;
+    private const int GlAdd = 0x8006;
+    private const int BrushSize = 64;
+
+    private readonly ShaderProgram _program = new("effects.vert", "effects.frag");
+    private readonly EffectList _list = new();
+    private readonly uint _brushes = MakeBrushes();
+    private uint _array;
+    private uint _buffer;
+    private int _capacity;
+    private EffectVertex[] _corners = [];
+
+    public void Draw(Camera camera)
+    {
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableDepthMask();
+        _program.Use();
+        _program.Set("viewProjection", camera.View * camera.Projection * ShadowMap.ToGlDepth);
+        _program.SetTexture("brushes", _brushes, 0);
+
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Paint(camera, isSmoke: true);
+        Rlgl.SetBlendFactors(GlOne, GlOne, GlAdd);
+        Rlgl.SetBlendMode(BlendMode.Custom);
+        Paint(camera, isSmoke: false);
+
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.EnableDepthMask();
+    }
+
+    private void Paint(Camera camera, bool isSmoke)
+    {
+        _list.Clear(camera);
+        foreach (var effect in RenderList.Effects)
+            if (effect.IsSmoke == isSmoke && (camera.LayerMask & 1u << effect.Object.Layer) != 0)
+                effect.Paint(_list);
+        if (_list.Count == 0)
+            return;
+        _program.Set("isSmoke", isSmoke);
+        int count = Upload(_list.Vertices);
+        Rlgl.EnableVertexArray(_array);
+        Rlgl.DrawVertexArray(0, count);
+        Rlgl.DisableVertexArray();
+    }
+
+    /// <summary>Turns faces of four corners into two triangles each.</summary>
+    private int Upload(ReadOnlySpan<EffectVertex> faces)
+    {
+        int count = faces.Length / 4 * 6;
+        if (count > _capacity)
+            Grow(count);
+        for (int i = 0, o = 0; i < faces.Length; i += 4, o += 6)
+        {
+            _corners[o] = _corners[o + 3] = faces[i];
+            _corners[o + 1] = faces[i + 1];
+            _corners[o + 2] = _corners[o + 4] = faces[i + 2];
+            _corners[o + 5] = faces[i + 3];
+        }
+        fixed (EffectVertex* data = _corners)
+            Rlgl.UpdateVertexBuffer(_buffer, data, count * sizeof(EffectVertex), 0);
+        return count;
+    }
+
+    private void Grow(int count)
+    {
+        if (_array != 0)
+        {
+            Rlgl.UnloadVertexArray(_array);
+            Rlgl.UnloadVertexBuffer(_buffer);
+        }
+        _capacity = Math.Max(count, 6 * 1024) * 2;
+        _corners = new EffectVertex[_capacity];
+        _array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(_array);
+        _buffer = Rlgl.LoadVertexBuffer(null, _capacity * sizeof(EffectVertex), true);
+        VertexLayout.Describe(sizeof(EffectVertex), (3, false), (2, false), (4, true));
+        Rlgl.DisableVertexArray();
+    }
+
+    /// <summary>Left a soft spot, right a streak that is soft across.</summary>
+    private static uint MakeBrushes()
+    {
+        var pixels = new byte[BrushSize * 2 * BrushSize * 4];
+        for (int y = 0; y < BrushSize; y++)
+            for (int x = 0; x < BrushSize * 2; x++)
+            {
+                float across = MathF.Abs((y + 0.5f) / BrushSize * 2 - 1);
+                float along = MathF.Abs((x % BrushSize + 0.5f) / BrushSize * 2 - 1);
+                float strength = x < BrushSize ? Spot(MathF.Sqrt(across * across + along * along)) : Streak(across);
+                pixels.AsSpan((y * BrushSize * 2 + x) * 4, 4).Fill((byte)Math.Clamp(strength * 255, 0, 255));
+            }
+        fixed (byte* data = pixels)
+        {
+            uint texture = Rlgl.LoadTexture(data, BrushSize * 2, BrushSize, PixelFormat.UncompressedR8G8B8A8, 1);
+            TextureStore.SetFilter(texture, hasMipmaps: false, isTiled: false);
+            return texture;
+        }
+    }
+
+    private static float Spot(float radius)
+    {
+        float k = MathF.Max(0, 1 - radius);
+        return k * k * (0.35f + 0.65f * k);
+    }
+
+    private static float Streak(float across)
+    {
+        float k = MathF.Max(0, 1 - across);
+        return k * k * 0.8f + MathF.Pow(k, 8) * 0.6f;
+    }
+}

@@ -1,0 +1,74 @@
+using Raylib_cs;
+
+namespace Quennarvolt.Platform.Desktop.Rendering;
+
+/// <summary>A picture on the graphics card that can be drawn into.</summary>
+internal sealed unsafe class RenderTarget : IDisposable
+{
+    private readonly uint _frame;
+    private readonly uint _depth;
+
+    public RenderTarget(int width, int height, bool hasDepth = false, bool isDepthOnly = false)
+    {
+        Width = Math.Max(1, width);
+        Height = Math.Max(1, height);
+        _frame = Rlgl.LoadFramebuffer();
+        Rlgl.EnableFramebuffer(_frame);
+        if (isDepthOnly)
+        {
+            Texture = Rlgl.LoadTextureDepth(Width, Height, false);
+            Rlgl.FramebufferAttach(_frame, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        else
+        {
+            Texture = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
+            TextureStore.SetFilter(Texture, hasMipmaps: false, isTiled: false);
+            Rlgl.FramebufferAttach(
+                _frame,
+                Texture,
+                FramebufferAttachType.ColorChannel0,
+                FramebufferAttachTextureType.Texture2D,
+                0
+            );
+            if (hasDepth)
+            {
+                _depth = Rlgl.LoadTextureDepth(Width, Height, true);
+                Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+            }
+        }
+        Rlgl.DisableFramebuffer();
+    }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public uint Texture { get; }
+
+    /// <summary>Everything is drawn here until another target or the window is used.</summary>
+    public void Use()
+    {
+        Rlgl.EnableFramebuffer(_frame);
+        Rlgl.Viewport(0, 0, Width, Height);
+    }
+
+    public static void UseWindow(int width, int height)
+    {
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, width, height);
+    }
+
+    /// <summary>Makes the smaller versions that far or blurred lookups read.</summary>
+    public void MakeMipmaps()
+    {
+        int count;
+        Rlgl.GenTextureMipmaps(Texture, Width, Height, PixelFormat.UncompressedR8G8B8A8, &count);
+        TextureStore.SetFilter(Texture, hasMipmaps: true, isTiled: false);
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadTexture(Texture);
+        Rlgl.UnloadFramebuffer(_frame);
+    }
+}

@@ -1,0 +1,25 @@
+#version 330
+// Shared by everything that stands in the air of a place. Colours are authored as they show; shading happens in gamma 2.
+uniform vec3 toSun;
+uniform vec3 sunLight;
+uniform vec3 hazeColor;
+uniform vec3 hazeAtSun;
+
+vec3 tone(vec3 x)
+{
+    return sqrt(clamp((x * (2.51 * x + 0.03)) / (x * (2.43 * x + 0.59) + 0.14), 0.0, 1.0));
+}
+
+vec3 haze(vec3 direction)
+{
+    float s = max(dot(direction, toSun), 0.0);
+    s *= s;
+    s *= s;
+    return mix(hazeColor, hazeAtSun, s * s * 0.55 + s * 0.45);
+}
+
+// Place of a direction in the baked sky: a bowl seen from above, no trigonometry.
+vec2 dome(vec3 direction)
+{
+    return direction.xz / (1.0 + max(direction.y, -0.2)) * 0.48 + 0.5;
+}

@@ -1,0 +1,9 @@
+#version 330
+layout(location = 0) in vec3 position;
+uniform mat4 model;
+uniform mat4 viewProjection;
+
+void main()
+{
+    gl_Position = viewProjection * model * vec4(position, 1);
+}

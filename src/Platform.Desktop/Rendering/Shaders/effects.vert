@@ -1,0 +1,14 @@
+#version 330
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 texturePlace;
+layout(location = 2) in vec4 color;
+uniform mat4 viewProjection;
+out vec2 uv;
+out vec4 light;
+
+void main()
+{
+    uv = texturePlace;
+    light = color;
+    gl_Position = viewProjection * vec4(position, 1);
+}

@@ -1,0 +1,9 @@
+#version 330
+// One triangle that covers the whole target; it needs no vertex data.
+out vec2 uv;
+
+void main()
+{
+    uv = vec2(gl_VertexID == 1 ? 2.0 : 0.0, gl_VertexID == 2 ? 2.0 : 0.0);
+    gl_Position = vec4(uv * 2.0 - 1.0, 0, 1);
+}

@@ -1,0 +1,29 @@
+#version 330
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec2 texturePlace;
+layout(location = 3) in vec4 color;
+layout(location = 4) in vec2 surface;
+
+uniform mat4 model;
+uniform mat4 viewProjection;
+uniform mat4 lightViewProjection;
+
+out vec3 worldPosition;
+out vec3 worldNormal;
+out vec2 uv;
+out vec2 glossMetal;
+out vec4 vertexColor;
+out vec3 shadowPlace;
+
+void main()
+{
+    vec4 world = model * vec4(position, 1);
+    worldPosition = world.xyz;
+    worldNormal = mat3(model) * normal;
+    uv = texturePlace;
+    glossMetal = surface;
+    vertexColor = color;
+    shadowPlace = (lightViewProjection * vec4(worldPosition + normalize(worldNormal) * 0.06, 1)).xyz * 0.5 + 0.5;
+    gl_Position = viewProjection * world;
+}

@@ -1,0 +1,19 @@
+in vec3 direction;
+out vec4 result;
+
+uniform sampler2D skyTexture;
+uniform float sunDisc;
+uniform float sunSize;
+
+void main()
+{
+    vec3 view = normalize(direction);
+    vec3 color = textureLod(skyTexture, dome(view), 0.0).rgb;
+    if (view.y < 0.0)
+        color = mix(color, haze(view), min(1.0, -view.y * 12.0));
+    float fromSun = acos(min(dot(view, toSun), 1.0)) * 57.3 / sunSize;
+    float disc = smoothstep(1.06, 0.96, fromSun) * sunDisc;
+    float halo = exp(-fromSun * 0.55) * sunDisc;
+    vec3 sunColor = mix(hazeAtSun, vec3(1), 0.55);
+    result = vec4(mix(color + halo * 0.45 * hazeAtSun, sunColor, disc), disc * 0.45 + halo * 0.22);
+}

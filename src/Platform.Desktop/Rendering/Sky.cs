@@ -1,0 +1,66 @@
+using System.Numerics;
+using Quennarvolt.Platform.Rendering;
+using Raylib_cs;
+
+namespace Quennarvolt.Platform.Desktop.Rendering;
+
+/// <summary>Clouds, aurora and stars, computed once for each atmosphere; frames and reflections only look them up.</summary>
+internal sealed class Sky
+{
+    private const int Size = 1024;
+
+    private readonly ShaderProgram _bake = new("full.vert", "sky-bake.frag", isInAir: true);
+    private readonly ShaderProgram _show = new("sky.vert", "sky.frag", isInAir: true);
+    private readonly Dictionary<Atmosphere, RenderTarget> _baked = [];
+
+    public static void SetAir(ShaderProgram program, Atmosphere air)
+    {
+        program.Set("toSun", air.ToSun);
+        program.Set("sunLight", air.SunLight);
+        program.Set("hazeColor", air.Haze);
+        program.Set("hazeAtSun", air.HazeAtSun);
+    }
+
+    /// <summary>The baked sky. It draws into a target of its own when the atmosphere is new.</summary>
+    public uint TextureFor(Atmosphere air)
+    {
+        if (!_baked.TryGetValue(air, out var target))
+            _baked[air] = target = Bake(air);
+        return target.Texture;
+    }
+
+    public void Draw(Camera camera, Atmosphere air)
+    {
+        uint texture = TextureFor(air);
+        _show.Use();
+        SetAir(_show, air);
+        _show.Set("sunDisc", air.SunDisc);
+        _show.Set("sunSize", air.SunSize);
+        float slope = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        _show.Set("slope", new Vector2(slope * camera.Aspect, slope));
+        _show.Set("viewToWorld", Matrix4x4.CreateFromQuaternion(camera.Transform.Rotation));
+        _show.SetTexture("skyTexture", texture, 1);
+        FullPass.Draw();
+    }
+
+    private RenderTarget Bake(Atmosphere air)
+    {
+        var target = new RenderTarget(Size, Size);
+        target.Use();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableDepthTest();
+        _bake.Use();
+        SetAir(_bake, air);
+        _bake.Set("skyTop", air.SkyTop);
+        _bake.Set("skyMiddle", air.SkyMiddle);
+        _bake.Set("cloudLight", air.CloudLight);
+        _bake.Set("cloudDark", air.CloudDark);
+        _bake.Set("clouds", air.Clouds);
+        _bake.Set("aurora", air.Aurora);
+        _bake.Set("storm", air.Storm);
+        _bake.Set("stars", air.Stars);
+        FullPass.Draw();
+        target.MakeMipmaps();
+        return target;
+    }
+}

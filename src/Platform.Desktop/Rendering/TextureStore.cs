@@ -1,0 +1,94 @@
+using Quennarvolt.Platform.Rendering;
+using Raylib_cs;
+
+namespace Quennarvolt.Platform.Desktop.Rendering;
+
+/// <summary>Brings textures to the graphics card when they are first used and again when they change.</summary>
+internal sealed unsafe class TextureStore(ResourceAges ages) : IDisposable
+{
+    private readonly Dictionary<Texture, Entry> _entries = [];
+    private readonly List<Texture> _unused = [];
+    private uint _white;
+
+    private sealed class Entry
+    {
+        public uint Id;
+        public int Version;
+        public int LastUse;
+    }
+
+    public uint White
+    {
+        get
+        {
+            if (_white != 0)
+                return _white;
+            uint pixel = uint.MaxValue;
+            return _white = Rlgl.LoadTexture(&pixel, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
+        }
+    }
+
+    public uint Get(Texture? texture)
+    {
+        if (texture?.Pixels is null)
+            return White;
+        if (!_entries.TryGetValue(texture, out var entry))
+            _entries[texture] = entry = new Entry();
+        entry.LastUse = ages.Now;
+        if (entry.Id != 0 && entry.Version == texture.Version)
+            return entry.Id;
+        if (entry.Id != 0)
+            Rlgl.UnloadTexture(entry.Id);
+        entry.Id = Upload(texture);
+        entry.Version = texture.Version;
+        return entry.Id;
+    }
+
+    public void DropUnused()
+    {
+        foreach (var (texture, entry) in _entries)
+            if (ages.IsOld(entry.LastUse))
+                _unused.Add(texture);
+        foreach (var texture in _unused)
+        {
+            Rlgl.UnloadTexture(_entries[texture].Id);
+            _entries.Remove(texture);
+        }
+        _unused.Clear();
+    }
+
+    public void Dispose()
+    {
+        foreach (var entry in _entries.Values)
+            Rlgl.UnloadTexture(entry.Id);
+        _entries.Clear();
+    }
+
+    public static void SetFilter(uint texture, bool hasMipmaps, bool isTiled)
+    {
+        bool isSharp = hasMipmaps && Fidelity.Current.HasSharpTextures;
+        int smaller = hasMipmaps ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR;
+        int edge = isTiled ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, smaller);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, edge);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, edge);
+        if (isSharp)
+            Rlgl.TextureParameters(texture, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 8);
+    }
+
+    private static uint Upload(Texture texture)
+    {
+        fixed (byte* pixels = texture.Pixels)
+        {
+            uint id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+            if (texture.HasMipmaps)
+            {
+                int count;
+                Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &count);
+            }
+            SetFilter(id, texture.HasMipmaps, texture.IsTiled);
+            return id;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Quennarvolt.Platform.Mathematics;
+
+/// <summary>Random numbers that repeat themselves for the same seed.</summary>
+public sealed class RandomSource(int seed)
+{
+    private const int Steps = 1 << 24;
+
+    private readonly Random _source = new(seed);
+
+    /// <summary>0 to 1, both ends possible.</summary>
+    public float Value => _source.Next(Steps) / (float)(Steps - 1);
+
+    public Vector3 OnUnitSphere
+    {
+        get
+        {
+            float y = Range(-1f, 1f);
+            float angle = Range(0, MathF.Tau);
+            float radius = MathF.Sqrt(1 - y * y);
+            return new Vector3(radius * MathF.Cos(angle), y, radius * MathF.Sin(angle));
+        }
+    }
+
+    public Vector3 InUnitSphere => OnUnitSphere * MathF.Cbrt(Value);
+
+    public Vector2 InUnitCircle
+    {
+        get
+        {
+            float angle = Range(0, MathF.Tau);
+            return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(Value);
+        }
+    }
+
+    /// <summary>Both ends possible.</summary>
+    public float Range(float from, float to) => from + (to - from) * Value;
+
+    /// <summary>The upper end is excluded; an empty range gives its lower end.</summary>
+    public int Range(int from, int to) => to <= from ? from : _source.Next(from, to);
+}

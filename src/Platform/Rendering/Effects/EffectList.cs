@@ -1,0 +1,87 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Rendering.Effects;
+
+[StructLayout(LayoutKind.Sequential)]
+public record struct EffectVertex(Vector3 Position, Vector2 Uv, uint Color);
+
+/// <summary>The brush that a face of light or smoke is painted with.</summary>
+public enum EffectBrush
+{
+    /// <summary>A soft round spot.</summary>
+    Spot,
+
+    /// <summary>Soft across, even along: trails and beams.</summary>
+    Streak,
+}
+
+/// <summary>Faces of light (added to the picture) or of smoke and shadow (laid over it), as seen by one camera in one frame.</summary>
+public sealed class EffectList
+{
+    private EffectVertex[] _vertices = new EffectVertex[4 * 1024];
+
+    public int Count { get; private set; }
+
+    public ReadOnlySpan<EffectVertex> Vertices => _vertices.AsSpan(0, Count);
+
+    public Vector3 Eye { get; private set; }
+
+    public Vector3 Right { get; private set; }
+
+    public Vector3 Up { get; private set; }
+
+    public void Clear(Camera camera)
+    {
+        Count = 0;
+        Eye = camera.Transform.Position;
+        Right = camera.Transform.Right;
+        Up = camera.Transform.Up;
+    }
+
+    /// <summary>A face turned to the camera.</summary>
+    public void Flare(Vector3 at, float size, Color color, float angle = 0)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        Face(at, (Right * cos + Up * sin) * size, (Up * cos - Right * sin) * size, color);
+    }
+
+    /// <summary>A face that lies where it is told, such as the light of an engine on the road.</summary>
+    public void Face(Vector3 at, Vector3 right, Vector3 forward, Color color)
+    {
+        uint rgba = color.ToRgba();
+        var corners = Append();
+        corners[0] = new EffectVertex(at - right - forward, Brush(EffectBrush.Spot, 0, 1), rgba);
+        corners[1] = new EffectVertex(at + right - forward, Brush(EffectBrush.Spot, 1, 1), rgba);
+        corners[2] = new EffectVertex(at + right + forward, Brush(EffectBrush.Spot, 1, 0), rgba);
+        corners[3] = new EffectVertex(at - right + forward, Brush(EffectBrush.Spot, 0, 0), rgba);
+    }
+
+    /// <summary>One piece of a ribbon that turns its broad side to the camera.</summary>
+    public void Strip(Vector3 from, Vector3 to, float widthFrom, float widthTo, Color colorFrom, Color colorTo)
+    {
+        var side = Vectors.Normalise(Vector3.Cross(to - from, from - Eye));
+        if (side == Vector3.Zero)
+            return;
+        uint a = colorFrom.ToRgba();
+        uint b = colorTo.ToRgba();
+        var corners = Append();
+        corners[0] = new EffectVertex(from - side * widthFrom, Brush(EffectBrush.Streak, 0.5f, 0), a);
+        corners[1] = new EffectVertex(from + side * widthFrom, Brush(EffectBrush.Streak, 0.5f, 1), a);
+        corners[2] = new EffectVertex(to + side * widthTo, Brush(EffectBrush.Streak, 0.5f, 1), b);
+        corners[3] = new EffectVertex(to - side * widthTo, Brush(EffectBrush.Streak, 0.5f, 0), b);
+    }
+
+    /// <summary>Both brushes share one picture: spots on its left half, streaks on its right.</summary>
+    private static Vector2 Brush(EffectBrush brush, float u, float v) =>
+        new((brush == EffectBrush.Spot ? 0.005f : 0.505f) + u * 0.49f, v);
+
+    private Span<EffectVertex> Append()
+    {
+        if (Count + 4 > _vertices.Length)
+            Array.Resize(ref _vertices, _vertices.Length * 2);
+        Count += 4;
+        return _vertices.AsSpan(Count - 4, 4);
+    }
+}

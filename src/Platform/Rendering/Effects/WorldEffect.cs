@@ -1,0 +1,17 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Rendering.Effects;
+
+/// <summary>A component that paints light or smoke into the world.</summary>
+public abstract class WorldEffect : Component
+{
+    /// <summary>Laid over the picture like smoke, instead of added like light.</summary>
+    public bool IsSmoke;
+
+    /// <summary>Once for each camera and frame.</summary>
+    public abstract void Paint(EffectList list);
+
+    protected override void OnEnabled() => RenderList.Add(this);
+
+    protected override void OnDisabled() => RenderList.Remove(this);
+}

@@ -1,0 +1,35 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Rendering;
+
+/// <summary>What a machine can afford to draw.</summary>
+/// <param name="Resolution">Pixels of the 3D view for each pixel of the window.</param>
+/// <param name="ShadowSoftness">0 blobs instead of a shadow map, 1 hard, 2 soft, 3 softest.</param>
+/// <param name="Detail">Factor for the distances at which simpler models take over.</param>
+public sealed record Fidelity(
+    string Name,
+    float Resolution,
+    int ShadowSoftness,
+    bool HasReflections,
+    bool HasBloom,
+    bool SmoothsEdges,
+    bool HasSpeedBlur,
+    float DrawDistance,
+    float Detail,
+    bool HasSharpTextures
+)
+{
+    public static readonly Fidelity Low = new("Low", 0.5f, 0, false, false, false, false, 1000, 0.35f, false);
+    public static readonly Fidelity Medium = new("Medium", 0.75f, 1, true, true, false, false, 1800, 0.7f, false);
+    public static readonly Fidelity High = new("High", 1, 2, true, true, true, true, 2600, 1, true);
+
+    /// <summary>For pictures that may take their time.</summary>
+    public static readonly Fidelity Still = new("Still", 2, 3, true, true, false, true, 2600, 2, true);
+
+    static Fidelity() => StaticState.OnReset(() => Current = High);
+
+    /// <summary>The levels that a player may get, lowest first.</summary>
+    public static IReadOnlyList<Fidelity> Levels { get; } = [Low, Medium, High];
+
+    public static Fidelity Current { get; set; } = High;
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Rendering;
+
+/// <summary>What happens to the finished 3D picture. Game code changes it, the renderer reads it.</summary>
+public static class ViewEffects
+{
+    static ViewEffects()
+    {
+        Reset();
+        StaticState.OnReset(Reset);
+    }
+
+    /// <summary>0 to 1: how much the picture streaks away from the vanishing point.</summary>
+    public static float SpeedBlur { get; set; }
+
+    /// <summary>Where the road ends, 0 to 1 from the lower left of the view.</summary>
+    public static Vector2 VanishingPoint { get; set; }
+
+    /// <summary>The place in the view that stays sharp, with its radius as the third number.</summary>
+    public static Vector3 SharpSpot { get; set; }
+
+    public static float Vignette { get; set; }
+
+    /// <summary>Where shadows are drawn, and how wide the area is.</summary>
+    public static Vector3 ShadowCentre { get; set; }
+
+    public static float ShadowSize { get; set; }
+
+    private static void Reset()
+    {
+        SpeedBlur = 0;
+        VanishingPoint = new Vector2(0.5f);
+        SharpSpot = default;
+        Vignette = 0.25f;
+        ShadowCentre = default;
+        ShadowSize = 300;
+    }
+}
