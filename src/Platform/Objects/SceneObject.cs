@@ -148,7 +148,7 @@ public sealed class SceneObject : PlatformObject
     /// <summary>The object moves to the root and stays when scenes are replaced.</summary>
     public void KeepAcrossScenes()
     {
-        if (Scene is null || Scene == Scenes.Persistent)
+        if (Scene == Scenes.Persistent)
             return;
         Transform.SetParent(null);
         MoveToScene(Scenes.Persistent);

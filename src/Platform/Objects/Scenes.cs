@@ -83,6 +83,7 @@ public static class Scenes
     {
         LoadedScenes.Remove(scene);
         scene.Unload();
+        World.TellDestroyed();
     }
 
     public static void SetActive(Scene scene)

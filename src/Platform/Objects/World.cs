@@ -26,6 +26,9 @@ public static class World
         LateUpdate = 4,
     }
 
+    /// <summary>After objects or components were destroyed: the moment to drop what refers to them.</summary>
+    public static event Action? ObjectsDestroyed;
+
     /// <summary>The scene that new root objects join; none while a template is being built.</summary>
     internal static Scene? BuildTarget { get; set; }
 
@@ -109,6 +112,8 @@ public static class World
 
     internal static void DestroyDoomed()
     {
+        if (Doomed.Count == 0)
+            return;
         for (int i = 0; i < Doomed.Count; i++)
             switch (Doomed[i])
             {
@@ -124,6 +129,20 @@ public static class World
                     break;
             }
         Doomed.Clear();
+        TellDestroyed();
+    }
+
+    internal static void TellDestroyed()
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(ObjectsDestroyed))
+            try
+            {
+                handler();
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, handler.Target);
+            }
     }
 
     internal static void TellPaused(bool isPaused) => TellAll(component => component.RunPaused(isPaused));
@@ -134,6 +153,7 @@ public static class World
 
     internal static void Reset()
     {
+        ObjectsDestroyed = null;
         Scenes.Reset();
         Systems.Clear();
         Updates.Clear();

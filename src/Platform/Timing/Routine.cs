@@ -6,7 +6,7 @@ namespace Quennarvolt.Platform.Timing;
 
 /// <summary>
 /// Work spread over frames, written as an iterator. It may yield null (next frame), a <see cref="Wait"/>, another
-/// routine (also of another component) or an iterator to run in between.
+/// routine (also of another component) or an iterator to run in between. Its <c>finally</c> blocks run however it ends.
 /// </summary>
 public sealed class Routine : Wait
 {
@@ -14,6 +14,8 @@ public sealed class Routine : Wait
     private readonly Stack<IEnumerator> _steps = new();
     private Wait? _wait;
     private int _steppedInFrame;
+    private bool _isOver;
+    private bool _isStepping;
 
     internal Routine(Component owner, IEnumerator steps)
     {
@@ -22,7 +24,7 @@ public sealed class Routine : Wait
     }
 
     /// <summary>True after its last step, after it was stopped and when its owner was switched off.</summary>
-    public override bool IsOver => _steps.Count == 0;
+    public override bool IsOver => _isOver;
 
     internal bool WaitsForFrameEnd => _wait == EndOfFrame;
 
@@ -30,9 +32,11 @@ public sealed class Routine : Wait
     {
         if (IsOver)
             return;
-        _steps.Clear();
+        _isOver = true;
         _wait = null;
         _owner.Forget(this);
+        if (!_isStepping)
+            CloseSteps();
     }
 
     /// <summary>Runs on, unless it already ran in this frame or still waits.</summary>
@@ -51,13 +55,14 @@ public sealed class Routine : Wait
     {
         _wait = null;
         _steppedInFrame = Clock.Frame;
+        _isStepping = true;
         try
         {
             while (_steps.TryPeek(out var current))
             {
                 if (!current.MoveNext())
                 {
-                    if (_steps.Count <= 1)
+                    if (_isOver || _steps.Count == 1)
                     {
                         Stop();
                         return;
@@ -85,6 +90,25 @@ public sealed class Routine : Wait
             Log.Exception(exception, _owner);
             Stop();
         }
+        finally
+        {
+            _isStepping = false;
+            if (_isOver)
+                CloseSteps();
+        }
+    }
+
+    private void CloseSteps()
+    {
+        while (_steps.TryPop(out var steps))
+            try
+            {
+                (steps as IDisposable)?.Dispose();
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, _owner);
+            }
     }
 }
 

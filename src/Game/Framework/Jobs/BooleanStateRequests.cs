@@ -1,0 +1,196 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace OrvikEngine;
+
+/// <summary>
+/// One on/off state that several sources want to switch at the same time. The request with the highest priority wins;
+/// without requests the default holds. Requests of destroyed objects are dropped.
+/// </summary>
+public class BooleanStateRequests
+{
+    public const int DEFAULT_PRIORITY = 0;
+    public const ERequestField DEFAULT_ID_FIELDS = ERequestField.SOURCE;
+
+    private const string LOG_TAG = "[BooleanStateRequests] ";
+
+    private readonly DSetState _setState;
+    private readonly DGetState _getState;
+    private readonly ERequestField _requestIdFields;
+    private readonly List<Request> _requests = [];
+    private bool _defaultState;
+
+    public BooleanStateRequests(
+        DSetState setState,
+        DGetState getState,
+        bool defaultState = false,
+        ERequestField requestIdFields = DEFAULT_ID_FIELDS
+    )
+    {
+        _setState = setState;
+        _getState = getState;
+        _defaultState = defaultState;
+        _requestIdFields = requestIdFields;
+        Apply();
+    }
+
+    public delegate void DSetState(bool state);
+
+    public delegate bool DGetState();
+
+    /// <summary>What makes two requests the same one.</summary>
+    [Flags]
+    public enum ERequestField
+    {
+        NULL = 0,
+        SOURCE = 1,
+        PRIORITY = 2,
+        STATE = 4,
+    }
+
+    /// <summary>Adds the source's request, changes it, or withdraws it.</summary>
+    public void RequestState(bool wantRequest, object? source, int priority = DEFAULT_PRIORITY, bool wantState = true)
+    {
+        if (wantRequest)
+            Add(source, priority, wantState);
+        else
+            Withdraw(source, priority, wantState);
+    }
+
+    public void SetDefaultState(bool defaultState)
+    {
+        _defaultState = defaultState;
+        Apply();
+    }
+
+    /// <summary>Drops every request.</summary>
+    public void Clear()
+    {
+        _requests.Clear();
+        World.ObjectsDestroyed -= DropDestroyedSources;
+        Apply();
+    }
+
+    /// <summary>The action may withdraw the request that it is given.</summary>
+    public void ForEachStateRequest(Action<object, int, bool> action)
+    {
+        for (int i = 0; i < _requests.Count; )
+        {
+            var request = _requests[i];
+            action(request.Source, request.Priority, request.State);
+            if (i < _requests.Count && _requests[i] == request)
+                i++;
+        }
+    }
+
+    /// <summary>Decides when requests of the highest priority disagree.</summary>
+    protected virtual bool ResolveConflict(int priority) => _defaultState;
+
+    private void Add(object? source, int priority, bool state)
+    {
+        if (source is null)
+        {
+            Log.Error(LOG_TAG + "Can not add request with null source!");
+            return;
+        }
+        var wanted = new Request(source, priority, state);
+        int index = IndexOf(source, priority, state);
+        if (index < 0)
+        {
+            if (_requests.Count == 0)
+                World.ObjectsDestroyed += DropDestroyedSources;
+            _requests.Add(wanted);
+        }
+        else if (_requests[index] != wanted)
+        {
+            _requests[index] = wanted;
+        }
+        else
+        {
+            return;
+        }
+        Apply();
+    }
+
+    private void Withdraw(object? source, int priority, bool state)
+    {
+        if (source is null)
+            Log.Warning(LOG_TAG + "Removing request with null source!");
+        int index = IndexOf(source, priority, state);
+        if (index >= 0)
+            RemoveAt(index);
+    }
+
+    private void RemoveAt(int index)
+    {
+        _requests.RemoveAt(index);
+        if (_requests.Count == 0)
+            World.ObjectsDestroyed -= DropDestroyedSources;
+        Apply();
+    }
+
+    private void DropDestroyedSources()
+    {
+        for (int i = _requests.Count - 1; i >= 0; i--)
+            if (i < _requests.Count && !_requests[i].Source.Exists())
+                RemoveAt(i);
+    }
+
+    private int IndexOf(object? source, int priority, bool state)
+    {
+        for (int i = 0; i < _requests.Count; i++)
+        {
+            var request = _requests[i];
+            if (
+                (!_requestIdFields.HasFlag(ERequestField.SOURCE) || ReferenceEquals(request.Source, source))
+                && (!_requestIdFields.HasFlag(ERequestField.PRIORITY) || request.Priority == priority)
+                && (!_requestIdFields.HasFlag(ERequestField.STATE) || request.State == state)
+            )
+                return i;
+        }
+        return -1;
+    }
+
+    private void Apply()
+    {
+        bool desired = DesiredState();
+        if (_getState() != desired)
+            _setState(desired);
+    }
+
+    private bool DesiredState()
+    {
+        int bestPriority = int.MinValue;
+        bool state = _defaultState;
+        bool isFirst = true;
+        bool hasConflict = false;
+        foreach (var request in _requests)
+        {
+            if (isFirst || request.Priority > bestPriority)
+            {
+                bestPriority = request.Priority;
+                state = request.State;
+                isFirst = hasConflict = false;
+            }
+            else if (request.Priority == bestPriority && request.State != state)
+            {
+                hasConflict = true;
+            }
+        }
+        return hasConflict ? ResolveConflict(bestPriority) : state;
+    }
+
+    private readonly record struct Request(object Source, int Priority, bool State)
+    {
+        public bool Equals(Request other) =>
+            ReferenceEquals(Source, other.Source) && Priority == other.Priority && State == other.State;
+
+        public override int GetHashCode() => HashCode.Combine(Source, Priority, State);
+    }
+
+    /// <summary>A named source for code that has no object of its own.</summary>
+    public sealed class Context(string name = "Anon")
+    {
+        public override string ToString() => name;
+    }
+}

@@ -1,0 +1,19 @@
+namespace OrvikEngine;
+
+/// <summary>An object that brings the list node which carries it through its pool.</summary>
+public interface IObjectPoolFFItem<T>
+    where T : class
+{
+    LinkedListNode<T> _pObjectPoolListNode { get; }
+}
+
+/// <summary>A pool that takes objects back without a search.</summary>
+public sealed class ObjectPoolFF<T>(int size, Func<T> internalAllocFn, Action<T>? internalFreeFn = null)
+    : ObjectPool<T>(size, internalAllocFn, internalFreeFn)
+    where T : class, IObjectPoolFFItem<T>
+{
+    protected override LinkedListNode<T> InitListNode(T obj) => obj._pObjectPoolListNode;
+
+    protected override LinkedListNode<T>? GetActiveListNode(T obj) =>
+        obj._pObjectPoolListNode.List == ActiveList ? obj._pObjectPoolListNode : null;
+}

@@ -1,0 +1,23 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace OrvikEngine;
+
+/// <summary>One slot per type, in which a service puts itself for everyone else.</summary>
+public static class Facades<T>
+    where T : class
+{
+    private static T? _instance;
+
+    static Facades() => StaticState.OnReset(static () => _instance = null);
+
+    /// <summary>None until a service has registered itself; callers that may run without it use <c>OrNone()</c>.</summary>
+    public static T Instance => _instance!;
+
+    public static void Register(T? instance)
+    {
+        if (instance.Exists() && _instance.Exists())
+            Log.Warning("Overwritten pre-existing singleton reference for " + typeof(T).FullName);
+        _instance = instance;
+    }
+}

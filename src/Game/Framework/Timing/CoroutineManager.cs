@@ -1,0 +1,27 @@
+using Quennarvolt.Platform.Objects;
+
+namespace OrvikEngine;
+
+/// <summary>Runs the routines that must outlive the scene in which they were started.</summary>
+public sealed class CoroutineManager : Component
+{
+    private static CoroutineManager? _instance;
+
+    static CoroutineManager() => StaticState.OnReset(static () => _instance = null);
+
+    public static CoroutineManager _pInstance
+    {
+        get
+        {
+            if (!_instance)
+            {
+                var host = new SceneObject("CoroutineManager");
+                host.KeepAcrossScenes();
+                _instance = host.Add<CoroutineManager>();
+            }
+            return _instance;
+        }
+    }
+
+    public static bool _pExists => _instance;
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace OrvikEngine;
+
+public static partial class AnimationHelper
+{
+    /// <summary>From the current position when no start is given.</summary>
+    public static Routine TweenPosition(
+        SceneObject target,
+        Vector3 to,
+        float duration,
+        Vector3? from = null,
+        bool isLocalPosition = true,
+        Easing.EaseType easeType = Easing.EaseType.Linear,
+        float delay = 0,
+        Action? onComplete = null,
+        bool setValueImmediatelyIfDelayed = false,
+        CancellationToken? cancellationToken = null
+    )
+    {
+        var transform = target.Transform;
+        return Tween(
+            from ?? (isLocalPosition ? transform.LocalPosition : transform.Position),
+            to,
+            duration,
+            isLocalPosition ? position => transform.LocalPosition = position : position => transform.Position = position,
+            easeType,
+            delay,
+            onComplete,
+            target,
+            setValueImmediatelyIfDelayed: setValueImmediatelyIfDelayed,
+            cancellationToken: cancellationToken
+        );
+    }
+
+    public static Routine TweenLocalPosition(
+        Component target,
+        Vector3 to,
+        float duration,
+        Vector3? from = null,
+        Easing.EaseType easeType = Easing.EaseType.Linear,
+        float delay = 0,
+        Action? onComplete = null,
+        bool setValueImmediatelyIfDelayed = false,
+        CancellationToken? cancellationToken = null
+    ) =>
+        TweenPosition(
+            target.Object,
+            to,
+            duration,
+            from,
+            isLocalPosition: true,
+            easeType,
+            delay,
+            onComplete,
+            setValueImmediatelyIfDelayed,
+            cancellationToken
+        );
+
+    /// <summary>From the current scale when no start is given.</summary>
+    public static Routine TweenLocalScale(
+        SceneObject target,
+        Vector3 to,
+        float duration,
+        Vector3? from = null,
+        Easing.EaseType easeType = Easing.EaseType.Linear,
+        float delay = 0,
+        Action? onComplete = null,
+        CancellationToken? cancellationToken = null
+    )
+    {
+        var transform = target.Transform;
+        return Tween(
+            from ?? transform.LocalScale,
+            to,
+            duration,
+            scale => transform.LocalScale = scale,
+            easeType,
+            delay,
+            onComplete,
+            target,
+            cancellationToken: cancellationToken
+        );
+    }
+
+    public static Routine TweenLocalScale(
+        Component target,
+        Vector3 to,
+        float duration,
+        Vector3? from = null,
+        Easing.EaseType easeType = Easing.EaseType.Linear,
+        float delay = 0,
+        Action? onComplete = null,
+        CancellationToken? cancellationToken = null
+    ) => TweenLocalScale(target.Object, to, duration, from, easeType, delay, onComplete, cancellationToken);
+
+    /// <summary>One pulse from scale 1 to the given one and back.</summary>
+    public static Routine PingScale(Component target, float scale, float duration, float delay = 0)
+    {
+        var transform = target.Transform;
+        return Tween(
+            0,
+            1,
+            duration,
+            time => transform.LocalScale = Vector3.One * Scalars.Lerp(1, scale, (1 - MathF.Cos(time * MathF.Tau)) / 2),
+            delay: delay
+        );
+    }
+}

@@ -1,0 +1,141 @@
+using System.Collections;
+using System.Numerics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace OrvikEngine;
+
+/// <summary>
+/// Tweens: a value on its way from a start to an end, handed to a setter once per frame. The last value is exactly the
+/// end, then the tween completes. One that is cancelled, or whose object is switched off or destroyed, does neither.
+/// They run on <see cref="CoroutineManager"/>, and a routine can wait for one with <c>yield return</c>.
+/// </summary>
+public static partial class AnimationHelper
+{
+    public delegate void DValueSetter<in T>(T value);
+
+    public static Routine Tween(
+        float from,
+        float to,
+        float duration,
+        DValueSetter<float> valueSetter,
+        Easing.EaseType easeType = Easing.EaseType.Linear,
+        float delay = 0,
+        Action? onComplete = null,
+        SceneObject? associatedObject = null,
+        bool ignoreTimescale = true,
+        bool setValueImmediatelyIfDelayed = false,
+        CancellationToken? cancellationToken = null
+    )
+    {
+        cancellationToken?.Reset();
+        int cancellations = cancellationToken?.Cancellations ?? 0;
+        return CoroutineManager._pInstance.StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            if (associatedObject is { IsActiveInHierarchy: false })
+                yield break;
+
+            if (delay > 0)
+            {
+                if (setValueImmediatelyIfDelayed)
+                    valueSetter(from);
+                for (float waited = 0; waited < delay; waited += FrameTime())
+                    yield return null;
+            }
+
+            for (float time = 0; time < duration; time += FrameTime())
+            {
+                if (IsCancelled())
+                    yield break;
+                valueSetter(Easing.Ease(easeType, time, duration, from, to));
+                yield return null;
+            }
+
+            if (IsCancelled())
+                yield break;
+            valueSetter(to);
+            onComplete?.Invoke();
+        }
+
+        float FrameTime() => ignoreTimescale ? Clock.UnscaledDelta : Clock.Delta;
+
+        bool IsCancelled() =>
+            associatedObject is { IsActiveInHierarchy: false }
+            || (cancellationToken is not null && cancellationToken.Cancellations != cancellations);
+    }
+
+    /// <summary>Overshoots the end where the curve does.</summary>
+    public static Routine Tween(
+        Vector3 from,
+        Vector3 to,
+        float duration,
+        DValueSetter<Vector3> valueSetter,
+        Easing.EaseType easeType = Easing.EaseType.Linear,
+        float delay = 0,
+        Action? onComplete = null,
+        SceneObject? associatedObject = null,
+        bool ignoreTimescale = true,
+        bool setValueImmediatelyIfDelayed = false,
+        CancellationToken? cancellationToken = null
+    ) =>
+        Tween(
+            0,
+            1,
+            duration,
+            fraction => valueSetter(fraction == 1 ? to : from + (to - from) * fraction),
+            easeType,
+            delay,
+            onComplete,
+            associatedObject,
+            ignoreTimescale,
+            setValueImmediatelyIfDelayed,
+            cancellationToken
+        );
+
+    /// <summary>Never leaves the way between start and end.</summary>
+    public static Routine Tween(
+        Vector2 from,
+        Vector2 to,
+        float duration,
+        DValueSetter<Vector2> valueSetter,
+        Easing.EaseType easeType = Easing.EaseType.Linear,
+        float delay = 0,
+        Action? onComplete = null,
+        SceneObject? associatedObject = null,
+        bool ignoreTimescale = true,
+        bool setValueImmediatelyIfDelayed = false,
+        CancellationToken? cancellationToken = null
+    ) =>
+        Tween(
+            0,
+            1,
+            duration,
+            fraction => valueSetter(fraction >= 1 ? to : from + (to - from) * Math.Max(0, fraction)),
+            easeType,
+            delay,
+            onComplete,
+            associatedObject,
+            ignoreTimescale,
+            setValueImmediatelyIfDelayed,
+            cancellationToken
+        );
+
+    /// <summary>Stops all tweens that were started with it before. It can be used for the next one at once.</summary>
+    public sealed class CancellationToken
+    {
+        /// <summary>Since the last tween was started with it.</summary>
+        public bool _pIsCancelled { get; private set; }
+
+        internal int Cancellations { get; private set; }
+
+        public void Cancel()
+        {
+            _pIsCancelled = true;
+            Cancellations++;
+        }
+
+        public void Reset() => _pIsCancelled = false;
+    }
+}

@@ -1,0 +1,44 @@
+using OrvikEngine;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tests.Framework;
+
+public sealed class DelayTests : SimulatedTest
+{
+    private readonly List<string> _done = [];
+    private readonly Owner _owner = new SceneObject("owner").Add<Owner>();
+
+    [Fact]
+    public void Nothing_runs_inside_the_call_and_slow_motion_does_not_stretch_a_delay()
+    {
+        Clock.RequestTimeScale(this, 0);
+        _owner.DoWithDelay(() => _done.Add("delayed"), 0.1f);
+        _owner.DoOnNextFrame(() => _done.Add("next frame"));
+        _owner.DoAtEndOfFrame(() => _done.Add("end of frame"));
+        Assert.Empty(_done);
+
+        RunFrames();
+        Assert.Equal(["next frame", "end of frame"], _done);
+        RunSeconds(0.1);
+        Assert.Equal("delayed", _done[^1]);
+    }
+
+    [Fact]
+    public void A_delay_ends_with_its_owner_or_its_handle()
+    {
+        var handle = _owner.DoWithDelay(() => _done.Add("stopped"), 0.1f);
+        _owner.StopCoroutine(ref handle);
+        Assert.Null(handle);
+
+        _owner.DoWithDelay(() => _done.Add("switched off"), 0.1f);
+        _owner.Object.SetActive(false);
+        Assert.Null(_owner.DoWithDelay(() => _done.Add("inactive"), 0.1f));
+        _owner.Object.SetActive(true);
+        RunSeconds(0.5);
+
+        Assert.Empty(_done);
+    }
+
+    private sealed class Owner : Component;
+}

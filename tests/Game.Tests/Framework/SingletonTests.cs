@@ -1,0 +1,77 @@
+using OrvikEngine;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Framework;
+
+public sealed class SingletonTests : SimulatedTest
+{
+    [Fact]
+    public void The_first_access_makes_an_instance_that_is_set_up_once_and_survives_scene_loads()
+    {
+        Assert.False(Service._pExists);
+
+        var service = Service._pInstance;
+        Scenes.Register("Next", () => { });
+        Scenes.Load("Next");
+        RunFrames();
+
+        Assert.Same(service, Service._pInstance);
+        Assert.Equal(1, service.SetUps);
+    }
+
+    [Fact]
+    public void An_instance_that_a_neighbour_reaches_before_its_creation_is_the_one_of_the_scene()
+    {
+        Scenes.Register(
+            "Main",
+            () =>
+            {
+                new SceneObject("early").Add<Caller>();
+                new SceneObject("service").Add<Service>();
+            }
+        );
+
+        Scenes.Load("Main");
+
+        Assert.Equal("service", Service._pInstance.Name);
+        Assert.Equal(1, Service._pInstance.SetUps);
+    }
+
+    [Fact]
+    public void A_second_instance_goes_with_its_whole_object()
+    {
+        var first = Service._pInstance;
+        var second = new SceneObject("second");
+        second.Add<Service>();
+        RunFrames();
+
+        Assert.False(second.IsAlive);
+        Assert.Same(first, Service._pInstance);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_a_type_that_may_be_destroyed_comes_back(bool allowBeingDestroyed)
+    {
+        var first = Service._pInstance;
+        first._allowBeingDestroyed = allowBeingDestroyed;
+        first.Object.Destroy();
+        RunFrames();
+
+        Assert.False(Service._pExists);
+        Assert.Equal(allowBeingDestroyed, Service._pInstance.Exists());
+    }
+
+    private sealed class Service : OrvikMonoSingleton<Service>
+    {
+        public int SetUps { get; private set; }
+
+        protected override void OnInitialise() => SetUps++;
+    }
+
+    private sealed class Caller : Component
+    {
+        protected override void OnCreated() => _ = Service._pInstance;
+    }
+}
