@@ -1,10 +1,12 @@
 using OrvikEngine;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Framework;
 
-public sealed class BooleanStateRequestsTests : SimulatedTest
+public sealed class BooleanStateRequestsTests : IDisposable
 {
+    private readonly HeadlessHost _host = new(() => { });
     private readonly List<bool> _applied = [];
     private readonly BooleanStateRequests _requests;
     private bool _state;
@@ -18,6 +20,8 @@ public sealed class BooleanStateRequestsTests : SimulatedTest
             },
             () => _state
         );
+
+    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void The_highest_priority_wins_and_a_tie_falls_back_to_the_default()
@@ -54,7 +58,7 @@ public sealed class BooleanStateRequestsTests : SimulatedTest
         var screen = new SceneObject("screen");
         _requests.RequestState(true, screen);
         screen.Destroy();
-        RunFrames();
+        _host.Frame();
 
         Assert.False(_state);
     }

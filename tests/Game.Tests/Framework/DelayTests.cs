@@ -1,13 +1,17 @@
 using OrvikEngine;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Framework;
 
-public sealed class DelayTests : SimulatedTest
+public sealed class DelayTests : IDisposable
 {
+    private readonly HeadlessHost _host = new(() => { });
     private readonly List<string> _done = [];
     private readonly Owner _owner = new SceneObject("owner").Add<Owner>();
+
+    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void Nothing_runs_inside_the_call_and_slow_motion_does_not_stretch_a_delay()
@@ -18,9 +22,9 @@ public sealed class DelayTests : SimulatedTest
         _owner.DoAtEndOfFrame(() => _done.Add("end of frame"));
         Assert.Empty(_done);
 
-        RunFrames();
+        _host.Frame();
         Assert.Equal(["next frame", "end of frame"], _done);
-        RunSeconds(0.1);
+        _host.Advance(0.1);
         Assert.Equal("delayed", _done[^1]);
     }
 
@@ -35,7 +39,7 @@ public sealed class DelayTests : SimulatedTest
         _owner.Object.SetActive(false);
         Assert.Null(_owner.DoWithDelay(() => _done.Add("inactive"), 0.1f));
         _owner.Object.SetActive(true);
-        RunSeconds(0.5);
+        _host.Advance(0.5);
 
         Assert.Empty(_done);
     }

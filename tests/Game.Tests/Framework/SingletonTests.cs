@@ -1,10 +1,15 @@
 using OrvikEngine;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Framework;
 
-public sealed class SingletonTests : SimulatedTest
+public sealed class SingletonTests : IDisposable
 {
+    private readonly HeadlessHost _host = new(() => { });
+
+    public void Dispose() => _host.Dispose();
+
     [Fact]
     public void The_first_access_makes_an_instance_that_is_set_up_once_and_survives_scene_loads()
     {
@@ -13,7 +18,7 @@ public sealed class SingletonTests : SimulatedTest
         var service = Service._pInstance;
         Scenes.Register("Next", () => { });
         Scenes.Load("Next");
-        RunFrames();
+        _host.Frame();
 
         Assert.Same(service, Service._pInstance);
         Assert.Equal(1, service.SetUps);
@@ -43,7 +48,7 @@ public sealed class SingletonTests : SimulatedTest
         var first = Service._pInstance;
         var second = new SceneObject("second");
         second.Add<Service>();
-        RunFrames();
+        _host.Frame();
 
         Assert.False(second.IsAlive);
         Assert.Same(first, Service._pInstance);
@@ -57,7 +62,7 @@ public sealed class SingletonTests : SimulatedTest
         var first = Service._pInstance;
         first._allowBeingDestroyed = allowBeingDestroyed;
         first.Object.Destroy();
-        RunFrames();
+        _host.Frame();
 
         Assert.False(Service._pExists);
         Assert.Equal(allowBeingDestroyed, Service._pInstance.Exists());

@@ -1,21 +1,25 @@
 using System.Collections;
 using OrvikEngine;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Framework;
 
-public sealed class TweenTests : SimulatedTest
+public sealed class TweenTests : IDisposable
 {
+    private readonly HeadlessHost _host = new(() => { });
     private readonly List<float> _values = [];
     private readonly SceneObject _target = new("target");
     private int _completions;
+
+    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void A_tween_starts_with_its_start_ends_with_exactly_its_end_and_completes_once()
     {
         Start(from: 2, to: 3, duration: 0.1f);
-        RunSeconds(0.3);
+        _host.Advance(0.3);
 
         Assert.Equal(2, _values[0]);
         Assert.Equal(3, _values[^1]);
@@ -40,7 +44,7 @@ public sealed class TweenTests : SimulatedTest
         var token = new AnimationHelper.CancellationToken();
         var tween = Start(0, 1, 0.5f, token);
         var waiting = CoroutineManager._pInstance.StartRoutine(WaitFor(tween));
-        RunFrames(3);
+        _host.Advance(3 / 60.0);
 
         switch (how)
         {
@@ -54,10 +58,10 @@ public sealed class TweenTests : SimulatedTest
                 _target.Destroy();
                 break;
         }
-        RunFrames(3);
+        _host.Advance(3 / 60.0);
 
         Assert.True(waiting.IsOver);
-        RunSeconds(1);
+        _host.Advance(1);
         Assert.True(_values[^1] < 0.5f);
         Assert.Equal(0, _completions);
     }
@@ -67,12 +71,12 @@ public sealed class TweenTests : SimulatedTest
     {
         var token = new AnimationHelper.CancellationToken();
         var old = Start(0, 1, 0.5f, token);
-        RunFrames(3);
+        _host.Advance(3 / 60.0);
         token.Cancel();
         _values.Clear();
 
         Start(5, 6, 0.5f, token);
-        RunSeconds(1);
+        _host.Advance(1);
 
         Assert.True(old.IsOver);
         Assert.All(_values, value => Assert.InRange(value, 5, 6));
@@ -84,10 +88,10 @@ public sealed class TweenTests : SimulatedTest
     {
         float value = 0;
         AnimationHelper.Tween(0, 1, 1000, next => value = next);
-        RunFrames(100);
+        _host.Advance(100 / 60.0);
 
         long before = GC.GetAllocatedBytesForCurrentThread();
-        RunFrames(100);
+        _host.Advance(100 / 60.0);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
         Assert.True(value > 0);
     }

@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -78,7 +79,7 @@ public abstract class OrvikMonoSingleton<T> : Component
 
     private static void FindOrCreate()
     {
-        _instance = World.FindFirst<T>() ?? new SceneObject(typeof(T).FullName!).Add<T>();
+        _instance = World.FindFirst<T>() ?? CopyTemplate() ?? new SceneObject(typeof(T).FullName!).Add<T>();
         if (_hasBeenInitialised)
             return;
         if (_instance._isAutoInitialise)
@@ -86,4 +87,6 @@ public abstract class OrvikMonoSingleton<T> : Component
         else
             Log.Error(typeof(T).FullName + " was not initialised before it's instance was accessed!");
     }
+
+    private static T? CopyTemplate() => AssetLibrary.TryFind<SceneObject>(typeof(T).Name)?.Copy().Get<T>();
 }
