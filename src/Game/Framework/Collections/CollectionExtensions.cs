@@ -1,0 +1,95 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace OrvikEngine;
+
+/// <summary>Random picks and in-place changes that .NET's collections lack. Picks from nothing give the empty value.</summary>
+public static class CollectionExtensions
+{
+    public static T? GetRandom<T>(this IReadOnlyList<T> list) =>
+        list.Count == 0 ? default : list[SharedRandom.Range(0, list.Count)];
+
+    public static T? GetRandom<T>(this IReadOnlyList<T> list, Predicate<T> predicate)
+    {
+        int matches = 0;
+        T? picked = default;
+        foreach (var item in list)
+            if (predicate(item) && SharedRandom.Range(0, ++matches) == 0)
+                picked = item;
+        return picked;
+    }
+
+    /// <summary>As many picks as asked for; none repeats before all have had their turn.</summary>
+    public static T[] GetRandom<T>(this IReadOnlyList<T> list, int count)
+    {
+        var picks = new T[count];
+        var left = new List<T>();
+        for (int i = 0; i < count && list.Count > 0; i++)
+        {
+            if (left.Count == 0)
+                left.AddRange(list);
+            picks[i] = left.TakeRandom()!;
+        }
+        return picks;
+    }
+
+    /// <summary>Any element but this one; none when there is no other.</summary>
+    public static T? GetRandomExcept<T>(this IReadOnlyList<T> list, T excluded) =>
+        list.GetRandom(item => !EqualityComparer<T>.Default.Equals(item, excluded));
+
+    /// <summary>The picked element leaves the list.</summary>
+    public static T? TakeRandom<T>(this List<T> list)
+    {
+        if (list.Count == 0)
+            return default;
+        int index = SharedRandom.Range(0, list.Count);
+        var picked = list[index];
+        list.RemoveAt(index);
+        return picked;
+    }
+
+    /// <summary>Every element leaves its place.</summary>
+    public static void Shuffle<T>(this IList<T> list)
+    {
+        for (int i = list.Count - 1; i > 0; i--)
+        {
+            int other = SharedRandom.Range(0, i);
+            (list[i], list[other]) = (list[other], list[i]);
+        }
+    }
+
+    /// <summary>Before the first element that is greater.</summary>
+    public static void AddSorted<T>(this List<T> list, T item)
+        where T : IComparable<T>
+    {
+        int index = list.FindIndex(other => item.CompareTo(other) < 0);
+        list.Insert(index < 0 ? list.Count : index, item);
+    }
+
+    /// <summary>Resizes the array; new slots hold the value.</summary>
+    public static void SetLength<T>(ref T[]? array, int length, T value, bool instantiateIfNull = false)
+    {
+        if (array is null && !instantiateIfNull)
+        {
+            Log.Error("array is null");
+            return;
+        }
+        int oldLength = array?.Length ?? 0;
+        if (array is not null && oldLength == length)
+            return;
+        Array.Resize(ref array, length);
+        if (oldLength < length)
+            Array.Fill(array, value, oldLength, length - oldLength);
+    }
+
+    /// <summary>Fills the list up to a number of elements.</summary>
+    public static void SetCountAtLeast<T>(this List<T> list, int countAtLeast, T value)
+    {
+        while (list.Count < countAtLeast)
+            list.Add(value);
+    }
+
+    /// <summary>The elements' texts with the separator between them; "NULL" for a missing list.</summary>
+    public static string StringJoin<T>(this IEnumerable<T>? list, string separator) =>
+        list is null ? "NULL" : string.Join(separator, list);
+}

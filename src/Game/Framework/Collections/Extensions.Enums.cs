@@ -1,0 +1,14 @@
+using Quennarvolt.Platform.Mathematics;
+
+namespace OrvikEngine;
+
+public static partial class Extensions
+{
+    /// <summary>A value of the enumeration, each equally likely.</summary>
+    public static T GetRandom<T>()
+        where T : struct, Enum
+    {
+        var values = Enum.GetValues<T>();
+        return values[SharedRandom.Range(0, values.Length)];
+    }
+}

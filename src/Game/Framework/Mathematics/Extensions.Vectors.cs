@@ -1,0 +1,26 @@
+using System.Numerics;
+using Quennarvolt.Platform.Rendering;
+
+namespace OrvikEngine;
+
+public static partial class Extensions
+{
+    /// <summary>The vector with the given parts replaced.</summary>
+    public static Vector3 Set(this Vector3 vector, float? x = null, float? y = null, float? z = null) =>
+        new(x ?? vector.X, y ?? vector.Y, z ?? vector.Z);
+
+    public static Vector2 Set(this Vector2 vector, float? x = null, float? y = null) => new(x ?? vector.X, y ?? vector.Y);
+
+    public static Vector3 Right(this in Matrix4x4 matrix) => new(matrix.M11, matrix.M12, matrix.M13);
+
+    public static Vector3 Up(this in Matrix4x4 matrix) => new(matrix.M21, matrix.M22, matrix.M23);
+
+    public static Vector3 Forward(this in Matrix4x4 matrix) => new(matrix.M31, matrix.M32, matrix.M33);
+
+    /// <summary>The vertical field of view, in degrees, at which the camera shows that width at the target's distance.</summary>
+    public static float GetFovToAchieveHorizontalViewportSize(this Camera camera, Vector3 target, float horizontalViewportSize)
+    {
+        float distance = Vector3.Distance(camera.Transform.Position, target);
+        return 2 * MathF.Atan(horizontalViewportSize / camera.Aspect / 2 / distance) * 180 / MathF.PI;
+    }
+}

@@ -1,0 +1,64 @@
+using OrvikEngine;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Tests.Framework;
+
+public sealed class CollectionTests
+{
+    public CollectionTests() => SharedRandom.Seed(1);
+
+    [Fact]
+    public void Several_picks_repeat_only_after_all_had_their_turn()
+    {
+        int[] list = [1, 2, 3];
+        int[] picks = list.GetRandom(7);
+
+        Assert.Equal(list, picks[..3].Order());
+        Assert.Equal(list, picks[3..6].Order());
+        Assert.Contains(picks[6], list);
+    }
+
+    [Fact]
+    public void A_pick_among_matches_reaches_each_of_them_and_nothing_else()
+    {
+        int[] list = [1, 2, 3, 4, 5];
+        var picked = Enumerable.Range(0, 200).Select(_ => list.GetRandom(item => item % 2 == 1)).ToHashSet();
+
+        Assert.Equal([1, 3, 5], picked.Order());
+        Assert.Equal(0, list.GetRandom(item => item > 5));
+        Assert.Equal(0, new[] { 7 }.GetRandomExcept(7));
+    }
+
+    [Fact]
+    public void Shuffling_moves_every_element()
+    {
+        int[] list = [.. Enumerable.Range(0, 20)];
+        list.Shuffle();
+
+        Assert.All(list.Index(), entry => Assert.NotEqual(entry.Index, entry.Item));
+        Assert.Equal(Enumerable.Range(0, 20), list.Order());
+    }
+
+    [Theory]
+    [InlineData(-1, 0, 10, 9)]
+    [InlineData(10, 0, 10, 0)]
+    [InlineData(-25, -10, 10, -5)]
+    public void Wrapping_keeps_a_value_below_the_maximum(int value, int min, int max, int expected)
+    {
+        Assert.Equal(expected, MathHelper.Wrap(value, min, max));
+        Assert.Equal(expected, MathHelper.Wrap((float)value, min, max));
+    }
+
+    [Fact]
+    public void A_value_approaches_its_target_equally_fast_at_any_frame_rate()
+    {
+        float oneStep = MathHelper.LambdaApproach(0, 1f, 0.5f, 0.5f);
+        float smallSteps = 0;
+        for (int i = 0; i < 50; i++)
+            smallSteps = MathHelper.LambdaApproach(smallSteps, 1, 0.5f, 0.01f);
+
+        Assert.Equal(0.5f, oneStep, 1e-5f);
+        Assert.Equal(oneStep, smallSteps, 1e-4f);
+        Assert.Equal(1, MathHelper.LambdaApproach(0, 1f, 0, 0.01f));
+    }
+}
