@@ -41,13 +41,16 @@ internal sealed unsafe class InterfacePass(TextureStore textures, PictureMaker p
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    private static void Clip(PaintCommand command, int height)
+    private void Clip(PaintCommand command, int height)
     {
-        if (command.Clip is not { } area)
+        _program.Set("clipSoftness", command.Clip?.Softness ?? Vector2.Zero);
+        if (command.Clip is not { Area: var area })
         {
             Rlgl.DisableScissorTest();
             return;
         }
+        _program.Set("clipMin", new Vector2(area.X, height - area.Max.Y));
+        _program.Set("clipMax", new Vector2(area.Max.X, height - area.Y));
         Rlgl.EnableScissorTest();
         int x = (int)MathF.Floor(area.X);
         int top = (int)MathF.Floor(area.Y);

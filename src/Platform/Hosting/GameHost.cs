@@ -1,5 +1,6 @@
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Storage;
@@ -19,6 +20,7 @@ public class GameHost
         World.AddSystem(new RigidBodies());
         World.AddSystem(new AnimationSystem());
         World.AddSystem(new AudioSystem());
+        World.AddSystem(new InterfaceSystem());
     }
 
     /// <summary>One frame that lasted the given real seconds. Put away, the game stands still.</summary>

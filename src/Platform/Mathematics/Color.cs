@@ -30,6 +30,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new Color(a.R + (b.R - a.R) * factor, a.G + (b.G - a.G) * factor, a.B + (b.B - a.B) * factor, a.A + (b.A - a.A) * factor);
     }
 
+    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     public Vector4 ToVector() => new(R, G, B, A);

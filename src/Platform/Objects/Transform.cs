@@ -49,6 +49,8 @@ public class Transform : Component
         get => _localRotation;
         set
         {
+            if (_localRotation == value)
+                return;
             _localRotation = value;
             MarkMoved();
         }
@@ -59,6 +61,8 @@ public class Transform : Component
         get => _localScale;
         set
         {
+            if (_localScale == value)
+                return;
             _localScale = value;
             MarkMoved();
         }
@@ -225,12 +229,16 @@ public class Transform : Component
     protected internal void MarkMoved()
     {
         MoveStamp++;
+        OnMoved();
         if (_isDirty)
             return;
         _isDirty = true;
         foreach (var child in _children)
             child.MarkMoved();
     }
+
+    /// <summary>The world pose may have changed.</summary>
+    protected virtual void OnMoved() { }
 
     /// <summary>A child came, went or changed its place.</summary>
     protected virtual void OnChildrenChanged() { }

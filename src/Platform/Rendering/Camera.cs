@@ -47,7 +47,7 @@ public class Camera : Component
     private float PixelHeight => Target?.Height ?? Screen.Height * ViewArea.Height;
 
     /// <summary>x and y 0 to 1 from the lower left; z is the distance along the view, negative behind the camera.</summary>
-    public Vector3 WorldToViewport(Vector3 point)
+    public virtual Vector3 WorldToViewport(Vector3 point)
     {
         var seen = Vector3.Transform(point, View);
         var clip = Vector4.Transform(new Vector4(seen, 1), Projection);
@@ -56,7 +56,7 @@ public class Camera : Component
     }
 
     /// <summary>The same in pixels.</summary>
-    public Vector3 WorldToScreen(Vector3 point)
+    public virtual Vector3 WorldToScreen(Vector3 point)
     {
         var viewport = WorldToViewport(point);
         return new Vector3(

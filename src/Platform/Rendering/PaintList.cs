@@ -6,7 +6,8 @@ namespace Quennarvolt.Platform.Rendering;
 
 /// <summary>
 /// Corner of an interface triangle in window pixels, y down. What it means depends on <see cref="Kind"/>.X:
-/// 0 rounded panel, 1 glyph or icon from the distance-field atlas, 2 picture, 3 arc.
+/// 0 rounded panel, 1 glyph or icon from the distance-field atlas, 2 picture (Shape.X turns its hue by 0 to 1,
+/// Shape.Y flashes it towards white, Kind.Y greys it, Kind.Z above 0 leaves only its silhouette), 3 arc.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct PaintVertex
@@ -19,8 +20,11 @@ public struct PaintVertex
     public Vector4 Kind;
 }
 
-/// <summary>A run of triangles that share a picture and a clipping rectangle (window pixels, y down).</summary>
-public readonly record struct PaintCommand(int FirstVertex, int VertexCount, Texture? Picture, Rect? Clip);
+/// <summary>A rectangle outside of which nothing shows, in window pixels, y down. It fades over the softness inside its edges.</summary>
+public readonly record struct PaintClip(Rect Area, Vector2 Softness = default);
+
+/// <summary>A run of triangles that share a picture and a clipping rectangle.</summary>
+public readonly record struct PaintCommand(int FirstVertex, int VertexCount, Texture? Picture, PaintClip? Clip);
 
 /// <summary>The interface of one frame, back to front, as the renderer draws it over the 3D view.</summary>
 public sealed class PaintList

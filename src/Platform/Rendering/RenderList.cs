@@ -22,6 +22,18 @@ public static class RenderList
     /// <summary>Meshes without objects, drawn in this frame only.</summary>
     public static List<OneFrameMesh> OneFrameMeshes { get; } = [];
 
+    /// <summary>The one that fills the window last.</summary>
+    public static Camera? MainCamera
+    {
+        get
+        {
+            for (int i = AllCameras.Count - 1; i >= 0; i--)
+                if (AllCameras[i].Target is null)
+                    return AllCameras[i];
+            return null;
+        }
+    }
+
     internal static void Add(MeshRenderer renderer) => AllMeshes.Add(renderer);
 
     internal static void Remove(MeshRenderer renderer) => AllMeshes.Remove(renderer);

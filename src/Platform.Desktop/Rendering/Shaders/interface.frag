@@ -10,6 +10,10 @@ uniform sampler2D atlas;
 uniform sampler2D picture;
 // What cameras draw has its first row at the bottom.
 uniform float isPictureUpsideDown;
+// Lower left and upper right corner in window pixels, and over how many of them the edges fade.
+uniform vec2 clipMin;
+uniform vec2 clipMax;
+uniform vec2 clipSoftness;
 
 // shape: half width, half height, corner radius, border. kind: softness, mask of cut corners, gloss.
 vec4 panel()
@@ -91,6 +95,13 @@ vec4 pictureColor()
     return texel * vec4(fill.rgb * fill.a, fill.a);
 }
 
+float clipCover()
+{
+    vec2 inside = min(gl_FragCoord.xy - clipMin, clipMax - gl_FragCoord.xy);
+    vec2 cover = mix(vec2(1.0), clamp(inside / max(clipSoftness, vec2(0.001)), 0.0, 1.0), step(0.001, clipSoftness));
+    return cover.x * cover.y;
+}
+
 void main()
 {
     if (kind.x < 0.5)
@@ -101,4 +112,6 @@ void main()
         result = pictureColor();
     else
         result = arc();
+    if (clipSoftness != vec2(0.0))
+        result *= clipCover();
 }

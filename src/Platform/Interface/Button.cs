@@ -1,0 +1,21 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+public sealed class Button : Control, IPointerClick
+{
+    /// <summary>Handlers that belong to the design are copied with templates and then speak to the copy.</summary>
+    [field: Designer]
+    public event Action? Clicked;
+
+    public void OnPointerClick(PointerEvent pointer) => OnConfirmed();
+
+    /// <summary>As if the player had clicked it, whatever covers it; nothing happens while it is off.</summary>
+    public void Click() => OnConfirmed();
+
+    protected internal override void OnConfirmed()
+    {
+        if (CanBeUsed)
+            Clicked?.Invoke();
+    }
+}

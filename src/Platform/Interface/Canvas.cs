@@ -1,0 +1,160 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>
+/// Shows the interface elements below it. The outermost one fits itself to the window: it is 720 design units wide
+/// and at least 1280 high; in a wide window it stays a portrait column in the middle. Its elements' world positions
+/// are window pixels. A canvas inside another draws with its surroundings unless it overrides the sorting.
+/// </summary>
+public sealed class Canvas : Component
+{
+    public static readonly Vector2 DesignSize = new(720, 1280);
+
+    /// <summary>
+    /// Looks at the elements: an <see cref="InterfaceCamera"/>, or the scene's camera for those in the world.
+    /// None when they simply lie over the window; those in the world are then seen by the main camera.
+    /// </summary>
+    public Camera? Camera;
+
+    [Designer]
+    private int _sortingLayer;
+
+    [Designer]
+    private int _sortingOrder;
+
+    [Designer]
+    private bool _overridesSorting;
+
+    [Designer]
+    private bool _isInWorld;
+
+    /// <summary>Number of a layer of <see cref="SortingLayers"/>.</summary>
+    public int SortingLayer
+    {
+        get => _sortingLayer;
+        set => Set(ref _sortingLayer, value);
+    }
+
+    /// <summary>Higher ones lie in front within their layer.</summary>
+    public int SortingOrder
+    {
+        get => _sortingOrder;
+        set => Set(ref _sortingOrder, value);
+    }
+
+    /// <summary>A canvas inside another one leaves its place in the drawing order and takes the one of its own layer and order.</summary>
+    public bool OverridesSorting
+    {
+        get => _overridesSorting;
+        set => Set(ref _overridesSorting, value);
+    }
+
+    /// <summary>Its elements stand in the 3D scene, one unit large as the scene's, behind the rest of the interface.</summary>
+    public bool IsInWorld
+    {
+        get => _isInWorld;
+        set => Set(ref _isInWorld, value);
+    }
+
+    /// <summary>No other canvas around it.</summary>
+    public bool IsOutermost => Transform.Parent.OrNone()?.GetInParents<Canvas>(includeInactive: true) is null;
+
+    /// <summary>Window pixels per design unit.</summary>
+    public static float WindowScale => Math.Min(Screen.Width / DesignSize.X, Screen.Height / DesignSize.Y);
+
+    /// <summary>It is drawn by itself, not as a part of the canvas around it.</summary>
+    internal bool IsSortedAlone { get; private set; }
+
+    protected override void OnCreated()
+    {
+        if (Transform is InterfaceRect rect)
+            rect.Parts.Canvas = this;
+        Refresh();
+    }
+
+    protected override void OnEnabled()
+    {
+        Refresh();
+        InterfaceSystem.Add(this);
+    }
+
+    protected override void OnDisabled() => InterfaceSystem.Remove(this);
+
+    protected override void OnDestroyed()
+    {
+        if (Transform is InterfaceRect rect)
+            rect.Parts.Canvas = null;
+    }
+
+    /// <summary>The window pixel, from the lower left, where a world position shows; z is above 0 in front of the camera.</summary>
+    internal Vector3 ToScreen(Vector3 world) =>
+        !_isInWorld ? world with { Z = 1 } : SceneCamera is { } camera ? camera.WorldToScreen(world) : Vector3.Zero;
+
+    /// <summary>All world positions that show at a window pixel.</summary>
+    internal Ray RayThrough(Vector2 screen) =>
+        _isInWorld && SceneCamera is { } camera
+            ? camera.ViewportRay((screen / new Vector2(Screen.Width, Screen.Height) - camera.ViewArea.Min) / camera.ViewArea.Size)
+            : new Ray(new Vector3(screen, 0), Vector3.UnitZ);
+
+    private Camera? SceneCamera => Camera.OrNone() ?? RenderList.MainCamera;
+
+    /// <summary>The outermost canvas takes the window's shape.</summary>
+    internal void Refresh()
+    {
+        bool isOutermost = IsOutermost;
+        IsSortedAlone = isOutermost || _overridesSorting;
+        if (!isOutermost || _isInWorld || Transform is not InterfaceRect rect)
+            return;
+        float scale = WindowScale;
+        rect.SetAnchors(Vector2.Zero, Vector2.Zero);
+        rect.SizeDelta = new Vector2(DesignSize.X, Screen.Height / scale);
+        rect.LocalScale = new Vector3(scale, scale, scale);
+        rect.Position = new Vector3((new Vector2(Screen.Width, Screen.Height) + (rect.Pivot - new Vector2(0.5f)) * 2 * rect.Size * scale) / 2, 0);
+    }
+
+    private void Set<T>(ref T field, T value)
+        where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        if (IsCreated)
+            Refresh();
+        InterfaceSystem.MarkOrderChanged();
+    }
+}
+
+/// <summary>Names for the broad order in which canvases are drawn. Later layers lie in front.</summary>
+public static class SortingLayers
+{
+    private static string[] _names = ["Default"];
+
+    static SortingLayers() => StaticState.OnReset(static () => _names = ["Default"]);
+
+    public static IReadOnlyList<string> Names => _names;
+
+    /// <summary>Back to front.</summary>
+    public static void Define(params string[] names) => _names = names;
+
+    /// <summary>0 for a name that is not there.</summary>
+    public static int Id(string name) => Math.Max(0, Array.IndexOf(_names, name));
+}
+
+/// <summary>
+/// The camera of the interface: the world positions of elements on screen canvases are already pixels.
+/// It draws nothing of the scene.
+/// </summary>
+public sealed class InterfaceCamera : Camera
+{
+    public override Vector3 WorldToViewport(Vector3 point) => new(point.X / Screen.Width, point.Y / Screen.Height, point.Z);
+
+    public override Vector3 WorldToScreen(Vector3 point) => point;
+
+    protected override void OnEnabled() { }
+
+    protected override void OnDisabled() { }
+}

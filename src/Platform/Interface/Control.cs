@@ -1,0 +1,72 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>An element that the player can operate, by pointer or, when it has the focus, by keys.</summary>
+public abstract class Control : Component, IPointerDown, IPointerUp
+{
+    [Designer]
+    private bool _isInteractable = true;
+
+    /// <summary>Its own switch; groups around it may switch it off, too.</summary>
+    public bool IsInteractable
+    {
+        get => _isInteractable;
+        set
+        {
+            if (_isInteractable == value)
+                return;
+            _isInteractable = value;
+            InterfaceSystem.MarkChanged();
+        }
+    }
+
+    public bool IsPressed { get; private set; }
+
+    /// <summary>It reacts: switched on, and so are all groups around it.</summary>
+    public bool CanBeUsed
+    {
+        get
+        {
+            if (!_isInteractable || !IsActiveAndEnabled)
+                return false;
+            for (var at = Transform as InterfaceRect; at is not null; at = at.ParentRect)
+                if (at.Parts.Group is { IsInteractable: false })
+                    return false;
+            return true;
+        }
+    }
+
+    public InterfaceRect Rect => (InterfaceRect)Transform;
+
+    public virtual void OnPointerDown(PointerEvent pointer)
+    {
+        if (CanBeUsed)
+            SetPressed(true);
+    }
+
+    public virtual void OnPointerUp(PointerEvent pointer) => SetPressed(false);
+
+    protected override void OnEnabled() => Focus.Add(this);
+
+    protected override void OnDisabled()
+    {
+        Focus.Remove(this);
+        SetPressed(false);
+    }
+
+    /// <summary>The confirm key was pressed while it has the focus.</summary>
+    protected internal virtual void OnConfirmed() { }
+
+    /// <summary>An arrow key was pressed while it has the focus. True keeps the focus from moving on.</summary>
+    protected internal virtual bool OnArrow(Edge direction) => false;
+
+    private void SetPressed(bool isPressed)
+    {
+        if (IsPressed == isPressed)
+            return;
+        IsPressed = isPressed;
+        if (Get<Shape>() is { } shape)
+            shape.IsPressed = isPressed;
+    }
+}

@@ -1,0 +1,39 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Fades an element with everything below it and decides whether they can be touched.</summary>
+public sealed class FadeGroup : Component
+{
+    [Designer]
+    private float _alpha = 1;
+
+    /// <summary>Elements below it can be hit by the pointer.</summary>
+    public bool TakesTouches = true;
+
+    /// <summary>Controls below it react.</summary>
+    public bool IsInteractable = true;
+
+    public float Alpha
+    {
+        get => _alpha;
+        set
+        {
+            if (_alpha == value)
+                return;
+            _alpha = value;
+            InterfaceSystem.MarkChanged();
+        }
+    }
+
+    protected override void OnEnabled() => Show(this);
+
+    protected override void OnDisabled() => Show(null);
+
+    private void Show(FadeGroup? group)
+    {
+        if (Transform is InterfaceRect rect)
+            rect.Parts.Group = group;
+        InterfaceSystem.MarkChanged();
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Decides the size of its own rectangle.</summary>
+public abstract class Fitter : Component
+{
+    protected InterfaceRect Rect => (InterfaceRect)Transform;
+
+    protected internal abstract void Fit(Axis axis);
+
+    /// <summary>The element's own layout decides along that axis, not the one around it.</summary>
+    protected internal virtual bool Decides(Axis axis) => true;
+
+    protected override void OnEnabled()
+    {
+        Rect.Parts.Fitter = this;
+        Layouts.MarkChanged(Rect);
+        Rect.MarkLayout();
+    }
+
+    protected override void OnDisabled() => Rect.Parts.Fitter = null;
+}
+
+/// <summary>Makes the rectangle as large as its layout or text wants to be.</summary>
+public sealed class ContentFitter : Fitter
+{
+    public bool FitsWidth;
+    public bool FitsHeight = true;
+
+    protected internal override bool Decides(Axis axis) => axis == Axis.Horizontal ? FitsWidth : FitsHeight;
+
+    protected internal override void Fit(Axis axis)
+    {
+        if (Decides(axis))
+            Rect.SetSizeAlong(axis, Layouts.PreferredSize(Rect, axis));
+    }
+}
+
+/// <summary>Keeps the rectangle's proportions.</summary>
+public sealed class AspectFitter : Fitter
+{
+    public AspectMode Mode;
+
+    /// <summary>Width over height.</summary>
+    public float Aspect = 1;
+
+    protected internal override void Fit(Axis axis)
+    {
+        switch (Mode)
+        {
+            case AspectMode.WidthGivesHeight when axis == Axis.Vertical:
+                Rect.Height = Rect.Width / Aspect;
+                break;
+            case AspectMode.HeightGivesWidth when axis == Axis.Horizontal:
+                Rect.Width = Rect.Height * Aspect;
+                break;
+            case AspectMode.FitsInside:
+            case AspectMode.Covers:
+                if (Rect.ParentRect is not { } parent)
+                    return;
+                bool isAsWide = parent.Width / Aspect <= parent.Height == (Mode == AspectMode.FitsInside);
+                Rect.Size = isAsWide
+                    ? new Vector2(parent.Width, parent.Width / Aspect)
+                    : new Vector2(parent.Height * Aspect, parent.Height);
+                break;
+        }
+    }
+}
+
+public enum AspectMode
+{
+    WidthGivesHeight,
+    HeightGivesWidth,
+
+    /// <summary>As large as the parent allows.</summary>
+    FitsInside,
+
+    /// <summary>As small as it can be without leaving a part of the parent uncovered.</summary>
+    Covers,
+}

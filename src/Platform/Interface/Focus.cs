@@ -1,0 +1,155 @@
+using System.Numerics;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Lets arrow keys and gamepad choose a control and the confirm key use it. Covered controls can't be reached.</summary>
+public static class Focus
+{
+    /// <summary>How much worse a unit to the side is than a unit ahead.</summary>
+    private const float SideCost = 2.5f;
+
+    private static readonly BoxPaint Frame = new(Color.Clear, Color.Clear, 16, 4, Color.Hex(0x02DFF9));
+    private static readonly List<Control> Controls = [];
+    private static Control? _current;
+
+    static Focus() =>
+        StaticState.OnReset(static () =>
+        {
+            Controls.Clear();
+            _current = null;
+            IsShown = false;
+        });
+
+    public static Control? Current
+    {
+        get => _current.OrNone();
+        set
+        {
+            if (ReferenceEquals(_current, value))
+                return;
+            _current = value;
+            InterfaceSystem.MarkChanged();
+        }
+    }
+
+    /// <summary>The player uses keys, so the current control is marked.</summary>
+    public static bool IsShown { get; private set; }
+
+    internal static void Add(Control control) => Controls.Add(control);
+
+    internal static void Remove(Control control)
+    {
+        Controls.Remove(control);
+        if (ReferenceEquals(_current, control))
+            Current = null;
+    }
+
+    internal static void OnPressed(SceneObject? pressed)
+    {
+        Show(false);
+        Current = pressed.OrNone()?.Get<Control>();
+    }
+
+    internal static void Step()
+    {
+        if (!InterfaceEvents.IsEnabled || !Keys.IsAnyPressed)
+            return;
+        if (Current is TextField { IsEditing: true } field)
+        {
+            if (Keys.IsPressed(Key.Confirm) || Keys.IsPressed(Key.Back))
+                field.StopEditing();
+            return;
+        }
+        if (Keys.IsPressed(Key.Up))
+            Move(Edge.Top);
+        else if (Keys.IsPressed(Key.Down))
+            Move(Edge.Bottom);
+        else if (Keys.IsPressed(Key.Left))
+            Move(Edge.Left);
+        else if (Keys.IsPressed(Key.Right))
+            Move(Edge.Right);
+        else if (Keys.IsPressed(Key.Confirm) && IsShown && Current is { CanBeUsed: true } current && CanReach(current))
+            current.OnConfirmed();
+    }
+
+    /// <summary>A bright frame around the current control.</summary>
+    internal static void Paint(Painter painter)
+    {
+        if (!IsShown || Current is not { } control || control.Rect.Canvas is not { } canvas)
+            return;
+        if (!InterfacePainting.TryGetPlace(control.Rect, canvas, out var place))
+            return;
+        painter.Place = place;
+        painter.Alpha = 1;
+        var area = control.Rect.Area;
+        painter.Box(new Rect(area.X - 6, area.Y - 6, area.Width + 12, area.Height + 12), Frame);
+    }
+
+    private static void Move(Edge edge)
+    {
+        bool hasStart = Current is { CanBeUsed: true } && CanReach(Current);
+        if (hasStart && !IsShown)
+        {
+            Show(true);
+            return;
+        }
+        Show(true);
+        if (hasStart && Current!.OnArrow(edge))
+            return;
+        if (FindNext(hasStart ? Current : null, edge) is not { } next)
+            return;
+        Current = next;
+        next.GetInParents<ScrollView>()?.Reveal(next.Rect);
+    }
+
+    /// <summary>The nearest control in that direction; without a start, the uppermost one.</summary>
+    private static Control? FindNext(Control? from, Edge edge)
+    {
+        var ahead = edge switch
+        {
+            Edge.Left => -Vector2.UnitX,
+            Edge.Right => Vector2.UnitX,
+            Edge.Top => Vector2.UnitY,
+            _ => -Vector2.UnitY,
+        };
+        var start = from is null ? Vector2.Zero : from.Rect.GetScreenArea().Centre;
+        Control? best = null;
+        float bestCost = float.MaxValue;
+        foreach (var control in Controls)
+        {
+            if (ReferenceEquals(control, from) || !control.CanBeUsed)
+                continue;
+            var way = control.Rect.GetScreenArea().Centre - start;
+            float distance = Vector2.Dot(way, ahead);
+            float cost = from is null ? -way.Y : distance + SideCost * (way - ahead * distance).Length();
+            if ((from is not null && distance < 1) || cost >= bestCost || !CanReach(control))
+                continue;
+            best = control;
+            bestCost = cost;
+        }
+        return best;
+    }
+
+    /// <summary>Nothing covers it, or it only has to be scrolled into view.</summary>
+    private static bool CanReach(Control control)
+    {
+        if (IsForemost(control.Transform, control.Rect))
+            return true;
+        return control.GetInParents<ScrollView>() is { } scroll && IsForemost(scroll.Transform, (InterfaceRect)scroll.Transform);
+    }
+
+    private static bool IsForemost(Transform element, InterfaceRect rect) =>
+        HitTest.Foremost(rect.LocalToScreen(rect.Area.Centre)) is { } hit && hit.Transform.IsBelowOrSame(element);
+
+    private static void Show(bool isShown)
+    {
+        if (IsShown == isShown)
+            return;
+        IsShown = isShown;
+        InterfaceSystem.MarkChanged();
+    }
+}

@@ -1,0 +1,68 @@
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Something that an interface element shows. An element has one; put several things into several elements.</summary>
+public abstract class Graphic : Component
+{
+    /// <summary>The pointer hits it, also while it is invisible. Off, touches go through.</summary>
+    public bool TakesTouches = true;
+
+    [Designer]
+    private Color _color = Color.White;
+
+    /// <summary>What it shows is multiplied with this.</summary>
+    public Color Color
+    {
+        get => _color;
+        set => Set(ref _color, value);
+    }
+
+    public float Alpha
+    {
+        get => _color.A;
+        set => Color = _color.WithAlpha(value);
+    }
+
+    public InterfaceRect Rect => (InterfaceRect)Transform;
+
+    protected internal abstract void Paint(Painter painter);
+
+    /// <summary>As large as its content; negative when any size is right.</summary>
+    protected internal virtual float PreferredSize(Axis axis) => -1;
+
+    protected override void OnEnabled()
+    {
+        Rect.Parts.Graphic = this;
+        MarkContentChanged();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (ReferenceEquals(Rect.Parts.Graphic, this))
+            Rect.Parts.Graphic = null;
+        InterfaceSystem.MarkChanged();
+    }
+
+    /// <summary>Stores a value and has the interface drawn again only when it differs.</summary>
+    protected static bool Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return false;
+        field = value;
+        InterfaceSystem.MarkChanged();
+        return true;
+    }
+
+    /// <summary>The preferred size may be another one now.</summary>
+    protected void MarkContentChanged()
+    {
+        InterfaceSystem.MarkChanged();
+        if (Object is null || Transform is not InterfaceRect rect)
+            return;
+        Layouts.MarkChanged(rect);
+        rect.MarkLayout();
+    }
+}

@@ -1,0 +1,193 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Platform.Interface;
+
+public enum FillDirection
+{
+    /// <summary>From the left; from the right with <see cref="Image.FillsBackwards"/>.</summary>
+    Horizontal,
+
+    /// <summary>From below.</summary>
+    Vertical,
+
+    /// <summary>Clockwise from the top.</summary>
+    Radial,
+}
+
+/// <summary>A picture, or a plain area of its colour while it has none.</summary>
+public sealed class Image : Graphic
+{
+    private static readonly Sprite Plain = new("plain", new Texture("plain", 1, 1, [255, 255, 255, 255]));
+
+    [Designer]
+    private Sprite? _sprite;
+
+    [Designer]
+    private float _fillAmount = 1;
+
+    [Designer]
+    private FillDirection _fillDirection;
+
+    [Designer]
+    private bool _fillsBackwards;
+
+    [Designer]
+    private float _fillStart;
+
+    [Designer]
+    private bool _keepsAspect;
+
+    [Designer]
+    private bool _hidesWithoutSprite;
+
+    [Designer]
+    private PicturePaint _paint = new(Color.White);
+
+    public Sprite? Sprite
+    {
+        get => _sprite;
+        set => Set(ref _sprite, value);
+    }
+
+    /// <summary>The part that shows, 0 to 1.</summary>
+    public float FillAmount
+    {
+        get => _fillAmount;
+        set => Set(ref _fillAmount, Scalars.Clamp01(value));
+    }
+
+    public FillDirection FillDirection
+    {
+        get => _fillDirection;
+        set => Set(ref _fillDirection, value);
+    }
+
+    public bool FillsBackwards
+    {
+        get => _fillsBackwards;
+        set => Set(ref _fillsBackwards, value);
+    }
+
+    /// <summary>Where a radial filling begins, in turns clockwise from the top.</summary>
+    public float FillStart
+    {
+        get => _fillStart;
+        set => Set(ref _fillStart, value);
+    }
+
+    /// <summary>The picture is as large as it fits in without being stretched.</summary>
+    public bool KeepsAspect
+    {
+        get => _keepsAspect;
+        set => Set(ref _keepsAspect, value);
+    }
+
+    /// <summary>Without a sprite there is nothing instead of a plain area.</summary>
+    public bool HidesWithoutSprite
+    {
+        get => _hidesWithoutSprite;
+        set => Set(ref _hidesWithoutSprite, value);
+    }
+
+    /// <summary>Turns the colours; 0 to 1 is once around.</summary>
+    public float Hue
+    {
+        get => _paint.Hue;
+        set => Set(ref _paint, _paint with { Hue = value });
+    }
+
+    /// <summary>0 to 1 towards white.</summary>
+    public float Flash
+    {
+        get => _paint.Flash;
+        set => Set(ref _paint, _paint with { Flash = value });
+    }
+
+    public float Grey
+    {
+        get => _paint.Grey;
+        set => Set(ref _paint, _paint with { Grey = value });
+    }
+
+    /// <summary>Shows only its outline, filled with the colour.</summary>
+    public bool IsSilhouette
+    {
+        get => _paint.IsSilhouette;
+        set => Set(ref _paint, _paint with { IsSilhouette = value });
+    }
+
+    /// <summary>Makes the element as large as the picture's pixels.</summary>
+    public void SetNativeSize()
+    {
+        if (_sprite is { } sprite)
+            Rect.Size = PixelSize(sprite);
+    }
+
+    protected internal override void Paint(Painter painter)
+    {
+        if (_fillAmount <= 0 || Color.A <= 0 || (_sprite is null && _hidesWithoutSprite))
+            return;
+        var sprite = _sprite ?? Plain;
+        var area = _keepsAspect && _sprite is not null ? Fitted(Rect.Area, PixelSize(sprite)) : Rect.Area;
+        if (area.Width <= 0 || area.Height <= 0)
+            return;
+        var paint = _paint with { Tint = Color };
+        if (_fillAmount >= 1)
+            painter.Picture(area, sprite, paint);
+        else if (_fillDirection == FillDirection.Radial)
+            PaintSector(painter, area, sprite, paint);
+        else
+            PaintPart(painter, area, sprite, paint);
+    }
+
+    private static Vector2 PixelSize(Sprite sprite) =>
+        new Vector2(sprite.Texture.Width, sprite.Texture.Height) * sprite.Area.Size;
+
+    private static Rect Fitted(Rect area, Vector2 size)
+    {
+        size *= Math.Min(area.Width / size.X, area.Height / size.Y);
+        return Mathematics.Rect.FromCorners(area.Centre - size / 2, area.Centre + size / 2);
+    }
+
+    private void PaintPart(Painter painter, Rect area, Sprite sprite, in PicturePaint paint)
+    {
+        bool isWide = _fillDirection == FillDirection.Horizontal;
+        var size = area.Size * (isWide ? new Vector2(_fillAmount, 1) : new Vector2(1, _fillAmount));
+        var min = area.Min + (_fillsBackwards ? area.Size - size : Vector2.Zero);
+        var max = min + size;
+        var upperLeft = new Vector2(min.X, max.Y);
+        var lowerRight = new Vector2(max.X, min.Y);
+        painter.PictureTriangle(area, sprite, paint, upperLeft, min, lowerRight);
+        painter.PictureTriangle(area, sprite, paint, upperLeft, lowerRight, max);
+    }
+
+    /// <summary>A fan around the middle, with a spoke at each corner that the sector covers.</summary>
+    private void PaintSector(Painter painter, Rect area, Sprite sprite, in PicturePaint paint)
+    {
+        const float eighth = 1 / 8f;
+        float direction = _fillsBackwards ? -1 : 1;
+        float turned = 0;
+        var from = OnEdge(area, _fillStart);
+        while (turned < _fillAmount)
+        {
+            // Corners of a square lie at odd eighths of a turn.
+            float at = (_fillStart + direction * turned) * 4 + 0.5f;
+            float untilCorner = (direction > 0 ? MathF.Floor(at + 1e-3f) + 1 - at : at - (MathF.Ceiling(at - 1e-3f) - 1)) / 4;
+            turned = Math.Min(_fillAmount, turned + Math.Max(untilCorner, eighth * 1e-2f));
+            var to = OnEdge(area, _fillStart + direction * turned);
+            painter.PictureTriangle(area, sprite, paint, area.Centre, from, to);
+            from = to;
+        }
+    }
+
+    /// <summary>The point of the border in that direction, as if the area were a square.</summary>
+    private static Vector2 OnEdge(Rect area, float turns)
+    {
+        var (sin, cos) = MathF.SinCos(turns * MathF.Tau);
+        return area.Centre + new Vector2(sin, cos) / Math.Max(MathF.Abs(sin), MathF.Abs(cos)) * area.Size / 2;
+    }
+}

@@ -1,0 +1,172 @@
+using System.Numerics;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>
+/// Turns the pointer's movements into events of interface elements. Each kind of event goes to the nearest element, from
+/// the one under the pointer outwards, that listens to that kind.
+/// </summary>
+public static class InterfaceEvents
+{
+    /// <summary>Design units that the pointer has to move before a press becomes a drag.</summary>
+    public const float DragDistance = 10;
+
+    private static readonly List<SceneObject> Entered = [];
+    private static readonly PointerEvent Gesture = new();
+    private static SceneObject? _clickable;
+    private static bool _isHeld;
+
+    static InterfaceEvents() =>
+        StaticState.OnReset(static () =>
+        {
+            IsEnabled = true;
+            TouchSource = null;
+            _isHeld = false;
+            Entered.Clear();
+            Gesture.Hit = Gesture.Pressed = Gesture.Dragged = null;
+            Gesture.IsDragging = false;
+        });
+
+    /// <summary>Off, no element gets any pointer or key event; a running press ends without a click.</summary>
+    public static bool IsEnabled { get; set; } = true;
+
+    /// <summary>Replaces the player's pointer: where it is and whether it is down. Asked once per frame.</summary>
+    public static Func<(Vector2 Position, bool IsHeld)>? TouchSource { get; set; }
+
+    /// <summary>The element under the pointer.</summary>
+    public static SceneObject? Hovered => Gesture.Hit.OrNone();
+
+    internal static void Step()
+    {
+        if (!IsEnabled)
+        {
+            Cancel();
+            return;
+        }
+        var (position, isHeld) = TouchSource?.Invoke() ?? (Pointer.Position, Pointer.IsHeld);
+        bool hasMoved = position != Gesture.Position;
+        Gesture.Delta = position - Gesture.Position;
+        Gesture.Position = position;
+        Gesture.Hit = HitTest.Foremost(position);
+        RefreshEntered();
+
+        if (isHeld && !_isHeld)
+            Press();
+        if (isHeld && hasMoved)
+            Move();
+        if (!isHeld && _isHeld)
+            Release();
+        _isHeld = isHeld;
+
+        if (Pointer.Scroll != 0)
+        {
+            Gesture.Scroll = Pointer.Scroll;
+            PointerMessage.Scroll.Tell(PointerMessage.Scroll.FindListener(Gesture.Hit), Gesture);
+        }
+    }
+
+    private static void Press()
+    {
+        Gesture.PressPosition = Gesture.Position;
+        Gesture.Delta = default;
+        Gesture.IsDragging = false;
+        Gesture.MayClick = true;
+        _clickable = PointerMessage.Click.FindListener(Gesture.Hit);
+        Gesture.Pressed = PointerMessage.Down.FindListener(Gesture.Hit) ?? _clickable;
+        Gesture.Dragged = PointerMessage.Drag.FindListener(Gesture.Hit);
+        Focus.OnPressed(Gesture.Pressed);
+        PointerMessage.BeforeDrag.Tell(Gesture.Dragged, Gesture);
+        PointerMessage.Down.Tell(Gesture.Pressed, Gesture);
+    }
+
+    private static void Move()
+    {
+        if (!Gesture.Dragged.Exists())
+            return;
+        if (!Gesture.IsDragging && !BeginDrag())
+            return;
+        PointerMessage.Drag.Tell(Gesture.Dragged, Gesture);
+    }
+
+    private static bool BeginDrag()
+    {
+        float threshold = DragDistance * Canvas.WindowScale;
+        if (Vector2.DistanceSquared(Gesture.Position, Gesture.PressPosition) < threshold * threshold)
+            return false;
+        Gesture.IsDragging = true;
+        PointerMessage.BeginDrag.Tell(Gesture.Dragged, Gesture);
+        if (!Gesture.Dragged.Exists())
+        {
+            Gesture.IsDragging = false;
+            return false;
+        }
+        Gesture.MayClick = false;
+        if (Gesture.Pressed != Gesture.Dragged)
+            ReleasePressed();
+        return true;
+    }
+
+    private static void Release()
+    {
+        bool isClick = Gesture.MayClick && _clickable.Exists() && PointerMessage.Click.FindListener(Gesture.Hit) == _clickable;
+        ReleasePressed();
+        if (isClick)
+            PointerMessage.Click.Tell(_clickable, Gesture);
+        if (Gesture.IsDragging)
+            PointerMessage.Drop.Tell(PointerMessage.Drop.FindListener(Gesture.Hit), Gesture);
+        EndDrag();
+    }
+
+    private static void ReleasePressed()
+    {
+        var pressed = Gesture.Pressed;
+        Gesture.Pressed = null;
+        PointerMessage.Up.Tell(pressed, Gesture);
+    }
+
+    private static void EndDrag()
+    {
+        if (Gesture.IsDragging)
+            PointerMessage.EndDrag.Tell(Gesture.Dragged, Gesture);
+        Gesture.IsDragging = false;
+        Gesture.Dragged = null;
+    }
+
+    private static void Cancel()
+    {
+        if (_isHeld)
+        {
+            _isHeld = false;
+            ReleasePressed();
+            EndDrag();
+        }
+        Gesture.Hit = null;
+        RefreshEntered();
+    }
+
+    /// <summary>Tells exits from the inside out and entries from the outside in.</summary>
+    private static void RefreshEntered()
+    {
+        var hit = Gesture.Hit.OrNone()?.Transform;
+        while (Entered.Count > 0 && !(Entered[^1].IsAlive && hit is not null && hit.IsBelowOrSame(Entered[^1].Transform)))
+        {
+            var left = Entered[^1];
+            Entered.RemoveAt(Entered.Count - 1);
+            PointerMessage.Exit.Tell(left, Gesture);
+        }
+        if (hit is not null)
+            Enter(hit, Entered.Count > 0 ? Entered[^1].Transform : null);
+    }
+
+    private static void Enter(Transform at, Transform? known)
+    {
+        if (ReferenceEquals(at, known))
+            return;
+        if (at.Parent is { } parent)
+            Enter(parent, known);
+        Entered.Add(at.Object);
+        PointerMessage.Enter.Tell(at.Object, Gesture);
+    }
+}

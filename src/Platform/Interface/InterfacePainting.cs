@@ -1,0 +1,102 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Walks through the interface from the back to the front and has everything that shows painted.</summary>
+internal static class InterfacePainting
+{
+    /// <summary>Design units by which shadows and glows reach beyond their element.</summary>
+    private const float Overhang = 60;
+
+    private static readonly Painter Painter = new();
+
+    public static void Paint(List<Canvas> canvases, PaintList picture)
+    {
+        Painter.Begin(picture);
+        foreach (var canvas in canvases)
+            if (canvas.IsSortedAlone && canvas.Transform is InterfaceRect rect)
+                Paint(rect, canvas, AlphaAbove(rect));
+        Focus.Paint(Painter);
+        Painter.Finish();
+    }
+
+    /// <summary>From an element's space to window pixels with y down. An element in the world counts as flat.</summary>
+    internal static bool TryGetPlace(InterfaceRect rect, Canvas canvas, out Matrix3x2 place)
+    {
+        if (!canvas.IsInWorld)
+        {
+            ref readonly var m = ref rect.LocalToWorld;
+            place = new Matrix3x2(m.M11, -m.M12, m.M21, -m.M22, m.M41, Screen.Height - m.M42);
+            return true;
+        }
+        float unit = Math.Max(0.01f, Math.Max(rect.Width, rect.Height));
+        var origin = canvas.ToScreen(rect.Position);
+        var right = (canvas.ToScreen(rect.ToWorldPoint(new Vector3(unit, 0, 0))) - origin) / unit;
+        var up = (canvas.ToScreen(rect.ToWorldPoint(new Vector3(0, unit, 0))) - origin) / unit;
+        place = new Matrix3x2(right.X, -right.Y, up.X, -up.Y, origin.X, Screen.Height - origin.Y);
+        return origin.Z > 0;
+    }
+
+    private static void Paint(InterfaceRect rect, Canvas canvas, float alpha)
+    {
+        if (rect.Parts.Group is { } group)
+            alpha *= group.Alpha;
+        if (alpha <= 0 || !TryGetPlace(rect, canvas, out var place))
+            return;
+        var clipAround = Painter.Clip;
+        if (rect.Parts.Mask is { } mask)
+            Painter.SetClip(Clip(rect, mask, place, clipAround));
+
+        if (rect.Parts.Graphic is { } graphic && CanBeSeen(rect, place))
+        {
+            Painter.Place = place;
+            Painter.Alpha = alpha;
+            graphic.Paint(Painter);
+        }
+        for (int i = 0; i < rect.ChildCount; i++)
+            if (rect[i] is InterfaceRect { IsShownWithParent: true } child)
+                Paint(child, canvas, alpha);
+        Painter.SetClip(clipAround);
+    }
+
+    private static float AlphaAbove(InterfaceRect rect)
+    {
+        float alpha = 1;
+        for (var at = rect.ParentRect; at is not null; at = at.ParentRect)
+            alpha *= at.Parts.Group?.Alpha ?? 1;
+        return alpha;
+    }
+
+    private static PaintClip Clip(InterfaceRect rect, Mask mask, in Matrix3x2 place, PaintClip? around)
+    {
+        var area = Bounds(rect.Area, place);
+        if (around is { } outer)
+        {
+            var min = Vector2.Max(area.Min, outer.Area.Min);
+            area = Rect.FromCorners(min, Vector2.Max(min, Vector2.Min(area.Max, outer.Area.Max)));
+        }
+        return new PaintClip(area, mask.Softness * MathF.Sqrt(MathF.Abs(place.GetDeterminant())));
+    }
+
+    private static bool CanBeSeen(InterfaceRect rect, in Matrix3x2 place)
+    {
+        var area = rect.Area;
+        var reach = new Rect(area.X - Overhang, area.Y - Overhang, area.Width + 2 * Overhang, area.Height + 2 * Overhang);
+        return Bounds(reach, place).Overlaps(Painter.Clip?.Area ?? new Rect(0, 0, Screen.Width, Screen.Height));
+    }
+
+    private static Rect Bounds(Rect area, in Matrix3x2 place)
+    {
+        var a = Vector2.Transform(area.Min, place);
+        var b = Vector2.Transform(area.Max, place);
+        var c = Vector2.Transform(new Vector2(area.X, area.Max.Y), place);
+        var d = Vector2.Transform(new Vector2(area.Max.X, area.Y), place);
+        return Rect.FromCorners(
+            Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)),
+            Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d))
+        );
+    }
+}

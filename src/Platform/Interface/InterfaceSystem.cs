@@ -1,0 +1,84 @@
+using System.Numerics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Gives the interface its events, arranges it and paints it. A frame in which nothing changed keeps the last picture.</summary>
+public sealed class InterfaceSystem : WorldSystem
+{
+    private static readonly List<Canvas> Canvases = [];
+    private static bool _isOrderKnown;
+    private static bool _isPainted;
+    private static Vector2 _windowSize;
+
+    static InterfaceSystem() =>
+        StaticState.OnReset(static () =>
+        {
+            Canvases.Clear();
+            _isOrderKnown = _isPainted = false;
+            Picture.Clear();
+            PaintList.Current = null;
+        });
+
+    /// <summary>All of the interface, as it was painted last.</summary>
+    internal static PaintList Picture { get; } = new();
+
+    /// <summary>Those that are drawn by themselves, back to front.</summary>
+    internal static List<Canvas> CanvasesInOrder
+    {
+        get
+        {
+            if (_isOrderKnown)
+                return Canvases;
+            foreach (var canvas in Canvases)
+                canvas.Refresh();
+            Canvases.Sort(CanvasOrder.Compare);
+            _isOrderKnown = true;
+            return Canvases;
+        }
+    }
+
+    internal static void MarkChanged() => _isPainted = false;
+
+    internal static void MarkOrderChanged() => _isOrderKnown = _isPainted = false;
+
+    internal static void Add(Canvas canvas)
+    {
+        Canvases.Add(canvas);
+        MarkOrderChanged();
+    }
+
+    internal static void Remove(Canvas canvas)
+    {
+        Canvases.Remove(canvas);
+        MarkOrderChanged();
+    }
+
+    protected internal override void OnInput()
+    {
+        var size = new Vector2(Screen.Width, Screen.Height);
+        if (size != _windowSize)
+        {
+            _windowSize = size;
+            MarkOrderChanged();
+        }
+        InterfaceEvents.Step();
+        Focus.Step();
+    }
+
+    protected internal override void OnDraw()
+    {
+        Layouts.RebuildChanged();
+        var canvases = CanvasesInOrder;
+        foreach (var canvas in canvases)
+            if (canvas.IsInWorld)
+                MarkChanged();
+        if (_isPainted)
+            return;
+        _isPainted = true;
+        InterfacePainting.Paint(canvases, Picture);
+        PaintList.Current = Picture;
+    }
+}

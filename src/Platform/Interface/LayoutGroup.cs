@@ -1,0 +1,93 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+[Designer]
+public record struct Padding(float Left = 0, float Right = 0, float Top = 0, float Bottom = 0)
+{
+    public static Padding All(float size) => new(size, size, size, size);
+
+    internal readonly float Before(Axis axis) => axis == Axis.Horizontal ? Left : Top;
+
+    internal readonly float Both(Axis axis) => axis == Axis.Horizontal ? Left + Right : Top + Bottom;
+}
+
+/// <summary>
+/// Places its children. Inactive ones and those that ask to be ignored take no space. Call
+/// <see cref="Layouts.Rebuild"/> to see the result before the next drawing.
+/// </summary>
+public abstract class LayoutGroup : Component
+{
+    [Designer]
+    private Padding _padding;
+
+    [Designer]
+    private float _alignX;
+
+    [Designer]
+    private float _alignY;
+
+    public Padding Padding
+    {
+        get => _padding;
+        set => Set(ref _padding, value);
+    }
+
+    /// <summary>Where the children lie in spare space: 0 left, 0.5 middle, 1 right.</summary>
+    public float AlignX
+    {
+        get => _alignX;
+        set => Set(ref _alignX, value);
+    }
+
+    /// <summary>0 top, 0.5 middle, 1 bottom.</summary>
+    public float AlignY
+    {
+        get => _alignY;
+        set => Set(ref _alignY, value);
+    }
+
+    /// <summary>As wide as the children want it to be.</summary>
+    public float PreferredWidth => PreferredSize(Axis.Horizontal);
+
+    public float PreferredHeight => PreferredSize(Axis.Vertical);
+
+    protected InterfaceRect Rect => (InterfaceRect)Transform;
+
+    protected internal abstract float PreferredSize(Axis axis);
+
+    /// <summary>Moves the children along one axis. Widths come first, so that heights may depend on them.</summary>
+    protected internal abstract void Place(Axis axis);
+
+    protected override void OnEnabled()
+    {
+        Rect.Parts.Layout = this;
+        MarkChanged();
+    }
+
+    protected override void OnDisabled() => Rect.Parts.Layout = null;
+
+    protected void Set<T>(ref T field, T value)
+        where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        if (Object is not null)
+            MarkChanged();
+    }
+
+    protected float Align(Axis axis) => axis == Axis.Horizontal ? _alignX : _alignY;
+
+    protected static bool TakesSpace(Transform child) =>
+        child.Object.IsActive && child.Object.IsAlive && child is InterfaceRect { Parts.Item: not { IsIgnored: true } };
+
+    protected static void PlaceChild(InterfaceRect child, Axis axis, float inset, float size) =>
+        child.PlaceAtEdge(axis == Axis.Horizontal ? Edge.Left : Edge.Top, inset, size);
+
+    private void MarkChanged()
+    {
+        Layouts.MarkChanged(Rect);
+        Rect.MarkLayout();
+    }
+}

@@ -1,0 +1,60 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>What an element wants from the layout that it is in.</summary>
+public sealed class LayoutItem : Component
+{
+    [Designer]
+    private bool _isIgnored;
+
+    [Designer]
+    private float _preferredWidth = -1;
+
+    [Designer]
+    private float _preferredHeight = -1;
+
+    /// <summary>The layout leaves the element alone and gives it no space.</summary>
+    public bool IsIgnored
+    {
+        get => _isIgnored;
+        set => Set(ref _isIgnored, value);
+    }
+
+    /// <summary>Negative for none.</summary>
+    public float PreferredWidth
+    {
+        get => _preferredWidth;
+        set => Set(ref _preferredWidth, value);
+    }
+
+    /// <summary>Negative for none.</summary>
+    public float PreferredHeight
+    {
+        get => _preferredHeight;
+        set => Set(ref _preferredHeight, value);
+    }
+
+    internal float Preferred(Axis axis) => axis == Axis.Horizontal ? _preferredWidth : _preferredHeight;
+
+    protected override void OnEnabled() => Show(this);
+
+    protected override void OnDisabled() => Show(null);
+
+    private void Show(LayoutItem? item)
+    {
+        if (Transform is not InterfaceRect rect)
+            return;
+        rect.Parts.Item = item;
+        rect.MarkLayout();
+    }
+
+    private void Set<T>(ref T field, T value)
+        where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        (Transform as InterfaceRect)?.MarkLayout();
+    }
+}

@@ -1,0 +1,123 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Places its children side by side or one below the other.</summary>
+public sealed class LineLayout : LayoutGroup
+{
+    [Designer]
+    private Axis _direction;
+
+    [Designer]
+    private float _spacing;
+
+    [Designer]
+    private bool _givesWidth;
+
+    [Designer]
+    private bool _givesHeight;
+
+    [Designer]
+    private bool _fillsWidth;
+
+    [Designer]
+    private bool _fillsHeight;
+
+    public Axis Direction
+    {
+        get => _direction;
+        set
+        {
+            if (_direction == value)
+                return;
+            _direction = value;
+            Layouts.MarkChanged(Rect);
+        }
+    }
+
+    public float Spacing
+    {
+        get => _spacing;
+        set => Set(ref _spacing, value);
+    }
+
+    /// <summary>Children become as wide as they want to be instead of keeping their width.</summary>
+    public bool GivesWidth
+    {
+        get => _givesWidth;
+        set => Set(ref _givesWidth, value);
+    }
+
+    public bool GivesHeight
+    {
+        get => _givesHeight;
+        set => Set(ref _givesHeight, value);
+    }
+
+    /// <summary>Children share the whole width: equally along the line, each all of it across.</summary>
+    public bool FillsWidth
+    {
+        get => _fillsWidth;
+        set => Set(ref _fillsWidth, value);
+    }
+
+    public bool FillsHeight
+    {
+        get => _fillsHeight;
+        set => Set(ref _fillsHeight, value);
+    }
+
+    protected internal override float PreferredSize(Axis axis)
+    {
+        Measure(axis, out int count, out float sum, out float largest);
+        return Padding.Both(axis) + (axis == _direction ? sum + _spacing * Math.Max(0, count - 1) : largest);
+    }
+
+    protected internal override void Place(Axis axis)
+    {
+        Measure(axis, out int count, out float sum, out _);
+        float room = Rect.SizeAlong(axis) - Padding.Both(axis);
+        bool isAlong = axis == _direction;
+        bool fills = axis == Axis.Horizontal ? _fillsWidth : _fillsHeight;
+        float spare = isAlong ? room - sum - _spacing * Math.Max(0, count - 1) : 0;
+        float at = Padding.Before(axis) + (fills ? 0 : spare * Align(axis));
+        for (int i = 0; i < Rect.ChildCount; i++)
+        {
+            if (!TakesSpace(Rect[i]))
+                continue;
+            var child = (InterfaceRect)Rect[i];
+            float size = ChildSize(child, axis);
+            if (isAlong)
+            {
+                size += fills ? spare / count : 0;
+                PlaceChild(child, axis, at, size);
+                at += size + _spacing;
+            }
+            else
+            {
+                size = fills ? room : size;
+                PlaceChild(child, axis, at + (room - size) * Align(axis), size);
+            }
+        }
+    }
+
+    private void Measure(Axis axis, out int count, out float sum, out float largest)
+    {
+        count = 0;
+        sum = largest = 0;
+        for (int i = 0; i < Rect.ChildCount; i++)
+        {
+            if (!TakesSpace(Rect[i]))
+                continue;
+            float size = ChildSize((InterfaceRect)Rect[i], axis);
+            count++;
+            sum += size;
+            largest = Math.Max(largest, size);
+        }
+    }
+
+    private float ChildSize(InterfaceRect child, Axis axis) =>
+        (axis == Axis.Horizontal ? _givesWidth : _givesHeight) || child.Parts.Fitter?.Decides(axis) == true
+            ? Layouts.PreferredSize(child, axis)
+            : child.SizeAlong(axis);
+}

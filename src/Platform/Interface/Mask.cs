@@ -1,0 +1,33 @@
+using System.Numerics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Hides what lies outside its rectangle, for everything below it. Canvases that override the sorting stay visible.</summary>
+public sealed class Mask : Component
+{
+    [Designer]
+    private Vector2 _softness;
+
+    /// <summary>Design units over which the edges fade, per axis; 0 for a hard edge.</summary>
+    public Vector2 Softness
+    {
+        get => _softness;
+        set
+        {
+            _softness = value;
+            InterfaceSystem.MarkChanged();
+        }
+    }
+
+    protected override void OnEnabled() => Show(this);
+
+    protected override void OnDisabled() => Show(null);
+
+    private void Show(Mask? mask)
+    {
+        if (Transform is InterfaceRect rect)
+            rect.Parts.Mask = mask;
+        InterfaceSystem.MarkChanged();
+    }
+}

@@ -1,0 +1,262 @@
+using System.Numerics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Platform.Interface;
+
+public enum ScrollLimit
+{
+    /// <summary>The content can be pulled over its end and springs back.</summary>
+    Elastic,
+    Clamped,
+    None,
+}
+
+/// <summary>
+/// Lets the player move a content that is larger than the view. Code may move the content at any time, also during a
+/// drag or a glide, which then goes on from there.
+/// </summary>
+public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IScroll
+{
+    private const float SpringTime = 0.1f;
+    private const float WheelStep = 90;
+    private const float SlowestSpeed = 1;
+
+    public InterfaceRect? Content;
+
+    /// <summary>What the content is seen through; the object's own rectangle when there is none.</summary>
+    public InterfaceRect? Viewport;
+
+    public bool IsHorizontal;
+    public bool IsVertical = true;
+    public ScrollLimit Limit;
+
+    /// <summary>It glides on when it is let go.</summary>
+    public bool HasInertia = true;
+
+    /// <summary>Share of its speed that a glide keeps after a second.</summary>
+    public float Glide = 0.135f;
+
+    private bool _isDragging;
+    private Vector2 _pulled;
+    private Vector2 _draggedNow;
+    private Vector2 _lastPosition;
+    private Vector2 _velocity;
+
+    /// <summary>The content moved, with the normalised position. Told once per frame, before drawing.</summary>
+    [field: Designer]
+    public event Action<Vector2>? Changed;
+
+    /// <summary>Design units per second.</summary>
+    public Vector2 Velocity
+    {
+        get => _velocity;
+        set => _velocity = value;
+    }
+
+    public bool IsDragging => _isDragging;
+
+    /// <summary>0 shows the left end and 1 the right one; 0 shows the lower end and 1 the upper one.</summary>
+    public Vector2 NormalisedPosition
+    {
+        get => new(HorizontalPosition, VerticalPosition);
+        set
+        {
+            HorizontalPosition = value.X;
+            VerticalPosition = value.Y;
+        }
+    }
+
+    public float HorizontalPosition
+    {
+        get => Normalised(Axis.Horizontal);
+        set => MoveTo(Axis.Horizontal, value);
+    }
+
+    public float VerticalPosition
+    {
+        get => Normalised(Axis.Vertical);
+        set => MoveTo(Axis.Vertical, value);
+    }
+
+    private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
+
+    private InterfaceRect View => Viewport.OrNone() ?? (InterfaceRect)Transform;
+
+    /// <summary>Moves the content just far enough to have the element in view.</summary>
+    public void Reveal(InterfaceRect element)
+    {
+        if (Content.OrNone() is not { } content)
+            return;
+        var area = element.Area;
+        var view = View.Area;
+        var min = ToView(element, area.Min);
+        var max = ToView(element, area.Max);
+        var step = Vector2.Max(view.Min - min, Vector2.Zero) + Vector2.Min(view.Max - max, Vector2.Zero);
+        var position = content.AnchoredPosition + step * Axes;
+        content.AnchoredPosition = Limit == ScrollLimit.None ? position : position - Overshoot(position);
+        StopMovement();
+    }
+
+    public void StopMovement() => _velocity = Vector2.Zero;
+
+    public void OnBeforeDrag(PointerEvent pointer) => StopMovement();
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        if (!IsActiveAndEnabled || !Content.Exists())
+            return;
+        _isDragging = true;
+        _pulled = _draggedNow = Vector2.Zero;
+        StopMovement();
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (!_isDragging || Content.OrNone() is not { } content)
+            return;
+        if (!View.ScreenToLocal(pointer.Position, out var now) || !View.ScreenToLocal(pointer.Position - pointer.Delta, out var before))
+            return;
+        var step = (now - before) * Axes;
+        _draggedNow += step;
+        if (Limit == ScrollLimit.None)
+        {
+            content.AnchoredPosition += step;
+            return;
+        }
+        // What was pulled beyond the end is kept apart, so that the pointer and the content meet again on the way back.
+        var free = content.AnchoredPosition + _pulled - Stretched(_pulled) + step;
+        var over = Overshoot(free);
+        _pulled = over;
+        content.AnchoredPosition = free - over + Stretched(over);
+    }
+
+    /// <summary>Also to be called by code that ends the drag before the player does.</summary>
+    public void OnEndDrag(PointerEvent pointer) => _isDragging = false;
+
+    public void OnScroll(PointerEvent pointer)
+    {
+        if (Content.OrNone() is not { } content)
+            return;
+        var step = (IsVertical ? -Vector2.UnitY : Vector2.UnitX) * pointer.Scroll * WheelStep;
+        var position = content.AnchoredPosition + step;
+        content.AnchoredPosition = Limit == ScrollLimit.None ? position : position - Overshoot(position);
+        StopMovement();
+    }
+
+    protected override void OnEnabled() => _lastPosition = Content.OrNone()?.AnchoredPosition ?? default;
+
+    protected override void OnDisabled()
+    {
+        _isDragging = false;
+        StopMovement();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Content.OrNone() is not { } content)
+            return;
+        float seconds = Clock.UnscaledDelta;
+        if (_isDragging)
+        {
+            _velocity = Vector2.Lerp(_velocity, _draggedNow / seconds, Math.Min(1, seconds * 10));
+            _draggedNow = Vector2.Zero;
+        }
+        else
+        {
+            Settle(content, seconds);
+        }
+        if (content.AnchoredPosition == _lastPosition)
+            return;
+        _lastPosition = content.AnchoredPosition;
+        Changed?.Invoke(NormalisedPosition);
+    }
+
+    private Vector2 ToView(InterfaceRect element, Vector2 local) =>
+        View.ScreenToLocal(element.LocalToScreen(local), out var inView) ? inView : Vector2.Zero;
+
+    /// <summary>Glides on, and springs back from beyond the end.</summary>
+    private void Settle(InterfaceRect content, float seconds)
+    {
+        var position = content.AnchoredPosition;
+        var over = Limit == ScrollLimit.None ? Vector2.Zero : Overshoot(position);
+        if (over != Vector2.Zero)
+        {
+            var rest = Limit == ScrollLimit.Elastic ? over * MathF.Exp(-seconds / SpringTime) : Vector2.Zero;
+            if (rest.LengthSquared() < 0.25f)
+                rest = Vector2.Zero;
+            position += rest - over;
+            _velocity *= new Vector2(over.X == 0 ? 1 : 0, over.Y == 0 ? 1 : 0);
+        }
+        if (_velocity != Vector2.Zero)
+        {
+            _velocity = HasInertia ? _velocity * MathF.Pow(Glide, seconds) : Vector2.Zero;
+            if (_velocity.LengthSquared() < SlowestSpeed * SlowestSpeed)
+                _velocity = Vector2.Zero;
+            position += _velocity * seconds;
+            if (Limit == ScrollLimit.Clamped)
+                position -= Overshoot(position);
+        }
+        content.AnchoredPosition = position;
+    }
+
+    /// <summary>The further it is pulled, the less it gives.</summary>
+    private Vector2 Stretched(Vector2 over)
+    {
+        if (Limit == ScrollLimit.Clamped)
+            return Vector2.Zero;
+        return new Vector2(Give(over.X, View.Width), Give(over.Y, View.Height));
+
+        static float Give(float distance, float size) =>
+            size <= 0 ? 0 : (1 - 1 / (MathF.Abs(distance) * 0.55f / size + 1)) * size * MathF.Sign(distance);
+    }
+
+    /// <summary>How far the content would lie beyond its limits there.</summary>
+    private Vector2 Overshoot(Vector2 position)
+    {
+        var (min, max) = Limits();
+        return (position - Vector2.Clamp(position, min, max)) * Axes;
+    }
+
+    /// <summary>The anchored positions at which an end of the content meets the view's.</summary>
+    private (Vector2 Min, Vector2 Max) Limits()
+    {
+        var content = Content!;
+        var view = View.Size;
+        var size = content.Size * new Vector2(content.LocalScale.X, content.LocalScale.Y);
+        var parent = content.ParentRect!;
+        var place = new Vector2(content.LocalPosition.X, content.LocalPosition.Y);
+        var corner = place - content.AnchoredPosition + parent.Pivot * parent.Size - size * content.Pivot;
+        // At the start the lower left corners meet, at the end the upper right ones. A smaller content rests at the upper left.
+        var atStart = -corner;
+        var atEnd = view - size - corner;
+        if (size.X <= view.X)
+            atEnd.X = atStart.X;
+        if (size.Y <= view.Y)
+            atStart.Y = atEnd.Y;
+        return (Vector2.Min(atStart, atEnd), Vector2.Max(atStart, atEnd));
+    }
+
+    private float Normalised(Axis axis)
+    {
+        if (!Content.Exists())
+            return 0;
+        var (min, max) = Limits();
+        var position = Content.AnchoredPosition;
+        return axis == Axis.Horizontal ? Share(max.X - position.X, max.X - min.X, 0) : Share(max.Y - position.Y, max.Y - min.Y, 1);
+
+        static float Share(float part, float whole, float atRest) => whole <= 0.01f ? atRest : part / whole;
+    }
+
+    private void MoveTo(Axis axis, float normalised)
+    {
+        if (!Content.Exists())
+            return;
+        var (min, max) = Limits();
+        var position = max + (min - max) * normalised;
+        Content.AnchoredPosition = axis == Axis.Horizontal
+            ? Content.AnchoredPosition with { X = position.X }
+            : Content.AnchoredPosition with { Y = position.Y };
+        StopMovement();
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>A drawn panel, button or badge.</summary>
+public sealed class Shape : Graphic
+{
+    [Designer]
+    private ShapeStyle _style = ShapeStyle.Plain(Color.White);
+
+    private bool _isPressed;
+
+    public ShapeStyle Style
+    {
+        get => _style;
+        set => Set(ref _style, value);
+    }
+
+    internal bool IsPressed
+    {
+        get => _isPressed;
+        set => Set(ref _isPressed, value);
+    }
+
+    protected internal override void Paint(Painter painter) => Paint(painter, _style, _isPressed ? -_style.PressDepth : 0);
+
+    private void Paint(Painter painter, ShapeStyle style, float drop)
+    {
+        if (style.Below is { } below)
+            Paint(painter, below, 0);
+        if (_isPressed && style.Box.Softness > 0)
+            return;
+        var area = Rect.Area;
+        var min = area.Min + style.Offset + new Vector2(-style.Grow, drop - style.Grow);
+        painter.Box(new Rect(min.X, min.Y, area.Width + 2 * style.Grow, area.Height + 2 * style.Grow), Tinted(style.Box));
+    }
+
+    private BoxPaint Tinted(in BoxPaint box) =>
+        Color == Color.White ? box : box with { Top = box.Top * Color, Bottom = box.Bottom * Color, Line = box.Line * Color };
+}

@@ -1,0 +1,59 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>A switch with two states.</summary>
+public sealed class Toggle : Control, IPointerClick
+{
+    /// <summary>Shown only while the toggle is on.</summary>
+    public SceneObject? OnMark;
+
+    /// <summary>Shown only while the toggle is off.</summary>
+    public SceneObject? OffMark;
+
+    [Designer]
+    private bool _isOn;
+
+    [field: Designer]
+    public event Action<bool>? Changed;
+
+    public bool IsOn
+    {
+        get => _isOn;
+        set
+        {
+            if (_isOn == value)
+                return;
+            _isOn = value;
+            ShowState();
+            Changed?.Invoke(value);
+        }
+    }
+
+    /// <summary>Without telling anybody.</summary>
+    public void SetSilently(bool isOn)
+    {
+        _isOn = isOn;
+        ShowState();
+    }
+
+    public void OnPointerClick(PointerEvent pointer) => OnConfirmed();
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ShowState();
+    }
+
+    protected internal override void OnConfirmed()
+    {
+        if (CanBeUsed)
+            IsOn = !_isOn;
+    }
+
+    private void ShowState()
+    {
+        OnMark.OrNone()?.SetActive(_isOn);
+        OffMark.OrNone()?.SetActive(!_isOn);
+    }
+}

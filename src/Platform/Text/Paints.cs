@@ -1,0 +1,33 @@
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Text;
+
+/// <summary>Corners that are cut off instead of rounded.</summary>
+[Flags]
+public enum Cut
+{
+    None = 0,
+    TopLeft = 1,
+    TopRight = 2,
+    BottomLeft = 4,
+    BottomRight = 8,
+
+    /// <summary>The other corners are nearly square.</summary>
+    SharpRest = 16,
+}
+
+/// <summary>How a box looks. Sizes are design units.</summary>
+public readonly record struct BoxPaint(
+    Color Top,
+    Color Bottom,
+    float Radius = 12,
+    float Border = 0,
+    Color Line = default,
+    float Lean = 0,
+    float Gloss = 0,
+    float Softness = 0,
+    Cut Cut = Cut.None
+);
+
+/// <summary>How a picture is coloured: tint, hue turned by 0 to 1, flash towards white, grey and silhouette.</summary>
+public readonly record struct PicturePaint(Color Tint, float Hue = 0, float Flash = 0, float Grey = 0, bool IsSilhouette = false);

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Platform.Tests;
+
+/// <summary>A window of 720 x 1280 pixels with an empty canvas, so that design units are pixels.</summary>
+public abstract class InterfaceTest : IDisposable
+{
+    protected InterfaceTest()
+    {
+        Host = new HeadlessHost(static () => { });
+        Root = (InterfaceRect)Building.NewCanvas("Canvas").Transform;
+        Host.Frame();
+    }
+
+    protected HeadlessHost Host { get; }
+
+    protected InterfaceRect Root { get; }
+
+    public void Dispose()
+    {
+        Assert.Empty(Host.Problems);
+        Host.Dispose();
+    }
+
+    /// <summary>Window pixels from a place in design units with y down.</summary>
+    protected static Vector2 Pixel(float x, float y) => new(x, 1280 - y);
+}
