@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -10,13 +11,20 @@ namespace Quennarvolt.Platform.Assets;
 public static class AssetLibrary
 {
     private static readonly Dictionary<(Type Type, string Name), Func<object>> Makers = [];
-    private static readonly Dictionary<(Type Type, string Name), object> Made = [];
+
+    /// <summary>None for those that couldn't be made and while one is being made.</summary>
+    private static readonly Dictionary<(Type Type, string Name), object?> Made = [];
+
+    private static readonly HashSet<(Type Type, string Name)> ReportedMissing = [];
+    private static readonly Dictionary<(Type Type, string Name), int> HolderCounts = [];
 
     static AssetLibrary() =>
         StaticState.OnReset(() =>
         {
             Makers.Clear();
             Made.Clear();
+            ReportedMissing.Clear();
+            HolderCounts.Clear();
         });
 
     public static void Register<T>(string name, Func<T> make)
@@ -31,7 +39,7 @@ public static class AssetLibrary
         where T : class
     {
         var asset = TryFind<T>(name);
-        if (asset is null)
+        if (asset is null && ReportedMissing.Add((typeof(T), name)))
             Log.Warning($"There is no {typeof(T).Name} named \"{name}\"");
         return asset;
     }
@@ -42,23 +50,38 @@ public static class AssetLibrary
     {
         var key = (typeof(T), name);
         if (Made.TryGetValue(key, out var known))
-            return (T)known;
+            return (T?)known;
         if (!Makers.TryGetValue(key, out var make))
             return null;
-        var asset = (T)MakeOutsideOfScenes(make);
+        Made[key] = null;
+        var asset = MakeOutsideOfScenes(make, name);
         Made[key] = asset;
         (asset as DataAsset)?.Wake(name);
-        return asset;
+        return (T?)asset;
     }
 
     public static bool Has<T>(string name)
         where T : class => Makers.ContainsKey((typeof(T), name));
 
-    /// <summary>The names of all assets of a type.</summary>
+    /// <summary>The names of all assets of a type, in the order of their registration.</summary>
     public static IEnumerable<string> NamesOf<T>() => Makers.Keys.Where(key => key.Type == typeof(T)).Select(key => key.Name);
 
+    internal static void Hold<T>(string name) =>
+        CollectionsMarshal.GetValueRefOrAddDefault(HolderCounts, (typeof(T), name), out _)++;
+
+    /// <summary>With its last holder a picture or sound leaves the memory. Templates and data assets have one instance for the run.</summary>
+    internal static void LetGo<T>(string name)
+    {
+        var key = (typeof(T), name);
+        if (--CollectionsMarshal.GetValueRefOrAddDefault(HolderCounts, key, out _) > 0)
+            return;
+        HolderCounts.Remove(key);
+        if (!typeof(T).IsAssignableTo(typeof(PlatformObject)))
+            Made.Remove(key);
+    }
+
     /// <summary>Objects made meanwhile belong to no scene: that is what makes them templates.</summary>
-    private static object MakeOutsideOfScenes(Func<object> make)
+    private static object? MakeOutsideOfScenes(Func<object> make, string name)
     {
         var target = World.BuildTarget;
         World.BuildTarget = null;
@@ -67,6 +90,11 @@ public static class AssetLibrary
             var asset = make();
             (asset as SceneObject)?.RunBuilt();
             return asset;
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, name);
+            return null;
         }
         finally
         {

@@ -1,30 +1,28 @@
-using Quennarvolt.Platform.Timing;
-
 namespace Quennarvolt.Platform.Assets;
 
-/// <summary>
-/// Names an asset without loading it. Each load takes a handle and each release gives the newest one back; the asset
-/// stays in memory while any handle remains. Results arrive in a later frame, on the main thread.
-/// </summary>
-public sealed record AssetReference<T>(string Name)
-    where T : class
+/// <summary>Names an asset of any type without loading it.</summary>
+public abstract class AssetReference(string name)
 {
+    public string Name { get; } = name;
+
     public bool IsEmpty => Name.Length == 0;
 
-    /// <summary>The asset or none. An empty reference never answers.</summary>
-    public void Load(Action<T?> onLoaded, CancellationToken cancellation = default)
+    /// <summary>Starts to load the asset. It arrives in a later frame and stays until every load of it was released.</summary>
+    public abstract AssetLoad Load();
+
+    public override string ToString() => Name;
+}
+
+public sealed class AssetReference<T>(string name) : AssetReference(name)
+    where T : class
+{
+    public override AssetLoad Load() => AssetLoad.Start<T>(Name);
+
+    /// <summary>The callback gets the asset, or none when there isn't any; it isn't called once the load was released.</summary>
+    public AssetLoad Load(Action<T?> onLoaded)
     {
-        if (IsEmpty)
-            return;
-        HandleCount++;
-        MainThread.Post(() =>
-        {
-            if (!cancellation.IsCancellationRequested)
-                onLoaded(AssetLibrary.Find<T>(Name));
-        });
+        var load = Load();
+        load.Completed += () => onLoaded((T?)load.Asset);
+        return load;
     }
-
-    public void Release() => HandleCount = Math.Max(0, HandleCount - 1);
-
-    internal int HandleCount { get; private set; }
 }

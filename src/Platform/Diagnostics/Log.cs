@@ -1,3 +1,5 @@
+using Quennarvolt.Platform.Objects;
+
 namespace Quennarvolt.Platform.Diagnostics;
 
 public enum LogLevel
@@ -5,6 +7,9 @@ public enum LogLevel
     Info,
     Warning,
     Error,
+
+    /// <summary>An error that came as an exception.</summary>
+    Exception,
 }
 
 public readonly record struct LogEntry(LogLevel Level, string Message, string StackTrace, object? Context);
@@ -14,6 +19,8 @@ public static class Log
 {
     [ThreadStatic]
     private static bool _isTelling;
+
+    static Log() => StaticState.OnReset(() => Written = null);
 
     public static event Action<LogEntry>? Written;
 
@@ -29,14 +36,12 @@ public static class Log
     public static void Exception(Exception exception, object? context = null) =>
         Write(
             new LogEntry(
-                LogLevel.Error,
+                LogLevel.Exception,
                 $"{(context is null ? "" : $"{context}: ")}{exception.GetType().Name}: {exception.Message}",
                 exception.StackTrace ?? "",
                 context
             )
         );
-
-    static Log() => Objects.StaticState.OnReset(() => Written = null);
 
     private static void Write(LogEntry entry)
     {
@@ -45,7 +50,7 @@ public static class Log
         _isTelling = true;
         try
         {
-            Written?.Invoke(entry);
+            Written.Raise(entry);
         }
         finally
         {

@@ -18,7 +18,19 @@ public static class Application
             SystemLanguage = LanguageOfSystem();
             IsQuitting = false;
             IsPaused = false;
+            PauseChanged = null;
+            FocusChanged = null;
+            Quitting = null;
         });
+
+    /// <summary>After all components were told; true when it was put away. The place to write down what they stored.</summary>
+    public static event Action<bool>? PauseChanged;
+
+    /// <summary>After all components were told; true when the window got the focus.</summary>
+    public static event Action<bool>? FocusChanged;
+
+    /// <summary>After all components were told that the program ends; all objects still exist.</summary>
+    public static event Action? Quitting;
 
     /// <summary>Where everything of the player's is kept. The variable QUENNARVOLT_DATA names another folder.</summary>
     public static string DataFolder
@@ -81,16 +93,27 @@ public static class Application
             return;
         IsPaused = isPaused;
         World.TellPaused(isPaused);
+        PauseChanged.Raise(isPaused);
+    }
+
+    internal static void SetFocus(bool hasFocus)
+    {
+        World.TellFocusChanged(hasFocus);
+        FocusChanged.Raise(hasFocus);
+    }
+
+    internal static void TellQuitting()
+    {
+        IsQuitting = true;
+        World.TellQuitting();
+        Quitting.Raise();
     }
 
     /// <summary>ICU-free builds only know the invariant culture, so the environment tells the language.</summary>
     private static string LanguageOfSystem()
     {
-        string locale =
-            Environment.GetEnvironmentVariable("LC_ALL")
-            ?? Environment.GetEnvironmentVariable("LC_MESSAGES")
-            ?? Environment.GetEnvironmentVariable("LANG")
-            ?? "";
+        string[] variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
+        string locale = variables.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => value is { Length: > 0 }) ?? "";
         return locale.Length >= 2 && char.IsAsciiLetterLower(locale[0]) && char.IsAsciiLetterLower(locale[1]) ? locale[..2] : "en";
     }
 

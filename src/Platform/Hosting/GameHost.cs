@@ -11,17 +11,7 @@ namespace Quennarvolt.Platform.Hosting;
 public class GameHost
 {
     /// <summary>Starts from nothing. Whoever made the host then tells the platform which scenes and assets there are.</summary>
-    public GameHost(string? dataFolder = null)
-    {
-        StaticState.Reset();
-        if (dataFolder is not null)
-            Application.DataFolder = dataFolder;
-        World.AddSystem(new TouchTests());
-        World.AddSystem(new RigidBodies());
-        World.AddSystem(new AnimationSystem());
-        World.AddSystem(new AudioSystem());
-        World.AddSystem(new InterfaceSystem());
-    }
+    public GameHost(string? dataFolder = null) => Begin(dataFolder);
 
     /// <summary>One frame that lasted the given real seconds. Put away, the game stands still.</summary>
     public void Frame(double realSeconds)
@@ -33,18 +23,36 @@ public class GameHost
     /// <summary>The player puts the game away or takes it up again.</summary>
     public void SetPaused(bool isPaused)
     {
+        if (isPaused == Application.IsPaused)
+            return;
         AudioSystem.Mix.IsPaused = isPaused;
         Application.SetPaused(isPaused);
         if (isPaused)
             Preferences.Save();
     }
 
-    public void SetFocus(bool hasFocus) => World.TellFocusChanged(hasFocus);
+    public void SetFocus(bool hasFocus) => Application.SetFocus(hasFocus);
 
-    /// <summary>Everybody stores last values while all objects still exist; then the disk gets them.</summary>
+    /// <summary>
+    /// Everybody stores last values while all objects still exist; then the objects go, and the call waits until the disk
+    /// has everything.
+    /// </summary>
     public void Quit()
     {
-        World.TellQuitting();
+        Application.TellQuitting();
+        Scenes.UnloadAll();
         Preferences.SaveAndWait();
+    }
+
+    protected static void Begin(string? dataFolder)
+    {
+        StaticState.Reset();
+        if (dataFolder is not null)
+            Application.DataFolder = dataFolder;
+        World.AddSystem(new TouchTests());
+        World.AddSystem(new RigidBodies());
+        World.AddSystem(new AnimationSystem());
+        World.AddSystem(new AudioSystem());
+        World.AddSystem(new InterfaceSystem());
     }
 }

@@ -17,6 +17,8 @@ public sealed class HeadlessHost : GameHost, IDisposable
     private const double FrameSeconds = 1 / 60.0;
 
     private readonly List<LogEntry> _problems = [];
+    private readonly Action _registerContent;
+    private readonly int _seed;
     private readonly bool _ownsFolder;
     private Vector2 _pointer;
     private bool _isPointerHeld;
@@ -24,19 +26,18 @@ public sealed class HeadlessHost : GameHost, IDisposable
     public HeadlessHost(Action registerContent, string? dataFolder = null, int seed = 1)
         : base(dataFolder ?? Directory.CreateTempSubdirectory("quennarvolt-").FullName)
     {
+        _registerContent = registerContent;
+        _seed = seed;
         _ownsFolder = dataFolder is null;
         DataFolder = Application.DataFolder;
-        Application.SystemLanguage = "en";
-        SharedRandom.Seed(seed);
-        Log.Written += Remember;
-        registerContent();
+        Prepare();
     }
 
     public string DataFolder { get; }
 
     public IReadOnlyList<LogEntry> Problems => _problems;
 
-    public IEnumerable<string> Errors => _problems.Where(entry => entry.Level == LogLevel.Error).Select(entry => entry.Message);
+    public IEnumerable<string> Errors => _problems.Where(entry => entry.Level >= LogLevel.Error).Select(entry => entry.Message);
 
     public void Advance(double seconds)
     {
@@ -104,12 +105,28 @@ public sealed class HeadlessHost : GameHost, IDisposable
 
     public void Resize(int width, int height) => Screen.Resize(width, height);
 
+    /// <summary>The player quits and starts the game again, with the same data folder.</summary>
+    public void Restart()
+    {
+        Quit();
+        Begin(DataFolder);
+        Prepare();
+    }
+
     public void Dispose()
     {
         Log.Written -= Remember;
         StaticState.Reset();
         if (_ownsFolder && Directory.Exists(DataFolder))
             Directory.Delete(DataFolder, recursive: true);
+    }
+
+    private void Prepare()
+    {
+        Application.SystemLanguage = "en";
+        SharedRandom.Seed(_seed);
+        Log.Written += Remember;
+        _registerContent();
     }
 
     private void Remember(LogEntry entry)

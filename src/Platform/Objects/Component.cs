@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Objects;
@@ -14,6 +15,9 @@ public abstract class Component : PlatformObject
     private bool _isEnabled = true;
 
     private List<Routine>? _routines;
+    private int _updateIndex;
+    private int _physicsStepIndex;
+    private int _lateUpdateIndex;
 
     public SceneObject Object { get; internal set; } = null!;
 
@@ -120,14 +124,14 @@ public abstract class Component : PlatformObject
 
     internal void Forget(Routine routine) => _routines?.Remove(routine);
 
-    internal void RunBuilt() => Run(Callback.Built);
+    internal void RunBuilt() => Run(static component => component.OnBuilt());
 
     internal void Create()
     {
         if (IsCreated)
             return;
         IsCreated = true;
-        Run(Callback.Created);
+        Run(static component => component.OnCreated());
     }
 
     internal void Enable()
@@ -136,7 +140,7 @@ public abstract class Component : PlatformObject
             return;
         IsRunning = true;
         World.Enter(this);
-        Run(Callback.Enabled);
+        Run(static component => component.OnEnabled());
     }
 
     internal void Disable()
@@ -145,7 +149,7 @@ public abstract class Component : PlatformObject
             return;
         IsRunning = false;
         World.Leave(this);
-        Run(Callback.Disabled);
+        Run(static component => component.OnDisabled());
     }
 
     internal void RunStart()
@@ -153,68 +157,54 @@ public abstract class Component : PlatformObject
         if (HasStarted)
             return;
         HasStarted = true;
-        Run(Callback.Start);
+        Run(static component => component.OnStart());
     }
 
-    internal void RunPhysicsStep() => OnPhysicsStep();
+    internal void RunPaused(bool isPaused) => Run(component => component.OnApplicationPaused(isPaused));
 
-    internal void RunUpdate() => OnUpdate();
+    internal void RunFocusChanged(bool hasFocus) => Run(component => component.OnApplicationFocusChanged(hasFocus));
 
-    internal void RunLateUpdate() => OnLateUpdate();
-
-    internal void RunPaused(bool isPaused) => OnApplicationPaused(isPaused);
-
-    internal void RunFocusChanged(bool hasFocus) => OnApplicationFocusChanged(hasFocus);
-
-    internal void RunQuitting() => OnApplicationQuitting();
+    internal void RunQuitting() => Run(static component => component.OnApplicationQuitting());
 
     internal void RunDestroyed()
     {
         if (IsCreated)
-            Run(Callback.Destroyed);
+            Run(static component => component.OnDestroyed());
     }
 
     internal void MarkDestroyed() => IsAlive = false;
 
-    private void Run(Callback callback)
+    /// <summary>What fails in one component stops no other.</summary>
+    private void Run(Action<Component> callback)
     {
         try
         {
-            switch (callback)
-            {
-                case Callback.Built:
-                    OnBuilt();
-                    break;
-                case Callback.Created:
-                    OnCreated();
-                    break;
-                case Callback.Enabled:
-                    OnEnabled();
-                    break;
-                case Callback.Start:
-                    OnStart();
-                    break;
-                case Callback.Disabled:
-                    OnDisabled();
-                    break;
-                case Callback.Destroyed:
-                    OnDestroyed();
-                    break;
-            }
+            callback(this);
         }
         catch (Exception exception)
         {
-            Diagnostics.Log.Exception(exception, this);
+            Log.Exception(exception, this);
         }
     }
 
-    private enum Callback
+    internal readonly struct UpdateCallback : IFrameCallback
     {
-        Built,
-        Created,
-        Enabled,
-        Start,
-        Disabled,
-        Destroyed,
+        public static void Run(Component component) => component.OnUpdate();
+
+        public static ref int IndexOf(Component component) => ref component._updateIndex;
+    }
+
+    internal readonly struct PhysicsStepCallback : IFrameCallback
+    {
+        public static void Run(Component component) => component.OnPhysicsStep();
+
+        public static ref int IndexOf(Component component) => ref component._physicsStepIndex;
+    }
+
+    internal readonly struct LateUpdateCallback : IFrameCallback
+    {
+        public static void Run(Component component) => component.OnLateUpdate();
+
+        public static ref int IndexOf(Component component) => ref component._lateUpdateIndex;
     }
 }

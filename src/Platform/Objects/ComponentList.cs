@@ -1,7 +1,19 @@
+using Quennarvolt.Platform.Diagnostics;
+
 namespace Quennarvolt.Platform.Objects;
 
+/// <summary>One of the callbacks that components get in each frame.</summary>
+internal interface IFrameCallback
+{
+    static abstract void Run(Component component);
+
+    /// <summary>Where the component keeps its index in the list of this callback.</summary>
+    static abstract ref int IndexOf(Component component);
+}
+
 /// <summary>Components that get one frame callback. They may come and go while it runs; newcomers wait for the next round.</summary>
-internal sealed class ComponentList(Action<Component> call)
+internal sealed class ComponentList<TCallback>
+    where TCallback : struct, IFrameCallback
 {
     private Component?[] _items = new Component?[64];
     private int _count;
@@ -11,13 +23,13 @@ internal sealed class ComponentList(Action<Component> call)
     {
         if (_count == _items.Length)
             Array.Resize(ref _items, _count * 2);
-        _items[_count++] = component;
+        Put(component, _count++);
     }
 
     public void Remove(Component component)
     {
-        int index = Array.IndexOf(_items, component, 0, _count);
-        if (index < 0)
+        int index = TCallback.IndexOf(component);
+        if (index >= _count || !ReferenceEquals(_items[index], component))
             return;
         _items[index] = null;
         _hasGaps = true;
@@ -26,7 +38,7 @@ internal sealed class ComponentList(Action<Component> call)
     public void Run()
     {
         if (_hasGaps)
-            Close();
+            CloseGaps();
         int end = _count;
         for (int i = 0; i < end; )
             i = RunFrom(i, end);
@@ -36,34 +48,45 @@ internal sealed class ComponentList(Action<Component> call)
     {
         Array.Clear(_items);
         _count = 0;
+        _hasGaps = false;
     }
 
     /// <summary>One failing component is logged and the run goes on behind it; the guard costs nothing per component.</summary>
     private int RunFrom(int start, int end)
     {
         int i = start;
+        Component? component = null;
         try
         {
             for (; i < end; i++)
-                if (_items[i] is { } component)
-                    call(component);
+            {
+                component = _items[i];
+                if (component is not null)
+                    TCallback.Run(component);
+            }
         }
         catch (Exception exception)
         {
-            Diagnostics.Log.Exception(exception, _items[i]);
+            Log.Exception(exception, component);
             i++;
         }
         return i;
     }
 
-    private void Close()
+    private void CloseGaps()
     {
         int kept = 0;
         for (int i = 0; i < _count; i++)
             if (_items[i] is { } component)
-                _items[kept++] = component;
+                Put(component, kept++);
         Array.Clear(_items, kept, _count - kept);
         _count = kept;
         _hasGaps = false;
+    }
+
+    private void Put(Component component, int index)
+    {
+        _items[index] = component;
+        TCallback.IndexOf(component) = index;
     }
 }

@@ -8,35 +8,44 @@ namespace Quennarvolt.Platform.Objects;
 
 /// <summary>
 /// Copies a subtree with its designer data. References to objects inside the subtree point into the copy, all others
-/// stay; that holds in arrays, lists, data classes marked [Designer] and event handlers, too.
+/// stay; that holds in arrays, lists, dictionaries, structs, data classes marked [Designer] and event handlers, too.
 /// </summary>
 internal sealed class Copier
 {
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> DesignerFields = new();
+    private static readonly ConcurrentDictionary<Type, FieldInfo[]> DataFields = new();
+    private static readonly ConcurrentDictionary<Type, ValueKind> Kinds = new();
 
     private readonly Dictionary<object, object> _copies = new(ReferenceEqualityComparer.Instance);
-    private readonly List<(object Source, object Copy)> _filled = [];
+    private readonly List<(object Source, object Copy)> _unfilled = [];
+
+    /// <summary>What a copy does with a value of a type.</summary>
+    private enum ValueKind
+    {
+        Shared,
+        Array,
+        List,
+        Dictionary,
+        Data,
+        Handler,
+    }
 
     public static SceneObject Copy(SceneObject source, Transform? parent, Vector3? position, Quaternion? rotation)
     {
         var copier = new Copier();
         var copy = copier.MakeTree(source);
-        copier.FillAll();
+        foreach (var (original, unfilled) in copier._unfilled)
+            copier.Fill(original, unfilled);
         copy.Name = source.Name + "(Clone)";
 
         if (position is not null)
-            copy.Transform.LocalPosition = position.Value;
+            copy.Transform.LocalPosition = parent is null ? position.Value : parent.ToLocalPoint(position.Value);
         if (rotation is not null)
-            copy.Transform.LocalRotation = rotation.Value;
+            copy.Transform.LocalRotation = parent is null ? rotation.Value : Quaternion.Inverse(parent.Rotation) * rotation.Value;
         if (parent is not null)
-        {
-            copy.Transform.SetParent(parent, keepWorldPose: position is not null || rotation is not null);
-        }
+            copy.Transform.SetParent(parent, keepWorldPose: false);
         else if (World.BuildTarget is { } scene)
-        {
-            scene.Roots.Add(copy.Transform);
-            copy.EnterScene(scene);
-        }
+            copy.MoveToScene(scene);
         return copy;
     }
 
@@ -45,11 +54,8 @@ internal sealed class Copier
         var copy = SceneObject.Blank(source, (Transform)Make(source.Transform));
         _copies.Add(source, copy);
         foreach (var component in source.Components)
-        {
-            if (component == source.Transform || !component.IsAlive)
-                continue;
-            copy.AdoptCopy(Make(component));
-        }
+            if (component.IsAlive && !ReferenceEquals(component, source.Transform))
+                copy.AdoptCopy(Make(component));
         foreach (var child in source.Transform.Children)
             if (child.Object.IsAlive)
                 copy.Transform.AdoptCopy(MakeTree(child.Object).Transform);
@@ -60,37 +66,30 @@ internal sealed class Copier
     {
         var copy = (Component)Activator.CreateInstance(source.GetType(), nonPublic: true)!;
         _copies.Add(source, copy);
-        _filled.Add((source, copy));
+        _unfilled.Add((source, copy));
         return copy;
-    }
-
-    private void FillAll()
-    {
-        foreach (var (source, copy) in _filled)
-            Fill(source, copy);
     }
 
     private void Fill(object source, object copy)
     {
-        foreach (var field in FieldsOf(source.GetType()))
+        foreach (var field in DesignerFields.GetOrAdd(source.GetType(), FindDesignerFields))
             field.SetValue(copy, CopyValue(field.GetValue(source)));
     }
 
     private object? CopyValue(object? value)
     {
-        if (value is null or string || value.GetType().IsPrimitive || value.GetType().IsEnum)
-            return value;
+        if (value is null)
+            return null;
+        var kind = Kinds.GetOrAdd(value.GetType(), FindKind);
         if (_copies.TryGetValue(value, out var known))
             return known;
-        if (value is PlatformObject)
-            return value;
-        var type = value.GetType();
-        return value switch
+        return kind switch
         {
-            Array { Rank: 1 } array => CopyArray(array),
-            IList list when type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) => CopyList(list),
-            Delegate handler => CopyHandler(handler),
-            _ when type.IsDefined(typeof(DesignerAttribute), inherit: true) || IsClosure(type) => CopyData(value),
+            ValueKind.Array => CopyArray((Array)value),
+            ValueKind.List => CopyList((IList)value),
+            ValueKind.Dictionary => CopyDictionary((IDictionary)value),
+            ValueKind.Data => CopyData(value),
+            ValueKind.Handler => CopyHandler((Delegate)value),
             _ => value,
         };
     }
@@ -98,18 +97,28 @@ internal sealed class Copier
     private Array CopyArray(Array source)
     {
         var copy = (Array)source.Clone();
-        if (source.GetType().GetElementType()!.IsPrimitive)
-            return copy;
-        for (int i = 0; i < copy.Length; i++)
-            copy.SetValue(CopyValue(source.GetValue(i)), i);
+        _copies.Add(source, copy);
+        if (!source.GetType().GetElementType()!.IsPrimitive)
+            for (int i = 0; i < copy.Length; i++)
+                copy.SetValue(CopyValue(source.GetValue(i)), i);
         return copy;
     }
 
     private IList CopyList(IList source)
     {
         var copy = (IList)Activator.CreateInstance(source.GetType())!;
+        _copies.Add(source, copy);
         foreach (var item in source)
             copy.Add(CopyValue(item));
+        return copy;
+    }
+
+    private IDictionary CopyDictionary(IDictionary source)
+    {
+        var copy = (IDictionary)Activator.CreateInstance(source.GetType())!;
+        _copies.Add(source, copy);
+        foreach (DictionaryEntry entry in source)
+            copy.Add(CopyValue(entry.Key)!, CopyValue(entry.Value));
         return copy;
     }
 
@@ -118,41 +127,72 @@ internal sealed class Copier
         var copy = RuntimeHelpers.GetUninitializedObject(source.GetType());
         if (!source.GetType().IsValueType)
             _copies.Add(source, copy);
-        foreach (var field in AllFields(source.GetType()))
+        foreach (var field in FieldsOfData(source))
             field.SetValue(copy, CopyValue(field.GetValue(source)));
         return copy;
     }
 
-    /// <summary>A handler bound to a part of the subtree, or to a lambda that captured one, is bound to the copy's part.</summary>
+    /// <summary>A handler that works on a part of the subtree works on the copy's part.</summary>
     private Delegate CopyHandler(Delegate source)
     {
         var handlers = source.GetInvocationList();
         for (int i = 0; i < handlers.Length; i++)
-            if (handlers[i].Target is { } target && CopyValue(target) is { } copied && !ReferenceEquals(copied, target))
+            if (handlers[i].Target is { } target && CopyTarget(target) is var copied && !ReferenceEquals(copied, target))
                 handlers[i] = Delegate.CreateDelegate(source.GetType(), copied, handlers[i].Method);
         return Delegate.Combine(handlers)!;
+    }
+
+    /// <summary>
+    /// The target is a component, the captured variables of a lambda, or the object that built the template and keeps
+    /// parts of it in its fields.
+    /// </summary>
+    private object CopyTarget(object target) =>
+        target is not PlatformObject && !_copies.ContainsKey(target) && FieldsOfData(target).Any(field => IsPart(field.GetValue(target)))
+            ? CopyData(target)
+            : CopyValue(target)!;
+
+    private bool IsPart(object? value) => value is PlatformObject && _copies.ContainsKey(value);
+
+    private static FieldInfo[] FieldsOfData(object data) => DataFields.GetOrAdd(data.GetType(), static type => [.. AllFields(type)]);
+
+    private static ValueKind FindKind(Type type)
+    {
+        if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsAssignableTo(typeof(PlatformObject)))
+            return ValueKind.Shared;
+        if (type.IsArray)
+            return type.GetArrayRank() == 1 ? ValueKind.Array : ValueKind.Shared;
+        if (type.IsAssignableTo(typeof(Delegate)))
+            return ValueKind.Handler;
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+            return ValueKind.List;
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+            return ValueKind.Dictionary;
+        return type.IsDefined(typeof(DesignerAttribute), inherit: true) || IsClosure(type) || HoldsReferences(type)
+            ? ValueKind.Data
+            : ValueKind.Shared;
     }
 
     private static bool IsClosure(Type type) =>
         type.IsDefined(typeof(CompilerGeneratedAttribute), inherit: false) && type.Name.Contains("DisplayClass");
 
-    private static FieldInfo[] FieldsOf(Type type) =>
-        DesignerFields.GetOrAdd(
-            type,
-            static key =>
-                AllFields(key)
-                    .Where(field =>
-                        field.IsPublic
-                            ? !field.IsInitOnly && !field.IsDefined(typeof(RuntimeStateAttribute))
-                            : field.IsDefined(typeof(DesignerAttribute))
-                    )
-                    .ToArray()
-        );
+    private static bool HoldsReferences(Type type) =>
+        type.IsValueType
+        && AllFields(type).Any(field => field.FieldType.IsValueType
+            ? !field.FieldType.IsPrimitive && HoldsReferences(field.FieldType)
+            : field.FieldType != typeof(string));
+
+    private static FieldInfo[] FindDesignerFields(Type type) => [.. AllFields(type).Where(IsDesignerField)];
+
+    private static bool IsDesignerField(FieldInfo field) =>
+        field.IsPublic
+            ? !field.IsDefined(typeof(RuntimeStateAttribute))
+                && (!field.IsInitOnly || FindKind(field.FieldType) is ValueKind.Array or ValueKind.List or ValueKind.Dictionary)
+            : field.IsDefined(typeof(DesignerAttribute));
 
     private static IEnumerable<FieldInfo> AllFields(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (Type? at = type; at is not null && at != typeof(object); at = at.BaseType)
+        for (Type? at = type; at is not null && at != typeof(object) && at != typeof(ValueType); at = at.BaseType)
             foreach (var field in at.GetFields(own))
                 yield return field;
     }

@@ -17,6 +17,9 @@ public abstract class PlatformObject
 
     public bool IsAlive { get; private protected set; } = true;
 
+    /// <summary>Will be destroyed when the frame ends.</summary>
+    internal bool IsDoomed { get; set; }
+
     public static bool operator ==(PlatformObject? left, PlatformObject? right) =>
         ReferenceEquals(left, right) || (IsNone(left) && IsNone(right));
 

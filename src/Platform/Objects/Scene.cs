@@ -34,9 +34,9 @@ public sealed class Scene(string name)
 
     internal void Unload()
     {
+        IsLive = false;
         while (Roots.Count > 0)
             Roots[^1].Object.DestroyNow();
-        IsLive = false;
     }
 
     private static IEnumerable<Component> ComponentsWithOrder(Transform[] roots) =>

@@ -141,8 +141,8 @@ public sealed class SceneObject : PlatformObject
     public void SetLayerOfAll(int layer)
     {
         Layer = layer;
-        foreach (var child in Transform.Children)
-            child.Object.SetLayerOfAll(layer);
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Object.SetLayerOfAll(layer);
     }
 
     /// <summary>The object moves to the root and stays when scenes are replaced.</summary>
@@ -224,8 +224,8 @@ public sealed class SceneObject : PlatformObject
         if (!_isActive)
             return;
         IsActiveInHierarchy = true;
-        foreach (var child in Transform.Children)
-            child.Object.MarkActive();
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Object.MarkActive();
     }
 
     internal void RunActivation()
@@ -276,9 +276,9 @@ public sealed class SceneObject : PlatformObject
     private void MarkInactive()
     {
         IsActiveInHierarchy = false;
-        foreach (var child in Transform.Children)
-            if (child.Object.IsActiveInHierarchy)
-                child.Object.MarkInactive();
+        for (int i = 0; i < Transform.ChildCount; i++)
+            if (Transform[i].Object.IsActiveInHierarchy)
+                Transform[i].Object.MarkInactive();
     }
 
     private void RunDeactivation()
@@ -306,15 +306,15 @@ public sealed class SceneObject : PlatformObject
         IsAlive = false;
         foreach (var component in _components)
             component.MarkDestroyed();
-        foreach (var child in Transform.Children)
-            child.Object.MarkDestroyed();
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Object.MarkDestroyed();
     }
 
     private void SetSceneOfAll(Scene? scene)
     {
         Scene = scene;
-        foreach (var child in Transform.Children)
-            child.Object.SetSceneOfAll(scene);
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Object.SetSceneOfAll(scene);
     }
 
     private void Collect<T>(List<T> found, bool includeInactive)

@@ -1,5 +1,4 @@
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Objects;
 
@@ -12,7 +11,9 @@ public static class Scenes
     private static readonly Dictionary<string, SceneBuilder> Builders = [];
     private static readonly List<string> NamesInOrder = [];
     private static readonly List<Scene> LoadedScenes = [];
+    private static readonly List<Scene> Leaving = [];
     private static readonly List<SceneLoad> Loads = [];
+    private static bool _isLoading;
 
     static Scenes() => Reset();
 
@@ -49,12 +50,17 @@ public static class Scenes
 
     public static bool CanLoad(string name) => Builders.ContainsKey(name);
 
-    /// <summary>Loads at once; the new objects exist when the call returns. The replaced scenes end with the frame.</summary>
-    public static void Load(string name, bool isAdditive = false)
+    /// <summary>
+    /// Loads in one go. Within a frame that happens before the next one, so that the running callback can finish;
+    /// between frames the new objects exist when the call returns.
+    /// </summary>
+    public static SceneLoad Load(string name, bool isAdditive = false)
     {
         var load = LoadAsync(name, isAdditive);
-        while (!load.IsOver)
-            load.Continue();
+        load.IsInOneGo = true;
+        if (!World.IsInFrame)
+            ContinueLoads();
+        return load;
     }
 
     /// <summary>Loads over the next frames. The replaced scenes are gone and the new one is live when the load is over.</summary>
@@ -79,11 +85,13 @@ public static class Scenes
         return scene;
     }
 
+    /// <summary>Destroys the scene with all its objects; within a frame that waits for its end.</summary>
     public static void Unload(Scene scene)
     {
-        LoadedScenes.Remove(scene);
-        scene.Unload();
-        World.TellDestroyed();
+        if (World.IsInFrame)
+            Leaving.Add(scene);
+        else
+            UnloadNow(scene);
     }
 
     public static void SetActive(Scene scene)
@@ -94,15 +102,25 @@ public static class Scenes
         if (World.BuildTarget == old)
             World.BuildTarget = scene;
         Active = scene;
-        ActiveChanged?.Invoke(old, scene);
+        ActiveChanged.Raise(old, scene);
     }
 
     internal static void ContinueLoads()
     {
+        if (_isLoading)
+            return;
+        _isLoading = true;
         for (int i = 0; i < Loads.Count; i++)
-            if (!Loads[i].IsOver)
-                Loads[i].Continue();
+            Loads[i].Continue();
         Loads.RemoveAll(static load => load.IsOver);
+        _isLoading = false;
+    }
+
+    internal static void UnloadLeaving()
+    {
+        for (int i = 0; i < Leaving.Count; i++)
+            UnloadNow(Leaving[i]);
+        Leaving.Clear();
     }
 
     internal static void Finish(Scene scene, bool isAdditive)
@@ -112,76 +130,39 @@ public static class Scenes
         if (!isAdditive)
             SetActive(scene);
         foreach (var old in replaced)
-            Unload(old);
+            UnloadNow(old);
         scene.GoLive();
+    }
+
+    /// <summary>Ends all scenes, last of all what survives scene loads.</summary>
+    internal static void UnloadAll()
+    {
+        for (int i = LoadedScenes.Count - 1; i >= 0; i--)
+            LoadedScenes[i].Unload();
+        LoadedScenes.Clear();
     }
 
     internal static void Reset()
     {
-        foreach (var scene in LoadedScenes.ToArray())
-            Unload(scene);
+        UnloadAll();
         Builders.Clear();
         NamesInOrder.Clear();
+        Leaving.Clear();
         Loads.Clear();
+        _isLoading = false;
         ActiveChanged = null;
         Persistent = Create("Persistent");
         Active = Create("Empty");
         World.BuildTarget = Active;
     }
-}
 
-/// <summary>A running scene load; a routine can wait for it.</summary>
-public sealed class SceneLoad : Wait
-{
-    private readonly Scene? _scene;
-    private readonly IEnumerator<float>? _steps;
-    private readonly bool _isAdditive;
-    private bool _isOver;
-
-    internal static readonly SceneLoad Failed = new();
-
-    private SceneLoad() => _isOver = true;
-
-    internal SceneLoad(Scene scene, SceneBuilder build, bool isAdditive)
+    private static void UnloadNow(Scene scene)
     {
-        _scene = scene;
-        _isAdditive = isAdditive;
-        _steps = Build(build).GetEnumerator();
-    }
-
-    public override bool IsOver => _isOver;
-
-    /// <summary>0 to 1.</summary>
-    public float Progress { get; private set; }
-
-    internal void Continue()
-    {
-        var target = World.BuildTarget;
-        World.BuildTarget = _scene;
-        try
-        {
-            if (_steps!.MoveNext())
-            {
-                Progress = _steps.Current;
-                return;
-            }
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception, $"Scene {_scene!.Name}");
-        }
-        finally
-        {
-            World.BuildTarget = target;
-        }
-        Progress = 1;
-        _isOver = true;
-        Scenes.Finish(_scene!, _isAdditive);
-    }
-
-    private static IEnumerable<float> Build(SceneBuilder build)
-    {
-        foreach (float progress in build())
-            yield return progress;
+        if (!LoadedScenes.Remove(scene))
+            return;
+        if (scene == Active)
+            SetActive(LoadedScenes.FindLast(loaded => loaded != Persistent) ?? Create("Empty"));
+        scene.Unload();
+        World.TellDestroyed();
     }
 }

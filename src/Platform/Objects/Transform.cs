@@ -127,7 +127,7 @@ public class Transform : Component
         }
     }
 
-    /// <summary>Counts up whenever the world pose may have changed.</summary>
+    /// <summary>Counts up when the world pose may have changed since it was last read.</summary>
     public int MoveStamp { get; private set; }
 
     /// <summary>Place among the siblings; also the order in which interface elements are drawn.</summary>

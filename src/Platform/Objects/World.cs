@@ -8,9 +8,9 @@ namespace Quennarvolt.Platform.Objects;
 /// <summary>Runs all scenes frame by frame.</summary>
 public static class World
 {
-    private static readonly ComponentList Updates = new(static component => component.RunUpdate());
-    private static readonly ComponentList PhysicsSteps = new(static component => component.RunPhysicsStep());
-    private static readonly ComponentList LateUpdates = new(static component => component.RunLateUpdate());
+    private static readonly ComponentList<Component.UpdateCallback> Updates = new();
+    private static readonly ComponentList<Component.PhysicsStepCallback> PhysicsSteps = new();
+    private static readonly ComponentList<Component.LateUpdateCallback> LateUpdates = new();
     private static readonly ConcurrentDictionary<Type, FrameCallbacks> CallbacksByType = new();
     private static readonly List<Component> NotStarted = [];
     private static readonly List<PlatformObject> Doomed = [];
@@ -33,6 +33,9 @@ public static class World
     internal static Scene? BuildTarget { get; set; }
 
     internal static RoutineList Routines { get; } = new();
+
+    /// <summary>Callbacks may be on the stack, so scenes can't be replaced now.</summary>
+    internal static bool IsInFrame { get; private set; }
 
     /// <summary>The first active component of that type in all loaded scenes.</summary>
     public static T? FindFirst<T>(bool includeInactive = false)
@@ -64,10 +67,10 @@ public static class World
     internal static void Step(double realDelta)
     {
         Clock.Advance(realDelta);
+        Scenes.ContinueLoads();
+        IsInFrame = true;
         MainThread.RunWaiting();
         RunSystems(static system => system.OnInput());
-        Scenes.ContinueLoads();
-        RunStarts();
         RunPhysics();
         RunStarts();
         Updates.Run();
@@ -78,6 +81,8 @@ public static class World
         RunSystems(static system => system.OnDraw());
         Routines.Continue(isFrameEnd: true);
         DestroyDoomed();
+        Scenes.UnloadLeaving();
+        IsInFrame = false;
     }
 
     internal static void Enter(Component component)
@@ -95,19 +100,17 @@ public static class World
 
     internal static void Leave(Component component)
     {
-        var callbacks = CallbacksOf(component);
-        if (callbacks.HasFlag(FrameCallbacks.Update))
-            Updates.Remove(component);
-        if (callbacks.HasFlag(FrameCallbacks.PhysicsStep))
-            PhysicsSteps.Remove(component);
-        if (callbacks.HasFlag(FrameCallbacks.LateUpdate))
-            LateUpdates.Remove(component);
+        Updates.Remove(component);
+        PhysicsSteps.Remove(component);
+        LateUpdates.Remove(component);
     }
 
     internal static void DestroyLater(PlatformObject doomed)
     {
-        if (doomed.IsAlive && !Doomed.Contains(doomed))
-            Doomed.Add(doomed);
+        if (!doomed.IsAlive || doomed.IsDoomed)
+            return;
+        doomed.IsDoomed = true;
+        Doomed.Add(doomed);
     }
 
     internal static void DestroyDoomed()
@@ -132,18 +135,7 @@ public static class World
         TellDestroyed();
     }
 
-    internal static void TellDestroyed()
-    {
-        foreach (var handler in Delegate.EnumerateInvocationList(ObjectsDestroyed))
-            try
-            {
-                handler();
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, handler.Target);
-            }
-    }
+    internal static void TellDestroyed() => ObjectsDestroyed.Raise();
 
     internal static void TellPaused(bool isPaused) => TellAll(component => component.RunPaused(isPaused));
 
@@ -163,6 +155,7 @@ public static class World
         Doomed.Clear();
         Routines.Clear();
         _untilPhysicsStep = 0;
+        IsInFrame = false;
         Clock.Reset();
     }
 
@@ -185,6 +178,7 @@ public static class World
         while (_untilPhysicsStep < -Clock.PhysicsStep / 2)
         {
             _untilPhysicsStep += Clock.PhysicsStep;
+            RunStarts();
             PhysicsSteps.Run();
             RunSystems(static system => system.OnPhysicsStep());
         }
@@ -193,24 +187,16 @@ public static class World
     /// <summary>Those switched off before their start came wait until they are on again.</summary>
     private static void RunStarts()
     {
-        int count = NotStarted.Count;
-        for (int i = 0; i < count; i++)
-            if (NotStarted[i] is { IsRunning: true } component)
-                component.RunStart();
-        NotStarted.RemoveRange(0, count);
+        for (int i = 0; i < NotStarted.Count; i++)
+            if (NotStarted[i].IsRunning)
+                NotStarted[i].RunStart();
+        NotStarted.Clear();
     }
 
     private static void TellAll(Action<Component> tell)
     {
         foreach (var component in FindAll<Component>())
-            try
-            {
-                tell(component);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, component);
-            }
+            tell(component);
     }
 
     private static SceneObject? FindObject(Transform at, string name)
@@ -233,5 +219,5 @@ public static class World
         );
 
     private static bool Overrides(Type type, string callback) =>
-        type.GetMethod(callback, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
+        type.GetMethod(callback, BindingFlags.Instance | BindingFlags.NonPublic, Type.EmptyTypes)!.DeclaringType != typeof(Component);
 }

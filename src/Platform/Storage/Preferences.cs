@@ -11,42 +11,36 @@ public static class Preferences
 {
     private static readonly Lock Writing = new();
     private static PreferenceFile? _file;
-    private static PreferenceData? _data;
-    private static PreferenceData? _toWrite;
+    private static Dictionary<string, object>? _values;
+    private static Dictionary<string, object>? _toWrite;
     private static Task _writer = Task.CompletedTask;
     private static volatile bool _isChanged;
 
     static Preferences() => StaticState.OnReset(Close);
 
-    public static IEnumerable<string> Keys => [.. Data.Ints.Keys, .. Data.Floats.Keys, .. Data.Texts.Keys];
+    public static IReadOnlyCollection<string> Keys => Values.Keys;
 
-    private static PreferenceData Data => _data ??= Open();
+    private static Dictionary<string, object> Values => _values ??= Open();
 
-    public static bool Has(string key) =>
-        Data.Ints.ContainsKey(key) || Data.Floats.ContainsKey(key) || Data.Texts.ContainsKey(key);
+    public static bool Has(string key) => Values.ContainsKey(key);
 
-    public static int GetInt(string key, int fallback = 0) => Data.Ints.GetValueOrDefault(key, fallback);
+    public static int GetInt(string key, int fallback = 0) => Get(key, fallback);
 
-    public static float GetFloat(string key, float fallback = 0) => Data.Floats.GetValueOrDefault(key, fallback);
+    public static float GetFloat(string key, float fallback = 0) => Get(key, fallback);
 
-    public static string GetString(string key, string fallback = "") => Data.Texts.GetValueOrDefault(key, fallback);
+    public static string GetString(string key, string fallback = "") => Get(key, fallback);
 
-    public static void SetInt(string key, int value) => Set(Data.Ints, key, value);
+    public static void SetInt(string key, int value) => Set(key, value);
 
-    public static void SetFloat(string key, float value) => Set(Data.Floats, key, value);
+    public static void SetFloat(string key, float value) => Set(key, value);
 
-    public static void SetString(string key, string value) => Set(Data.Texts, key, value);
+    public static void SetString(string key, string value) => Set(key, value);
 
-    public static void Delete(string key)
-    {
-        if (Data.Ints.Remove(key) | Data.Floats.Remove(key) | Data.Texts.Remove(key))
-            _isChanged = true;
-    }
+    public static void Delete(string key) => _isChanged |= Values.Remove(key);
 
     public static void DeleteAll()
     {
-        _data = PreferenceData.Empty;
-        _file ??= FileInDataFolder();
+        Values.Clear();
         _isChanged = true;
     }
 
@@ -56,7 +50,7 @@ public static class Preferences
         if (!_isChanged)
             return;
         _isChanged = false;
-        var copy = Data.Copy();
+        var copy = new Dictionary<string, object>(Values);
         lock (Writing)
         {
             _toWrite = copy;
@@ -69,14 +63,17 @@ public static class Preferences
     public static void SaveAndWait()
     {
         Save();
-        _writer.Wait();
+        Task writer;
+        lock (Writing)
+            writer = _writer;
+        writer.Wait();
     }
 
     private static void WriteAll()
     {
         while (true)
         {
-            PreferenceData data;
+            Dictionary<string, object> values;
             lock (Writing)
             {
                 if (_toWrite is null)
@@ -84,36 +81,35 @@ public static class Preferences
                     _writer = Task.CompletedTask;
                     return;
                 }
-                data = _toWrite;
+                values = _toWrite;
                 _toWrite = null;
             }
-            if (!_file!.Write(data))
+            if (!_file!.Write(values))
                 _isChanged = true;
         }
     }
 
-    private static void Set<T>(SortedDictionary<string, T> values, string key, T value)
+    private static T Get<T>(string key, T fallback) => Values.TryGetValue(key, out var value) && value is T match ? match : fallback;
+
+    private static void Set<T>(string key, T value)
         where T : notnull
     {
-        if (values.TryGetValue(key, out var old) && old.Equals(value))
+        if (Values.TryGetValue(key, out var old) && old.Equals(value))
             return;
-        Delete(key);
-        values[key] = value;
+        Values[key] = value;
         _isChanged = true;
     }
 
-    private static PreferenceData Open()
+    private static Dictionary<string, object> Open()
     {
-        _file = FileInDataFolder();
+        _file = new PreferenceFile(Path.Combine(Application.DataFolder, "preferences.json"));
         return _file.Read();
     }
-
-    private static PreferenceFile FileInDataFolder() => new(Path.Combine(Application.DataFolder, "preferences.json"));
 
     private static void Close()
     {
         SaveAndWait();
-        _data = null;
+        _values = null;
         _file = null;
         _isChanged = false;
     }

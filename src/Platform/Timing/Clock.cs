@@ -1,3 +1,5 @@
+using Quennarvolt.Platform.Objects;
+
 namespace Quennarvolt.Platform.Timing;
 
 /// <summary>All times of the running frame, in seconds.</summary>
@@ -15,7 +17,7 @@ public static class Clock
 
     private static readonly Dictionary<object, float> TimeScaleRequests = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>Frame time of the game's world: scaled, never 0 unless the time scale is.</summary>
+    /// <summary>Frame time of the game's world: scaled. It is never 0, so that steps may divide by it.</summary>
     public static float Delta { get; private set; }
 
     /// <summary>Frame time of interface and economy.</summary>
@@ -36,6 +38,7 @@ public static class Clock
     /// <summary>How many reference frames this frame lasts: factor for amounts that are meant per frame.</summary>
     public static float FramesAt60 => Delta * ReferenceFrameRate;
 
+    /// <summary>Counts until the owner releases it or is destroyed. A second request of the same owner replaces the first.</summary>
     public static void RequestTimeScale(object owner, float scale)
     {
         TimeScaleRequests[owner] = Math.Max(0, scale);
@@ -50,10 +53,11 @@ public static class Clock
 
     internal static void Advance(double realDelta)
     {
+        ForgetDestroyedOwners();
         Frame++;
         RealTime += Math.Max(realDelta, ShortestFrame);
         UnscaledDelta = (float)Math.Clamp(realDelta, ShortestFrame, LongestFrame);
-        Delta = UnscaledDelta * TimeScale;
+        Delta = Math.Max(UnscaledDelta * TimeScale, ShortestFrame);
         UnscaledTime += UnscaledDelta;
         Time += Delta;
     }
@@ -65,6 +69,15 @@ public static class Clock
         Delta = UnscaledDelta = 0;
         Time = UnscaledTime = RealTime = 0;
         Frame = 0;
+    }
+
+    private static void ForgetDestroyedOwners()
+    {
+        if (TimeScaleRequests.Count == 0)
+            return;
+        foreach (var owner in TimeScaleRequests.Keys)
+            if (!owner.Exists())
+                ReleaseTimeScale(owner);
     }
 
     private static void Refresh()

@@ -1,0 +1,71 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Platform.Objects;
+
+/// <summary>A running scene load; a routine can wait for it.</summary>
+public sealed class SceneLoad : Wait
+{
+    internal static readonly SceneLoad Failed = new();
+
+    private readonly Scene? _scene;
+    private readonly IEnumerator<float>? _steps;
+    private readonly bool _isAdditive;
+    private bool _isOver;
+
+    internal SceneLoad(Scene scene, SceneBuilder build, bool isAdditive)
+    {
+        _scene = scene;
+        _isAdditive = isAdditive;
+        _steps = Build(build).GetEnumerator();
+    }
+
+    private SceneLoad() => _isOver = true;
+
+    public override bool IsOver => _isOver;
+
+    /// <summary>0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    /// <summary>Doesn't spread its work over frames.</summary>
+    internal bool IsInOneGo { get; set; }
+
+    internal void Continue()
+    {
+        if (_isOver || !IsBuilt())
+            return;
+        Progress = 1;
+        Scenes.Finish(_scene!, _isAdditive);
+        _isOver = true;
+    }
+
+    private bool IsBuilt()
+    {
+        var target = World.BuildTarget;
+        World.BuildTarget = _scene;
+        try
+        {
+            while (_steps!.MoveNext())
+            {
+                Progress = _steps.Current;
+                if (!IsInOneGo)
+                    return false;
+            }
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, $"Scene {_scene!.Name}");
+        }
+        finally
+        {
+            World.BuildTarget = target;
+        }
+        return true;
+    }
+
+    private static IEnumerable<float> Build(SceneBuilder build)
+    {
+        foreach (float progress in build())
+            yield return progress;
+    }
+}
