@@ -46,9 +46,8 @@ public sealed class Routine : Wait
             return;
         if (!isFrameEnd && _steppedInFrame == Clock.Frame)
             return;
-        if (_wait is { IsOver: false })
-            return;
-        Step();
+        if (!IsStillWaiting())
+            Step();
     }
 
     internal void Step()
@@ -95,6 +94,20 @@ public sealed class Routine : Wait
             _isStepping = false;
             if (_isOver)
                 CloseSteps();
+        }
+    }
+
+    private bool IsStillWaiting()
+    {
+        try
+        {
+            return _wait is { IsOver: false };
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, _owner);
+            Stop();
+            return true;
         }
     }
 

@@ -1,0 +1,183 @@
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Platform.Tests.Objects;
+
+public sealed class LifecycleTests : PlatformTest
+{
+    [Fact]
+    public void Callbacks_come_in_their_order_from_creation_to_destruction()
+    {
+        var a = NewRecorder("a");
+        Assert.Equal("a.Created a.Enabled", Recorder.Take());
+
+        Host.Frame();
+        Assert.Equal("a.Start a.PhysicsStep a.Update a.LateUpdate", Recorder.Take());
+
+        a.Object.Destroy();
+        Assert.True(a);
+        Host.Frame();
+        Assert.Equal("a.PhysicsStep a.Update a.LateUpdate a.Disabled a.Destroyed", Recorder.Take());
+        Assert.True(a == null);
+    }
+
+    [Fact]
+    public void An_inactive_object_is_created_when_it_is_first_switched_on_and_only_once()
+    {
+        var holder = new SceneObject("holder");
+        holder.SetActive(false);
+        var a = NewRecorder("a", holder.Transform);
+        Host.Frame();
+        Assert.Equal("", Recorder.Take());
+
+        holder.SetActive(true);
+        holder.SetActive(false);
+        Host.Frame();
+        holder.SetActive(true);
+        Assert.Equal("a.Created a.Enabled a.Disabled a.Enabled", Recorder.Take());
+        Host.Frame();
+        Assert.StartsWith("a.Start", Recorder.Take());
+        Assert.True(a.IsActiveAndEnabled);
+    }
+
+    /// <summary>The press that opens a screen must not be seen by the screen's own first update as well.</summary>
+    [Fact]
+    public void What_an_update_switches_on_starts_and_updates_late_in_this_frame_but_updates_from_the_next()
+    {
+        var a = NewRecorder("a");
+        var b = NewRecorder("b");
+        b.Object.SetActive(false);
+        Recorder.Take();
+        a.On["Update"] = _ => b.Object.SetActive(true);
+
+        Host.Frame();
+        Assert.Equal("a.Start a.PhysicsStep a.Update b.Enabled b.Start a.LateUpdate b.LateUpdate", Recorder.Take());
+        Host.Frame();
+        Assert.Contains("b.Update", Recorder.Take());
+    }
+
+    [Fact]
+    public void What_a_start_creates_starts_before_its_own_first_update()
+    {
+        var a = NewRecorder("a");
+        a.On["Start"] = _ => NewRecorder("b");
+        Host.Frame();
+        Assert.Equal("a.Created a.Enabled a.Start b.Created b.Enabled b.Start a.PhysicsStep b.PhysicsStep a.Update b.Update a.LateUpdate b.LateUpdate", Recorder.Take());
+    }
+
+    [Fact]
+    public void A_component_may_switch_its_object_off_while_it_is_being_created()
+    {
+        var holder = new SceneObject("holder");
+        holder.SetActive(false);
+        var a = NewRecorder("a", holder.Transform);
+        NewRecorder("b", a.Transform);
+        a.On["Created"] = self => self.Object.SetActive(false);
+        holder.SetActive(true);
+        Host.Frame();
+        Assert.Equal("a.Created", Recorder.Take());
+    }
+
+    [Fact]
+    public void Lists_survive_components_that_come_and_go_while_they_run()
+    {
+        var all = Enumerable.Range(0, 200).Select(i => NewRecorder($"{i}")).ToArray();
+        for (int i = 0; i < all.Length; i += 3)
+        {
+            int next = i + 1;
+            all[i].On["Update"] = self =>
+            {
+                self.IsEnabled = false;
+                if (next < all.Length)
+                    all[next].Object.Destroy();
+                NewRecorder("new");
+            };
+        }
+        Host.Frame();
+        Recorder.Take();
+        Host.Frame();
+        var updated = Recorder.Take().Split(' ').Where(note => note.EndsWith(".Update")).ToArray();
+        Assert.Equal(67, updated.Count(note => note == "new.Update"));
+        Assert.Equal(Enumerable.Range(0, 200).Where(i => i % 3 == 2).Select(i => $"{i}.Update"), updated.Where(note => note != "new.Update"));
+    }
+
+    [Theory]
+    [InlineData("Created")]
+    [InlineData("Enabled")]
+    [InlineData("Start")]
+    [InlineData("PhysicsStep")]
+    [InlineData("Update")]
+    [InlineData("LateUpdate")]
+    [InlineData("Disabled")]
+    [InlineData("Destroyed")]
+    public void A_failing_callback_is_logged_with_its_object_and_stops_nothing_else(string callback)
+    {
+        var root = new SceneObject("root");
+        root.SetActive(false);
+        NewRecorder("bad", root.Transform).On[callback] = _ => throw new InvalidOperationException("no");
+        NewRecorder("good", root.Transform);
+        root.SetActive(true);
+        Host.Frame();
+        root.Destroy();
+        Host.Frame();
+        Assert.Contains($"good.{callback}", Recorder.Take());
+        Assert.All(Host.Errors, error => Assert.Equal("root/bad (Recorder): InvalidOperationException: no", error));
+        Assert.NotEmpty(Host.Errors);
+    }
+
+    [Fact]
+    public void A_destroyed_object_equals_null_also_behind_an_interface()
+    {
+        var a = NewRecorder("a");
+        IComparable? other = new SceneObject("b").Add<Comparable>();
+        a.Object.Destroy();
+        ((Comparable)other).Object.Destroy();
+        a.On["Destroyed"] = self => Assert.Equal("a", self.Get<Recorder>()!.Name);
+        Host.Frame();
+
+        Assert.True(a == null);
+        Assert.False(a);
+        Assert.Null(a.OrNone());
+        Assert.False(other.Exists());
+        Assert.Empty(Host.Errors);
+    }
+
+    [Fact]
+    public void Destroying_a_component_leaves_its_object()
+    {
+        var a = NewRecorder("a");
+        a.Destroy();
+        Host.Frame();
+        Assert.False(a.IsAlive);
+        Assert.True(a.Object);
+        Assert.Null(a.Object.Get<Recorder>());
+    }
+
+    [Fact]
+    public void Time_scale_is_the_product_of_all_requests_until_their_owners_let_go_or_are_gone()
+    {
+        var duel = new object();
+        var finish = NewRecorder("finish");
+        Clock.RequestTimeScale(duel, 0.5f);
+        Clock.RequestTimeScale(duel, 0.25f);
+        Clock.RequestTimeScale(finish, 0.5f);
+        Assert.Equal(0.125f, Clock.TimeScale);
+
+        finish.Object.Destroy();
+        Host.Frame();
+        Host.Frame();
+        Assert.Equal(0.25f, Clock.TimeScale);
+        Assert.Equal(Clock.UnscaledDelta / 4, Clock.Delta);
+
+        Clock.RequestTimeScale(duel, 0);
+        Host.Frame();
+        Assert.True(Clock.Delta > 0);
+        Clock.ReleaseTimeScale(duel);
+        Assert.Equal(1, Clock.TimeScale);
+    }
+
+    private sealed class Comparable : Component, IComparable
+    {
+        public int CompareTo(object? other) => 0;
+    }
+}
