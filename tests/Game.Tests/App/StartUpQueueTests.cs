@@ -1,0 +1,87 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.App;
+
+public sealed class StartUpQueueTests : IDisposable
+{
+    private static readonly List<string> Started = [];
+
+    private readonly HeadlessHost _host = new(() => { });
+
+    public StartUpQueueTests() => Started.Clear();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void The_children_of_the_queue_start_in_the_order_of_their_numbers()
+    {
+        Load("2.10 X", "Zeta", "2.2 Y", "1 Boot", "2.1 Sound");
+        int finished = 0;
+        InitialisationFacade._pInstance._pOnFinished += () => finished++;
+        _host.Advance(1);
+
+        Assert.Equal(["Zeta", "1 Boot", "2.1 Sound", "2.2 Y", "2.10 X"], Started.OrderBy(name => name != "Zeta"));
+        Assert.True(InitialisationFacade._pInstance._pHasFinished);
+        Assert.Equal(1, finished);
+    }
+
+    [Fact]
+    public void A_handler_that_is_added_while_the_others_run_waits_for_the_next_time()
+    {
+        Load("1 Boot");
+        var heard = new List<string>();
+        var queue = InitialisationFacade._pInstance;
+        queue._pOnFinished += () =>
+        {
+            heard.Add("first");
+            queue._pOnFinished += () => heard.Add("second");
+        };
+        _host.Advance(0.5);
+        Assert.Equal(["first"], heard);
+
+        new SceneObject("late").Add<Step>();
+        _host.Advance(0.5);
+        Assert.Equal(["first", "second"], heard);
+    }
+
+    [Fact]
+    public void A_destroyed_start_up_object_lets_the_others_go_on()
+    {
+        Load("1 Endless", "2 Next");
+        _host.Advance(0.2);
+        Assert.Equal(["1 Endless"], Started);
+
+        World.FindObject("1 Endless")!.Destroy();
+        _host.Advance(0.2);
+        Assert.Equal(["1 Endless", "2 Next"], Started);
+    }
+
+    private static void Load(params string[] names)
+    {
+        Scenes.Register(
+            "Start",
+            () =>
+            {
+                var queue = new SceneObject("queue");
+                queue.Add<InitialisationFacade>()._orderByNumberPrefix = true;
+                foreach (string name in names)
+                    new SceneObject(name, queue.Transform).Add<Step>();
+            }
+        );
+        Scenes.Load("Start");
+    }
+
+    private sealed class Step : InitialisationObject
+    {
+        protected override void startInitialising()
+        {
+            Started.Add(Name);
+            _currentState = InitialisationState.INITIALISING;
+        }
+
+        protected override InitialisationState updateInitialisation() =>
+            Name.Contains("Endless") ? InitialisationState.INITIALISING : InitialisationState.FINISHED;
+    }
+}

@@ -1,0 +1,123 @@
+using OrvikEngine;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Framework;
+
+public sealed class JobManagerTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+    private readonly Owner _owner = new();
+    private readonly JobManager _manager;
+    private readonly List<string> _told = [];
+
+    public JobManagerTests()
+    {
+        _manager = new JobManager(_owner, timeOut: 1);
+        _manager._pOnJobStarting += job => _told.Add("starting " + job._pName);
+        _manager._pOnJobStarted += job => _told.Add("started " + job._pName);
+        _manager._pOnJobFinished += job => _told.Add("finished " + job._pName);
+        _manager._pOnAllJobsFinished += () => _told.Add("all");
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Jobs_run_in_the_order_of_their_dependencies()
+    {
+        var second = Enable(new Job("second"));
+        var first = Enable(new Job("first"));
+        _manager.AddDependency(second, first);
+
+        Pass();
+        Assert.Equal(["starting first", "started first", "finished first"], _told);
+        Pass();
+        Assert.Equal(["starting second", "started second", "finished second", "all"], _told[3..]);
+    }
+
+    [Fact]
+    public void A_job_that_declines_to_start_is_asked_again()
+    {
+        var job = Enable(new Job("job") { Refusals = 2 });
+        Pass(3);
+
+        Assert.Equal(["starting job", "starting job", "starting job", "started job", "finished job", "all"], _told);
+        Assert.True(job._pIsFinished);
+    }
+
+    [Fact]
+    public void Nothing_starts_before_the_owner_allows_it()
+    {
+        _owner._pCanStartJobs = false;
+        Enable(new Job("job"));
+        Pass();
+        Assert.Empty(_told);
+        Assert.False(_manager._pHasAllJobsFinished);
+    }
+
+    [Fact]
+    public void A_job_that_is_done_waits_for_a_dependency_that_came_late()
+    {
+        var job = Enable(new Job("job") { Steps = 2 });
+        Pass();
+        var late = new Job("late");
+        _manager.AddDependency(job, late);
+        Pass(2);
+        Assert.DoesNotContain("finished job", _told);
+
+        _manager.EnableJob(late);
+        Pass(2);
+        Assert.Contains("finished job", _told);
+    }
+
+    [Fact]
+    public void A_failing_job_and_a_hanging_one_are_named_and_hold_nobody_back()
+    {
+        var last = Enable(new Job("last"));
+        _manager.AddDependency(last, Enable(new Job("failing") { Steps = -1 }));
+        _manager.AddDependency(last, Enable(new Job("hanging") { Steps = 1000 }));
+        Pass(90);
+
+        Assert.True(last._pIsFinished);
+        Assert.True(_manager._pHasAllJobsFinished);
+        Assert.Contains(_host.Errors, error => error.Contains("failing"));
+        Assert.Single(_host.Errors, error => error.Contains("hanging"));
+    }
+
+    private Job Enable(Job job)
+    {
+        _manager.RegisterJob(job, enable: true);
+        return job;
+    }
+
+    private void Pass(int count = 1)
+    {
+        for (; count > 0; count--)
+        {
+            _host.Frame();
+            _manager.Update();
+        }
+    }
+
+    private sealed class Owner : JobManager.IOwner
+    {
+        public string _pName => "owner";
+
+        public bool _pCanStartJobs { get; set; } = true;
+    }
+
+    /// <summary>Needs so many steps; with less than none it fails.</summary>
+    private sealed class Job(string name) : JobManager.IJob
+    {
+        public int Refusals { get; set; }
+
+        public int Steps { get; set; } = 1;
+
+        public string _pName => name;
+
+        public bool _pIsFinished => Steps == 0;
+
+        public bool Start() => Refusals-- <= 0;
+
+        public void Update() => Steps = Steps < 0 ? throw new InvalidOperationException("broken") : Steps - 1;
+    }
+}
