@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content;
@@ -10,5 +11,6 @@ public static class GameContent
     public static void Register()
     {
         Scenes.Register(FirstScene, ProvingGround.Build);
+        Scenes.Register("Interface gallery", Gallery.Build);
     }
 }

@@ -1,0 +1,80 @@
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>The colours of the interface by their roles. Screens use these names, never literal colours.</summary>
+public static class Pal
+{
+    public static readonly Color Ink = Color.Hex(0x0A0F1F);
+    public static readonly Color Ink2 = Color.Hex(0x131B35);
+    public static readonly Color Ink3 = Color.Hex(0x223058);
+
+    public static readonly Color Paper = Color.White;
+    public static readonly Color Paper2 = Color.Hex(0xE3E9F4);
+    public static readonly Color Paper3 = Color.Hex(0xBECADF);
+
+    public static readonly Color PanelTop = Color.Hex(0x2C3F78);
+    public static readonly Color PanelBottom = Color.Hex(0x17213F);
+    public static readonly Color PanelLine = Color.Hex(0x5873BC);
+    public static readonly Color MenuTop = Color.Hex(0x2B3F7C);
+
+    /// <summary>Sentences on dark ground.</summary>
+    public static readonly Color Body = Color.Hex(0xC4D2F0);
+    public static readonly Color Mute = Color.Hex(0x8D9BBD);
+
+    /// <summary>"Act here": primary buttons, the active tab, badges.</summary>
+    public static readonly Color Hot = Color.Hex(0xE2184D);
+    public static readonly Color HotTop = Color.Hex(0xFF5A4A);
+    public static readonly Color HotEdge = Color.Hex(0x8E0B33);
+
+    /// <summary>Buy and confirm.</summary>
+    public static readonly Color Good = Color.Hex(0x22C976);
+    public static readonly Color GoodTop = Color.Hex(0x4BE695);
+    public static readonly Color GoodEdge = Color.Hex(0x0C7A4A);
+
+    public static readonly Color Player = Color.Hex(0x0075FF);
+    public static readonly Color PlayerTop = Color.Hex(0x35B6FF);
+    public static readonly Color Opponent = Color.Hex(0xFF008B);
+    public static readonly Color OpponentTop = Color.Hex(0xFF6AA8);
+
+    /// <summary>Information, "in play".</summary>
+    public static readonly Color Cyan = Color.Hex(0x02DFF9);
+
+    /// <summary>Offers and boosts.</summary>
+    public static readonly Color Amber = Color.Hex(0xFFB020);
+
+    public static readonly Color Coin = Color.Hex(0xFFFA53);
+    public static readonly Color Gem = Color.Hex(0x7CFAB0);
+    public static readonly Color Shard = Color.Hex(0xFF2AB8);
+
+    /// <summary>Common, uncommon, rare, epic, legendary.</summary>
+    public static readonly Color[] Rarity =
+    [
+        Color.Hex(0x8398BC),
+        Color.Hex(0x22C976),
+        Color.Hex(0x1E9BFF),
+        Color.Hex(0xA24BFF),
+        Color.Hex(0xFFAA1E),
+    ];
+
+    private static readonly Color[] SlotColours =
+    [
+        Color.Hex(0x6F86AE),
+        Color.Hex(0x2BB673),
+        Color.Hex(0x169BE0),
+        Color.Hex(0x4A5CF0),
+        Color.Hex(0x9A45F0),
+        Color.Hex(0xE0389A),
+        Color.Hex(0xF0512E),
+        Color.Hex(0xF59A14),
+    ];
+
+    /// <summary>A ship's place on the merge grid: four levels share a colour.</summary>
+    public static Color Slot(int level) => SlotColours[Math.Clamp((level - 1) / 4, 0, SlotColours.Length - 1)];
+
+    /// <summary>Towards white; the alpha stays.</summary>
+    public static Color Lighter(this Color colour, float share) => Color.Lerp(colour, Color.White, share).WithAlpha(colour.A);
+
+    /// <summary>Towards black; the alpha stays.</summary>
+    public static Color Darker(this Color colour, float share) => Color.Lerp(colour, Color.Black, share).WithAlpha(colour.A);
+}
