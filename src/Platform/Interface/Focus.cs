@@ -137,13 +137,10 @@ public static class Focus
     /// <summary>Nothing covers it, or it only has to be scrolled into view.</summary>
     private static bool CanReach(Control control)
     {
-        if (IsForemost(control.Transform, control.Rect))
+        if (Elements.CanReach(control.Rect))
             return true;
-        return control.GetInParents<ScrollView>() is { } scroll && IsForemost(scroll.Transform, (InterfaceRect)scroll.Transform);
+        return control.GetInParents<ScrollView>() is { } scroll && Elements.CanReach((InterfaceRect)scroll.Transform);
     }
-
-    private static bool IsForemost(Transform element, InterfaceRect rect) =>
-        HitTest.Foremost(rect.LocalToScreen(rect.Area.Centre)) is { } hit && hit.Transform.IsBelowOrSame(element);
 
     private static void Show(bool isShown)
     {

@@ -12,7 +12,7 @@ public static class HitTest
     {
         var canvases = InterfaceSystem.CanvasesInOrder;
         for (int i = canvases.Count - 1; i >= 0; i--)
-            if (Visit(canvases[i], screen, null) is { } hit)
+            if (canvases[i].IsSortedAlone && Visit(canvases[i], screen, null) is { } hit)
                 return hit;
         return null;
     }
@@ -23,7 +23,8 @@ public static class HitTest
         hits.Clear();
         var canvases = InterfaceSystem.CanvasesInOrder;
         for (int i = canvases.Count - 1; i >= 0; i--)
-            Visit(canvases[i], screen, hits);
+            if (canvases[i].IsSortedAlone)
+                Visit(canvases[i], screen, hits);
     }
 
     /// <summary>The elements of one canvas there, front first.</summary>

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Tests;
+
+public sealed class InterfaceControlTests : InterfaceTest
+{
+    private static readonly ShapeStyle Grey = ShapeStyle.Plain(Color.White);
+
+    [Fact]
+    public void A_slider_follows_the_pointer_and_tells_each_new_value_once()
+    {
+        var slider = Root.TouchArea("volume", Place.At(100, 100, 200, 40)).Object.Add<Slider>();
+        slider.Handle = slider.Rect.Element("handle", Place.Centre(20, 20));
+        slider.Max = 10;
+        slider.IsWhole = true;
+        List<float> values = [];
+        slider.Changed += values.Add;
+
+        Host.DragFromTo(Pixel(160, 120), Pixel(500, 120));
+        Assert.Equal([3, 4, 5, 6, 7, 8, 9, 10], values);
+        Assert.Equal(new Rect(290, 1150, 20, 20), slider.Handle.GetScreenArea());
+        slider.SetSilently(2);
+        Assert.Equal(10, values[^1]);
+    }
+
+    [Fact]
+    public void A_toggle_shows_its_state_and_obeys_its_group()
+    {
+        var toggle = Root.TouchArea("sound", Place.At(0, 0, 100, 40)).Object.Add<Toggle>();
+        toggle.OnMark = toggle.Rect.Element("on", Place.Fill()).Object;
+        toggle.IsOn = false;
+        var group = Root.Object.Add<FadeGroup>();
+        Host.TapAt(Pixel(50, 20));
+        Assert.True(toggle.IsOn);
+        Assert.True(toggle.OnMark.IsActive);
+
+        group.IsInteractable = false;
+        Host.TapAt(Pixel(50, 20));
+        Assert.True(toggle.IsOn);
+    }
+
+    [Fact]
+    public void Arrow_keys_go_to_the_nearest_control_and_never_below_a_popup()
+    {
+        List<string> clicked = [];
+        foreach (var (name, x, y) in new[] { ("upper", 0, 0), ("lower", 0, 300), ("right", 200, 20) })
+            Root.Button(name, Place.At(x, y, 100, 100), Grey, () => clicked.Add(name));
+
+        foreach (var key in new[] { Key.Down, Key.Confirm, Key.Right, Key.Confirm, Key.Down, Key.Confirm })
+            Host.Press(key);
+        Assert.Equal(["upper", "right", "lower"], clicked);
+
+        var popup = Root.Panel("popup", Place.Fill(), Grey);
+        popup.Button("ok", Place.Centre(100, 50), Grey, () => clicked.Add("ok"));
+        Host.Press(Key.Confirm);
+        Host.Press(Key.Up);
+        Host.Press(Key.Up);
+        Host.Press(Key.Confirm);
+        Assert.Equal(["upper", "right", "lower", "ok"], clicked);
+    }
+
+    [Fact]
+    public void The_focus_scrolls_a_list_to_the_control_that_it_reaches()
+    {
+        var list = Root.ScrollList("list", Place.At(0, 0, 200, 300), spacing: 0);
+        for (int i = 0; i < 10; i++)
+            list.Content!.Button($"row{i}", Place.Sized(200, 100), Grey);
+        Host.Frame();
+        for (int i = 0; i < 6; i++)
+            Host.Press(Key.Down);
+        Assert.Equal("row5", Focus.Current!.Name);
+        Assert.Equal(300, list.Content!.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void A_text_field_takes_what_is_typed_until_the_player_is_done()
+    {
+        var field = Root.TouchArea("name", Place.At(0, 0, 200, 50)).Object.Add<TextField>();
+        field.MaxLength = 4;
+        string ended = "";
+        field.Ended += text => ended = text;
+        Type("x");
+        Host.TapAt(Pixel(50, 20));
+        Type("Vort\ban");
+        Assert.Equal("Vora", field.Text);
+        Assert.Equal("", ended);
+
+        Host.TapAt(Pixel(50, 800));
+        Assert.Equal("Vora", ended);
+        Type("!");
+        Assert.Equal("Vora", field.Text);
+    }
+
+    [Fact]
+    public void Elements_are_found_by_the_end_of_their_path()
+    {
+        foreach (string card in new[] { "first", "second" })
+            Root.Element(card, Place.At(0, card == "first" ? 0 : 200, 100, 100)).Button("buy", Place.Fill(), Grey);
+        Assert.Equal("second", Elements.Find("second/buy")!.Parent!.Name);
+        Assert.Null(Elements.Find("third/buy"));
+        Root.TouchArea("cover", Place.At(0, 200, 100, 100));
+        Assert.Equal("first", Elements.Find("buy")!.Parent!.Name);
+        Assert.False(Elements.CanReach(Elements.Find("second/buy")!));
+    }
+
+    private void Type(string text)
+    {
+        Keys.Advance([], text);
+        Host.Frame();
+        Keys.Advance([]);
+    }
+}
