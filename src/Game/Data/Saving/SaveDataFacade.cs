@@ -1,0 +1,131 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace OrvikEngine.SaveData;
+
+/// <summary>
+/// Everything that the player earns, by short keys. Values are read when somebody asks; they reach the disk with
+/// <see cref="Save"/>, which also runs whenever the game is closed. Subsystems may keep groups of their own.
+/// </summary>
+public static class SaveDataFacade
+{
+    private const string LOG_TAG = "[SaveDataFacade] ";
+
+    private static readonly OrderedDictionary<string, SaveDataGroup> _extGroups = [];
+    private static ISaveDataBackend? _defaultBackend;
+    private static SaveDataGroup? _globalData;
+
+    static SaveDataFacade() =>
+        StaticState.OnReset(() =>
+        {
+            _extGroups.Clear();
+            _defaultBackend = null;
+            _globalData = null;
+        });
+
+    /// <summary>Handlers write their state now.</summary>
+    public static event Action _pOnSave
+    {
+        add => Global._OnSave += value;
+        remove => Global._OnSave -= value;
+    }
+
+    /// <summary>Handlers read their state now.</summary>
+    public static event Action _pOnLoad
+    {
+        add => Global._OnLoad += value;
+        remove => Global._OnLoad -= value;
+    }
+
+    public static ISaveDataBackend _pDefaultBackend
+    {
+        get => _defaultBackend ??= new SaveDataBackend_PlayerPrefs();
+        set => _defaultBackend = value;
+    }
+
+    private static SaveDataGroup Global => _globalData ??= new SaveDataGroup("global", prefixKeys: false);
+
+    /// <summary>Gives the global group a back end of its own.</summary>
+    public static void SetBackend(ISaveDataBackend? backend) => Global._pNonDefaultBackend = backend;
+
+    public static bool HasKey(string key) => Global.HasKey(key);
+
+    public static bool GetBool(string key, bool defaultValue) => Global.GetBool(key, defaultValue);
+
+    public static int GetInt(string key, int defaultValue) => Global.GetInt(key, defaultValue);
+
+    public static long GetLong(string key, long defaultValue) => Global.GetLong(key, defaultValue);
+
+    public static ulong GetULong(string key, ulong defaultValue) => Global.GetULong(key, defaultValue);
+
+    public static float GetFloat(string key, float defaultValue) => Global.GetFloat(key, defaultValue);
+
+    public static double GetDouble(string key, double defaultValue) => Global.GetDouble(key, defaultValue);
+
+    public static string GetString(string key, string defaultValue) => Global.GetString(key, defaultValue);
+
+    public static DateTime GetDateTime(string key, DateTime defaultValue) => Global.GetDateTime(key, defaultValue);
+
+    public static void SetBool(string key, bool value) => Global.SetBool(key, value);
+
+    public static void SetInt(string key, int value) => Global.SetInt(key, value);
+
+    public static void SetLong(string key, long value) => Global.SetLong(key, value);
+
+    public static void SetULong(string key, ulong value) => Global.SetULong(key, value);
+
+    public static void SetFloat(string key, float value) => Global.SetFloat(key, value);
+
+    public static void SetDouble(string key, double value) => Global.SetDouble(key, value);
+
+    public static void SetString(string key, string value) => Global.SetString(key, value);
+
+    public static void SetDateTime(string key, DateTime value) => Global.SetDateTime(key, value);
+
+    public static void DeleteKey(string key) => Global.DeleteKey(key);
+
+    /// <summary>The global group's values only.</summary>
+    public static void DeleteAll() => Global.DeleteAll();
+
+    /// <summary>The global group, then all others in the order in which they were made.</summary>
+    public static void Save()
+    {
+        Global.Save();
+        foreach (var group in _extGroups.Values.ToArray())
+            group.Save();
+    }
+
+    public static void Load()
+    {
+        Global.Load();
+        foreach (var group in _extGroups.Values.ToArray())
+            group.Load();
+    }
+
+    public static ISaveDataGroup CreateSaveDataGroup(string groupID, ISaveDataBackend? nonDefaultBackend = null)
+    {
+        if (_extGroups.TryGetValue(groupID, out var group))
+        {
+            Log.Error($"{LOG_TAG}CreateSaveDataGroup: Group already exists:{groupID}");
+            return group;
+        }
+        group = new SaveDataGroup(groupID, prefixKeys: true, nonDefaultBackend);
+        _extGroups.Add(groupID, group);
+        return group;
+    }
+
+    public static ISaveDataGroup FindOrCreateSaveDataGroup(string groupID, ISaveDataBackend? nonDefaultBackend = null)
+    {
+        if (!_extGroups.TryGetValue(groupID, out var group))
+            return CreateSaveDataGroup(groupID, nonDefaultBackend);
+        if (nonDefaultBackend is not null && group._pNonDefaultBackend != nonDefaultBackend)
+            Log.Error($"{LOG_TAG}FindOrCreateSaveDataGroup: Found group with wrong back-end");
+        return group;
+    }
+
+    public static void DeleteSaveDataGroup(string groupID)
+    {
+        if (_extGroups.Remove(groupID, out var group))
+            group.Delete();
+    }
+}

@@ -1,0 +1,135 @@
+using Quennarvolt.Platform.Diagnostics;
+
+namespace OrvikEngine;
+
+/// <summary>
+/// Small records as one line of text, such as "a=1;b=2". Nothing is escaped, so separators and the null marker must not
+/// occur inside values.
+/// </summary>
+public sealed class SimpleDataSerializer(
+    char pairSeparator = SimpleDataSerializer.DEFAULT_PAIR_SEPARATOR,
+    char keyValueSeparator = SimpleDataSerializer.DEFAULT_KEY_VALUE_SEPARATOR,
+    string? nullValue = null,
+    char recordSeparator = SimpleDataSerializer.DEFAULT_RECORD_SEPARATOR
+)
+{
+    public const char DEFAULT_RECORD_SEPARATOR = '#';
+    public const char DEFAULT_PAIR_SEPARATOR = ';';
+    public const char DEFAULT_KEY_VALUE_SEPARATOR = '=';
+    public const char DEFAULT_LIST_SEPARATOR = '¬';
+
+    private const string LOG_TAG = "[SimpleDataSerializer] ";
+
+    /// <summary>An object that can be written. Values are read back by position, so the order is part of the format.</summary>
+    public interface ISerializable
+    {
+        IReadOnlyList<SerializableProperty> GetKeySerializableProperties();
+    }
+
+    /// <summary>Pairs with a missing value are left out, unless there is a null marker to write in its place.</summary>
+    public string SerializePairs(IEnumerable<KeyValuePair<string, string?>> pairs) =>
+        string.Join(
+            pairSeparator,
+            pairs
+                .Select(pair => (pair.Key, Value: pair.Value ?? nullValue))
+                .Where(pair => pair.Value is not null)
+                .Select(pair => pair.Key + keyValueSeparator + pair.Value)
+        );
+
+    public string SerializeRecords(IEnumerable<IEnumerable<KeyValuePair<string, string?>>> records) =>
+        string.Join(recordSeparator, records.Select(SerializePairs));
+
+    /// <exception cref="FormatException">A piece of the text is no pair; those before it have been handed out.</exception>
+    public IEnumerable<KeyValuePair<string, string?>> DeserializePairs(string data)
+    {
+        foreach (string piece in data.Split(pairSeparator))
+        {
+            string[] parts = piece.Split(keyValueSeparator);
+            if (parts.Length < 2)
+                throw new FormatException($"\"{piece}\" is not a key and a value");
+            yield return new(parts[0], parts[1] == nullValue ? null : parts[1]);
+        }
+    }
+
+    /// <inheritdoc cref="DeserializePairs"/>
+    public IEnumerable<IEnumerable<KeyValuePair<string, string?>>> DeserializeRecords(string data) =>
+        data.Split(recordSeparator).Select(DeserializePairs);
+
+    public string SerializeProperties(IReadOnlyList<SerializableProperty> properties) =>
+        SerializePairs(properties.Select(property => KeyValuePair.Create(property._key, property._serialize())));
+
+    /// <summary>A property that refuses its value is logged and keeps what it has.</summary>
+    /// <exception cref="FormatException">The text has a piece that is no pair, or more pairs than there are properties.</exception>
+    public void DeserializeProperties(IReadOnlyList<SerializableProperty> properties, string data)
+    {
+        int index = 0;
+        foreach (var (_, value) in DeserializePairs(data))
+        {
+            if (index == properties.Count)
+                throw new FormatException($"\"{data}\" has more than {properties.Count} values");
+            var property = properties[index++];
+            try
+            {
+                property._deserialize(value);
+            }
+            catch (Exception exception)
+            {
+                Log.Error($"{LOG_TAG}{property._key} can't be \"{value}\": {exception.Message}");
+            }
+        }
+    }
+
+    public static string Serialize(ISerializable obj) =>
+        new SimpleDataSerializer().SerializeProperties(obj.GetKeySerializableProperties());
+
+    public static T Deserialize<T>(string data)
+        where T : ISerializable, new()
+    {
+        var obj = new T();
+        new SimpleDataSerializer().DeserializeProperties(obj.GetKeySerializableProperties(), data);
+        return obj;
+    }
+
+    public static string SerializeList<T>(
+        IEnumerable<T> list,
+        char pairSeparator = DEFAULT_PAIR_SEPARATOR,
+        char keyValueSeparator = DEFAULT_KEY_VALUE_SEPARATOR,
+        char listSeparator = DEFAULT_LIST_SEPARATOR
+    )
+        where T : ISerializable
+    {
+        var serializer = new SimpleDataSerializer(pairSeparator, keyValueSeparator);
+        return string.Join(listSeparator, list.Select(item => serializer.SerializeProperties(item.GetKeySerializableProperties())));
+    }
+
+    /// <summary>A damaged element is logged and left out.</summary>
+    public static T[] DeserializeList<T>(
+        string? data,
+        char pairSeparator = DEFAULT_PAIR_SEPARATOR,
+        char keyValueSeparator = DEFAULT_KEY_VALUE_SEPARATOR,
+        char listSeparator = DEFAULT_LIST_SEPARATOR
+    )
+        where T : ISerializable, new()
+    {
+        if (string.IsNullOrEmpty(data))
+            return [];
+        var serializer = new SimpleDataSerializer(pairSeparator, keyValueSeparator);
+        var list = new List<T>();
+        foreach (string piece in data.Split(listSeparator))
+        {
+            var item = new T();
+            try
+            {
+                serializer.DeserializeProperties(item.GetKeySerializableProperties(), piece);
+                list.Add(item);
+            }
+            catch (FormatException exception)
+            {
+                Log.Error($"{LOG_TAG}An element of a {typeof(T).Name} list is damaged: {exception.Message}");
+            }
+        }
+        return [.. list];
+    }
+
+    public readonly record struct SerializableProperty(string _key, Func<string?> _serialize, Action<string?> _deserialize);
+}

@@ -1,0 +1,158 @@
+using OrvikEngine;
+using OrvikEngine.SaveData;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Game.Tests.Data;
+
+public sealed class SaveDataTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void EverythingComesBackAfterARestart()
+    {
+        var moment = new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc);
+        SaveDataFacade.SetInt("int", -5);
+        SaveDataFacade.SetBool("bool", true);
+        SaveDataFacade.SetLong("long", long.MinValue);
+        SaveDataFacade.SetULong("ulong", ulong.MaxValue);
+        SaveDataFacade.SetFloat("float", 0.1f);
+        SaveDataFacade.SetDouble("double", double.MaxValue);
+        SaveDataFacade.SetString("text", "a;b:c|d");
+        SaveDataFacade.SetDateTime("moment", moment);
+        SaveDataFacade.CreateSaveDataGroup("TEC").SetString("D", "timers");
+        SaveDataFacade.Save();
+
+        using var later = new HeadlessHost(() => { }, _host.DataFolder);
+
+        Assert.Equal(-5, SaveDataFacade.GetInt("int", 0));
+        Assert.True(SaveDataFacade.GetBool("bool", false));
+        Assert.Equal(long.MinValue, SaveDataFacade.GetLong("long", 0));
+        Assert.Equal(ulong.MaxValue, SaveDataFacade.GetULong("ulong", 0));
+        Assert.Equal(0.1f, SaveDataFacade.GetFloat("float", 0));
+        Assert.Equal(double.MaxValue, SaveDataFacade.GetDouble("double", 0));
+        Assert.Equal("a;b:c|d", SaveDataFacade.GetString("text", ""));
+        Assert.Equal(moment, SaveDataFacade.GetDateTime("moment", default));
+        Assert.Equal("timers", SaveDataFacade.FindOrCreateSaveDataGroup("TEC").GetString("D", ""));
+        Assert.False(SaveDataFacade.HasKey("D"));
+        Assert.Empty(later.Problems);
+    }
+
+    [Fact]
+    public void LocalTimesAreKeptInUtc()
+    {
+        var moment = new DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind.Local);
+
+        SaveDataFacade.SetDateTime("moment", moment);
+
+        Assert.Equal(moment.ToUniversalTime(), SaveDataFacade.GetDateTime("moment", default));
+    }
+
+    [Fact]
+    public void TheKeyListNamesEveryKeyWithItsType()
+    {
+        SaveDataFacade.SetInt("a", 1);
+        Assert.Equal("a:INT", Preferences.GetString("SDGKLK"));
+
+        SaveDataFacade.SetInt("b", 2);
+        Assert.Equal("a:INT;SDGKLK:STRING;b:INT", Preferences.GetString("SDGKLK"));
+
+        SaveDataFacade.SetString("a", "text");
+        Assert.Equal("SDGKLK:STRING;b:INT;a:STRING", Preferences.GetString("SDGKLK"));
+        Assert.Contains("INT != STRING", Assert.Single(_host.Errors));
+    }
+
+    [Fact]
+    public void AValueThatOthersWroteIsFoundAndDeletedWithTheRest()
+    {
+        Preferences.SetFloat("x", 1);
+
+        Assert.True(SaveDataFacade.HasKey("x"));
+        SaveDataFacade.DeleteAll();
+
+        Assert.Empty(Preferences.Keys);
+    }
+
+    [Theory]
+    [InlineData("SDGKLK", "a:INT;nonsense")]
+    [InlineData("SDGKLK", "a:WHAT")]
+    [InlineData("coins", "12x")]
+    public void DamagedTextCostsOneLineAndNoOtherValue(string key, string text)
+    {
+        Preferences.SetInt("a", 7);
+        Preferences.SetString(key, text);
+
+        Assert.Equal(7, SaveDataFacade.GetInt("a", 0));
+        Assert.Equal(3, SaveDataFacade.GetDouble("coins", 3));
+        Assert.Single(_host.Errors);
+    }
+
+    [Fact]
+    public void SavingAsksEveryGroupForItsStateEvenIfOneFails()
+    {
+        SaveDataFacade._pOnSave += () => throw new InvalidOperationException();
+        SaveDataFacade._pOnSave += () => SaveDataFacade.SetInt("late", 1);
+
+        SaveDataFacade.Save();
+
+        using var later = new HeadlessHost(() => { }, _host.DataFolder);
+        Assert.Equal(1, SaveDataFacade.GetInt("late", 0));
+    }
+
+    [Fact]
+    public void ADeletedGroupIsEmptyForWhoeverStillHoldsIt()
+    {
+        var group = SaveDataFacade.CreateSaveDataGroup("G");
+        group.SetInt("k", 1);
+
+        SaveDataFacade.DeleteSaveDataGroup("G");
+        group.SetInt("k", 2);
+
+        Assert.Equal(0, group.GetInt("k", 0));
+        Assert.Empty(Preferences.Keys);
+    }
+
+    [Fact]
+    public void AnExportRestoresTheGroupElsewhere()
+    {
+        var group = new SaveDataGroup("G", prefixKeys: true);
+        group.SetInt("i", 5);
+        group.SetString("s", "a|b");
+        group.SetDouble("d", 0.5);
+        string text = group.Serialize();
+        group.DeleteAll();
+
+        group.Deserialize(text);
+
+        Assert.Equal((5, "a|b", 0.5), (group.GetInt("i", 0), group.GetString("s", ""), group.GetDouble("d", 0)));
+    }
+
+    [Fact]
+    public void AStoredValueIsWrittenOnlyWhenItChanges()
+    {
+        int writes = 0;
+        var value = new SaveDataValue<int>(
+            "v",
+            SaveDataFacade.GetInt,
+            (key, number) =>
+            {
+                writes++;
+                SaveDataFacade.SetInt(key, number);
+            },
+            defaultValue: 3
+        );
+
+        Assert.Equal(3, value._pValue);
+        value._pValue = 3;
+        Assert.False(SaveDataFacade.HasKey("v"));
+        value._pValue = 5;
+        value._pValue = 5;
+        Assert.Equal(1, writes);
+
+        value.Delete();
+        Assert.Equal(3, value._pValue);
+    }
+}
