@@ -23,9 +23,6 @@ internal sealed unsafe class EffectPass
     {
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
-        _program.Use();
-        _program.Set("viewProjection", camera.View * camera.Projection * ShadowMap.ToGlDepth);
-        _program.SetTexture("brushes", _brushes, 0);
 
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Paint(camera, isSmoke: true);
@@ -45,8 +42,12 @@ internal sealed unsafe class EffectPass
                 effect.Paint(_list);
         if (_list.Count == 0)
             return;
-        _program.Set("isSmoke", isSmoke);
         int count = Upload(_list.Vertices);
+        // Only now: setting the blend mode makes the library forget the shader in use.
+        _program.Use();
+        _program.Set("viewProjection", camera.View * camera.Projection * ShadowMap.ToGlDepth);
+        _program.Set("isSmoke", isSmoke);
+        _program.SetTexture("brushes", _brushes, 0);
         Rlgl.EnableVertexArray(_array);
         Rlgl.DrawVertexArray(0, count);
         Rlgl.DisableVertexArray();

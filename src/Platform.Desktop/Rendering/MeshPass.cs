@@ -45,7 +45,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
                 continue;
             ref readonly var place = ref renderer.Transform.LocalToWorld;
             var (centre, radius) = ViewVolume.BallAround(mesh.Bounds, place);
-            if (!volume.Sees(centre, radius, out float distance))
+            if (!volume.Sees(centre, radius, out float distance) || distance > renderer.VisibleDistance * fidelity.Detail)
                 continue;
             if (renderer.FarMesh is { } far && distance > renderer.FarDistance * fidelity.Detail)
                 mesh = far;

@@ -16,6 +16,9 @@ public class MeshRenderer : Component
     /// <summary>From here on the simpler mesh is drawn; nearer at lower fidelity.</summary>
     public float FarDistance = 150;
 
+    /// <summary>Too small to be seen from here on; nearer at lower fidelity.</summary>
+    public float VisibleDistance = float.PositiveInfinity;
+
     public bool CastsShadow = true;
 
     /// <summary>Values for this renderer alone; they win over the material's.</summary>
