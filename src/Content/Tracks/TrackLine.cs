@@ -9,12 +9,19 @@ public readonly record struct TrackSection(Vector3 Position, Vector3 Forward, Ve
     public Vector3 Right => Vector3.Cross(Up, Forward);
 }
 
-/// <summary>The closed middle line of a track, with a section every <see cref="Spacing"/> units.</summary>
-public sealed class TrackLine(TrackSection[] sections)
+/// <summary>
+/// The closed middle line of a track, with a section every <see cref="Spacing"/> units, and its named stretches in the
+/// order of the lap. Over the gaps there is air instead of road.
+/// </summary>
+public sealed class TrackLine(TrackSection[] sections, TrackRange<Stretch>[] stretches, TrackRange<Feature>[] features)
 {
     public const float Spacing = 5;
 
     public TrackSection[] Sections { get; } = sections;
+
+    public TrackRange<Stretch>[] Stretches { get; } = stretches;
+
+    public TrackRange<Feature>[] Features { get; } = features;
 
     public float Length => Sections.Length * Spacing;
 
@@ -33,4 +40,52 @@ public sealed class TrackLine(TrackSection[] sections)
             Scalars.Lerp(a.HalfWidth, b.HalfWidth, share)
         );
     }
+
+    public TrackRange<Stretch> this[Stretch stretch] => Array.Find(Stretches, range => range.What == stretch);
+
+    public bool Has(Feature feature, float distance)
+    {
+        distance = Scalars.Repeat(distance, Length);
+        foreach (var range in Features)
+            if (range.What == feature && distance >= range.From && distance < range.To)
+                return true;
+        return false;
+    }
+}
+
+/// <summary>A part of the lap between two distances.</summary>
+public readonly record struct TrackRange<T>(T What, float From, float To)
+{
+    public float Length => To - From;
+    public float Middle => (From + To) / 2;
+}
+
+/// <summary>What every track has once. Races are held on these stretches, and they carry names in the texts.</summary>
+public enum Stretch
+{
+    Straight,
+    Bend,
+    Hairpin,
+    S,
+    Chicane,
+    Slalom,
+    Bottleneck,
+    Slope,
+    Jump,
+    Loop,
+}
+
+public enum Feature
+{
+    /// <summary>No road: ships fly over a hole.</summary>
+    Gap,
+
+    /// <summary>A roof over the road: nothing can be hit from the sky.</summary>
+    Roof,
+
+    /// <summary>Magnets hold the ships on the road.</summary>
+    Magnets,
+
+    /// <summary>Ships steer by what is right in front of them.</summary>
+    Tight,
 }

@@ -1,0 +1,44 @@
+using static Quennarvolt.Content.Tracks.Feature;
+
+namespace Quennarvolt.Content.Tracks.Layouts;
+
+/// <summary>Square streets between towers: up to the roofs, over a balcony and down a lift shaft.</summary>
+internal static class Quormant
+{
+    public static TrackLayout Layout { get; } =
+        new TrackLayout("QUORMANT", height: 60, width: 38)
+            .On(Stretch.Straight)
+            .Ahead(950, wide: 48)
+            .On(Stretch.Chicane)
+            .Right(90, 110, with: Tight)
+            .Left(90, 110, with: Tight)
+            .On(Stretch.Bend)
+            .Right(180, 250, to: 70)
+            .On(Stretch.Slope)
+            .Ahead(450, to: 140)
+            .On(Stretch.Hairpin)
+            .Left(180, 90, with: Tight)
+            .On(Stretch.Jump)
+            .Ahead(200, to: 164)
+            .Ahead(120, to: 152, with: Gap)
+            .Ahead(150, to: 130)
+            .Right(90, 120)
+            .Right(90, 120)
+            .On(Stretch.Slalom)
+            .Left(35, 150)
+            .Right(70, 150, with: Tight)
+            .Left(70, 150, with: Tight)
+            .Right(70, 150, with: Tight)
+            .Left(35, 150)
+            .On(Stretch.Bottleneck)
+            .Ahead(350, to: 112, wide: 30, with: Roof)
+            .On(Stretch.Loop)
+            .Right(450, 150, to: 54, with: Magnets)
+            .On(Stretch.S)
+            .Ahead(150)
+            .Left(60, 160)
+            .Right(120, 160)
+            .Left(60, 160)
+            .Ahead(150)
+            .Right(90, 130, to: 60);
+}

@@ -1,0 +1,51 @@
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>
+/// The plan of a track: pieces of road, one after the other, as someone would describe the lap. The line is closed by
+/// making the straight pieces a little longer or shorter. Turns are degrees, all else is in units.
+/// </summary>
+public sealed class TrackLayout(string id, float height, float width)
+{
+    private readonly List<TrackPiece> _pieces = [];
+    private Stretch _stretch;
+
+    public string Id { get; } = id;
+
+    /// <summary>Height of the first piece's beginning.</summary>
+    public float Height { get; } = height;
+
+    public IReadOnlyList<TrackPiece> Pieces => _pieces;
+
+    /// <summary>The pieces that follow belong to this stretch of the lap.</summary>
+    public TrackLayout On(Stretch stretch)
+    {
+        _stretch = stretch;
+        return this;
+    }
+
+    public TrackLayout Ahead(float length, float? to = null, float? wide = null, Feature? with = null) =>
+        Add(length, 0, to, wide, with);
+
+    public TrackLayout Right(float turn, float radius, float? to = null, float? wide = null, Feature? with = null) =>
+        Add(turn * MathF.PI / 180 * radius, turn, to, wide, with);
+
+    public TrackLayout Left(float turn, float radius, float? to = null, float? wide = null, Feature? with = null) =>
+        Add(turn * MathF.PI / 180 * radius, -turn, to, wide, with);
+
+    private TrackLayout Add(float length, float turn, float? to, float? wide, Feature? with)
+    {
+        float before = _pieces.Count == 0 ? Height : _pieces[^1].Height;
+        _pieces.Add(new TrackPiece(_stretch, length, turn, to ?? before, wide ?? width, with));
+        return this;
+    }
+}
+
+/// <summary>A piece of road with one curvature. Height is that of its end, width that of its middle.</summary>
+public readonly record struct TrackPiece(
+    Stretch Stretch,
+    float Length,
+    float Turn,
+    float Height,
+    float Width,
+    Feature? Feature
+);

@@ -1,0 +1,247 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>Turns the plan of a track into its middle line: closed, smooth, and banked as the bends ask for.</summary>
+public static class TrackPlotter
+{
+    /// <summary>Lengths over which bends, slopes, banks and widths come and go.</summary>
+    private const float BendEase = 100;
+    private const float SlopeEase = 130;
+    private const float BankEase = 230;
+    private const float WidthEase = 90;
+
+    private const float SteepestBank = 36;
+
+    /// <summary>Radius of a bend with 70 % of the steepest bank.</summary>
+    private const float BankRadius = 150;
+
+    public static TrackLine Plot(TrackLayout layout)
+    {
+        var pieces = layout.Pieces.ToArray();
+        Close(pieces);
+        var road = new Road(pieces, layout.Height);
+        return road.ToLine();
+    }
+
+    /// <summary>Stretches the straight pieces, long ones more than short ones, until the end meets the beginning.</summary>
+    private static void Close(TrackPiece[] pieces)
+    {
+        for (int round = 0; round < 12; round++)
+        {
+            var (gap, directions) = Walk(pieces);
+            if (gap.Length() < 0.01f)
+                return;
+            float xx = 0;
+            float xz = 0;
+            float zz = 0;
+            for (int i = 0; i < pieces.Length; i++)
+            {
+                float weight = Give(pieces[i]);
+                xx += weight * directions[i].X * directions[i].X;
+                xz += weight * directions[i].X * directions[i].Y;
+                zz += weight * directions[i].Y * directions[i].Y;
+            }
+            float determinant = xx * zz - xz * xz;
+            var pull = new Vector2(zz * gap.X - xz * gap.Y, xx * gap.Y - xz * gap.X) / determinant;
+            for (int i = 0; i < pieces.Length; i++)
+                pieces[i] = pieces[i] with
+                {
+                    Length = pieces[i].Length - Give(pieces[i]) * Vector2.Dot(directions[i], pull),
+                };
+        }
+        throw new InvalidOperationException("The straight pieces of the track can't close its line.");
+
+        static float Give(TrackPiece piece) => piece.Turn == 0 && piece.Feature != Feature.Gap ? piece.Length * piece.Length : 0;
+    }
+
+    /// <summary>Where the line ends when it begins at zero, and the direction of each piece's middle.</summary>
+    private static (Vector2 End, Vector2[] Directions) Walk(TrackPiece[] pieces)
+    {
+        var headings = new Road(pieces, 0).Headings;
+        float step = pieces.Sum(piece => piece.Length) / headings.Length;
+        var end = Vector2.Zero;
+        foreach (float heading in headings)
+            end += Direction(heading) * step;
+        var directions = new Vector2[pieces.Length];
+        float turned = 0;
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            directions[i] = Direction((turned + pieces[i].Turn / 2) * MathF.PI / 180);
+            turned += pieces[i].Turn;
+        }
+        return (end, directions);
+    }
+
+    private static Vector2 Direction(float heading) => new(MathF.Sin(heading), MathF.Cos(heading));
+
+    /// <summary>The pieces as profiles along the way, sampled about every unit.</summary>
+    private sealed class Road
+    {
+        private readonly TrackPiece[] _pieces;
+        private readonly float[] _ends;
+        private readonly float _length;
+        private readonly int _samples;
+        private readonly float _startHeight;
+
+        public Road(TrackPiece[] pieces, float startHeight)
+        {
+            _pieces = pieces;
+            _startHeight = startHeight;
+            _ends = new float[pieces.Length];
+            for (int i = 0; i < pieces.Length; i++)
+                _ends[i] = _length += pieces[i].Length;
+            _samples = (int)_length;
+
+            float turned = 0;
+            var knots = new List<Vector2> { Vector2.Zero };
+            for (int i = 0; i < pieces.Length; i++)
+                knots.Add(new Vector2(_ends[i], turned += pieces[i].Turn * MathF.PI / 180));
+            Headings = Profile(knots, BendEase);
+        }
+
+        public float[] Headings { get; }
+
+        public TrackLine ToLine()
+        {
+            var knots = new List<Vector2> { new(0, _startHeight) };
+            for (int i = 0; i < _pieces.Length; i++)
+                knots.Add(new Vector2(_ends[i], _pieces[i].Height));
+            float[] heights = Profile(knots, SlopeEase);
+
+            var points = new Vector3[_samples];
+            float step = _length / _samples;
+            var place = Vector2.Zero;
+            for (int i = 0; i < _samples; i++)
+            {
+                points[i] = new Vector3(place.X, heights[i], place.Y);
+                place += Direction(Headings[i]) * step;
+            }
+            var middle = new Vector3(points.Average(p => p.X), 0, points.Average(p => p.Z));
+
+            // Distances on the slopes are longer than on the plan.
+            var distances = new float[_samples + 1];
+            for (int i = 0; i < _samples; i++)
+                distances[i + 1] = distances[i] + Vector3.Distance(points[i], points[(i + 1) % _samples]);
+            int count = (int)MathF.Round(distances[^1] / TrackLine.Spacing);
+            float scale = count * TrackLine.Spacing / distances[^1];
+
+            float[] banks = Banks(step);
+            float[] widths = Widths();
+            var places = new Vector3[count];
+            var samples = new int[count];
+            for (int i = 0, at = 0; i < count; i++)
+            {
+                float distance = i * distances[^1] / count;
+                while (distances[at + 1] <= distance)
+                    at++;
+                float share = (distance - distances[at]) / (distances[at + 1] - distances[at]);
+                places[i] = (Vector3.Lerp(points[at], points[(at + 1) % _samples], share) - middle) * scale;
+                samples[i] = at;
+            }
+            var sections = new TrackSection[count];
+            for (int i = 0; i < count; i++)
+            {
+                var forward = Vectors.Normalise(places[(i + 1) % count] - places[(i + count - 1) % count]);
+                var right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, forward));
+                var level = Vector3.Cross(forward, right);
+                var (sin, cos) = MathF.SinCos(banks[samples[i]]);
+                sections[i] = new TrackSection(places[i], forward, level * cos + right * sin, widths[samples[i]] / 2);
+            }
+
+            float On(float planDistance) => distances[Math.Min((int)(planDistance / step), _samples)] * scale;
+            return new TrackLine(sections, Stretches(On), Features(On));
+        }
+
+        private float[] Banks(float step)
+        {
+            var bends = new float[_samples];
+            for (int i = 0; i < _samples; i++)
+            {
+                float next = i + 1 < _samples ? Headings[i + 1] : Headings[0] + Turned;
+                bends[i] = (next - Headings[i]) / step * BankRadius;
+            }
+            Ease(bends, BankEase);
+            for (int i = 0; i < _samples; i++)
+                bends[i] = SteepestBank * MathF.PI / 180 * bends[i] / MathF.Sqrt(1 + bends[i] * bends[i]);
+            return bends;
+        }
+
+        private float Turned => _pieces.Sum(piece => piece.Turn) * MathF.PI / 180;
+
+        private float[] Widths()
+        {
+            var widths = new float[_samples];
+            for (int i = 0, piece = 0; i < _samples; i++)
+            {
+                while (piece < _pieces.Length - 1 && i >= _ends[piece] * _samples / _length)
+                    piece++;
+                widths[i] = _pieces[piece].Width;
+            }
+            Ease(widths, WidthEase);
+            return widths;
+        }
+
+        /// <summary>Straight lines between knots (distance, value), with their corners rounded off.</summary>
+        private float[] Profile(List<Vector2> knots, float ease)
+        {
+            // What the value gains over the lap is taken out while rounding, so that the end fits the beginning.
+            float gain = (knots[^1].Y - knots[0].Y) / _length;
+            var values = new float[_samples];
+            for (int i = 0, knot = 0; i < _samples; i++)
+            {
+                float distance = i * _length / _samples;
+                while (knots[knot + 1].X <= distance)
+                    knot++;
+                var (a, b) = (knots[knot], knots[knot + 1]);
+                values[i] = a.Y + (b.Y - a.Y) * (distance - a.X) / (b.X - a.X) - gain * distance;
+            }
+            Ease(values, ease);
+            for (int i = 0; i < _samples; i++)
+                values[i] += gain * i * _length / _samples;
+            return values;
+        }
+
+        /// <summary>Two sliding averages around the lap.</summary>
+        private void Ease(float[] values, float over)
+        {
+            int reach = (int)(over / 4 * _samples / _length);
+            for (int pass = 0; pass < 2; pass++)
+            {
+                float[] source = [.. values];
+                double sum = 0;
+                for (int i = -reach; i <= reach; i++)
+                    sum += source[(i + _samples) % _samples];
+                for (int i = 0; i < _samples; i++)
+                {
+                    values[i] = (float)(sum / (2 * reach + 1));
+                    sum += source[(i + reach + 1) % _samples] - source[(i - reach + _samples) % _samples];
+                }
+            }
+        }
+
+        private TrackRange<Stretch>[] Stretches(Func<float, float> on)
+        {
+            var ranges = new List<TrackRange<Stretch>>();
+            float from = 0;
+            for (int i = 0; i < _pieces.Length; i++)
+            {
+                if (i + 1 < _pieces.Length && _pieces[i + 1].Stretch == _pieces[i].Stretch)
+                    continue;
+                ranges.Add(new TrackRange<Stretch>(_pieces[i].Stretch, on(from), on(_ends[i])));
+                from = _ends[i];
+            }
+            return [.. ranges];
+        }
+
+        private TrackRange<Feature>[] Features(Func<float, float> on)
+        {
+            var ranges = new List<TrackRange<Feature>>();
+            for (int i = 0; i < _pieces.Length; i++)
+                if (_pieces[i].Feature is { } feature)
+                    ranges.Add(new TrackRange<Feature>(feature, on(_ends[i] - _pieces[i].Length), on(_ends[i])));
+            return [.. ranges];
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Platform.Mathematics;
+using Xunit;
+
+namespace Quennarvolt.Game.Tests.Content;
+
+public class TrackLineTests
+{
+    public static TheoryData<string> Tracks => [.. TrackLayouts.All.Select(layout => layout.Id)];
+
+    [Theory, MemberData(nameof(Tracks))]
+    public void The_lap_is_closed_and_smooth(string id)
+    {
+        var line = TrackPlotter.Plot(TrackLayouts.Find(id));
+        var sections = line.Sections;
+        Assert.InRange(line.Length, 5000, 7500);
+
+        float turnBefore = Vectors.Angle(sections[^1].Forward, sections[0].Forward);
+        for (int i = 0; i < sections.Length; i++)
+        {
+            var (here, next) = (sections[i], sections[(i + 1) % sections.Length]);
+            string place = $"{id} at {i * TrackLine.Spacing}";
+            float spacing = Vector3.Distance(here.Position, next.Position);
+            Assert.True(MathF.Abs(spacing - TrackLine.Spacing) < 0.05f, $"{place}: {spacing} to the next section");
+            float turn = Vectors.Angle(here.Forward, next.Forward);
+            Assert.True(turn < 3.8f, $"{place}: a radius of {spacing / turn * 180 / MathF.PI} is too tight to fly");
+            Assert.True(MathF.Abs(turn - turnBefore) < 0.6f, $"{place}: the bend begins with a jerk");
+            Assert.True(Vectors.Angle(here.Up, next.Up) < 4, $"{place}: the bank begins with a jerk");
+            Assert.True(MathF.Abs(here.Forward.Y) < 0.22f, $"{place}: slope of {here.Forward.Y}");
+            Assert.InRange(here.HalfWidth * 2, 30, 50);
+            Assert.Equal(0, Vector3.Dot(here.Up, here.Forward), 0.001f);
+            turnBefore = turn;
+        }
+    }
+
+    [Theory, MemberData(nameof(Tracks))]
+    public void The_road_keeps_clear_of_itself(string id)
+    {
+        const int near = 40;
+        const float besides = 25;
+        const float above = 34;
+        var sections = TrackPlotter.Plot(TrackLayouts.Find(id)).Sections;
+        for (int i = 0; i < sections.Length; i += 2)
+        for (int j = i + near; j < Math.Min(sections.Length, sections.Length + i - near); j += 2)
+        {
+            var apart = sections[i].Position - sections[j].Position;
+            float sideways = new Vector2(apart.X, apart.Z).Length() - sections[i].HalfWidth - sections[j].HalfWidth;
+            Assert.True(
+                sideways > besides || MathF.Abs(apart.Y) > above,
+                $"{id}: {i * TrackLine.Spacing} and {j * TrackLine.Spacing} are {sideways} and {apart.Y} apart"
+            );
+        }
+    }
+
+    [Theory, MemberData(nameof(Tracks))]
+    public void Every_kind_of_stretch_is_there_once_and_they_fill_the_lap(string id)
+    {
+        var line = TrackPlotter.Plot(TrackLayouts.Find(id));
+        Assert.Equal(Enum.GetValues<Stretch>(), line.Stretches.Select(stretch => stretch.What).Order());
+        Assert.Equal(line.Length, line.Stretches.Sum(stretch => stretch.Length), 1f);
+        Assert.True(line[Stretch.Straight].Length > 700);
+        Assert.True(line.Has(Feature.Gap, line.Features.First(f => f.What == Feature.Gap).Middle));
+    }
+}
