@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -64,6 +65,14 @@ public sealed class HeadlessHost : GameHost, IDisposable
         return true;
     }
 
+    /// <summary>Taps an element by its object's name, or the end of its path such as "Shop/Close", where the player would.</summary>
+    /// <exception cref="InvalidOperationException">There is no such element, or something else lies over it.</exception>
+    public void Tap(string element) => TapAt(Touchable(element));
+
+    /// <summary>Drags one element onto another.</summary>
+    /// <exception cref="InvalidOperationException">One of them is missing, or something else lies over it.</exception>
+    public void Drag(string element, string onto, double seconds = 0.3) => DragFromTo(Touchable(element), Touchable(onto), seconds);
+
     /// <summary>Presses and releases at a place in window pixels from the lower left.</summary>
     public void TapAt(Vector2 position)
     {
@@ -103,6 +112,13 @@ public sealed class HeadlessHost : GameHost, IDisposable
         Frame();
     }
 
+    public void Type(string text)
+    {
+        Keys.Advance([], text);
+        Frame();
+        Keys.Advance([]);
+    }
+
     public void Resize(int width, int height) => Screen.Resize(width, height);
 
     /// <summary>The player quits and starts the game again, with the same data folder.</summary>
@@ -119,6 +135,29 @@ public sealed class HeadlessHost : GameHost, IDisposable
         StaticState.Reset();
         if (_ownsFolder && Directory.Exists(DataFolder))
             Directory.Delete(DataFolder, recursive: true);
+    }
+
+    /// <summary>The middle of the first element of that name that the player can touch.</summary>
+    private static Vector2 Touchable(string name)
+    {
+        SceneObject? cover = null;
+        bool isFound = false;
+        foreach (var rect in World.FindAll<InterfaceRect>())
+        {
+            if (rect.Name != name && !rect.Object.Path.EndsWith("/" + name, StringComparison.Ordinal))
+                continue;
+            isFound = true;
+            var middle = rect.GetScreenArea().Centre;
+            var hit = HitTest.Foremost(middle);
+            if (hit.OrNone()?.Transform.IsBelowOrSame(rect) ?? false)
+                return middle;
+            cover = hit;
+        }
+        throw new InvalidOperationException(
+            !isFound ? $"There is no element \"{name}\" to touch"
+            : cover ? $"\"{name}\" lies under {cover.Path}"
+            : $"\"{name}\" takes no touches"
+        );
     }
 
     private void Prepare()

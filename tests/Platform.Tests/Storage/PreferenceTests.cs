@@ -1,9 +1,10 @@
+using System.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Storage;
 
-public sealed class StorageTests : IDisposable
+public sealed class PreferenceTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("preferences-").FullName;
 
@@ -59,13 +60,48 @@ public sealed class StorageTests : IDisposable
         string block = Path.Combine(_folder, "preferences.json.new");
         Directory.CreateDirectory(block);
 
-        Preferences.SetInt("coins", 2);
-        Preferences.SaveAndWait();
+        for (int coins = 2; coins < 5; coins++)
+        {
+            Preferences.SetInt("coins", coins);
+            Preferences.SaveAndWait();
+        }
         Assert.Single(host.Errors, message => message.Contains("could not be saved"));
 
         Directory.Delete(block);
         Preferences.SaveAndWait();
-        Assert.Contains("\"coins\": 2", File.ReadAllText(Path.Combine(_folder, "preferences.json")));
+        Assert.Contains("\"coins\": 4", File.ReadAllText(Path.Combine(_folder, "preferences.json")));
+    }
+
+    [Fact]
+    public async Task A_writer_that_is_killed_at_any_moment_leaves_its_last_good_state()
+    {
+        var lanes = Enumerable.Range(0, 4).Select(lane => KillWriters(Path.Combine(_folder, $"{lane}", "preferences.json"), kills: 8, new Random(lane)));
+        await Task.WhenAll(lanes);
+    }
+
+    private static async Task KillWriters(string path, int kills, Random random)
+    {
+        int last = 0;
+        for (int i = 0; i < kills; i++)
+        {
+            using var writer = Process.Start(
+                new ProcessStartInfo(Path.ChangeExtension(typeof(Program).Assembly.Location, null), [Program.WritePreferences, path])
+                {
+                    RedirectStandardOutput = true,
+                }
+            )!;
+            string? saved = await writer.StandardOutput.ReadLineAsync();
+            await Task.Delay(random.Next(15));
+            writer.Kill();
+            string rest = await writer.StandardOutput.ReadToEndAsync();
+            last = int.Parse(rest.Split('\n').LastOrDefault(line => line.EndsWith('.'), saved!).TrimEnd('.'));
+
+            var values = new PreferenceFile(path).Read();
+            Assert.InRange((int)values["count"], last, last + 1);
+            Assert.Equal(values["count"].ToString(), ((string)values["text"]).Split(' ')[0]);
+        }
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(path)!, "*.damaged-*"));
+        Assert.True(last > kills);
     }
 
     private HeadlessHost Start() => new(() => { }, _folder);

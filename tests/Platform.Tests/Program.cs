@@ -1,0 +1,30 @@
+using System.Globalization;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Platform.Tests;
+
+/// <summary>What tests start as a process of its own, to kill it.</summary>
+internal static class Program
+{
+    public const string WritePreferences = "write-preferences";
+
+    private static void Main(string[] arguments)
+    {
+        if (arguments is [WritePreferences, var path])
+            WriteForever(path);
+    }
+
+    /// <summary>Says each count as soon as it is saved.</summary>
+    private static void WriteForever(string path)
+    {
+        var file = new PreferenceFile(path);
+        var values = file.Read();
+        for (int count = (int)values.GetValueOrDefault("count", 0) + 1; ; count++)
+        {
+            values["count"] = count;
+            values["text"] = count.ToString(CultureInfo.InvariantCulture) + new string(' ', 20_000);
+            file.Write(values);
+            Console.WriteLine($"{count}.");
+        }
+    }
+}
