@@ -85,7 +85,7 @@ public sealed class PreferenceTests : IDisposable
         for (int i = 0; i < kills; i++)
         {
             using var writer = Process.Start(
-                new ProcessStartInfo(Path.ChangeExtension(typeof(Program).Assembly.Location, null), [Program.WritePreferences, path])
+                new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, Program.WritePreferences, path])
                 {
                     RedirectStandardOutput = true,
                 }
