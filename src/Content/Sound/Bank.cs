@@ -146,5 +146,17 @@ public static class Bank
             Sounds[id] = new(Family.Voice, _ => Speech.Announce(Convert.FromBase64String(table), call: id is "VO_PREPARE_TO_RACE" || id.StartsWith("VO_NEW") || id.StartsWith("VO_TRACK")));
     }
 
-    public static readonly Piece[] Music = [SlowOrbit.Piece, LiftLine.Piece, Podium.Piece];
+    public static readonly Piece[] Music = 
+    [
+        SlowOrbit.Piece,
+        GlassHarbour.Piece,
+        PaperPlanets.Piece,
+        LiftLine.Piece,
+        RedButton.Piece,
+        StormMesa.Piece,
+        NorthLight.Piece,
+        Podium.Piece,
+        DreamCatcher.Piece,
+        SpeechBubble.Piece,
+    ];
 }
