@@ -17,6 +17,7 @@ public static class InterfaceEvents
     private static readonly PointerEvent Gesture = new();
     private static SceneObject? _clickable;
     private static bool _isHeld;
+    private static int _seenChanges;
 
     static InterfaceEvents() =>
         StaticState.OnReset(static () =>
@@ -49,8 +50,12 @@ public static class InterfaceEvents
         bool hasMoved = position != Gesture.Position;
         Gesture.Delta = position - Gesture.Position;
         Gesture.Position = position;
-        Gesture.Hit = HitTest.Foremost(position);
-        RefreshEntered();
+        if (hasMoved || isHeld != _isHeld || _seenChanges != InterfaceSystem.Changes)
+        {
+            _seenChanges = InterfaceSystem.Changes;
+            Gesture.Hit = HitTest.Foremost(position);
+            RefreshEntered();
+        }
 
         if (isHeld && !_isHeld)
             Press();
@@ -143,6 +148,7 @@ public static class InterfaceEvents
             EndDrag();
         }
         Gesture.Hit = null;
+        _seenChanges = -1;
         RefreshEntered();
     }
 

@@ -40,9 +40,20 @@ public sealed class InterfaceSystem : WorldSystem
         }
     }
 
-    internal static void MarkChanged() => _isPainted = false;
+    /// <summary>Counts up with everything that may look different or lie elsewhere.</summary>
+    internal static int Changes { get; private set; }
 
-    internal static void MarkOrderChanged() => _isOrderKnown = _isPainted = false;
+    internal static void MarkChanged()
+    {
+        Changes++;
+        _isPainted = false;
+    }
+
+    internal static void MarkOrderChanged()
+    {
+        MarkChanged();
+        _isOrderKnown = false;
+    }
 
     internal static void Add(Canvas canvas)
     {

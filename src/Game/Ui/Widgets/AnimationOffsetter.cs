@@ -1,0 +1,19 @@
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui;
+
+/// <summary>Starts its animation part way through, so that several equal ones don't move in step.</summary>
+public sealed class AnimationOffsetter : Component
+{
+    public float _normalizedTime;
+
+    protected override void OnEnabled()
+    {
+        if (Get<ClipPlayer>() is { } player)
+            player.SetProgress(_normalizedTime);
+        else
+            Log.Error("There is no animation attached!", this);
+    }
+}

@@ -1,0 +1,57 @@
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui;
+
+/// <summary>Tells others of presses and releases on its element.</summary>
+public sealed class PointerDownUpHandler : Component, IPointerDown, IPointerUp
+{
+    [field: Designer]
+    public event Action? _OnPointerDown;
+
+    [field: Designer]
+    public event Action? _OnPointerUp;
+
+    public void OnPointerDown(PointerEvent pointer) => _OnPointerDown?.Invoke();
+
+    public void OnPointerUp(PointerEvent pointer) => _OnPointerUp?.Invoke();
+}
+
+/// <summary>Tells others that its element was pressed, and which one it is.</summary>
+public sealed class UIEventEventReceiver : Component, IPointerDown
+{
+    [field: Designer]
+    public event Action<UIEventEventReceiver>? _OnPointerDown;
+
+    public void OnPointerDown(PointerEvent pointer) => _OnPointerDown?.Invoke(this);
+}
+
+/// <summary>Turns the event "OnComplete" of a clip on its object into one for others.</summary>
+public sealed class AnimationEventReceiver : Component, IClipEventListener
+{
+    [field: Designer]
+    public event Action<AnimationEventReceiver>? _OnComplete;
+
+    public void OnClipEvent(string name)
+    {
+        if (name == nameof(OnComplete))
+            OnComplete();
+    }
+
+    public void OnComplete() => _OnComplete?.Invoke(this);
+
+    public void RemoveAllEventCallbacks() => _OnComplete = null;
+}
+
+/// <summary>Switches its object off when a clip on it says "DisableSelf".</summary>
+public sealed class UIOneShotEffect : Component, IClipEventListener
+{
+    public void OnClipEvent(string name)
+    {
+        if (name == nameof(DisableSelf))
+            DisableSelf();
+    }
+
+    public void DisableSelf() => Object.SetActive(false);
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using Quennarvolt.Game.Ui;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tests.Ui;
+
+public sealed class AnimationWidgetTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+    private readonly InterfaceRect _root = (InterfaceRect)Building.NewCanvas("canvas").Transform;
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void An_object_that_flickers_in_waits_blinks_three_times_and_stays()
+    {
+        var image = _root.TouchArea("card", Place.Fill());
+        image.Object.SetActive(false);
+        int completions = 0;
+        image.FlickerIn(0.5f);
+        image.Get<UIAnim_FlickerIn>()!._OnComplete += _ => completions++;
+        Assert.True(image.Object.IsActiveInHierarchy);
+
+        int blinks = 0;
+        bool wasVisible = false;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            _host.Frame();
+            Assert.True(frame > 29 || !image.IsEnabled);
+            blinks += image.IsEnabled && !wasVisible ? 1 : 0;
+            wasVisible = image.IsEnabled;
+        }
+        Assert.Equal(3, blinks);
+        Assert.True(image.IsEnabled);
+        Assert.Equal(1, completions);
+    }
+
+    [Fact]
+    public void Switched_off_half_way_a_flicker_leaves_everything_visible_and_goes()
+    {
+        var outer = _root.TouchArea("outer", Place.Fill());
+        var inner = outer.Rect.TouchArea("inner", Place.Fill());
+        inner.Object.Add<UIAnim_FlickerIn>()._playOnEnable = false;
+        inner.Get<UIAnim_FlickerIn>()!.Cancel();
+        outer.FlickerIn(1);
+        _host.Frame();
+        Assert.False(outer.IsEnabled);
+        Assert.True(inner.IsEnabled);
+
+        outer.Object.SetActive(false);
+        _host.Frame();
+        Assert.True(outer.IsEnabled);
+        Assert.Null(outer.Get<UIAnim_FlickerIn>());
+    }
+
+    [Fact]
+    public void A_colour_goes_from_start_to_end_on_real_time()
+    {
+        Clock.RequestTimeScale(this, 0);
+        var image = _root.TouchArea("card", Place.Fill());
+        image.Object.SetActive(false);
+        var lerp = image.Object.Add<UIAnim_ImageColorLerp>();
+        lerp._animTime = 0;
+        image.Object.SetActive(true);
+        _host.Advance(0.5);
+        Assert.InRange(image.Color.R, 0.45f, 0.55f);
+        _host.Advance(0.6);
+        Assert.Equal(Color.White, image.Color);
+    }
+
+    [Fact]
+    public void A_scale_curve_stops_at_its_end_and_a_pulse_never_does()
+    {
+        var once = _root.Element<UIAnim_Scale>("once", Place.Fill());
+        once._curve = Curve.Linear(0, 1, 1, 3);
+        var pulse = UIAnim_Scale.Pulse(_root.Element("pulse", Place.Fill()).Object);
+        _host.Advance(1.2);
+        Assert.Equal(new Vector3(3), once.Transform.LocalScale);
+        once.Transform.LocalScale = Vector3.One;
+        _host.Advance(10.3);
+        Assert.Equal(Vector3.One, once.Transform.LocalScale);
+        Assert.InRange(pulse.Transform.LocalScale.X, 1.15f, 1.2f);
+    }
+
+    [Fact]
+    public void A_pop_grows_shrinks_back_and_removes_itself()
+    {
+        var badge = _root.Element("badge", Place.Fill());
+        int ends = 0;
+        ScalePopper.Pop(badge.Object, popScale: 2, popTime: 0.1f, unpopTime: 0.2f, onEndPop: () => ends++);
+        float largest = 0;
+        for (int frame = 0; frame < 20; frame++)
+        {
+            _host.Frame();
+            largest = Math.Max(largest, badge.LocalScale.X);
+        }
+        Assert.InRange(largest, 1.9f, 2);
+        Assert.Equal(Vector3.One, badge.LocalScale);
+        Assert.Equal(1, ends);
+        Assert.Null(badge.Get<ScalePopper>());
+    }
+
+    [Fact]
+    public void A_single_shine_sweeps_across_once()
+    {
+        var shine = _root.Element<ShineController>("shine", Place.Centre(100, 100));
+        shine._shineActive = false;
+        shine.SinglePulse();
+        _host.Advance(1.25);
+        Assert.InRange(((InterfaceRect)shine.Transform).AnchoredPosition.X, -50, 50);
+        _host.Advance(3);
+        Assert.Equal(-1000, ((InterfaceRect)shine.Transform).AnchoredPosition.X);
+    }
+}
