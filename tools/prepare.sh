@@ -31,6 +31,15 @@ need_window() {
         libXcursor.so.1:libxcursor1 libXi.so.6:libxi6 libasound.so.2:libasound2 "$@"
 }
 
+# A display in memory, until the script ends.
+start_display() {
+    exec 3< <(exec Xvfb -displayfd 1 -screen 0 720x1280x24 -nolisten tcp 2>/dev/null)
+    display_process=$!
+    trap 'kill $display_process' EXIT
+    read -r number <&3 || { echo "The virtual display did not start" >&2; exit 1; }
+    export DISPLAY=:$number
+}
+
 build() {
     dotnet build "$@" -v q 2>&1 | grep -E ' (error|warning) ' | sort -u >&2
     [ "${PIPESTATUS[0]}" -eq 0 ]
