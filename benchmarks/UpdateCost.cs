@@ -40,12 +40,14 @@ public sealed class UpdateCost : Figure
     {
         private float _angle;
 
-        public virtual void Move()
+        public virtual void Move() => Step();
+
+        protected override void OnUpdate() => Step();
+
+        private void Step()
         {
             _angle += Clock.Delta;
             Transform.LocalPosition = new Vector3(_angle, 0, 1 - _angle);
         }
-
-        protected override void OnUpdate() => Move();
     }
 }
