@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Quennarvolt.Platform.Text;
 
@@ -8,18 +9,16 @@ internal static class DistanceField
     /// <summary>Pixels on each side of the edge until the distance saturates.</summary>
     public const int Reach = 8;
 
-    /// <summary>Draws an outline, moved to pixels by the given transform, into one cell of a larger picture.</summary>
-    public static void Draw(Outline outline, Matrix3x2 place, Span<byte> picture, int stride, int width, int height)
+    /// <summary>Draws an outline in pixels, y down, into one cell of a larger picture.</summary>
+    public static void Draw(Outline outline, Span<byte> picture, int stride, int width, int height)
     {
         var distances = new float[width * height];
         Array.Fill(distances, Reach * Reach);
         var windings = new int[(width + 1) * height];
         foreach (var (from, to) in outline.Pieces)
         {
-            var a = Vector2.Transform(from, place);
-            var b = Vector2.Transform(to, place);
-            MeasureNear(a, b, distances, width, height);
-            CountCrossings(a, b, windings, width, height);
+            MeasureNear(from, to, distances, width, height);
+            CountCrossings(from, to, windings, width, height);
         }
         for (int y = 0; y < height; y++)
         {
@@ -33,6 +32,7 @@ internal static class DistanceField
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void MeasureNear(Vector2 a, Vector2 b, float[] distances, int width, int height)
     {
         var min = Vector2.Min(a, b) - new Vector2(Reach);

@@ -27,7 +27,7 @@ public sealed class Font
                 Add(c, atlas);
         foreach (char c in FurtherCharacters)
             Add(c, atlas);
-        CapHeight = file.OutlineOf(file.GlyphOf('H')).Max.Y;
+        CapHeight = file.BoundsOf(file.GlyphOf('H')).Height;
         _kerning = new float[_glyphs.Count * _glyphs.Count];
         Array.Fill(_kerning, float.NaN);
     }
@@ -37,13 +37,7 @@ public sealed class Font
     {
         Name = name;
         CapHeight = 0.7f;
-        var block = new Outline();
-        block.MoveTo(new(0.05f, 0));
-        block.LineTo(new(0.45f, 0));
-        block.LineTo(new(0.45f, CapHeight));
-        block.LineTo(new(0.05f, CapHeight));
-        block.Close();
-        _glyphs.Add(atlas.Add(block, PixelsPerEm, 0.5f));
+        _glyphs.Add(atlas.Add(() => SvgPath.Read("M.05 0H.45V.7H.05Z"), new Rect(0.05f, 0, 0.4f, CapHeight), PixelsPerEm, 0.5f));
         _glyphs.Add(new Glyph(default, default, 0.3f, 0));
         _indexOf[' '] = 1;
         _kerning = new float[4];
@@ -80,6 +74,6 @@ public sealed class Font
             return;
         _indexOf[character] = (byte)_glyphs.Count;
         _numbers.Add(number);
-        _glyphs.Add(atlas.Add(_file.OutlineOf(number), PixelsPerEm, _file.AdvanceOf(number)));
+        _glyphs.Add(atlas.Add(() => _file.OutlineOf(number).WithoutOverlaps(), _file.BoundsOf(number), PixelsPerEm, _file.AdvanceOf(number)));
     }
 }

@@ -23,7 +23,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
     private int _y;
     private int _rowHeight;
 
-    private readonly record struct Cell(Outline Outline, Matrix3x2 Place, int Start, int Width, int Height);
+    private readonly record struct Cell(Func<Outline> ReadOutline, Matrix3x2 Place, int Start, int Width, int Height);
 
     public override byte[] Pixels => _pixels ??= ReadCache() ?? DrawAndCache();
 
@@ -32,12 +32,13 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
     /// <summary>Tells what the picture is made from, so that an old one in the cache is noticed.</summary>
     public void AddSource(ReadOnlySpan<byte> data) => _content.AppendData(data);
 
-    public Glyph Add(Outline outline, float pixelsPerEm, float advance)
+    /// <summary>Finds room for an outline that lies within the given bounds, in ems. It is read when the picture is drawn.</summary>
+    public Glyph Add(Func<Outline> readOutline, Rect bounds, float pixelsPerEm, float advance)
     {
-        if (outline.Pieces.Count == 0)
+        if (bounds.Width <= 0)
             return new Glyph(default, default, advance, 0);
-        var min = Vector2.Round(outline.Min * pixelsPerEm - new Vector2(DistanceField.Reach + 0.5f));
-        var max = Vector2.Round(outline.Max * pixelsPerEm + new Vector2(DistanceField.Reach + 0.5f));
+        var min = Vector2.Round(bounds.Min * pixelsPerEm - new Vector2(DistanceField.Reach + 0.5f));
+        var max = Vector2.Round(bounds.Max * pixelsPerEm + new Vector2(DistanceField.Reach + 0.5f));
         int width = (int)(max.X - min.X);
         int height = (int)(max.Y - min.Y);
         if (_x + width > Side)
@@ -50,7 +51,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
             throw new InvalidOperationException("The atlas is too small for all glyphs and icons");
 
         var place = new Matrix3x2(pixelsPerEm, 0, 0, -pixelsPerEm, -min.X, max.Y);
-        _cells.Add(new Cell(outline, place, _y * Side + _x, width, height));
+        _cells.Add(new Cell(readOutline, place, _y * Side + _x, width, height));
         var uv = new Rect(_x / (float)Side, _y / (float)Side, width / (float)Side, height / (float)Side);
         _x += width + 1;
         _rowHeight = Math.Max(_rowHeight, height);
@@ -62,7 +63,14 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
         var pixels = new byte[Side * Side];
         Parallel.ForEach(
             _cells,
-            cell => DistanceField.Draw(cell.Outline, cell.Place, pixels.AsSpan(cell.Start), Side, cell.Width, cell.Height)
+            cell =>
+                DistanceField.Draw(
+                    cell.ReadOutline().Placed(cell.Place),
+                    pixels.AsSpan(cell.Start),
+                    Side,
+                    cell.Width,
+                    cell.Height
+                )
         );
         try
         {

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+
 namespace Quennarvolt.Platform.Text;
 
 /// <summary>A one-coloured sign, drawn as sharply as text.</summary>
@@ -22,8 +25,7 @@ public sealed class Icon
     /// <summary>From the path of a picture with the given side length, y down.</summary>
     internal static Icon FromPath(string name, string path, float side, GlyphAtlas atlas)
     {
-        var outline = new Outline();
-        outline.Add(SvgPath.Read(path), new System.Numerics.Matrix3x2(1 / side, 0, 0, -1 / side, 0, 1));
-        return new Icon(name, atlas.Add(outline, PixelsPerSide, 1));
+        var place = new Matrix3x2(1 / side, 0, 0, -1 / side, 0, 1);
+        return new Icon(name, atlas.Add(() => SvgPath.Read(path).Placed(place), new Rect(0, 0, 1, 1), PixelsPerSide, 1));
     }
 }

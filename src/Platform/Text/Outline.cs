@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Quennarvolt.Platform.Text;
 
@@ -11,10 +12,6 @@ internal sealed class Outline
 
     public Vector2 Pen { get; private set; }
 
-    public Vector2 Min { get; private set; } = new(float.MaxValue);
-
-    public Vector2 Max { get; private set; } = new(float.MinValue);
-
     public void MoveTo(Vector2 point)
     {
         Close();
@@ -26,8 +23,6 @@ internal sealed class Outline
         if (point == Pen)
             return;
         Pieces.Add((Pen, point));
-        Min = Vector2.Min(Min, Vector2.Min(Pen, point));
-        Max = Vector2.Max(Max, Vector2.Max(Pen, point));
         Pen = point;
     }
 
@@ -62,13 +57,71 @@ internal sealed class Outline
 
     public void Close() => LineTo(_start);
 
-    public void Add(Outline other, Matrix3x2 place)
+    public void Add(Outline other)
     {
-        foreach (var (from, to) in other.Pieces)
-        {
-            Pen = Vector2.Transform(from, place);
-            LineTo(Vector2.Transform(to, place));
-        }
+        Pieces.AddRange(other.Pieces);
         _start = Pen;
+    }
+
+    public Outline Placed(Matrix3x2 place)
+    {
+        var placed = new Outline();
+        foreach (var (from, to) in Pieces)
+            placed.Pieces.Add((Vector2.Transform(from, place), Vector2.Transform(to, place)));
+        return placed;
+    }
+
+    /// <summary>Only the edge of the whole shape: without the lines where one part of it runs across another.</summary>
+    public Outline WithoutOverlaps()
+    {
+        const float step = 1e-4f;
+        var edge = new Outline();
+        var cuts = new List<float>();
+        foreach (var (from, to) in Pieces)
+        {
+            FindCuts(from, to, cuts);
+            var side = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) * step;
+            for (int i = 1; i < cuts.Count; i++)
+            {
+                var middle = Vector2.Lerp(from, to, (cuts[i - 1] + cuts[i]) / 2);
+                if (IsInside(middle + side) != IsInside(middle - side))
+                    edge.Pieces.Add((Vector2.Lerp(from, to, cuts[i - 1]), Vector2.Lerp(from, to, cuts[i])));
+            }
+        }
+        return edge;
+    }
+
+    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    /// <summary>Where other pieces cross a line, as shares of its length, with its ends.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private void FindCuts(Vector2 from, Vector2 to, List<float> cuts)
+    {
+        cuts.Clear();
+        cuts.Add(0);
+        var along = to - from;
+        foreach (var (otherFrom, otherTo) in Pieces)
+        {
+            float start = Cross(along, otherFrom - from);
+            float end = Cross(along, otherTo - from);
+            if (start > 0 == end > 0)
+                continue;
+            var crossing = Vector2.Lerp(otherFrom, otherTo, start / (start - end));
+            float share = Vector2.Dot(crossing - from, along) / along.LengthSquared();
+            if (share > 0 && share < 1)
+                cuts.Add(share);
+        }
+        cuts.Add(1);
+        cuts.Sort();
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private bool IsInside(Vector2 point)
+    {
+        int winding = 0;
+        foreach (var (from, to) in Pieces)
+            if (from.Y <= point.Y != to.Y <= point.Y && Cross(to - from, point - from) > 0 == from.Y <= point.Y)
+                winding += from.Y <= point.Y ? 1 : -1;
+        return winding != 0;
     }
 }

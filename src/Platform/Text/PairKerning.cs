@@ -93,25 +93,20 @@ internal sealed class PairKerning
     /// <summary>Where the values of the pair stand, or -1.</summary>
     private int FindPair(int set, int right, int size)
     {
-        for (int i = 0; i < _file.Word(set); i++)
-            if (_file.Word(set + 2 + i * size) == right)
-                return set + 2 + i * size + 2;
+        for (int i = 0, at = set + 2; i < _file.Word(set); i++, at += size)
+            if (_file.Word(at) == right)
+                return at + 2;
         return -1;
     }
 
+    /// <summary>The glyph's number among those that a table speaks of, or -1.</summary>
     private int CoverageIndex(int coverage, int glyph)
     {
-        int count = _file.Word(coverage + 2);
         bool isList = _file.Word(coverage) == 1;
-        for (int i = 0; i < count; i++)
-        {
-            int at = coverage + 4 + i * (isList ? 2 : 6);
-            int first = _file.Word(at);
-            int last = isList ? first : _file.Word(at + 2);
-            if (glyph >= first && glyph <= last)
-                return isList ? i : _file.Word(at + 4) + glyph - first;
-        }
-        return -1;
+        int at = FindRange(coverage + 4, _file.Word(coverage + 2), isList ? 2 : 6, glyph);
+        return at < 0 ? -1
+            : isList ? (at - coverage - 4) / 2
+            : _file.Word(at + 4) + glyph - _file.Word(at);
     }
 
     private int ClassOf(int definition, int glyph)
@@ -121,12 +116,26 @@ internal sealed class PairKerning
             int index = glyph - _file.Word(definition + 2);
             return index >= 0 && index < _file.Word(definition + 4) ? _file.Word(definition + 6 + index * 2) : 0;
         }
-        for (int i = 0; i < _file.Word(definition + 2); i++)
+        int at = FindRange(definition + 4, _file.Word(definition + 2), 6, glyph);
+        return at < 0 ? 0 : _file.Word(at + 4);
+    }
+
+    /// <summary>Searches a sorted list of glyphs, or of first and last glyphs. Where the entry stands, or -1.</summary>
+    private int FindRange(int list, int count, int size, int glyph)
+    {
+        int low = 0;
+        int high = count - 1;
+        while (low <= high)
         {
-            int at = definition + 4 + i * 6;
-            if (glyph >= _file.Word(at) && glyph <= _file.Word(at + 2))
-                return _file.Word(at + 4);
+            int middle = (low + high) / 2;
+            int at = list + middle * size;
+            if (glyph < _file.Word(at))
+                high = middle - 1;
+            else if (glyph > _file.Word(at + (size > 2 ? 2 : 0)))
+                low = middle + 1;
+            else
+                return at;
         }
-        return 0;
+        return -1;
     }
 }

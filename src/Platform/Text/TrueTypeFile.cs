@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using System.Numerics;
 using System.Text;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Text;
 
@@ -59,6 +60,18 @@ internal sealed class TrueTypeFile
     }
 
     public float AdvanceOf(int glyph) => Word(_tables["hmtx"] + Math.Min(glyph, _widthCount - 1) * 4) * _unit;
+
+    /// <summary>The rectangle around a glyph; empty for one that shows nothing.</summary>
+    public Rect BoundsOf(int glyph)
+    {
+        int at = _tables["glyf"] + Offset(glyph);
+        return Offset(glyph) == Offset(glyph + 1)
+            ? default
+            : Rect.FromCorners(
+                new Vector2(SignedWord(at + 2), SignedWord(at + 4)) * _unit,
+                new Vector2(SignedWord(at + 6), SignedWord(at + 8)) * _unit
+            );
+    }
 
     public Outline OutlineOf(int glyph)
     {
@@ -182,7 +195,7 @@ internal sealed class TrueTypeFile
                 (place.M11, place.M12, place.M21, place.M22) = (Fraction(ref at), Fraction(ref at), Fraction(ref at), Fraction(ref at));
             if ((flags & hasOffsets) != 0)
                 place.Translation = offset * _unit;
-            outline.Add(part, place);
+            outline.Add(part.Placed(place));
         } while ((flags & hasMore) != 0);
     }
 
