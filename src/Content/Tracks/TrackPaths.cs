@@ -1,6 +1,6 @@
 using GameDefines;
-using Quennarvolt.Game.Track;
-using Quennarvolt.Game.Track.Cameras;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tracks;

@@ -2,12 +2,12 @@ using System.Numerics;
 using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Content.Tracks;
-using Quennarvolt.Game.Track;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using Xunit;
-using Units = Quennarvolt.Game.Track.TrackPathBase.PositionUnits;
+using Units = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace Quennarvolt.Game.Tests.Track;
 

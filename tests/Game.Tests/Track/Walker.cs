@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quennarvolt.Game.Track;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 

@@ -2,7 +2,7 @@ using GameDefines;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Track;
+namespace Quennarvolt.Game.Tracks;
 
 /// <summary>
 /// Makes the path of a race: from the starting grid along the track's roads to the finish line, at each junction into the

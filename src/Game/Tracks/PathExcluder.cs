@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Track;
+namespace Quennarvolt.Game.Tracks;
 
 /// <summary>Marks a path that the race above it in the hierarchy does not use.</summary>
 public sealed class PathExcluder : Component

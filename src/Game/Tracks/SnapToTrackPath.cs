@@ -4,7 +4,7 @@ using OrvikEngine;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Track;
+namespace Quennarvolt.Game.Tracks;
 
 /// <summary>Puts its object on the nearest track path while the scene is built, and remembers the place.</summary>
 public sealed class SnapToTrackPath : Component

@@ -1,7 +1,7 @@
 using GameDefines;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Track;
+namespace Quennarvolt.Game.Tracks;
 
 /// <summary>A way from a waypoint onto another path.</summary>
 public sealed class TrackPathBranch

@@ -1,7 +1,7 @@
 using OrvikEngine;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Track.Cameras;
+namespace Quennarvolt.Game.Tracks.Cameras;
 
 /// <summary>Tells the waypoints which camera section they belong to, from the markers below its object.</summary>
 public sealed class GameCameraTrackSections : Component

@@ -3,7 +3,7 @@ using GameDefines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Track;
+namespace Quennarvolt.Game.Tracks;
 
 /// <summary>
 /// A smooth line through waypoints: the road with its edges, a racing line, a camera's rail or the route of a race. The

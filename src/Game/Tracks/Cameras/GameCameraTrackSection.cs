@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Track.Cameras;
+namespace Quennarvolt.Game.Tracks.Cameras;
 
 /// <summary>Here begins a stretch of the track with cameras of its own.</summary>
 public sealed class GameCameraTrackSection : Component

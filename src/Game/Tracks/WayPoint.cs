@@ -3,7 +3,7 @@ using GameDefines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Track;
+namespace Quennarvolt.Game.Tracks;
 
 /// <summary>
 /// A cross-section of the track. The track's own waypoints know the path that owns them; a race is flown on copies, which

@@ -1,8 +1,8 @@
 using System.Numerics;
 using GameDefines;
-using Quennarvolt.Game.Track;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
-using PositionUnits = Quennarvolt.Game.Track.TrackPathBase.PositionUnits;
+using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace OrvikEngine;
 

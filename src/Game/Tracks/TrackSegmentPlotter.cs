@@ -3,7 +3,7 @@ using GameDefines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Track;
+namespace Quennarvolt.Game.Tracks;
 
 /// <summary>Makes track paths from points on the road, and works out the directions of their waypoints.</summary>
 public static class TrackSegmentPlotter

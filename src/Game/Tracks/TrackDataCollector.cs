@@ -3,9 +3,9 @@ using GameDefines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using PositionUnits = Quennarvolt.Game.Track.TrackPathBase.PositionUnits;
+using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
-namespace Quennarvolt.Game.Track;
+namespace Quennarvolt.Game.Tracks;
 
 /// <summary>
 /// Finds out in every frame where an actor is on the track and where the point lies that it steers to: a look-ahead

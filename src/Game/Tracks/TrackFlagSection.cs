@@ -2,7 +2,7 @@ using OrvikEngine;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Track;
+namespace Quennarvolt.Game.Tracks;
 
 /// <summary>Marks a stretch of a path, between two snapped objects, with a flag that its waypoints get while the scene is built.</summary>
 public sealed class TrackFlagSection : Component

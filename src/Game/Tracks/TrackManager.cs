@@ -2,7 +2,7 @@ using System.Numerics;
 using GameDefines;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Track;
+namespace Quennarvolt.Game.Tracks;
 
 /// <summary>Knows the paths below its object and finds the waypoints that actors are at. One for each track scene.</summary>
 [CreationOrder(-100)]

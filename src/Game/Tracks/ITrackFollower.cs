@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Quennarvolt.Game.Track;
+namespace Quennarvolt.Game.Tracks;
 
 /// <summary>What a <see cref="TrackDataCollector"/> asks of the actor that it follows.</summary>
 public interface ITrackFollower

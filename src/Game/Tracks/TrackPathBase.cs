@@ -2,7 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Track;
+namespace Quennarvolt.Game.Tracks;
 
 /// <summary>
 /// A curve that is measured in three units. The conversions between them read a table of the curve's length, which is
