@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Objects;
 
@@ -12,5 +13,7 @@ public static class GameContent
     {
         Scenes.Register(FirstScene, ProvingGround.Build);
         Scenes.Register("Interface gallery", Gallery.Build);
+        ShipPictures.Register();
+        Scenes.Register("ShipLineup", ShipLineup.Build);
     }
 }

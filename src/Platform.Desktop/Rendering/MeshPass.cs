@@ -58,11 +58,14 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
                 Draw(extra.Mesh, extra.SubMesh, extra.Material, extra.Place);
     }
 
+    /// <summary>To be called before the target is chosen: a new sky is drawn into a target of its own.</summary>
+    public void Prepare(Atmosphere air) => sky.TextureFor(air);
+
     /// <summary>Models alone on a transparent background.</summary>
-    public void DrawPicture(ModelPicture picture, in Matrix4x4 viewProjection)
+    public void DrawPicture(ModelShot shot, in Matrix4x4 viewProjection)
     {
-        Begin(viewProjection, picture.Eye, picture.Light, 0, isPicture: true);
-        foreach (var part in picture.Parts)
+        Begin(viewProjection, shot.Eye, shot.Light, 0, isPicture: true);
+        foreach (var part in shot.Parts)
             Draw(part.Mesh, -1, part.Material, part.Place);
     }
 

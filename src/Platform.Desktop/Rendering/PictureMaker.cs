@@ -42,7 +42,9 @@ internal sealed class PictureMaker(MeshPass meshPass)
 
     private RenderTarget Make(ModelPicture picture)
     {
+        var shot = picture.Shot;
         int largeSize = Math.Min(picture.Width * Oversize, LargestTarget);
+        meshPass.Prepare(shot.Light);
         using var large = new RenderTarget(largeSize, largeSize, hasDepth: true);
         large.Use();
         Rlgl.ClearColor(0, 0, 0, 0);
@@ -50,9 +52,9 @@ internal sealed class PictureMaker(MeshPass meshPass)
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
         Rlgl.DisableColorBlend();
-        var view = Matrix4x4.CreateLookAtLeftHanded(picture.Eye, picture.Target, Vector3.UnitY);
-        var projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(picture.FieldOfView * MathF.PI / 180, 1, 0.2f, 400);
-        meshPass.DrawPicture(picture, view * projection * ShadowMap.ToGlDepth);
+        var view = Matrix4x4.CreateLookAtLeftHanded(shot.Eye, shot.Target, Vector3.UnitY);
+        var projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(shot.FieldOfView * MathF.PI / 180, 1, 0.2f, 400);
+        meshPass.DrawPicture(shot, view * projection * ShadowMap.ToGlDepth);
         large.MakeMipmaps();
 
         var small = new RenderTarget(picture.Width, picture.Height);

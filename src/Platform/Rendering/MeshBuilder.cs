@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Platform.Rendering;
 
 /// <summary>Collects triangles; <see cref="Build"/> smooths their normals up to a crease angle and joins equal vertices.</summary>
-public sealed class MeshBuilder
+public sealed partial class MeshBuilder
 {
     private readonly List<Vertex> _corners = [];
 
@@ -75,42 +75,71 @@ public sealed class MeshBuilder
         return new Mesh(name, [.. vertices], indices);
     }
 
-    private static (int, int, int) CellOf(Vector3 point) =>
-        ((int)MathF.Round(point.X * 500), (int)MathF.Round(point.Y * 500), (int)MathF.Round(point.Z * 500));
-
     private void Corner(Vector3 position, Color color, Vector2 uv) =>
         _corners.Add(new Vertex(Vector3.Transform(position, Place), default, uv, color.ToRgba(), Surface));
 
     private Vector3[] Normals(float creaseAngle)
     {
         var faces = new Vector3[TriangleCount];
+        var directions = new Vector3[TriangleCount];
         for (int i = 0; i < faces.Length; i++)
         {
             var a = _corners[i * 3].Position;
             faces[i] = Vector3.Cross(_corners[i * 3 + 1].Position - a, _corners[i * 3 + 2].Position - a);
+            directions[i] = Direction(faces[i]);
         }
-        var facesAt = new Dictionary<(int, int, int), List<int>>();
-        for (int i = 0; i < _corners.Count; i++)
+        var normals = new Vector3[_corners.Count];
+        if (creaseAngle <= 0)
         {
-            var cell = CellOf(_corners[i].Position);
-            if (!facesAt.TryGetValue(cell, out var touching))
-                facesAt[cell] = touching = [];
-            touching.Add(i / 3);
+            for (int i = 0; i < normals.Length; i++)
+                normals[i] = directions[i / 3];
+            return normals;
         }
 
         float limit = MathF.Cos(creaseAngle * MathF.PI / 180);
-        var normals = new Vector3[_corners.Count];
+        var (firstAt, nextOf) = CornersByPlace();
         for (int i = 0; i < normals.Length; i++)
         {
-            var own = Vector3.Normalize(faces[i / 3]);
+            var own = directions[i / 3];
             var sum = Vector3.Zero;
-            if (creaseAngle > 0)
-                foreach (int face in facesAt[CellOf(_corners[i].Position)])
-                    if (Vector3.Dot(Vector3.Normalize(faces[face]), own) >= limit)
-                        sum += faces[face];
-            var normal = Vectors.Normalise(sum);
-            normals[i] = normal != Vector3.Zero ? normal : Vectors.Normalise(faces[i / 3]);
+            for (int other = firstAt[i]; other >= 0; other = nextOf[other])
+                if (Vector3.Dot(directions[other / 3], own) >= limit)
+                    sum += faces[other / 3];
+            normals[i] = sum == Vector3.Zero ? own : Direction(sum);
         }
         return normals;
+    }
+
+    /// <summary>For each corner the first one at its place, and for each the next one there.</summary>
+    private (int[] FirstAt, int[] NextOf) CornersByPlace()
+    {
+        const float PlacesPerUnit = 500;
+        var firstHere = new Dictionary<(int, int, int), int>(_corners.Count / 4);
+        var firstAt = new int[_corners.Count];
+        var nextOf = new int[_corners.Count];
+        for (int i = 0; i < _corners.Count; i++)
+        {
+            var place = _corners[i].Position * PlacesPerUnit;
+            var key = ((int)MathF.Round(place.X), (int)MathF.Round(place.Y), (int)MathF.Round(place.Z));
+            if (firstHere.TryGetValue(key, out int first))
+            {
+                firstAt[i] = first;
+                nextOf[i] = nextOf[first];
+                nextOf[first] = i;
+            }
+            else
+            {
+                firstHere[key] = firstAt[i] = i;
+                nextOf[i] = -1;
+            }
+        }
+        return (firstAt, nextOf);
+    }
+
+    /// <summary>Also right for the tiny cross products of small faces; up for a face without area.</summary>
+    private static Vector3 Direction(Vector3 value)
+    {
+        float length = value.Length();
+        return length > 1e-15f ? value / length : Vector3.UnitY;
     }
 }

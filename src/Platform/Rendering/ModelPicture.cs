@@ -4,12 +4,10 @@ namespace Quennarvolt.Platform.Rendering;
 
 public readonly record struct PicturePart(Mesh Mesh, Material Material, Matrix4x4 Place);
 
-/// <summary>A still picture of 3D models on a transparent background. The renderer takes it when it is first shown.</summary>
-public sealed class ModelPicture(string name, int size, params PicturePart[] parts) : Texture(name, size, size, null)
+/// <summary>What a picture of models shows, and from where.</summary>
+public sealed record ModelShot(params PicturePart[] Parts)
 {
-    public PicturePart[] Parts { get; } = parts;
-
-    public Vector3 Eye { get; init; } = new(4, 3, 8);
+    public Vector3 Eye { get; init; } = new(0, 3, -8);
 
     public Vector3 Target { get; init; }
 
@@ -17,4 +15,13 @@ public sealed class ModelPicture(string name, int size, params PicturePart[] par
     public float FieldOfView { get; init; } = 30;
 
     public Atmosphere Light { get; init; } = new();
+}
+
+/// <summary>
+/// A still picture of 3D models on a transparent background. The renderer takes it when it is first shown; the models may
+/// be made on another thread until then.
+/// </summary>
+public sealed class ModelPicture(string name, int size, Task<ModelShot> shot) : Texture(name, size, size, null)
+{
+    public ModelShot Shot => shot.GetAwaiter().GetResult();
 }

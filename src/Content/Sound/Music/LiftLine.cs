@@ -1,5 +1,4 @@
 using Quennarvolt.Content.Sound.Kit;
-
 namespace Quennarvolt.Content.Sound.Music;
 
 /// <summary>Full speed from the first beat: GO starts it.</summary>
@@ -101,7 +100,6 @@ internal static class LiftLine
             Answer.With((Arp, "1.5. 8.5. 9.5. 8.9."), (Snare, Back)),
         ])
     {
-        TextKey = "MUSIC/RACE_1",
         HallTime = 1.8f,
         EchoSteps = 3,
         Loudness = -15,

@@ -1,4 +1,5 @@
 using System.Collections;
+using OrvikEngine;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
 

@@ -1,0 +1,69 @@
+using System.Runtime.InteropServices;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Painting;
+
+/// <summary>A texture in the making. On models, alpha below 1 makes a pixel glow.</summary>
+public sealed class Canvas(int width, int height)
+{
+    private readonly byte[] _pixels = new byte[width * height * 4];
+
+    public int Width { get; } = width;
+
+    public int Height { get; } = height;
+
+    public Color this[int x, int y]
+    {
+        get
+        {
+            int i = (y * Width + x) * 4;
+            return new Color(_pixels[i] / 255f, _pixels[i + 1] / 255f, _pixels[i + 2] / 255f, _pixels[i + 3] / 255f);
+        }
+        set
+        {
+            int i = (y * Width + x) * 4;
+            _pixels[i] = Byte(value.R);
+            _pixels[i + 1] = Byte(value.G);
+            _pixels[i + 2] = Byte(value.B);
+            _pixels[i + 3] = Byte(value.A);
+        }
+    }
+
+    public void Fill(Func<int, int, Color> colorAt) =>
+        Parallel.For(
+            0,
+            Height,
+            y =>
+            {
+                for (int x = 0; x < Width; x++)
+                    this[x, y] = colorAt(x, y);
+            }
+        );
+
+    /// <summary>Both corners in pixels, the second one excluded.</summary>
+    public void Fill(int left, int top, int right, int bottom, Color color)
+    {
+        for (int y = Math.Max(0, top); y < Math.Min(Height, bottom); y++)
+        for (int x = Math.Max(0, left); x < Math.Min(Width, right); x++)
+            this[x, y] = color;
+    }
+
+    /// <summary>The right half becomes the left one's mirror image.</summary>
+    public void MirrorRow(int y)
+    {
+        var row = MemoryMarshal.Cast<byte, uint>(_pixels.AsSpan(y * Width * 4, Width * 4));
+        row[..(Width / 2)].CopyTo(row[(Width / 2)..]);
+        row[(Width / 2)..].Reverse();
+    }
+
+    public void Blend(int x, int y, Color color, float share)
+    {
+        if (share > 0 && x >= 0 && y >= 0 && x < Width && y < Height)
+            this[x, y] = Color.Lerp(this[x, y], color, share);
+    }
+
+    public Texture ToTexture(string name, bool isTiled = false) => new(name, Width, Height, _pixels) { IsTiled = isTiled };
+
+    private static byte Byte(float channel) => (byte)(Scalars.Clamp01(channel) * 255 + 0.5f);
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using GameDefines;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Content.Ships;
+
+/// <summary>All sixty ships: a row for each team, its classes from left to right. Above them one after the other, large.</summary>
+internal static class ShipLineup
+{
+    private const int Classes = 5;
+
+    public static void Build()
+    {
+        var canvas = Building.NewCanvas("ShipLineup");
+        var page = (InterfaceRect)canvas.Transform;
+        page.Panel("Background", Place.Fill(), Styles.MenuBackground);
+        page.Panel("Stage", Place.Top(400, 14, 14, 14), Styles.Card(Pal.Rarity[2], 22));
+        page.Image("Hero", Place.TopCentre(14, 640, 400)).Object.Add<Parade>();
+
+        int teams = TeamShips.All.Count;
+        var grid = page.Element("Grid", Place.Fill(14, 428, 14, 14));
+        grid.Grid(new Vector2(132, 64), new Vector2(8, 6), Classes);
+        for (int i = 0; i < teams * Classes; i++)
+        {
+            var ship = (eItemID)(i / Classes + i % Classes * teams);
+            var card = grid.Panel(ship.ToString(), Place.Sized(132, 64), Styles.Card(Pal.Rarity[i % Classes], 10));
+            card.Image("Ship", Place.Centre(100, 100), AssetLibrary.Find<Sprite>(ShipPictures.NameOf(ship)));
+        }
+    }
+
+    private sealed class Parade : Component
+    {
+        private eItemID _shown = eItemID.UNDEFINED;
+
+        protected override void OnUpdate()
+        {
+            var next = (eItemID)((int)Clock.Time % (int)eItemID.NUM_ITEM_IDS);
+            if (next == _shown)
+                return;
+            _shown = next;
+            Get<Image>()!.Sprite = AssetLibrary.Find<Sprite>(ShipPictures.NameOf(next, isLarge: true));
+        }
+    }
+}

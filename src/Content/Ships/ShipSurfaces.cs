@@ -1,0 +1,138 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Ships;
+
+/// <summary>A cut through a tube: its middle, half width and height above and below.</summary>
+internal readonly record struct TubeSection(Vector3 Middle, float HalfWidth, float Above, float Below);
+
+/// <summary>A body from front to back. Angles: 0 at the outer side, positive above. A closed one stands beside the middle.</summary>
+internal sealed record Tube(Func<float, TubeSection> SectionAt, Func<float, float, Skin> SkinAt)
+{
+    public int Steps { get; init; } = 16;
+    public int Sides { get; init; } = 14;
+    public float Corners { get; init; } = 2;
+    public bool IsClosed { get; init; }
+}
+
+/// <summary>A wing or fin by its leading points and chords.</summary>
+internal readonly record struct Foil(Vector3 Root, float RootChord, Vector3 Tip, float TipChord, float Thickness);
+
+/// <summary>Draws the right half of a ship and its mirror image.</summary>
+internal sealed class ShipSurfaces(LiveryMap map, bool isSimple)
+{
+    private static readonly Vector2 Paint = new(0.74f, 0.08f);
+    private static readonly Vector2 Metal = new(0.72f, 0.8f);
+    private static readonly Vector2 GlassSurface = new(1, 0);
+    private static readonly Vector2 Matte = new(0.25f, 0);
+
+    private readonly MeshBuilder _builder = new() { Place = Matrix4x4.CreateScale(ShipDesign.Scale), IsSimple = isSimple };
+
+    public ShipSurfaces Painted() => With(Paint);
+
+    public ShipSurfaces Metallic() => With(Metal);
+
+    public ShipSurfaces Glazed() => With(GlassSurface);
+
+    public ShipSurfaces Dull() => With(Matte);
+
+    public Mesh Build(string name) => _builder.Build(name, 32);
+
+    /// <summary>Corners clockwise as seen from outside.</summary>
+    public void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Skin skin)
+    {
+        bool isRightSide = skin.Part == SkinPart.Badge && Vector3.Cross(b - a, c - a).X > 0;
+        Half(a, b, c, d, skin, isRightSide);
+        Half(Mirrored(d), Mirrored(c), Mirrored(b), Mirrored(a), skin, !isRightSide);
+    }
+
+    public void Draw(Tube tube)
+    {
+        int steps = isSimple ? tube.Steps / 3 : tube.Steps;
+        int sides = isSimple ? tube.Sides / 2 : tube.Sides;
+        float turn = (tube.IsClosed ? MathF.Tau : MathF.PI) / sides;
+        var before = new Vector3[sides + 1];
+        var here = new Vector3[sides + 1];
+        for (int step = 0; step <= steps; step++)
+        {
+            float along = step / (float)steps;
+            var section = tube.SectionAt(along);
+            for (int side = 0; side <= sides; side++)
+                here[side] = OnSection(section, tube.Corners, side * turn - MathF.PI / 2);
+            if (!tube.IsClosed)
+                here[0].X = here[sides].X = 0;
+            for (int side = 0; step > 0 && side < sides; side++)
+            {
+                var skin = tube.SkinAt(along - 0.5f / steps, (side + 0.5f) * turn - MathF.PI / 2);
+                Face(before[side], here[side], here[side + 1], before[side + 1], skin);
+            }
+            (before, here) = (here, before);
+        }
+    }
+
+    public void Draw(Foil foil, Skin upper, Skin lower, Skin edge)
+    {
+        var (root, rootChord, tip, tipChord, thickness) = foil;
+        if (upper.Part == SkinPart.Badge)
+            map.PlaceBadge(foil);
+        var up = Vectors.Normalise(Vector3.Cross(Vector3.UnitZ, tip - root)) * thickness;
+        var back = -Vector3.UnitZ;
+        var rootMiddle = root + back * rootChord * 0.42f;
+        var tipMiddle = tip + back * tipChord * 0.42f;
+        var rootHinge = root + back * rootChord * 0.84f + up * 0.7f;
+        var tipHinge = tip + back * tipChord * 0.84f + up * 0.3f;
+        var rootEnd = root + back * rootChord;
+        var tipEnd = tip + back * tipChord;
+        var tipUp = up * 0.45f;
+        Face(root, tip, tipMiddle + tipUp, rootMiddle + up, upper);
+        Face(rootMiddle + up, tipMiddle + tipUp, tipHinge, rootHinge, upper);
+        Face(rootHinge, tipHinge, tipEnd, rootEnd, edge);
+        Face(rootMiddle - up, tipMiddle - tipUp, tip, root, lower);
+        Face(rootEnd, tipEnd, tipMiddle - tipUp, rootMiddle - up, lower);
+        Face(tip, tipMiddle - tipUp, tipEnd, tipMiddle + tipUp, edge);
+    }
+
+    /// <summary>Turned around the flight direction, towards the back.</summary>
+    public void Turned(Vector3 middle, params ReadOnlySpan<LatheRing> rings)
+    {
+        _builder.Lathe(middle, -Vector3.UnitZ, 14, rings);
+        if (middle.X != 0)
+            _builder.Lathe(Mirrored(middle), -Vector3.UnitZ, 14, rings);
+    }
+
+    /// <summary>A box with its mirror image.</summary>
+    public void Block(Vector3 middle, Vector3 half, Color color)
+    {
+        _builder.Box(middle, half, color);
+        if (middle.X != 0)
+            _builder.Box(Mirrored(middle), half, color);
+    }
+
+    private static Vector3 OnSection(TubeSection section, float corners, float angle)
+    {
+        var (sine, cosine) = MathF.SinCos(angle);
+        float power = 2 / corners;
+        float height = sine > 0 ? section.Above : section.Below;
+        return section.Middle
+            + new Vector3(
+                section.HalfWidth * MathF.CopySign(MathF.Pow(MathF.Abs(cosine), power), cosine),
+                height * MathF.CopySign(MathF.Pow(MathF.Abs(sine), power), sine),
+                0
+            );
+    }
+
+    private static Vector3 Mirrored(Vector3 point) => point with { X = -point.X };
+
+    private ShipSurfaces With(Vector2 surface)
+    {
+        _builder.Surface = surface;
+        return this;
+    }
+
+    private void Half(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Skin skin, bool isRightSide)
+    {
+        Vector2 Uv(Vector3 point) => map.PlaceOf(point, skin.Part, isRightSide);
+        _builder.Quad(a, b, c, d, skin.Color, Uv(a), Uv(b), Uv(c), Uv(d));
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Rendering;
+
+/// <summary>A ring of a turned shape: how far along the axis, how wide, and the colour of the band that ends here.</summary>
+public readonly record struct LatheRing(float Along, float Radius, Color Color);
+
+public sealed partial class MeshBuilder
+{
+    /// <summary>A box that gets narrower towards the top.</summary>
+    public void Box(Vector3 centre, Vector3 half, Color color, float taper = 1, Color? top = null)
+    {
+        Vector3 P(float x, float y, float z)
+        {
+            float width = y > 0 ? taper : 1;
+            return centre + new Vector3(x * half.X * width, y * half.Y, z * half.Z * width);
+        }
+        Quad(P(-1, -1, -1), P(-1, 1, -1), P(1, 1, -1), P(1, -1, -1), color);
+        Quad(P(1, -1, 1), P(1, 1, 1), P(-1, 1, 1), P(-1, -1, 1), color);
+        Quad(P(-1, -1, 1), P(-1, 1, 1), P(-1, 1, -1), P(-1, -1, -1), color);
+        Quad(P(1, -1, -1), P(1, 1, -1), P(1, 1, 1), P(1, -1, 1), color);
+        Quad(P(-1, 1, -1), P(-1, 1, 1), P(1, 1, 1), P(1, 1, -1), top ?? color);
+        if (!IsSimple)
+            Quad(P(1, -1, -1), P(1, -1, 1), P(-1, -1, 1), P(-1, -1, -1), color);
+    }
+
+    /// <summary>Rings around an axis, joined by bands; they face outward when the rings follow the axis.</summary>
+    public void Lathe(Vector3 centre, Vector3 axis, int sides, params ReadOnlySpan<LatheRing> rings)
+    {
+        var turn = Rotations.FromTo(Vector3.UnitZ, axis);
+        if (IsSimple)
+            sides = Math.Min(sides, 6);
+        Vector3 P(LatheRing ring, int side)
+        {
+            var (sine, cosine) = MathF.SinCos(side * MathF.Tau / sides);
+            return centre + Vector3.Transform(new Vector3(cosine * ring.Radius, sine * ring.Radius, ring.Along), turn);
+        }
+        for (int i = 1; i < rings.Length; i++)
+        for (int side = 0; side < sides; side++)
+        {
+            var (from, to) = (rings[i - 1], rings[i]);
+            Quad(P(from, side), P(from, side + 1), P(to, side + 1), P(to, side), to.Color);
+        }
+    }
+}

@@ -1,3 +1,0 @@
-global using Xunit;
-
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
