@@ -102,7 +102,7 @@ internal sealed unsafe class EffectPass
         fixed (byte* data = pixels)
         {
             uint texture = Rlgl.LoadTexture(data, BrushSize * 2, BrushSize, PixelFormat.UncompressedR8G8B8A8, 1);
-            TextureStore.SetFilter(texture, hasMipmaps: false, isTiled: false);
+            TextureStore.SetFilter(texture, hasMipmaps: false);
             return texture;
         }
     }

@@ -22,7 +22,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         else
         {
             Texture = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
-            TextureStore.SetFilter(Texture, hasMipmaps: false, isTiled: false);
+            TextureStore.SetFilter(Texture, hasMipmaps: false);
             Rlgl.FramebufferAttach(
                 _frame,
                 Texture,
@@ -63,7 +63,7 @@ internal sealed unsafe class RenderTarget : IDisposable
     {
         int count;
         Rlgl.GenTextureMipmaps(Texture, Width, Height, PixelFormat.UncompressedR8G8B8A8, &count);
-        TextureStore.SetFilter(Texture, hasMipmaps: true, isTiled: false);
+        TextureStore.SetFilter(Texture, hasMipmaps: true);
     }
 
     public void Dispose()
