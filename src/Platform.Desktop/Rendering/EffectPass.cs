@@ -14,10 +14,8 @@ internal sealed unsafe class EffectPass
     private readonly ShaderProgram _program = new("effects.vert", "effects.frag");
     private readonly EffectList _list = new();
     private readonly uint _brushes = MakeBrushes();
-    private uint _array;
-    private uint _buffer;
-    private int _capacity;
-    private EffectVertex[] _corners = [];
+    private readonly StreamBuffer<EffectVertex> _buffer = new([(3, false), (2, false), (4, true)]);
+    private EffectVertex[] _triangles = [];
 
     public void Draw(Camera camera)
     {
@@ -42,49 +40,31 @@ internal sealed unsafe class EffectPass
                 effect.Paint(_list);
         if (_list.Count == 0)
             return;
-        int count = Upload(_list.Vertices);
+        int count = SplitIntoTriangles(_list.Vertices);
+        _buffer.Use(_triangles.AsSpan(0, count));
         // Only now: setting the blend mode makes the library forget the shader in use.
         _program.Use();
         _program.Set("viewProjection", camera.View * camera.Projection * ShadowMap.ToGlDepth);
         _program.Set("isSmoke", isSmoke);
         _program.SetTexture("brushes", _brushes, 0);
-        Rlgl.EnableVertexArray(_array);
         Rlgl.DrawVertexArray(0, count);
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Turns faces of four corners into two triangles each.</summary>
-    private int Upload(ReadOnlySpan<EffectVertex> faces)
+    /// <summary>Two for each face of four corners.</summary>
+    private int SplitIntoTriangles(ReadOnlySpan<EffectVertex> faces)
     {
         int count = faces.Length / 4 * 6;
-        if (count > _capacity)
-            Grow(count);
+        if (count > _triangles.Length)
+            _triangles = new EffectVertex[count * 2];
         for (int i = 0, o = 0; i < faces.Length; i += 4, o += 6)
         {
-            _corners[o] = _corners[o + 3] = faces[i];
-            _corners[o + 1] = faces[i + 1];
-            _corners[o + 2] = _corners[o + 4] = faces[i + 2];
-            _corners[o + 5] = faces[i + 3];
+            _triangles[o] = _triangles[o + 3] = faces[i];
+            _triangles[o + 1] = faces[i + 1];
+            _triangles[o + 2] = _triangles[o + 4] = faces[i + 2];
+            _triangles[o + 5] = faces[i + 3];
         }
-        fixed (EffectVertex* data = _corners)
-            Rlgl.UpdateVertexBuffer(_buffer, data, count * sizeof(EffectVertex), 0);
         return count;
-    }
-
-    private void Grow(int count)
-    {
-        if (_array != 0)
-        {
-            Rlgl.UnloadVertexArray(_array);
-            Rlgl.UnloadVertexBuffer(_buffer);
-        }
-        _capacity = Math.Max(count, 6 * 1024) * 2;
-        _corners = new EffectVertex[_capacity];
-        _array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(_array);
-        _buffer = Rlgl.LoadVertexBuffer(null, _capacity * sizeof(EffectVertex), true);
-        VertexLayout.Describe(sizeof(EffectVertex), (3, false), (2, false), (4, true));
-        Rlgl.DisableVertexArray();
     }
 
     /// <summary>Left a soft spot, right a streak that is soft across.</summary>

@@ -4,13 +4,24 @@ using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-/// <summary>Draws the interface over everything: one buffer, one shader, a draw call whenever the picture or the clipping changes.</summary>
-internal sealed unsafe class InterfacePass(TextureStore textures, PictureMaker pictures)
+/// <summary>
+/// Draws the interface over everything. Each kind of shape has a small shader of its own: without a graphics card
+/// that takes half the time of one shader that knows them all.
+/// </summary>
+internal sealed class InterfacePass(TextureStore textures, PictureMaker pictures)
 {
-    private readonly ShaderProgram _program = new("interface.vert", "interface.frag");
-    private uint _array;
-    private uint _buffer;
-    private int _capacity;
+    /// <summary>In the order of their numbers in <see cref="PaintVertex.Kind"/>.</summary>
+    private readonly ShaderProgram[] _kinds =
+    [
+        new("interface.vert", "interface.glsl", "panel.frag"),
+        new("interface.vert", "interface.glsl", "glyph.frag"),
+        new("interface.vert", "interface.glsl", "picture.frag"),
+        new("interface.vert", "interface.glsl", "arc.frag"),
+    ];
+
+    private readonly StreamBuffer<PaintVertex> _buffer = new(
+        [(2, false), (2, false), (4, true), (4, true), (4, false), (4, false)]
+    );
 
     public void Draw(PaintList list, int width, int height)
     {
@@ -19,44 +30,68 @@ internal sealed unsafe class InterfacePass(TextureStore textures, PictureMaker p
         foreach (var command in list.Commands)
             if (command.Picture is ModelPicture picture)
                 pictures.Get(picture);
-        RenderTarget.UseWindow(width, height);
-        Upload(list.Vertices);
 
+        RenderTarget.UseWindow(width, height);
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        _program.Use();
-        _program.Set("size", new Vector2(width, height));
-        _program.SetTexture("atlas", textures.Get(list.Atlas), 0);
-        Rlgl.EnableVertexArray(_array);
+        _buffer.Use(list.Vertices);
+        foreach (var kind in _kinds)
+        {
+            kind.Use();
+            kind.Set("size", new Vector2(width, height));
+        }
         foreach (var command in list.Commands)
         {
-            Clip(command, height);
-            _program.SetTexture("picture", TextureOf(command.Picture), 1);
-            _program.Set("isPictureUpsideDown", command.Picture is RenderTexture);
-            Rlgl.DrawVertexArray(command.FirstVertex, command.VertexCount);
+            Clip(command.Clip, height);
+            Draw(list, command, height);
         }
         Rlgl.DisableVertexArray();
         Rlgl.DisableScissorTest();
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    private void Clip(PaintCommand command, int height)
+    private static void Clip(PaintClip? clip, int height)
     {
-        _program.Set("clipSoftness", command.Clip?.Softness ?? Vector2.Zero);
-        if (command.Clip is not { Area: var area })
+        if (clip is not { Area: var area })
         {
             Rlgl.DisableScissorTest();
             return;
         }
-        _program.Set("clipMin", new Vector2(area.X, height - area.Max.Y));
-        _program.Set("clipMax", new Vector2(area.Max.X, height - area.Y));
         Rlgl.EnableScissorTest();
         int x = (int)MathF.Floor(area.X);
         int top = (int)MathF.Floor(area.Y);
         int right = (int)MathF.Ceiling(area.X + area.Width);
         int bottom = (int)MathF.Ceiling(area.Y + area.Height);
         Rlgl.Scissor(x, height - bottom, Math.Max(0, right - x), Math.Max(0, bottom - top));
+    }
+
+    private void Draw(PaintList list, in PaintCommand command, int height)
+    {
+        var vertices = list.Vertices.Slice(command.FirstVertex, command.VertexCount);
+        uint picture = TextureOf(command.Picture);
+        for (int start = 0, end; start < vertices.Length; start = end)
+        {
+            float kind = vertices[start].Kind.X;
+            for (end = start + 3; end < vertices.Length && vertices[end].Kind.X == kind; end += 3) { }
+
+            var program = _kinds[(int)kind];
+            program.Use();
+            program.SetTexture("atlas", textures.Get(list.Atlas), 0);
+            program.SetTexture("picture", picture, 1);
+            program.Set("isUpsideDown", command.Picture is RenderTexture);
+            SetSoftClip(program, command.Clip, height);
+            Rlgl.DrawVertexArray(command.FirstVertex + start, end - start);
+        }
+    }
+
+    private static void SetSoftClip(ShaderProgram program, PaintClip? clip, int height)
+    {
+        program.Set("clipSoftness", clip?.Softness ?? Vector2.Zero);
+        if (clip is not { Area: var area })
+            return;
+        program.Set("clipMin", new Vector2(area.X, height - area.Max.Y));
+        program.Set("clipMax", new Vector2(area.Max.X, height - area.Y));
     }
 
     private uint TextureOf(Texture? picture) =>
@@ -67,24 +102,4 @@ internal sealed unsafe class InterfacePass(TextureStore textures, PictureMaker p
             RenderTexture target => pictures.Get(target).Texture,
             _ => textures.Get(picture),
         };
-
-    private void Upload(ReadOnlySpan<PaintVertex> vertices)
-    {
-        if (vertices.Length > _capacity)
-        {
-            if (_array != 0)
-            {
-                Rlgl.UnloadVertexArray(_array);
-                Rlgl.UnloadVertexBuffer(_buffer);
-            }
-            _capacity = Math.Max(vertices.Length, 16 * 1024) * 2;
-            _array = Rlgl.LoadVertexArray();
-            Rlgl.EnableVertexArray(_array);
-            _buffer = Rlgl.LoadVertexBuffer(null, _capacity * sizeof(PaintVertex), true);
-            VertexLayout.Describe(sizeof(PaintVertex), (2, false), (2, false), (4, true), (4, true), (4, false), (4, false));
-            Rlgl.DisableVertexArray();
-        }
-        fixed (PaintVertex* data = vertices)
-            Rlgl.UpdateVertexBuffer(_buffer, data, vertices.Length * sizeof(PaintVertex), 0);
-    }
 }

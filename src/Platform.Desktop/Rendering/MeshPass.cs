@@ -9,7 +9,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
     private static readonly int HueTurn = ShaderProperty.Id("_HSV_H");
     private static readonly int Flash = ShaderProperty.Id("_ShieldFlash");
 
-    private readonly ShaderProgram _lit = new("lit.vert", "lit.frag", isInAir: true);
+    private readonly ShaderProgram _lit = new("lit.vert", "air.glsl", "lit.frag");
 
     public int Triangles { get; private set; }
 

@@ -11,15 +11,14 @@ internal sealed unsafe class ShaderProgram
     private readonly uint _id;
     private readonly Dictionary<string, int> _places = [];
 
-    /// <param name="isInAir">Puts the shared functions for sun and haze in front of the fragment shader.</param>
-    public ShaderProgram(string vertexFile, string fragmentFile, bool isInAir = false)
+    /// <param name="fragmentFiles">Joined to one shader: what several share comes first.</param>
+    public ShaderProgram(string vertexFile, params string[] fragmentFiles)
     {
-        string fragment = isInAir ? Read("air.glsl") + Read(fragmentFile) : Read(fragmentFile);
         fixed (byte* vertexCode = Encoding.UTF8.GetBytes(Read(vertexFile) + '\0'))
-        fixed (byte* fragmentCode = Encoding.UTF8.GetBytes(fragment + '\0'))
+        fixed (byte* fragmentCode = Encoding.UTF8.GetBytes(string.Concat(fragmentFiles.Select(Read)) + '\0'))
             _id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
         if (_id == 0 || _id == Rlgl.GetShaderIdDefault())
-            throw new InvalidOperationException($"The shaders {vertexFile} and {fragmentFile} don't compile on this machine");
+            throw new InvalidOperationException($"The shaders {vertexFile} and {fragmentFiles[^1]} don't compile on this machine");
     }
 
     /// <summary>Values can only be set while the program is in use.</summary>

@@ -9,8 +9,8 @@ internal sealed class Sky
 {
     private const int Size = 1024;
 
-    private readonly ShaderProgram _bake = new("full.vert", "sky-bake.frag", isInAir: true);
-    private readonly ShaderProgram _show = new("sky.vert", "sky.frag", isInAir: true);
+    private readonly ShaderProgram _bake = new("full.vert", "air.glsl", "sky-bake.frag");
+    private readonly ShaderProgram _show = new("sky.vert", "air.glsl", "sky.frag");
     private readonly Dictionary<Atmosphere, RenderTarget> _baked = [];
 
     public static void SetAir(ShaderProgram program, Atmosphere air)

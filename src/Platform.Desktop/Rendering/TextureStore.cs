@@ -64,9 +64,10 @@ internal sealed unsafe class TextureStore(ResourceAges ages) : IDisposable
         _entries.Clear();
     }
 
-    /// <param name="isSharp">Stays clear when seen at a low angle, which is dear without a graphics card.</param>
-    public static void SetFilter(uint texture, bool hasMipmaps, bool isTiled = false, bool isSharp = false)
+    public static void SetFilter(uint texture, bool hasMipmaps, bool isTiled = false)
     {
+        // Tiled ones cover roads and walls, which are seen at low angles. Without a graphics card that is dear.
+        bool isSharp = isTiled && hasMipmaps && Fidelity.Current.HasSharpTextures;
         int smaller = hasMipmaps ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR;
         int edge = isTiled ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
@@ -87,7 +88,7 @@ internal sealed unsafe class TextureStore(ResourceAges ages) : IDisposable
                 int count;
                 Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &count);
             }
-            SetFilter(id, texture.HasMipmaps, texture.IsTiled, texture.HasMipmaps && Fidelity.Current.HasSharpTextures);
+            SetFilter(id, texture.HasMipmaps, texture.IsTiled);
             return id;
         }
     }

@@ -12,7 +12,7 @@ public class Texture(string name, int width, int height, byte[]? pixels)
     /// <summary>None for pictures that only the renderer has.</summary>
     public byte[]? Pixels { get; } = pixels;
 
-    /// <summary>Repeats outside 0 to 1 instead of continuing its edge.</summary>
+    /// <summary>Repeats outside 0 to 1 instead of continuing its edge; also stays sharp at low angles, as roads and walls need it.</summary>
     public bool IsTiled { get; init; }
 
     /// <summary>Keeps smaller versions for far surfaces.</summary>
