@@ -30,13 +30,14 @@ internal sealed class Copier
         Handler,
     }
 
-    public static SceneObject Copy(SceneObject source, Transform? parent, Vector3? position, Quaternion? rotation)
+    public static SceneObject Copy(SceneObject source, Transform? parent, Vector3? position, Quaternion? rotation, bool isActive)
     {
         var copier = new Copier();
         var copy = copier.MakeTree(source);
         foreach (var (original, unfilled) in copier._unfilled)
             copier.Fill(original, unfilled);
         copy.Name = source.Name + "(Clone)";
+        copy.SetActive(isActive);
 
         if (position is not null)
             copy.Transform.LocalPosition = parent is null ? position.Value : parent.ToLocalPoint(position.Value);

@@ -167,9 +167,13 @@ public sealed class SceneObject : PlatformObject
     /// <summary>Removes the object with all below it at the end of the frame.</summary>
     public void Destroy() => World.DestroyLater(this);
 
-    /// <summary>A copy of this subtree. It is active when the source is; its name gets the suffix "(Clone)".</summary>
-    public SceneObject Copy(Transform? parent = null, Vector3? position = null, Quaternion? rotation = null) =>
-        Copier.Copy(this, parent, position, rotation);
+    /// <summary>A copy of this subtree. It is active when the source is, unless told otherwise; its name gets the suffix "(Clone)".</summary>
+    public SceneObject Copy(
+        Transform? parent = null,
+        Vector3? position = null,
+        Quaternion? rotation = null,
+        bool? isActive = null
+    ) => Copier.Copy(this, parent, position, rotation, isActive ?? IsActive);
 
     public override string ToString() => $"{Path} (SceneObject)";
 
