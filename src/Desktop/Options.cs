@@ -4,9 +4,10 @@ namespace Quennarvolt.Desktop;
 
 /// <summary>
 /// Switches for developers: <c>--scene NAME</c> starts there, <c>--size 720x1280</c>, <c>--fidelity Low</c>,
-/// <c>--shot FILE</c> saves a picture after <c>--seconds</c> of game time and ends.
+/// <c>--shot FILE</c> saves a picture after <c>--seconds</c> of game time and ends, <c>--time</c> tells how quickly the
+/// program starts and, after as many seconds, how many frames it drew in each.
 /// </summary>
-internal sealed record Options(string? Scene, int Width, int Height, string? Fidelity, string? Shot, double Seconds)
+internal sealed record Options(string? Scene, int Width, int Height, string? Fidelity, string? Shot, bool IsTimed, double Seconds)
 {
     public static Options Read(string[] arguments)
     {
@@ -23,6 +24,7 @@ internal sealed record Options(string? Scene, int Width, int Height, string? Fid
             int.Parse(size[1], CultureInfo.InvariantCulture),
             ValueOf("--fidelity"),
             ValueOf("--shot"),
+            arguments.Contains("--time"),
             double.Parse(ValueOf("--seconds") ?? "2", CultureInfo.InvariantCulture)
         );
     }

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Quennarvolt.Content;
 using Quennarvolt.Desktop;
 using Quennarvolt.Platform.Desktop;
@@ -14,24 +15,40 @@ Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Message}
 GameContent.Register();
 Fidelity.Current = Fidelity.Levels.Append(Fidelity.Still).FirstOrDefault(level => level.Name == options.Fidelity, Fidelity.Current);
 
+using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
+
 try
 {
     using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null);
-    Scenes.Load(options.Scene ?? GameContent.FirstScene);
-    if (options.Shot is null)
+    string scene = options.Scene ?? GameContent.FirstScene;
+    if (options.Shot is not null)
     {
-        window.Run();
+        Scenes.Load(scene);
+        for (double time = 0; time < options.Seconds; time += FrameSeconds)
+            host.Frame(FrameSeconds);
+        window.Frame(FrameSeconds);
+        window.Frame(FrameSeconds);
+        GameWindow.SavePicture(options.Shot);
         return 0;
     }
-    for (double time = 0; time < options.Seconds; time += FrameSeconds)
-        host.Frame(FrameSeconds);
-    window.Frame(FrameSeconds);
-    window.Frame(FrameSeconds);
-    GameWindow.SavePicture(options.Shot);
+    window.Frame();
+    var load = Scenes.LoadAsync(scene);
+    if (options.IsTimed)
+        Speedometer.Run(window, load, options.Seconds);
+    else
+        window.Run();
     return 0;
 }
 catch (InvalidOperationException exception)
 {
     Console.Error.WriteLine(exception.Message);
     return 1;
+}
+
+// The loop ends after its frame, so that everything is saved.
+static void QuitInOrder(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    Application.Quit();
 }

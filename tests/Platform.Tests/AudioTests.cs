@@ -108,7 +108,7 @@ public sealed class AudioTests : IDisposable
         var samples = new short[(int)(seconds * AudioClip.Rate)];
         for (int i = 0; i < samples.Length; i++)
             samples[i] = (short)(MathF.Sin(i * 440 * MathF.Tau / AudioClip.Rate) * level * 32767);
-        var clip = new AudioClip("tone", 1, () => samples);
+        var clip = new AudioClip("tone", () => new AudioSamples(samples, 1));
         clip.Prepare().Wait();
         return clip;
     }

@@ -150,7 +150,7 @@ public static class TrackPlotter
                 sections[i] = new TrackSection(places[i], forward, level * cos + right * sin, widths[samples[i]] / 2);
             }
 
-            float On(float planDistance) => distances[Math.Min((int)(planDistance / step), _samples)] * scale;
+            float On(float planDistance) => distances[Math.Min((int)MathF.Round(planDistance / step), _samples)] * scale;
             return new TrackLine(sections, Stretches(On), Features(On));
         }
 

@@ -1,5 +1,6 @@
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui;
 
@@ -11,26 +12,27 @@ public static class Styles
 
     public static readonly ShapeStyle MenuBackground = ShapeStyle.Gradient(Pal.MenuTop, Pal.Ink, 0);
 
+    public static readonly ShapeStyle Stripe = ShapeStyle.Plain(Color.White.WithAlpha(0.022f)).Leaning(0.5f);
+
     public static readonly ShapeStyle Panel = ShapeStyle
         .Gradient(Pal.PanelTop, Pal.PanelBottom, 14, 2, Pal.PanelLine)
         .WithShadow(10, 0.4f, 5);
 
     public static readonly ShapeStyle Popup = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 22).WithShadow(30, 0.6f, 10);
 
+    /// <summary>Carries a popup's title.</summary>
+    public static readonly ShapeStyle Ribbon = ShapeStyle
+        .Gradient(Pal.HotTop, Pal.Hot, 10, 2, Color.White.WithAlpha(0.6f))
+        .WithShadow(8, 0.4f, 5)
+        .Leaning(Lean);
+
+    /// <summary>Under names and prices on a card.</summary>
+    public static readonly ShapeStyle Plate = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.78f), 9);
+
     /// <summary>Behind a popup, over everything else.</summary>
     public static readonly ShapeStyle Dim = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.85f));
 
     public static readonly ShapeStyle Header = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 0);
-
-    public static readonly ShapeStyle Primary = Button(Pal.HotTop, Pal.Hot, Pal.HotEdge);
-    public static readonly ShapeStyle Buy = Button(Pal.GoodTop, Pal.Good, Pal.GoodEdge);
-    public static readonly ShapeStyle Secondary = Button(Color.Hex(0x3D5290), Pal.Ink3, Color.Hex(0x0D1530));
-    public static readonly ShapeStyle Light = Button(Pal.Paper, Pal.Paper2, Pal.Paper3, line: 1, gloss: 0);
-
-    public static readonly ShapeStyle Disabled = ShapeStyle
-        .Gradient(Color.Hex(0x5B6580), Color.Hex(0x474F66), 11, 2, Color.White.WithAlpha(0.08f))
-        .WithPlate(Color.Hex(0x30374A), 5)
-        .Leaning(Lean);
 
     public static readonly ShapeStyle Tab = ShapeStyle
         .Gradient(Color.Hex(0x4A61A4, 0.55f), Color.Hex(0x2A3A70, 0.55f), 10, 1.5f, Color.White.WithAlpha(0.2f))
@@ -39,9 +41,10 @@ public static class Styles
     public static readonly ShapeStyle ActiveTab = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 10).Leaning(Lean);
 
     /// <summary>Dark glass over the 3D view.</summary>
-    public static readonly ShapeStyle Chip = ShapeStyle
-        .Gradient(Color.Hex(0x1B2648, 0.78f), Pal.Ink.WithAlpha(0.78f), 10, 1.5f, Color.White.WithAlpha(0.2f))
-        .Leaning(Lean);
+    public static readonly ShapeStyle Chip = ChipOf(0.78f);
+
+    /// <summary>The same on white ground.</summary>
+    public static readonly ShapeStyle HeaderChip = ChipOf(1);
 
     public static readonly ShapeStyle Badge = ShapeStyle.Gradient(Pal.Hot.Lighter(0.12f), Pal.Hot, 13, 2.5f, Color.White);
 
@@ -55,6 +58,12 @@ public static class Styles
     );
 
     public static readonly ShapeStyle Knob = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 14).WithShadow(6, 0.5f, 2);
+
+    /// <summary>Light behind the picture on a card.</summary>
+    public static readonly ShapeStyle CardGlow = new()
+    {
+        Box = new BoxPaint(Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.5f), 60, Softness: 30),
+    };
 
     public static ShapeStyle BarFill(Color top, Color bottom) =>
         ShapeStyle.Gradient(top, bottom, 4).WithGloss(0.14f).WithGlow(bottom.WithAlpha(0.45f), 7);
@@ -70,11 +79,8 @@ public static class Styles
             .WithGloss(0.06f)
             .WithShadow(10, 0.4f, 5);
 
-    private static ShapeStyle Button(Color top, Color bottom, Color edge, float line = 0.38f, float gloss = 0.1f) =>
+    private static ShapeStyle ChipOf(float alpha) =>
         ShapeStyle
-            .Gradient(top, bottom, 11, 2, Color.White.WithAlpha(line))
-            .WithGloss(gloss)
-            .WithPlate(edge, 5)
-            .WithShadow(9, 0.38f, 7)
+            .Gradient(Color.Hex(0x1B2648, alpha), Pal.Ink.WithAlpha(alpha), 10, 1.5f, Color.White.WithAlpha(0.2f))
             .Leaning(Lean);
 }

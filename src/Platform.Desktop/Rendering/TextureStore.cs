@@ -80,13 +80,15 @@ internal sealed unsafe class TextureStore(ResourceAges ages) : IDisposable
 
     private static uint Upload(Texture texture)
     {
+        bool isGrey = texture.Pixels!.Length == texture.Width * texture.Height;
+        var format = isGrey ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
         fixed (byte* pixels = texture.Pixels)
         {
-            uint id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+            uint id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, 1);
             if (texture.HasMipmaps)
             {
                 int count;
-                Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &count);
+                Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, format, &count);
             }
             SetFilter(id, texture.HasMipmaps, texture.IsTiled);
             return id;

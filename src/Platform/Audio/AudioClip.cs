@@ -2,31 +2,36 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Platform.Audio;
 
+/// <summary>16-bit samples, 48,000 a second; the two channels of a stereo sound take turns.</summary>
+public sealed record AudioSamples(short[] Data, int Channels)
+{
+    public int Length => Data.Length / Channels;
+}
+
 /// <summary>
-/// Recorded or computed sound at 48,000 samples a second, 16 bits, one channel or two interleaved. The samples are made on
-/// another thread when the clip is first wanted; a source that plays it earlier starts when they are there.
+/// A sound whose samples are made on another thread when it is first wanted; a source that plays it earlier starts when
+/// they are there.
 /// </summary>
-public sealed class AudioClip(string name, int channels, Func<ReadOnlyMemory<short>> make)
+public sealed class AudioClip(string name, Func<AudioSamples> make)
 {
     public const int Rate = 48000;
 
+    private static readonly AudioSamples Nothing = new([], 1);
+
     private readonly Lock _making = new();
     private Task? _task;
-    private ReadOnlyMemory<short> _samples;
-    private volatile bool _isReady;
+    private volatile AudioSamples? _samples;
 
     public string Name { get; } = name;
 
-    public int Channels { get; } = channels;
+    public bool IsReady => _samples is not null;
 
-    public bool IsReady => _isReady;
+    /// <summary>How long it will be, for clips that are too costly to make only to know that.</summary>
+    public float ExpectedSeconds { get; init; }
 
-    /// <summary>Samples of one channel; 0 until the clip is ready.</summary>
-    public int Length => _isReady ? _samples.Length / Channels : 0;
+    public float Seconds => _samples is { } samples ? samples.Length / (float)Rate : ExpectedSeconds;
 
-    public float Seconds => Length / (float)Rate;
-
-    internal ReadOnlySpan<short> Samples => _isReady ? _samples.Span : [];
+    internal AudioSamples? Samples => _samples;
 
     /// <summary>Starts making the samples unless that was done before. Wait for the task only where a pause doesn't hurt.</summary>
     public Task Prepare()
@@ -40,8 +45,7 @@ public sealed class AudioClip(string name, int channels, Func<ReadOnlyMemory<sho
     {
         lock (_making)
         {
-            _isReady = false;
-            _samples = default;
+            _samples = null;
             _task = null;
         }
     }
@@ -55,7 +59,7 @@ public sealed class AudioClip(string name, int channels, Func<ReadOnlyMemory<sho
         catch (Exception exception)
         {
             Log.Exception(exception, $"Sound {Name}");
+            _samples = Nothing;
         }
-        _isReady = true;
     }
 }

@@ -71,7 +71,11 @@ public sealed class AudioSource : Component
         Stop();
         if (_clip is null || !IsActiveAndEnabled)
             return;
-        _clip.Prepare();
+        if (AudioSystem.Mix.HasDevice)
+            _clip.Prepare();
+        else if (_clip.ExpectedSeconds == 0)
+            // In simulated time the end of a sound must not depend on how fast the machine computes it.
+            _clip.Prepare().Wait();
         _voice = AudioSystem.Start(this, _clip, fromSeconds);
     }
 

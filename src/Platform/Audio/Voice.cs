@@ -28,60 +28,58 @@ internal sealed class Voice(AudioClip clip, float fromSeconds, bool isLooping)
     /// <summary>Moves on without a sound, by that many samples at normal pitch.</summary>
     public void Skip(float count)
     {
-        if (_isOver || !clip.IsReady)
+        float length = clip.Seconds * AudioClip.Rate;
+        if (_isOver || (length == 0 && !clip.IsReady))
             return;
         _position += count * Math.Max(0, Pitch);
-        Wrap();
+        Wrap(length);
     }
 
     /// <summary>Adds itself to the interleaved buffer. Gains slide to their new values within it, so nothing clicks.</summary>
     public void MixInto(Span<float> buffer)
     {
-        if (_isOver || !clip.IsReady)
+        if (_isOver || clip.Samples is not { } samples)
             return;
-        var samples = clip.Samples;
         int frames = buffer.Length / 2;
         if (!_hasBegun)
             (_left, _right, _hasBegun) = (LeftGain, RightGain, true);
-        float leftStep = (LeftGain - _left) / frames;
-        float rightStep = (RightGain - _right) / frames;
         if (_left == 0 && _right == 0 && LeftGain == 0 && RightGain == 0)
         {
             Skip(frames);
             return;
         }
 
-        bool isStereo = clip.Channels == 2;
-        int length = clip.Length;
+        float leftStep = (LeftGain - _left) / frames;
+        float rightStep = (RightGain - _right) / frames;
+        int length = samples.Length;
+        int lastChannel = samples.Channels - 1;
         double step = Math.Max(0, Pitch);
+        Wrap(length);
         for (int i = 0; i < frames && !_isOver; i++)
         {
             int index = (int)_position;
             int next = index + 1 < length ? index + 1 : isLooping ? 0 : index;
             float share = (float)(_position - index);
-            float left = Between(samples, index, next, share, isStereo ? 2 : 1, 0);
-            float right = isStereo ? Between(samples, index, next, share, 2, 1) : left;
-            buffer[i * 2] += left * _left;
-            buffer[i * 2 + 1] += right * _right;
+            buffer[i * 2] += Between(samples, index, next, share, 0) * _left;
+            buffer[i * 2 + 1] += Between(samples, index, next, share, lastChannel) * _right;
             _left += leftStep;
             _right += rightStep;
             _position += step;
             if (_position >= length)
-                Wrap();
+                Wrap(length);
         }
         (_left, _right) = (LeftGain, RightGain);
     }
 
-    private static float Between(ReadOnlySpan<short> samples, int index, int next, float share, int channels, int channel)
+    private static float Between(AudioSamples samples, int index, int next, float share, int channel)
     {
-        float a = samples[index * channels + channel];
-        float b = samples[next * channels + channel];
+        float a = samples.Data[index * samples.Channels + channel];
+        float b = samples.Data[next * samples.Channels + channel];
         return (a + (b - a) * share) * (1f / 32768);
     }
 
-    private void Wrap()
+    private void Wrap(float length)
     {
-        int length = clip.Length;
         if (_position < length)
             return;
         if (isLooping && length > 0)

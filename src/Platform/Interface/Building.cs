@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Platform.Interface;
 
@@ -50,6 +51,26 @@ public static class Building
         image.HidesWithoutSprite = true;
         image.Sprite = sprite;
         return image;
+    }
+
+    /// <summary>White, unless the style or the caller says otherwise.</summary>
+    public static Label Label(this InterfaceRect parent, string name, Place place, string text, TextStyle style, float align = 0)
+    {
+        var label = parent.Element<Label>(name, place);
+        label.TakesTouches = false;
+        label.Style = style;
+        label.AlignX = align;
+        label.Text = text;
+        return label;
+    }
+
+    public static IconMark Icon(this InterfaceRect parent, string name, Place place, string icon, Color? color = null)
+    {
+        var mark = parent.Element<IconMark>(name, place);
+        mark.TakesTouches = false;
+        mark.Icon = Text.Icon.Named(icon);
+        mark.Color = color ?? Color.White;
+        return mark;
     }
 
     /// <summary>Shows nothing but catches touches: for drags on empty places, or to keep them from what lies behind.</summary>

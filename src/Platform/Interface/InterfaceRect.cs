@@ -259,7 +259,7 @@ public sealed class InterfaceRect : Transform
 
     protected override void OnChildrenChanged()
     {
-        InterfaceSystem.MarkChanged();
+        InterfaceSystem.MarkOrderChanged();
         Layouts.MarkChanged(this);
     }
 

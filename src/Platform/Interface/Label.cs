@@ -1,25 +1,119 @@
+using System.Numerics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Platform.Interface;
 
-/// <summary>A text.</summary>
+/// <summary>A text with tags for colours, sizes and links. It shrinks or wraps to stay inside its rectangle, as its style says.</summary>
 public sealed class Label : Graphic
 {
+    private readonly TextLayout _layout = new();
+
     [Designer]
     private string _text = "";
+
+    [Designer]
+    private TextStyle _style = new(Font.Named("Body"), 20);
+
+    [Designer]
+    private float _alignX;
+
+    [Designer]
+    private float _alignY = 0.5f;
+
+    [Designer]
+    private bool _isPlain;
+
+    private int _visibleCharacters = int.MaxValue;
 
     public string Text
     {
         get => _text;
-        set
+        set => Change(ref _text, value);
+    }
+
+    public TextStyle Style
+    {
+        get => _style;
+        set => Change(ref _style, value);
+    }
+
+    /// <summary>0 left, 0.5 middle, 1 right.</summary>
+    public float AlignX
+    {
+        get => _alignX;
+        set => Set(ref _alignX, value);
+    }
+
+    /// <summary>0 top, 0.5 middle, 1 bottom.</summary>
+    public float AlignY
+    {
+        get => _alignY;
+        set => Set(ref _alignY, value);
+    }
+
+    /// <summary>Tags are shown like any other text.</summary>
+    public bool IsPlain
+    {
+        get => _isPlain;
+        set => Change(ref _isPlain, value);
+    }
+
+    /// <summary>The first characters show, the others only keep their space.</summary>
+    public int VisibleCharacters
+    {
+        get => _visibleCharacters;
+        set => Set(ref _visibleCharacters, value);
+    }
+
+    /// <summary>Without tags.</summary>
+    public int CharacterCount => Layout.CharacterCount;
+
+    /// <summary>As wide as the text is in its place.</summary>
+    public float TextWidth
+    {
+        get
         {
-            if (Set(ref _text, value))
-                MarkContentChanged();
+            Layout.Arrange(Rect.Size);
+            return _layout.Size.X;
         }
     }
 
-    public float TextWidth => 0;
+    /// <summary>False when the text is larger than its place even at its smallest size.</summary>
+    public bool FitsIn
+    {
+        get
+        {
+            Layout.Arrange(Rect.Size);
+            return _layout.Fits;
+        }
+    }
 
-    protected internal override void Paint(Painter painter) { }
+    private TextLayout Layout
+    {
+        get
+        {
+            _layout.Text = _text;
+            _layout.Style = _style;
+            _layout.IsPlain = _isPlain;
+            _layout.AlignX = _alignX;
+            _layout.AlignY = _alignY;
+            _layout.VisibleCharacters = _visibleCharacters;
+            return _layout;
+        }
+    }
+
+    /// <summary>The id of the link under a window pixel.</summary>
+    public string? LinkAt(Vector2 screen) => Rect.ScreenToLocal(screen, out var point) ? Layout.LinkAt(point, Rect.Area) : null;
+
+    protected internal override void Paint(Painter painter) => painter.Text(Rect.Area, Layout, Color);
+
+    protected internal override float PreferredSize(Axis axis) =>
+        axis == Axis.Horizontal ? Layout.PreferredWidth : Layout.PreferredHeight(Rect.Width);
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (Set(ref field, value))
+            MarkContentChanged();
+    }
 }

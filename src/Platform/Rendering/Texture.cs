@@ -1,6 +1,6 @@
 namespace Quennarvolt.Platform.Rendering;
 
-/// <summary>A picture of RGBA bytes, first row on top. The renderer uploads it when it is first used and again after <see cref="MarkChanged"/>.</summary>
+/// <summary>A picture of RGBA bytes, or of one byte for each pixel, first row on top. The renderer uploads it when it is first used and again after <see cref="MarkChanged"/>.</summary>
 public class Texture(string name, int width, int height, byte[]? pixels)
 {
     public string Name { get; } = name;
@@ -10,7 +10,7 @@ public class Texture(string name, int width, int height, byte[]? pixels)
     public int Height { get; } = height;
 
     /// <summary>None for pictures that only the renderer has.</summary>
-    public byte[]? Pixels { get; } = pixels;
+    public virtual byte[]? Pixels { get; } = pixels;
 
     /// <summary>Repeats outside 0 to 1 instead of continuing its edge; also stays sharp at low angles, as roads and walls need it.</summary>
     public bool IsTiled { get; init; }

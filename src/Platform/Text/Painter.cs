@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Platform.Text;
 
 /// <summary>
-/// Writes interface shapes into a paint _list. Everything is given in the element's own space, in design units with y up;
+/// Writes interface shapes, texts and pictures into a paint list. Everything is given in the element's own space, in design units with y up;
 /// <see cref="Place"/> takes it to window pixels.
 /// </summary>
 public sealed partial class Painter
@@ -46,6 +46,7 @@ public sealed partial class Painter
     {
         _list = list;
         _list.Clear();
+        _list.Atlas = TypeCase.Atlas;
         _runStart = 0;
         _picture = null;
         Clip = null;

@@ -31,3 +31,14 @@ public readonly record struct BoxPaint(
 
 /// <summary>How a picture is coloured: tint, hue turned by 0 to 1, flash towards white, grey and silhouette.</summary>
 public readonly record struct PicturePaint(Color Tint, float Hue = 0, float Flash = 0, float Grey = 0, bool IsSilhouette = false);
+
+/// <summary>How text and icons look. Sizes are design units. The edge colour is that of the shadow and the outline.</summary>
+public readonly record struct GlyphPaint(
+    Color Color,
+    float Shadow = 0,
+    float Outline = 0,
+    Color? EdgeColor = null,
+    Color? BottomColor = null,
+    float Glow = 0,
+    Color? GlowColor = null
+);

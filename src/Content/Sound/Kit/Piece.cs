@@ -85,6 +85,9 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
 
     public float Loudness { get; init; } = -16;
 
+    /// <summary>Where the texts tell its title and artist.</summary>
+    public string TextKey { get; init; } = "";
+
     private float Step => 60 / Beats / 4;
 
     public float Length => Form.Sum(s => s.Bars) * 16 * Step;

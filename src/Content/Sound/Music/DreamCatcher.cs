@@ -48,6 +48,7 @@ internal static class DreamCatcher
     public static readonly Piece Piece = new("MUSIC_DREAM_CATCHER", "Dream Catcher", 120, "G", Piece.Major,
         [Hum, Work, Sleep, Work.With((Bell, "3'--- ---- ---- ---- | .... .... .... .... | 1'--- ---- ---- ---- | .... .... .... .... | 3'--- ---- ---- ---- | .... .... .... .... | 2'--- ---- ---- ---- | .... .... .... ...."), (Mallet, null))])
     {
+        TextKey = "MUSIC/DREAM_CATCHER",
         HallTime = 2.8f,
         EchoSteps = 6,
     };

@@ -67,6 +67,7 @@ internal static class GlassHarbour
             Boats.With((Shaker, "o.o. x.o. o.o. x.oo"), (Rim, ".... x... .... x...")),
         ])
     {
+        TextKey = "MUSIC/MERGE_2",
         Swing = 0.12f,
         HallTime = 3,
         EchoSteps = 6,

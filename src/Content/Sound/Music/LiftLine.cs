@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound.Kit;
+
 namespace Quennarvolt.Content.Sound.Music;
 
 /// <summary>Full speed from the first beat: GO starts it.</summary>
@@ -100,6 +101,7 @@ internal static class LiftLine
             Answer.With((Arp, "1.5. 8.5. 9.5. 8.9."), (Snare, Back)),
         ])
     {
+        TextKey = "MUSIC/RACE_1",
         HallTime = 1.8f,
         EchoSteps = 3,
         Loudness = -15,

@@ -89,6 +89,7 @@ internal static class NorthLight
     public static readonly Piece Piece = new("MUSIC_RACE_NORTH_LIGHT", "North Light", 172, "B", Piece.Minor,
         [Ice, Sky, Curtain, Stars, Rise, Sky.With((Lead, "5--- ---- ---- ---- | 3--- ---- ---- ---- | 1'--- ---- ---- ---- | 6--- ---- ---- ----")), Curtain])
     {
+        TextKey = "MUSIC/RACE_4",
         HallTime = 2.6f,
         EchoSteps = 3,
         Loudness = -15,

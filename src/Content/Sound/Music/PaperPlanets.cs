@@ -72,6 +72,7 @@ internal static class PaperPlanets
             Orbit.With((Left, "..5. 3... ..5. 3...")),
         ])
     {
+        TextKey = "MUSIC/MERGE_3",
         Swing = 0.2f,
         HallTime = 2.2f,
         EchoSteps = 3,

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound.Kit;
+
 namespace Quennarvolt.Content.Sound.Music;
 
 /// <summary>Results: the win has been played, now it may roll. 102.13 beats: two bars are the 4.7 s of the fanfare before it.</summary>
@@ -60,6 +61,7 @@ internal static class Podium
     public static readonly Piece Piece = new("MUSIC_RACE_COMPLETE", "Podium", 8 * 60 / 4.7f, "G", Piece.Major,
         [Roll, Theme, High, Rest, Theme.With((Arp, "1.5. 8.5. 9.5. 8.5.")), High.With((Arp, "8.5. 9.5. 8.5. 3.5."))])
     {
+        TextKey = "MUSIC/RACE_COMPLETE",
         Swing = 0.1f,
         HallTime = 1.6f,
         EchoSteps = 3,

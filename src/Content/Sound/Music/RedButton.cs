@@ -83,6 +83,7 @@ internal static class RedButton
     public static readonly Piece Piece = new("MUSIC_RACE_RED_BUTTON", "Red Button", 150, "E", Piece.Minor,
         [Press, Sparks, Heat, Lifted, WindUp, Sparks.With((Arp, "8.5. 3.5. 8.5. 3.5.")), Heat.With((Stab, "..1. ..1. ..1. ..1."))])
     {
+        TextKey = "MUSIC/RACE_2",
         HallTime = 1.7f,
         EchoSteps = 3,
         Loudness = -15,

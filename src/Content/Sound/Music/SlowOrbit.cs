@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound.Kit;
+
 namespace Quennarvolt.Content.Sound.Music;
 
 /// <summary>Merging ships in the evening sun. Long chords, few notes, room to think.</summary>
@@ -74,6 +75,7 @@ internal static class SlowOrbit
             Answer.With((Flute, null), (Mallet, "..6. 1'... 2'... 3'... | 3'--- 2'... 5... 6... | ..3'. 2'... 7... 5... | 7--- .... 5... 6...")),
         ])
     {
+        TextKey = "MUSIC/MERGE_1",
         Swing = 0.16f,
         HallTime = 2.6f,
         EchoSteps = 6,

@@ -44,6 +44,7 @@ internal static class SpeechBubble
             [Rim] = "..x. ..x. ..x. ..x.",
         }])
     {
+        TextKey = "MUSIC/COMIC",
         Swing = 0.24f,
         HallTime = 1.2f,
         EchoSteps = 3,

@@ -89,6 +89,7 @@ internal static class StormMesa
     public static readonly Piece Piece = new("MUSIC_RACE_STORM_MESA", "Storm Mesa", 160, "A", Piece.Minor,
         [Rocks, Front, Thunder, Eye, Gather, Front.With((Ride, "x... x... x... x...")), Thunder.With((LowTom, "x.x. .... ..x. ...."))])
     {
+        TextKey = "MUSIC/RACE_3",
         HallTime = 2.2f,
         EchoSteps = 3,
         Loudness = -15,

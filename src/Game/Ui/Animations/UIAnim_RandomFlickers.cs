@@ -1,5 +1,4 @@
 using System.Collections;
-using OrvikEngine;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
 

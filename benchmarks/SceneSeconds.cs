@@ -1,0 +1,11 @@
+namespace Quennarvolt.Benchmarks;
+
+/// <summary>From the start of the program to the running first scene.</summary>
+public sealed class SceneSeconds : Figure
+{
+    public override string Name => "scene-seconds";
+
+    public override string Unit => "seconds";
+
+    public override double Measure() => ProgramRun.Shared.SecondsToScene;
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Benchmarks;
+
+/// <summary>A frame step of 2,000 updating components over a plain loop of virtual calls that does the same work.</summary>
+public sealed class UpdateCost : Figure
+{
+    private const int Count = 2000;
+    private const int FramesPerTurn = 10;
+
+    public override string Name => "update-cost";
+
+    public override string Unit => "times a plain loop";
+
+    public override double Measure()
+    {
+        using var host = new HeadlessHost(static () => { });
+        var movers = new Mover[Count];
+        for (int i = 0; i < Count; i++)
+            movers[i] = new SceneObject("mover").Add<Mover>();
+        return RatioOfTimes(
+            () =>
+            {
+                for (int frame = 0; frame < FramesPerTurn; frame++)
+                    host.Frame();
+            },
+            () =>
+            {
+                for (int frame = 0; frame < FramesPerTurn; frame++)
+                    foreach (var mover in movers)
+                        mover.Move();
+            }
+        );
+    }
+
+    private class Mover : Component
+    {
+        private float _angle;
+
+        public virtual void Move() => Step();
+
+        protected override void OnUpdate() => Step();
+
+        private void Step()
+        {
+            _angle += Clock.Delta;
+            Transform.LocalPosition = new Vector3(_angle, 0, 1 - _angle);
+        }
+    }
+}

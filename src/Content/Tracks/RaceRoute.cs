@@ -1,0 +1,54 @@
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>Where a race on a track begins and ends, as distances along the lap.</summary>
+public readonly record struct RaceRoute(float Start, float Finish)
+{
+    /// <summary>Ships get up to speed before the stretch that the race is about and have a sprint after it.</summary>
+    private const float RunIn = 420;
+
+    private const float ShortestRace = 1600;
+
+    /// <summary>Grid and finish line may move this far to stand on straight road.</summary>
+    private const float Leeway = 160;
+
+    /// <summary>A race over one stretch; over the whole lap when none is given.</summary>
+    public static RaceRoute Over(TrackLine line, Stretch? stretch)
+    {
+        if (stretch is null)
+        {
+            float start = FindStraightRoad(line, line[Stretch.Straight].Middle);
+            return new RaceRoute(start, start);
+        }
+        var range = line[stretch.Value];
+        float around = MathF.Max(RunIn, (ShortestRace - range.Length) / 2);
+        return new RaceRoute(FindStraightRoad(line, range.From - around), FindStraightRoad(line, range.To + around));
+    }
+
+    private static float FindStraightRoad(TrackLine line, float wanted)
+    {
+        const float step = 20;
+        float best = wanted;
+        float bestBend = float.MaxValue;
+        for (float shift = 0; shift <= Leeway; shift = shift > 0 ? -shift : step - shift)
+        {
+            float place = Scalars.Repeat(wanted + shift, line.Length);
+            float bend = BendAround(line, place);
+            if (bend >= bestBend - 0.5f)
+                continue;
+            bestBend = bend;
+            best = place;
+        }
+        return best;
+    }
+
+    /// <summary>Degrees by which the road turns where the ships line up. No race begins over a hole or at the seam of the lap.</summary>
+    private static float BendAround(TrackLine line, float place)
+    {
+        const float half = 40;
+        if (place < half || place > line.Length - half || line.Has(Feature.Gap, place - half) || line.Has(Feature.Gap, place + half))
+            return float.MaxValue;
+        return Vectors.Angle(line.At(place - half).Forward, line.At(place + half).Forward);
+    }
+}

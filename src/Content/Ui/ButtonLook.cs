@@ -1,0 +1,43 @@
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>A kind of button: its face, and what stands on it.</summary>
+public sealed record ButtonLook(ShapeStyle Shape, Color Text, bool HasShadow = true)
+{
+    /// <summary>"Act here". One on a screen.</summary>
+    public static readonly ButtonLook Primary = new(Face(Pal.HotTop, Pal.Hot, Pal.HotEdge), Color.White);
+
+    /// <summary>Buys or confirms.</summary>
+    public static readonly ButtonLook Buy = new(Face(Pal.GoodTop, Pal.Good, Pal.GoodEdge), Color.White);
+
+    public static readonly ButtonLook Secondary = new(Face(Color.Hex(0x3D5290), Pal.Ink3, Color.Hex(0x0D1530)), Color.White);
+
+    /// <summary>For white popups.</summary>
+    public static readonly ButtonLook Light = new(Face(Pal.Paper, Pal.Paper2, Pal.Paper3, line: 1, gloss: 0), Pal.Ink, HasShadow: false);
+
+    /// <summary>Upright and dark, on the corner of a popup.</summary>
+    public static readonly ButtonLook Close = new(
+        ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 11, 3, Color.White).WithShadow(8, 0.4f, 5),
+        Color.White
+    );
+
+    /// <summary>Can't be used for now.</summary>
+    public static readonly ButtonLook Disabled = new(
+        ShapeStyle
+            .Gradient(Color.Hex(0x5B6580), Color.Hex(0x474F66), 11, 2, Color.White.WithAlpha(0.08f))
+            .WithPlate(Color.Hex(0x30374A), 5)
+            .Leaning(Styles.Lean),
+        Color.Hex(0xA9B3C9),
+        HasShadow: false
+    );
+
+    private static ShapeStyle Face(Color top, Color bottom, Color edge, float line = 0.38f, float gloss = 0.1f) =>
+        ShapeStyle
+            .Gradient(top, bottom, 11, 2, Color.White.WithAlpha(line))
+            .WithGloss(gloss)
+            .WithPlate(edge, 5)
+            .WithShadow(9, 0.38f, 7)
+            .Leaning(Styles.Lean);
+}

@@ -1,0 +1,72 @@
+using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.App.Audio;
+
+/// <summary>Of all listeners with this component, the one with the highest priority hears; of equals, the first.</summary>
+public sealed class AudioListenerPriority : Component
+{
+    private const string LOG_TAG = "[AudioListenerPriority] ";
+
+    private static readonly List<AudioListenerPriority> _instances = [];
+
+    /// <summary>Higher wins.</summary>
+    public int _priority;
+
+    private AudioListener? _listener;
+
+    static AudioListenerPriority() => StaticState.OnReset(_instances.Clear);
+
+    public static void RegisterInstance(AudioListenerPriority listener)
+    {
+        if (!_instances.Contains(listener))
+            _instances.Add(listener);
+    }
+
+    public static void UnregisterInstance(AudioListenerPriority listener) => _instances.Remove(listener);
+
+    public static void RefreshEnabledInstance()
+    {
+        AudioListenerPriority? chosen = null;
+        foreach (var instance in _instances)
+            if (instance.IsActiveAndEnabled && (chosen is null || instance._priority > chosen._priority))
+                chosen = instance;
+        foreach (var instance in _instances)
+            instance.SetListenerEnabled(ReferenceEquals(instance, chosen));
+    }
+
+    public void SetListenerEnabled(bool enabled)
+    {
+        if (_listener)
+            _listener!.IsEnabled = enabled;
+    }
+
+    protected override void OnCreated()
+    {
+        _listener = Get<AudioListener>();
+        if (_listener)
+        {
+            RegisterInstance(this);
+            return;
+        }
+        Log.Error(LOG_TAG + "There is no AudioListener attached to this object", this);
+        Destroy();
+    }
+
+    protected override void OnEnabled() => RefreshEnabledInstance();
+
+    protected override void OnDisabled() => RefreshEnabledInstance();
+
+    protected override void OnDestroyed() => UnregisterInstance(this);
+}
+
+/// <summary>From its creation on, the game is heard from this object's place.</summary>
+public sealed class MakeAudioListenerFollowThisOnAwake : Component
+{
+    protected override void OnCreated()
+    {
+        if (SoundFacade._pExists)
+            SoundFacade.MakeAudioListenerTrackTransform(Transform);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Numerics;
+using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using CreationBehaviour = Quennarvolt.Game.App.Audio.SoundSpawnBehaviourBase.CREATION_BEHAVIOUR;
+
+namespace Quennarvolt.Game.App.Audio;
+
+/// <summary>Sound effects by group id, once or until they are stopped, anywhere or at a place.</summary>
+public sealed partial class SoundFacade
+{
+    private readonly Dictionary<string, SoundFacadeSoundEffectInfo> _sfxLookup = [];
+    private SoundFacadePool _oneShotPool = null!;
+    private SoundFacadePool _loopingPool = null!;
+    private Action<SoundFacadePooledElement>? _onOneShotCompleted;
+    private Action<SoundFacadePooledElement>? _onLoopingCompleted;
+
+    public AudioSource? PlayOneShotSFX(
+        string soundGroupID,
+        float delay = 0,
+        Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
+        string? tagName = null,
+        string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
+    ) => HandleOneShotCreation(soundGroupID, new SoundRequest(delay, default, null, onCompletedAction, tagName), spawnBehaviour);
+
+    public AudioSource? PlayOneShotSFX(
+        string soundGroupID,
+        Vector3 location,
+        float delay = 0,
+        Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
+        string? tagName = null,
+        string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
+    ) => HandleOneShotCreation(soundGroupID, new SoundRequest(delay, location, null, onCompletedAction, tagName), spawnBehaviour);
+
+    public AudioSource? PlayOneShotSFX(
+        string soundGroupID,
+        Transform followTarget,
+        float delay = 0,
+        Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
+        string? tagName = null,
+        string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
+    ) => HandleOneShotCreation(soundGroupID, new SoundRequest(delay, default, followTarget, onCompletedAction, tagName), spawnBehaviour);
+
+    public AudioSource? PlayLoopingSFX(
+        string soundGroupID,
+        float delay = 0,
+        Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
+        string? tagName = null,
+        string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
+    ) => HandleLoopingCreation(soundGroupID, new SoundRequest(delay, default, null, onCompletedAction, tagName), spawnBehaviour);
+
+    public AudioSource? PlayLoopingSFX(
+        string soundGroupID,
+        Vector3 location,
+        float delay = 0,
+        Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
+        string? tagName = null,
+        string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
+    ) => HandleLoopingCreation(soundGroupID, new SoundRequest(delay, location, null, onCompletedAction, tagName), spawnBehaviour);
+
+    public AudioSource? PlayLoopingSFX(
+        string soundGroupID,
+        Transform followTarget,
+        float delay = 0,
+        Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
+        string? tagName = null,
+        string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
+    ) => HandleLoopingCreation(soundGroupID, new SoundRequest(delay, default, followTarget, onCompletedAction, tagName), spawnBehaviour);
+
+    public void StopAllLoopingAudio() => _loopingPool.Stop(static _ => true);
+
+    public void StopAllLoopingAudioByGroupName(string soundGroupID) =>
+        _loopingPool.Stop(element => element._pSoundEffectInfo?._pSoundGroupName == soundGroupID);
+
+    public void StopAllLoopingAudioByClipName(string clipName) =>
+        _loopingPool.Stop(element => element._pAudioSource.Clip?.Name == clipName);
+
+    public void StopAllLoopingAudioByTag(string tagName) => _loopingPool.Stop(element => element._pTag == tagName);
+
+    public void StopAllLoopingAudioByTrackedTransform(Transform followTarget) =>
+        _loopingPool.Stop(element => ReferenceEquals(element._pTrackableTransform, followTarget));
+
+    /// <summary>Also one that was still to start.</summary>
+    public void StopLoopingAudioByAudioSource(AudioSource? source)
+    {
+        if (source)
+            source!.Get<SoundFacadePooledElement>()?.Stop();
+    }
+
+    public AudioSource? GetPlayingAudioSourceByTag(string tagName) => FindPlaying(element => element._pTag == tagName);
+
+    public AudioSource? GetPlayingAudioSourceByClipName(string clipName) =>
+        FindPlaying(element => element._pAudioSource.Clip?.Name == clipName);
+
+    public void GetAllPlayingAudioSourcesByTag(string tagName, List<AudioSource> sources) =>
+        FindAllPlaying(element => element._pTag == tagName, sources);
+
+    public void GetAllPlayingAudioSourcesByClipName(string clipName, List<AudioSource> sources) =>
+        FindAllPlaying(element => element._pAudioSource.Clip?.Name == clipName, sources);
+
+    private void FillEffectLookup()
+    {
+        _onOneShotCompleted = _oneShotPool.ReturnToPool;
+        _onLoopingCompleted = _loopingPool.ReturnToPool;
+        foreach (var info in _soundEffectGroups)
+        {
+            _sfxLookup[info._pSoundGroupName] = info;
+            if (info._pMixerGroup is null)
+                Log.Error(
+                    $"SoundFacade - Sound effect group \"{info._pSoundGroupName}\" does not have a mixer group assigned! Consider assigning it to either GUI or Game",
+                    this
+                );
+        }
+    }
+
+    private AudioSource? HandleOneShotCreation(string soundGroupID, SoundRequest request, string spawnBehaviour) =>
+        Create(_oneShotPool, _onOneShotCompleted!, soundGroupID, request, spawnBehaviour, isLoop: false);
+
+    private AudioSource? HandleLoopingCreation(string soundGroupID, SoundRequest request, string spawnBehaviour)
+    {
+        var source = Create(_loopingPool, _onLoopingCompleted!, soundGroupID, request, spawnBehaviour, isLoop: true);
+        if (source is null && _sfxLookup.ContainsKey(soundGroupID))
+            Log.Warning("No free elements!", this);
+        return source;
+    }
+
+    private AudioSource? Create(
+        SoundFacadePool pool,
+        Action<SoundFacadePooledElement> onCompleted,
+        string soundGroupID,
+        SoundRequest request,
+        string spawnBehaviour,
+        bool isLoop
+    )
+    {
+        if (!_sfxLookup.TryGetValue(soundGroupID, out var info))
+        {
+            Log.Error($"No SFX with Group ID Key: {soundGroupID}", this);
+            return null;
+        }
+        if (!SoundSpawnBehaviourBase._allBehaviours.TryGetValue(spawnBehaviour, out var behaviour))
+        {
+            Log.Error($"No sound spawn behaviour named {spawnBehaviour}", this);
+            return null;
+        }
+        var creation = behaviour._pCreationBehaviour;
+        var element = creation == CreationBehaviour.CREATE_NEW ? null : pool.GetExistingElementByGroupName(soundGroupID);
+        bool isModified = element is not null;
+        if (!isModified && creation != CreationBehaviour.ALWAYS_MODIFY)
+            element = pool.GetFreeElement(info._pPoolPriority);
+        return element is null ? null : element.LoadAudio(info, request, onCompleted, behaviour, isModified, isLoop);
+    }
+
+    private AudioSource? FindPlaying(Predicate<SoundFacadePooledElement> isWanted) =>
+        _oneShotPool.Find(isWanted) ?? _loopingPool.Find(isWanted);
+
+    private void FindAllPlaying(Predicate<SoundFacadePooledElement> isWanted, List<AudioSource> sources)
+    {
+        sources.Clear();
+        _oneShotPool.FindAll(isWanted, sources);
+        _loopingPool.FindAll(isWanted, sources);
+    }
+}

@@ -1,0 +1,111 @@
+using OrvikEngine;
+using Quennarvolt.Platform.Audio;
+
+namespace Quennarvolt.Game.App.Audio;
+
+/// <summary>One volume group: what the player set, times everything that holds it down for a while.</summary>
+public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolumeExposedParameterName)
+{
+    private readonly List<VolumeMultiplier> _activeVolumeMultipliers = [];
+    private readonly ObjectPool<VolumeMultiplier> _volumeMultipliersObjectPool = new(10, () => new VolumeMultiplier());
+    private bool _mute;
+    private float _volume = 1;
+    private float _fade = 1;
+
+    /// <summary>The handle of somebody who scales the group.</summary>
+    public sealed class VolumeMultiplier
+    {
+        private float _volume = 1;
+
+        internal Action? _OnVolumeChanged;
+
+        public float _pVolume
+        {
+            get => _volume;
+            set
+            {
+                _volume = value;
+                _OnVolumeChanged?.Invoke();
+            }
+        }
+    }
+
+    public float _pVolume
+    {
+        get => _volume;
+        set
+        {
+            _volume = value;
+            ApplyEffectiveVolumeToMixer();
+        }
+    }
+
+    public bool _pMute
+    {
+        get => _mute;
+        set
+        {
+            _mute = value;
+            ApplyEffectiveVolumeToMixer();
+        }
+    }
+
+    /// <summary>A factor that is no caller's multiplier: the fade of the game's effects between scenes.</summary>
+    internal float Fade
+    {
+        get => _fade;
+        set
+        {
+            _fade = value;
+            ApplyEffectiveVolumeToMixer();
+        }
+    }
+
+    /// <summary>Below zero when muted, which is silence in decibels.</summary>
+    public float _pEffectiveVolumeLinear
+    {
+        get
+        {
+            if (_mute)
+                return SoundFacade.VOLUME_DB_MIN;
+            float volume = _volume * _fade;
+            foreach (var multiplier in _activeVolumeMultipliers)
+                volume *= multiplier._pVolume;
+            return volume;
+        }
+    }
+
+    public float _pEffectiveVolumeDB => SoundFacade.ConvertLinearToLogarithmicValue(_pEffectiveVolumeLinear);
+
+    public VolumeMultiplier AddVolumeMultiplier(float volume)
+    {
+        var multiplier = _volumeMultipliersObjectPool.Allocate();
+        if (multiplier is null)
+        {
+            _volumeMultipliersObjectPool.Size *= 2;
+            multiplier = _volumeMultipliersObjectPool.Allocate()!;
+        }
+        multiplier._pVolume = volume;
+        multiplier._OnVolumeChanged = ApplyEffectiveVolumeToMixer;
+        _activeVolumeMultipliers.Add(multiplier);
+        ApplyEffectiveVolumeToMixer();
+        return multiplier;
+    }
+
+    public void RemoveVolumeMultiplier(VolumeMultiplier? multiplier)
+    {
+        if (multiplier is null || !_activeVolumeMultipliers.Remove(multiplier))
+            return;
+        multiplier._OnVolumeChanged = null;
+        _volumeMultipliersObjectPool.Free(multiplier);
+        ApplyEffectiveVolumeToMixer();
+    }
+
+    public void RemoveAllVolumeMultipliers()
+    {
+        while (_activeVolumeMultipliers.Count > 0)
+            RemoveVolumeMultiplier(_activeVolumeMultipliers[^1]);
+    }
+
+    public void ApplyEffectiveVolumeToMixer() => mixer.SetLevel(groupVolumeExposedParameterName, _pEffectiveVolumeDB);
+}

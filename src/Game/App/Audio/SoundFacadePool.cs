@@ -1,0 +1,111 @@
+using System.Text;
+using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.App.Audio;
+
+/// <summary>A fixed number of sources. When all are busy, a more important sound takes the one of the least important.</summary>
+public sealed class SoundFacadePool
+{
+    private readonly Stack<SoundFacadePooledElement> _unusedElements = new();
+    private readonly List<SoundFacadePooledElement> _usedElements = [];
+
+    public SoundFacadePool(int size, string nameIdentifier, Transform parent)
+    {
+        for (int i = 0; i < size; i++)
+            _unusedElements.Push(new SceneObject($"{nameIdentifier}SFXPool{i}", parent).Add<SoundFacadePooledElement>());
+    }
+
+    public SoundFacadePooledElement? GetFreeElement(int priority)
+    {
+        while (_unusedElements.TryPop(out var free))
+        {
+            if (free)
+            {
+                _usedElements.Add(free);
+                return free;
+            }
+            Log.Error("SoundFacadePool.GetFreeElement() - Element was null! This should not happen");
+        }
+        if (FindVictim(priority) is { } victim)
+        {
+            victim.OnHijack();
+            return victim;
+        }
+        Log.Warning("SoundFacadePool.GetFreeElement() - Couldn't hijack an existing sound!");
+        return null;
+    }
+
+    public SoundFacadePooledElement? GetExistingElementByGroupName(string soundGroupName)
+    {
+        foreach (var element in _usedElements)
+            if (element._pSoundEffectInfo?._pSoundGroupName == soundGroupName)
+                return element;
+        return null;
+    }
+
+    public void ReturnToPool(SoundFacadePooledElement element)
+    {
+        if (_usedElements.Remove(element))
+            _unusedElements.Push(element);
+    }
+
+    /// <summary>Elements may return to the pool in their own step.</summary>
+    public void UpdateUsedElements()
+    {
+        for (int i = 0; i < _usedElements.Count; )
+        {
+            var element = _usedElements[i];
+            element.UpdateElement();
+            if (i < _usedElements.Count && ReferenceEquals(_usedElements[i], element))
+                i++;
+        }
+    }
+
+    public void LateUpdateUsedElements()
+    {
+        foreach (var element in _usedElements)
+            element.LateUpdateElement();
+    }
+
+    public void Stop(Predicate<SoundFacadePooledElement> isWanted)
+    {
+        foreach (var element in _usedElements)
+            if (isWanted(element))
+                element.Stop();
+    }
+
+    public AudioSource? Find(Predicate<SoundFacadePooledElement> isWanted) => _usedElements.Find(isWanted)?._pAudioSource;
+
+    /// <summary>Adds to the caller's list.</summary>
+    public void FindAll(Predicate<SoundFacadePooledElement> isWanted, List<AudioSource> sources)
+    {
+        foreach (var element in _usedElements)
+            if (isWanted(element))
+                sources.Add(element._pAudioSource);
+    }
+
+    public string ReportPools()
+    {
+        var report = new StringBuilder("Unused Elements\n");
+        foreach (var element in _unusedElements)
+            report.Append(element.Name).Append('\n');
+        report.Append("\n\nUsed Elements\n");
+        foreach (var element in _usedElements)
+            report.Append(element.Name).Append(": ").Append(element._pAudioSource.Clip?.Name).Append('\n');
+        return report.ToString();
+    }
+
+    private SoundFacadePooledElement? FindVictim(int priority)
+    {
+        SoundFacadePooledElement? victim = null;
+        foreach (var element in _usedElements)
+            if (element._pPriority < priority)
+            {
+                victim = element;
+                priority = element._pPriority;
+            }
+        return victim;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Buffers;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace OrvikEngine;
+
+/// <summary>Joining and writing JSON.</summary>
+public static partial class Extensions
+{
+    private static readonly JsonWriterOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonWriterOptions Pretty = Compact with { Indented = true, IndentCharacter = '\t', IndentSize = 1 };
+
+    /// <summary>A new object: the first one, overlaid with the second. What is no object counts as an empty one.</summary>
+    public static JsonObject MergeJsonObjects(JsonNode? objA, JsonNode? objB)
+    {
+        var merged = objA?.DeepClone() as JsonObject ?? [];
+        MergeJsonObjectChildren(merged, objB);
+        return merged;
+    }
+
+    /// <summary>Objects under the same key are merged entry by entry; anything else of the second object replaces what was there.</summary>
+    public static bool MergeJsonObjectChildren(this JsonNode? objA, JsonNode? objB)
+    {
+        if (objA is not JsonObject target || objB is not JsonObject source)
+            return false;
+        foreach (var (key, child) in source)
+            if (child is not JsonObject || !MergeJsonObjectChildren(target[key], child))
+                target[key] = child?.DeepClone();
+        return true;
+    }
+
+    /// <summary>The JSON text that the writer produces.</summary>
+    public static string ToJson(Action<Utf8JsonWriter> write, bool isPretty = false)
+    {
+        var buffer = new ArrayBufferWriter<byte>();
+        using (var writer = new Utf8JsonWriter(buffer, isPretty ? Pretty : Compact))
+            write(writer);
+        return Encoding.UTF8.GetString(buffer.WrittenSpan);
+    }
+
+    public static void WriteValue(this Utf8JsonWriter writer, string propertyName, int value) => writer.WriteNumber(propertyName, value);
+
+    public static void WriteValue(this Utf8JsonWriter writer, string propertyName, string value) => writer.WriteString(propertyName, value);
+
+    /// <summary>By its name.</summary>
+    public static void WriteValue<TEnum>(this Utf8JsonWriter writer, string propertyName, TEnum value)
+        where TEnum : struct, Enum => writer.WriteString(propertyName, value.ToString());
+}

@@ -1,0 +1,132 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Quennarvolt.Platform.Diagnostics;
+
+namespace OrvikEngine;
+
+/// <summary>Looking things up in JSON trees, of which any part may be missing.</summary>
+public static partial class Extensions
+{
+    /// <summary>None for an empty text and, with a line in the log, for one that is no JSON.</summary>
+    public static JsonNode? LoadJson(string? json)
+    {
+        if (string.IsNullOrEmpty(json))
+            return null;
+        try
+        {
+            return JsonMapperLite.ToObject(json);
+        }
+        catch (JsonException exception)
+        {
+            Log.Error($"A text is no JSON: {exception.Message}");
+            return null;
+        }
+    }
+
+    public static JsonNode? TryGet(this JsonNode? data, string key) =>
+        data is JsonObject entries && entries.TryGetPropertyValue(key, out var child) ? child : null;
+
+    public static JsonNode? TryGet(this JsonNode? data, string key, JsonKind type) =>
+        data.TryGet(key) is { } child && child.GetKind() == type ? child : null;
+
+    /// <summary>The node at the end of a data path; an index that the array doesn't have leads to none.</summary>
+    public static JsonNode? TryGet(this JsonNode? data, IDataPathReadOnly path)
+    {
+        for (int i = 0; i < path._pElements.Count && data is not null; i++)
+        {
+            if (path._pIndices[i] is not { } index)
+            {
+                if (data is not JsonObject)
+                    Log.Error($"[JsonExtensions] TryGet: Current data is not object: {data.GetKind()}");
+                data = data.TryGet(path._pElements[i]);
+            }
+            else if (data is JsonArray array)
+            {
+                data = index >= 0 && index < array.Count ? array[index] : null;
+            }
+            else
+            {
+                Log.Error($"[JsonExtensions] TryGet: Current data is not array: {data.GetKind()}");
+                return null;
+            }
+        }
+        return data;
+    }
+
+    /// <summary>The node at the end of a path of keys, separated by "/" or ".".</summary>
+    public static JsonNode? JsonAtPath(this JsonNode? root, string path)
+    {
+        foreach (string key in path.Split('/', '.'))
+            root = root.TryGet(key);
+        return root;
+    }
+
+    public static string TryGetString(this JsonNode? data, string key, string defaultValue) =>
+        data.TryGet(key, JsonKind.String)?.GetValue<string>() ?? defaultValue;
+
+    public static int TryGetInt(this JsonNode? data, string key, int defaultValue) =>
+        data.TryGet(key, JsonKind.Int)?.GetValue<int>() ?? defaultValue;
+
+    public static double TryGetDouble(this JsonNode? data, string key, double defaultValue) =>
+        data.TryGet(key, JsonKind.Double)?.GetValue<double>() ?? defaultValue;
+
+    public static bool TryGetBool(this JsonNode? data, string key, bool defaultValue) =>
+        data.TryGet(key, JsonKind.Boolean)?.GetValue<bool>() ?? defaultValue;
+
+    /// <summary>For data that must be there: a missing or different value is logged and leaves the variable alone.</summary>
+    public static bool TryGetValue(this JsonNode data, string key, ref int valueOut) =>
+        TryGetValue(data, key, JsonKind.Int, ref valueOut);
+
+    /// <inheritdoc cref="TryGetValue(JsonNode, string, ref int)"/>
+    public static bool TryGetValue(this JsonNode data, string key, ref string valueOut) =>
+        TryGetValue(data, key, JsonKind.String, ref valueOut);
+
+    /// <inheritdoc cref="TryGetValue(JsonNode, string, ref int)"/>
+    public static bool TryGetValue(this JsonNode data, string key, ref bool valueOut) =>
+        TryGetValue(data, key, JsonKind.Boolean, ref valueOut);
+
+    /// <summary>An enumeration value by its name.</summary>
+    public static bool TryGetValue<TEnum>(this JsonNode data, string key, ref TEnum valueOut)
+        where TEnum : struct, Enum
+    {
+        string name = "";
+        if (!data.TryGetValue(key, ref name))
+            return false;
+        if (Enum.TryParse(name, out valueOut))
+            return true;
+        Log.Error($"TryGetValue() - \"{typeof(TEnum).Name}\" does not contain value {name}");
+        return false;
+    }
+
+    public static JsonNode? FindArrayElement(this JsonNode? arrayData, Func<JsonNode, bool> matchElement) =>
+        (arrayData as JsonArray)?.FirstOrDefault(element => element is not null && matchElement(element));
+
+    /// <summary>The first object of the array whose entry passes the test.</summary>
+    public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, Func<JsonNode, bool> matchElementId) =>
+        arrayData.FindArrayElement(element => element.TryGet(elementIdKey) is { } id && matchElementId(id));
+
+    public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, string elementId) =>
+        arrayData.FindObjectArrayElement(elementIdKey, id => id.TryGetStringValue(out string text) && text == elementId);
+
+    public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, int elementId) =>
+        arrayData.FindObjectArrayElement(
+            elementIdKey,
+            id => id.TryGetIntValue(out int number, allowDouble: true, allowString: true) && number == elementId
+        );
+
+    private static bool TryGetValue<T>(JsonNode data, string key, JsonKind type, ref T valueOut)
+    {
+        var child = data.TryGet(key);
+        if (child.GetKind() == type)
+        {
+            valueOut = child!.GetValue<T>();
+            return true;
+        }
+        Log.Error(
+            child is null
+                ? $"TryGetValue() - provided json data does not contain key \"{key}\""
+                : $"TryGetValue() - \"{key}\" is not of type {type}"
+        );
+        return false;
+    }
+}

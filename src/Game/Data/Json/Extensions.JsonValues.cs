@@ -1,0 +1,170 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json.Nodes;
+
+namespace OrvikEngine;
+
+/// <summary>
+/// Values of JSON nodes in the kind that the caller needs. The switches say which other kinds may be converted; without
+/// success the result is 0, false or an empty text.
+/// </summary>
+public static partial class Extensions
+{
+    public static bool TryGetStringValue(this JsonNode? data, out string result, bool allowNonString = false)
+    {
+        bool isGiven = data is not null && (allowNonString || data.GetKind() == JsonKind.String);
+        result = isGiven ? data!.ToString() : "";
+        return isGiven;
+    }
+
+    public static bool TryGetBoolValue(this JsonNode? data, out bool result, bool allowString = false, bool allowInt = false)
+    {
+        if (data.GetKind() == JsonKind.Boolean)
+        {
+            result = data!.GetValue<bool>();
+            return true;
+        }
+        if (allowString && data.GetKind() == JsonKind.String && bool.TryParse(data!.GetValue<string>(), out result))
+            return true;
+        long number = 0;
+        bool isNumber = allowInt && data.TryGetLongValue(out number, allowString: allowString);
+        result = number != 0;
+        return isNumber;
+    }
+
+    public static bool TryGetIntValue(
+        this JsonNode? data,
+        out int result,
+        bool allowDouble = false,
+        bool allowString = false,
+        bool allowBool = false
+    ) => TryGetWhole(data, out result, allowDouble, allowString, allowBool);
+
+    public static bool TryGetLongValue(
+        this JsonNode? data,
+        out long result,
+        bool allowDouble = false,
+        bool allowString = false,
+        bool allowBool = false
+    ) => TryGetWhole(data, out result, allowDouble, allowString, allowBool);
+
+    /// <summary>A negative number counts from the top: -1 is the highest.</summary>
+    public static bool TryGetULongValue(
+        this JsonNode? data,
+        out ulong result,
+        bool allowDouble = false,
+        bool allowString = false,
+        bool allowBool = false
+    ) => TryGetWhole(data, out result, allowDouble, allowString, allowBool);
+
+    public static bool TryGetFloatValue(this JsonNode? data, out float result, bool allowString = false)
+    {
+        bool isGiven = data.TryGetDoubleValue(out double number, allowString) && Math.Abs(number) <= float.MaxValue;
+        result = isGiven ? (float)number : 0;
+        return isGiven;
+    }
+
+    public static bool TryGetDoubleValue(this JsonNode? data, out double result, bool allowString = false)
+    {
+        result = 0;
+        switch (data.GetKind())
+        {
+            case JsonKind.Int:
+            case JsonKind.Long:
+                result = WholeOf(data!);
+                return true;
+            case JsonKind.Double:
+                result = data!.GetValue<double>();
+                return true;
+            case JsonKind.String when allowString:
+                return double.TryParse(data!.GetValue<string>(), CultureInfo.InvariantCulture, out result);
+            default:
+                return false;
+        }
+    }
+
+    public static bool TryGetStringChildValue(
+        this JsonNode? parentData,
+        string childKey,
+        out string result,
+        bool allowNonString = false
+    ) => parentData.TryGet(childKey).TryGetStringValue(out result, allowNonString);
+
+    public static bool TryGetBoolChildValue(
+        this JsonNode? parentData,
+        string childKey,
+        out bool result,
+        bool allowString = false,
+        bool allowInt = false
+    ) => parentData.TryGet(childKey).TryGetBoolValue(out result, allowString, allowInt);
+
+    public static bool TryGetIntChildValue(
+        this JsonNode? parentData,
+        string childKey,
+        out int result,
+        bool allowDouble = false,
+        bool allowString = false,
+        bool allowBool = false
+    ) => parentData.TryGet(childKey).TryGetIntValue(out result, allowDouble, allowString, allowBool);
+
+    public static bool TryGetLongChildValue(
+        this JsonNode? parentData,
+        string childKey,
+        out long result,
+        bool allowDouble = false,
+        bool allowString = false,
+        bool allowBool = false
+    ) => parentData.TryGet(childKey).TryGetLongValue(out result, allowDouble, allowString, allowBool);
+
+    public static bool TryGetULongChildValue(
+        this JsonNode? parentData,
+        string childKey,
+        out ulong result,
+        bool allowDouble = false,
+        bool allowString = false,
+        bool allowBool = false
+    ) => parentData.TryGet(childKey).TryGetULongValue(out result, allowDouble, allowString, allowBool);
+
+    public static bool TryGetFloatChildValue(this JsonNode? parentData, string childKey, out float result, bool allowString = false) =>
+        parentData.TryGet(childKey).TryGetFloatValue(out result, allowString);
+
+    public static bool TryGetDoubleChildValue(
+        this JsonNode? parentData,
+        string childKey,
+        out double result,
+        bool allowString = false
+    ) => parentData.TryGet(childKey).TryGetDoubleValue(out result, allowString);
+
+    private static bool TryGetWhole<T>(JsonNode? data, out T result, bool allowDouble, bool allowString, bool allowBool)
+        where T : struct, IBinaryInteger<T>, IMinMaxValue<T>
+    {
+        result = T.Zero;
+        switch (data.GetKind())
+        {
+            case JsonKind.Int:
+            case JsonKind.Long:
+                long whole = WholeOf(data!);
+                var fitted = T.CreateTruncating(whole);
+                if (long.CreateTruncating(fitted) != whole)
+                    return false;
+                result = fitted;
+                return true;
+            case JsonKind.Double when allowDouble:
+                double truncated = Math.Truncate(data!.GetValue<double>());
+                if (truncated < double.CreateChecked(T.MinValue) || truncated >= double.CreateChecked(T.MaxValue) + 1)
+                    return false;
+                result = T.CreateTruncating(truncated);
+                return true;
+            case JsonKind.String when allowString:
+                return T.TryParse(data!.GetValue<string>(), NumberStyles.Integer, CultureInfo.InvariantCulture, out result);
+            case JsonKind.Boolean when allowBool:
+                result = data!.GetValue<bool>() ? T.One : T.Zero;
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static long WholeOf(JsonNode number) =>
+        number.GetKind() == JsonKind.Int ? number.GetValue<int>() : number.GetValue<long>();
+}

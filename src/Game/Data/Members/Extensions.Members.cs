@@ -1,0 +1,129 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Reflection;
+using Quennarvolt.Platform.Diagnostics;
+
+namespace OrvikEngine;
+
+/// <summary>
+/// Fields, properties and elements of objects whose class the caller doesn't know. Non-public members count; a base class
+/// comes before those derived from it, and a field before a property.
+/// </summary>
+public static partial class Extensions
+{
+    private static readonly ConcurrentDictionary<(Type Type, string Name), MemberInfo?> KnownMembers = new();
+
+    public static bool IsArrayOrList(Type targetType) => targetType.IsAssignableTo(typeof(IList));
+
+    public static bool IsArrayOrList(object? target) => target is IList;
+
+    public static int GetArrayOrListSize(object? target) => (target as IList)?.Count ?? 0;
+
+    public static object? GetArrayOrListElement(object? target, int index) =>
+        target is IList list && index >= 0 && index < list.Count ? list[index] : null;
+
+    public static void SetArrayOrListElement(object? target, int index, object? value)
+    {
+        if (target is IList list && index >= 0 && index < list.Count)
+            list[index] = value;
+    }
+
+    public static Type? GetArrayOrListElementType(Type arrayListType) =>
+        arrayListType.IsArray ? arrayListType.GetElementType()
+        : IsArrayOrList(arrayListType) ? arrayListType.GetGenericArguments().FirstOrDefault()
+        : null;
+
+    public static bool HasFieldOrProperty(Type targetType, string name, Type? type = null) =>
+        GetFieldOrPropertyType(targetType, name, logErrorIfNotFound: false) is { } declared && (type is null || declared == type);
+
+    public static Type? GetFieldOrPropertyType(Type targetType, string name, bool logErrorIfNotFound = true)
+    {
+        var member = FindMember(targetType, name);
+        if (member is null && logErrorIfNotFound)
+            Log.Error($"Property \"{name}\" not found on type {targetType.Name}!");
+        return member?.GetValueType();
+    }
+
+    public static object? GetFieldOrProperty(object target, string name, bool logErrorIfNotFound = true)
+    {
+        var member = FindMember(target.GetType(), name);
+        if (member is null && logErrorIfNotFound)
+            Log.Error($"Property \"{name}\" not found on {target}!");
+        return member switch
+        {
+            FieldInfo field => field.GetValue(target),
+            PropertyInfo { CanRead: true } property => property.GetValue(target),
+            _ => null,
+        };
+    }
+
+    /// <summary>An array gets a new array with the value's elements; a list keeps its object and gets the elements.</summary>
+    public static void SetFieldOrProperty(object target, string name, object? value, bool logErrorIfNotFound = true)
+    {
+        string? problem = TrySet(target, name, value);
+        if (problem is not null && logErrorIfNotFound)
+            Log.Error($"{problem}, Field={name}, Target={target}");
+    }
+
+    /// <summary>The declared type of a field or property.</summary>
+    internal static Type GetValueType(this MemberInfo member) =>
+        member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
+
+    private static string? TrySet(object target, string name, object? value)
+    {
+        if (FindMember(target.GetType(), name) is not { } member)
+            return $"Property \"{name}\" not found on {target}!";
+        if (value is IList values)
+        {
+            var type = member.GetValueType();
+            if (!IsArrayOrList(type))
+                return "Member is not array/list!";
+            if (!type.IsArray && GetFieldOrProperty(target, name) is IList kept)
+            {
+                FillList(kept, values);
+                return null;
+            }
+            value = type.IsArray ? ToArray(values, type.GetElementType()!) : FillList((IList)Activator.CreateInstance(type)!, values);
+        }
+        try
+        {
+            if (member is FieldInfo field)
+                field.SetValue(target, value);
+            else
+                ((PropertyInfo)member).SetValue(target, value);
+            return null;
+        }
+        catch (ArgumentException exception)
+        {
+            return exception.Message;
+        }
+    }
+
+    private static Array ToArray(IList values, Type elementType)
+    {
+        var array = Array.CreateInstance(elementType, values.Count);
+        values.CopyTo(array, 0);
+        return array;
+    }
+
+    private static IList FillList(IList list, IList values)
+    {
+        object?[] elements = [.. values.Cast<object?>()];
+        list.Clear();
+        foreach (object? element in elements)
+            list.Add(element);
+        return list;
+    }
+
+    private static MemberInfo? FindMember(Type type, string name) =>
+        KnownMembers.GetOrAdd((type, name), static key => FindMember<FieldInfo>(key.Type, key.Name) ?? FindMember<PropertyInfo>(key.Type, key.Name));
+
+    private static MemberInfo? FindMember<T>(Type? type, string name)
+        where T : MemberInfo =>
+        type is null
+            ? null
+            : FindMember<T>(type.BaseType, name) ?? type.GetMember(name, OwnMembers).OfType<T>().FirstOrDefault();
+
+    private const BindingFlags OwnMembers =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+}

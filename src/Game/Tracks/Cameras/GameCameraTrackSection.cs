@@ -1,0 +1,15 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tracks.Cameras;
+
+/// <summary>Here begins a stretch of the track with cameras of its own.</summary>
+public sealed class GameCameraTrackSection : Component
+{
+    public int _cameraTrackSectionId;
+
+    public SnapToTrackPath? _pSnapToTrackPath => Get<SnapToTrackPath>();
+
+    public TrackPath? _pTrackPath => _pSnapToTrackPath?._pTrackPath;
+
+    public float _pWaypointIndex => _pSnapToTrackPath?._pWaypointIndex ?? 0;
+}

@@ -1,0 +1,11 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tracks;
+
+/// <summary>Marks a path that the race above it in the hierarchy does not use.</summary>
+public sealed class PathExcluder : Component
+{
+    public SnapToTrackPath? _pSnapToTrackPath => Get<SnapToTrackPath>();
+
+    public TrackPath? _pPath => _pSnapToTrackPath?._pTrackPath;
+}

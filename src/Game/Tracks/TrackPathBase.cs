@@ -1,0 +1,248 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tracks;
+
+/// <summary>
+/// A curve that is measured in three units. The conversions between them read a table of the curve's length, which is
+/// made when it is first asked for: build a path completely before reading lengths.
+/// </summary>
+public abstract class TrackPathBase : Component
+{
+    public enum PositionUnits
+    {
+        /// <summary>Index of the waypoint before the place, and how far the place is towards the next one.</summary>
+        PathUnits,
+
+        /// <summary>World units from the start of the path.</summary>
+        Distance,
+
+        /// <summary>Share of the path's length.</summary>
+        Normalized,
+    }
+
+    private const float ShortestLength = 0.0001f;
+
+    /// <summary>Samples between two waypoints for lengths and searches.</summary>
+    public int m_Resolution = 20;
+
+    private float[]? _posToDistance;
+    private float[]? _distanceToPos;
+    private int _cachedSampleSteps;
+    private float _posStepSize;
+    private float _distanceStepSize;
+    private float _pathLength;
+
+    public abstract float _pMinPos { get; }
+
+    public abstract float _pMaxPos { get; }
+
+    public abstract bool _pLooped { get; }
+
+    public float _pPathLength
+    {
+        get
+        {
+            if (m_Resolution <= 0)
+                return 0;
+            if (!DistanceCacheIsValid())
+                ResamplePath(m_Resolution);
+            return _pathLength;
+        }
+    }
+
+    public abstract Vector3 EvaluatePosition(float pos);
+
+    /// <summary>Direction of travel; its length has no meaning.</summary>
+    public abstract Vector3 EvaluateTangent(float pos);
+
+    public abstract Quaternion EvaluateOrientation(float pos);
+
+    public Vector3 EvaluatePositionAtUnit(float pos, PositionUnits units) => EvaluatePosition(ToNativePathUnits(pos, units));
+
+    public Vector3 EvaluateTangentAtUnit(float pos, PositionUnits units) => EvaluateTangent(ToNativePathUnits(pos, units));
+
+    public Quaternion EvaluateOrientationAtUnit(float pos, PositionUnits units) =>
+        EvaluateOrientation(ToNativePathUnits(pos, units));
+
+    /// <summary>Wraps on a loop, stops at the ends of an open path. A hair before the end of a loop counts as its start.</summary>
+    public float StandardizePos(float pos)
+    {
+        float max = _pMaxPos;
+        if (max == 0)
+            return 0;
+        if (!_pLooped)
+            return Math.Clamp(pos, 0, max);
+        pos %= max;
+        if (pos < 0)
+            pos += max;
+        return pos > max - ShortestLength ? 0 : pos;
+    }
+
+    public float StandardizePathDistance(float distance)
+    {
+        float length = _pPathLength;
+        if (length < 0.00001f)
+            return 0;
+        if (_pLooped)
+        {
+            distance %= length;
+            if (distance < 0)
+                distance += length;
+        }
+        return Math.Clamp(distance, 0, length);
+    }
+
+    public float StandardizeUnit(float pos, PositionUnits units) =>
+        units switch
+        {
+            PositionUnits.Distance => StandardizePathDistance(pos),
+            PositionUnits.Normalized => _pPathLength < ShortestLength
+                ? 0
+                : StandardizePathDistance(pos * _pPathLength) / _pPathLength,
+            _ => StandardizePos(pos),
+        };
+
+    public float MinUnit(PositionUnits units) => units == PositionUnits.PathUnits ? _pMinPos : 0;
+
+    public float MaxUnit(PositionUnits units) =>
+        units switch
+        {
+            PositionUnits.Distance => _pPathLength,
+            PositionUnits.Normalized => 1,
+            _ => _pMaxPos,
+        };
+
+    public float ToNativePathUnits(float pos, PositionUnits units)
+    {
+        if (units == PositionUnits.PathUnits)
+            return pos;
+        float length = _pPathLength;
+        if (length < ShortestLength)
+            return _pMinPos;
+        if (units == PositionUnits.Normalized)
+            pos *= length;
+        return _pMinPos + LookUp(_distanceToPos!, StandardizePathDistance(pos) / _distanceStepSize, _pMaxPos - _pMinPos);
+    }
+
+    public float FromPathNativeUnits(float pos, PositionUnits units)
+    {
+        if (units == PositionUnits.PathUnits)
+            return pos;
+        float length = _pPathLength;
+        if (length < ShortestLength)
+            return 0;
+        float distance = LookUp(_posToDistance!, StandardizePos(pos) / _posStepSize, length);
+        return units == PositionUnits.Normalized ? distance / length : distance;
+    }
+
+    /// <summary>
+    /// The position nearest to a point. The search covers so many segments to both sides of the start segment, or the
+    /// whole path when the radius is below 0. On a loop the result may lie beyond the ends; see <see cref="StandardizePos"/>.
+    /// </summary>
+    public float FindClosestPoint(Vector3 point, int startSegment, int searchRadius, int stepsPerSegment)
+    {
+        float start = _pMinPos;
+        float end = _pMaxPos;
+        if (searchRadius >= 0)
+        {
+            int reach = (int)MathF.Min(searchRadius, (end - start) / 2);
+            start = startSegment - reach;
+            end = startSegment + reach + 1;
+            KeepOnOpenPath(ref start, ref end);
+        }
+        int steps = Math.Clamp(stepsPerSegment == -1 ? m_Resolution : stepsPerSegment, 1, 100);
+
+        float step = 1f / steps;
+        float best = startSegment;
+        float bestDistance = float.MaxValue;
+        for (int pass = steps == 1 ? 1 : 3; pass > 0; pass--)
+        {
+            FindClosestPoint(point, start, end, step, ref best, ref bestDistance);
+            start = best - step;
+            end = best + step;
+            KeepOnOpenPath(ref start, ref end);
+            step /= steps;
+        }
+        return best;
+    }
+
+    public bool DistanceCacheIsValid() =>
+        _pMaxPos == _pMinPos || (_posToDistance is not null && _cachedSampleSteps == m_Resolution && _cachedSampleSteps > 0);
+
+    public void InvalidateDistanceCache()
+    {
+        _posToDistance = _distanceToPos = null;
+        _cachedSampleSteps = 0;
+        _pathLength = 0;
+    }
+
+    private void FindClosestPoint(Vector3 point, float start, float end, float step, ref float best, ref float bestDistance)
+    {
+        var from = EvaluatePosition(start);
+        for (int i = 1; ; i++)
+        {
+            float pos = start + i * step;
+            var to = EvaluatePosition(pos);
+            var way = to - from;
+            float length = way.LengthSquared();
+            float share = length < ShortestLength ? 0 : Math.Clamp(Vector3.Dot(point - from, way) / length, 0, 1);
+            float distance = Vector3.DistanceSquared(from + way * share, point);
+            if (distance < bestDistance)
+            {
+                bestDistance = distance;
+                best = pos - (1 - share) * step;
+            }
+            if (pos >= end)
+                return;
+            from = to;
+        }
+    }
+
+    private void KeepOnOpenPath(ref float start, ref float end)
+    {
+        if (_pLooped)
+            return;
+        start = Math.Clamp(start, _pMinPos, _pMaxPos);
+        end = Math.Clamp(end, _pMinPos, _pMaxPos);
+    }
+
+    private void ResamplePath(int stepsPerSegment)
+    {
+        _cachedSampleSteps = stepsPerSegment;
+        _posStepSize = 1f / stepsPerSegment;
+        int count = (int)MathF.Round((_pMaxPos - _pMinPos) / _posStepSize) + 1;
+
+        var posToDistance = new float[count];
+        double length = 0;
+        var from = EvaluatePosition(_pMinPos);
+        for (int i = 1; i < count; i++)
+        {
+            var to = EvaluatePosition(_pMinPos + i * _posStepSize);
+            length += Vector3.Distance(from, to);
+            posToDistance[i] = (float)length;
+            from = to;
+        }
+
+        _pathLength = (float)length;
+        _distanceStepSize = _pathLength / Math.Max(1, count - 1);
+        var distanceToPos = new float[count];
+        for (int i = 1, sample = 1; i < count; i++)
+        {
+            float distance = i * _distanceStepSize;
+            while (posToDistance[sample] < distance && sample < count - 1)
+                sample++;
+            float share = Scalars.InverseLerp(posToDistance[sample - 1], posToDistance[sample], distance);
+            distanceToPos[i] = _posStepSize * (sample - 1 + share);
+        }
+        _posToDistance = posToDistance;
+        _distanceToPos = distanceToPos;
+    }
+
+    private static float LookUp(float[] table, float place, float atEnd)
+    {
+        int index = (int)place;
+        return index >= table.Length - 1 ? atEnd : table[index] + (table[index + 1] - table[index]) * (place - index);
+    }
+}

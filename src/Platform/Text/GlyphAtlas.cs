@@ -1,0 +1,114 @@
+using System.Numerics;
+using System.Security.Cryptography;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Platform.Text;
+
+/// <summary>
+/// One picture with the distance fields of all glyphs and icons. Their places are known at once; the picture itself is
+/// drawn, or read from the cache, when the renderer asks for it.
+/// </summary>
+internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
+{
+    private const int Side = 2048;
+    private const int CacheVersion = 1;
+
+    private readonly List<Cell> _cells = [];
+    private readonly IncrementalHash _content = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+    private byte[]? _pixels;
+    private int _x;
+    private int _y;
+    private int _rowHeight;
+
+    private readonly record struct Cell(Func<Outline> ReadOutline, Matrix3x2 Place, int Start, int Width, int Height);
+
+    public override byte[] Pixels => _pixels ??= ReadCache() ?? DrawAndCache();
+
+    private static string CacheFile => Path.Combine(Application.CacheFolder, "glyphs.bin");
+
+    /// <summary>Tells what the picture is made from, so that an old one in the cache is noticed.</summary>
+    public void AddSource(ReadOnlySpan<byte> data) => _content.AppendData(data);
+
+    /// <summary>Finds room for an outline that lies within the given bounds, in ems. It is read when the picture is drawn.</summary>
+    public Glyph Add(Func<Outline> readOutline, Rect bounds, float pixelsPerEm, float advance)
+    {
+        if (bounds.Width <= 0)
+            return new Glyph(default, default, advance, 0);
+        var min = Vector2.Round(bounds.Min * pixelsPerEm - new Vector2(DistanceField.Reach + 0.5f));
+        var max = Vector2.Round(bounds.Max * pixelsPerEm + new Vector2(DistanceField.Reach + 0.5f));
+        int width = (int)(max.X - min.X);
+        int height = (int)(max.Y - min.Y);
+        if (_x + width > Side)
+        {
+            _x = 0;
+            _y += _rowHeight + 1;
+            _rowHeight = 0;
+        }
+        if (_y + height > Side)
+            throw new InvalidOperationException("The atlas is too small for all glyphs and icons");
+
+        var place = new Matrix3x2(pixelsPerEm, 0, 0, -pixelsPerEm, -min.X, max.Y);
+        _cells.Add(new Cell(readOutline, place, _y * Side + _x, width, height));
+        var uv = new Rect(_x / (float)Side, _y / (float)Side, width / (float)Side, height / (float)Side);
+        _x += width + 1;
+        _rowHeight = Math.Max(_rowHeight, height);
+        return new Glyph(uv, Rect.FromCorners(min / pixelsPerEm, max / pixelsPerEm), advance, 2 * DistanceField.Reach / pixelsPerEm);
+    }
+
+    private byte[] DrawAndCache()
+    {
+        var pixels = new byte[Side * Side];
+        Parallel.ForEach(
+            _cells,
+            cell =>
+                DistanceField.Draw(
+                    cell.ReadOutline().Placed(cell.Place),
+                    pixels.AsSpan(cell.Start),
+                    Side,
+                    cell.Width,
+                    cell.Height
+                )
+        );
+        try
+        {
+            Directory.CreateDirectory(Application.CacheFolder);
+            string unfinished = $"{CacheFile}.{Environment.ProcessId}";
+            using (var file = File.Create(unfinished))
+            {
+                file.Write(Key());
+                file.Write(pixels);
+            }
+            File.Move(unfinished, CacheFile, overwrite: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The glyphs could not be kept for the next start: {exception.Message}");
+        }
+        return pixels;
+    }
+
+    private byte[]? ReadCache()
+    {
+        var key = Key();
+        var pixels = new byte[Side * Side];
+        try
+        {
+            using var file = File.OpenRead(CacheFile);
+            var known = new byte[key.Length];
+            file.ReadExactly(known);
+            if (!key.AsSpan().SequenceEqual(known))
+                return null;
+            file.ReadExactly(pixels);
+            return pixels;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    private byte[] Key() => [CacheVersion, .. _content.GetCurrentHash()];
+}

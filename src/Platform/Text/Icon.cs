@@ -1,0 +1,31 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Text;
+
+/// <summary>A one-coloured sign, drawn as sharply as text.</summary>
+public sealed class Icon
+{
+    private const float PixelsPerSide = 60;
+
+    internal Icon(string name, Glyph glyph)
+    {
+        Name = name;
+        Glyph = glyph;
+    }
+
+    public string Name { get; }
+
+    /// <summary>Its em is the icon's square.</summary>
+    internal Glyph Glyph { get; }
+
+    /// <summary>By its name; an empty one, with a line in the log, when it is missing.</summary>
+    public static Icon Named(string name) => TypeCase.IconNamed(name);
+
+    /// <summary>From the path of a picture with the given side length, y down.</summary>
+    internal static Icon FromPath(string name, string path, float side, GlyphAtlas atlas)
+    {
+        var place = new Matrix3x2(1 / side, 0, 0, -1 / side, 0, 1);
+        return new Icon(name, atlas.Add(() => SvgPath.Read(path).Placed(place), new Rect(0, 0, 1, 1), PixelsPerSide, 1));
+    }
+}

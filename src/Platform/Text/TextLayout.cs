@@ -1,0 +1,313 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Text;
+
+/// <summary>
+/// A text with the place of each of its letters. Its owner keeps it and changes the text; nothing is allocated as long as
+/// the text doesn't grow beyond its longest.
+/// </summary>
+public sealed class TextLayout
+{
+    private static readonly Markup Markup = new();
+
+    private Letter[] _letters = [];
+    private Line[] _lines = new Line[1];
+    private string[] _links = [];
+    private int _letterCount;
+    private int _lineCount;
+    private bool _isRead;
+    private Vector2 _arrangedFor = new(float.NaN);
+
+    /// <summary>One visible character. Sizes are ems of the text's size.</summary>
+    private struct Letter
+    {
+        public char Character;
+        public Font Font;
+        public float Scale;
+        public float Advance;
+        public float X;
+        public float Alpha;
+        public Color? Color;
+        public int Link;
+    }
+
+    /// <summary>From a letter up to another one. Sizes are ems.</summary>
+    private record struct Line(int Start, int End, float Width, float Baseline);
+
+    public string Text
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            _isRead = false;
+        }
+    } = "";
+
+    public TextStyle Style
+    {
+        get;
+        set
+        {
+            if (ReferenceEquals(field, value))
+                return;
+            field = value;
+            _isRead = false;
+        }
+    } = new(Font.Named("Body"), 20);
+
+    /// <summary>Tags are shown like any other text.</summary>
+    public bool IsPlain
+    {
+        get;
+        set
+        {
+            _isRead &= field == value;
+            field = value;
+        }
+    }
+
+    /// <summary>0 left, 0.5 middle, 1 right.</summary>
+    public float AlignX { get; set; }
+
+    /// <summary>0 top, 0.5 middle, 1 bottom. The middle is that of the capitals.</summary>
+    public float AlignY { get; set; } = 0.5f;
+
+    /// <summary>Only that many characters are painted; the others keep their space.</summary>
+    public int VisibleCharacters { get; set; } = int.MaxValue;
+
+    /// <summary>Without tags.</summary>
+    public int CharacterCount
+    {
+        get
+        {
+            Read();
+            return _letterCount;
+        }
+    }
+
+    /// <summary>In design units, after it was arranged: smaller than the style's when the text had to shrink.</summary>
+    public float FontSize { get; private set; }
+
+    /// <summary>What the arranged text covers.</summary>
+    public Vector2 Size { get; private set; }
+
+    /// <summary>False when even the smallest size was too large for the room, or a word had to be cut.</summary>
+    public bool Fits { get; private set; }
+
+    /// <summary>Of the longest line, without any line being broken or shrunk.</summary>
+    public float PreferredWidth
+    {
+        get
+        {
+            Arrange(new Vector2(float.PositiveInfinity));
+            return Size.X;
+        }
+    }
+
+    public float PreferredHeight(float width)
+    {
+        Arrange(new Vector2(width, float.PositiveInfinity));
+        return Size.Y;
+    }
+
+    /// <summary>Breaks lines and chooses the size so that the text fits into the room, if it can.</summary>
+    public void Arrange(Vector2 room)
+    {
+        Read();
+        if (_arrangedFor == room)
+            return;
+        _arrangedFor = room;
+        FontSize = Style.Size;
+        while (true)
+        {
+            bool hasWholeWords = BreakLines(Style.Wraps ? room.X / FontSize : float.PositiveInfinity);
+            var size = Measure();
+            float shrinking = size.X > room.X ? room.X / size.X : 1;
+            // A single line may be higher than its place: what counts there are the capitals.
+            if (_lineCount > 1 && size.Y > room.Y || !hasWholeWords)
+                shrinking = MathF.Min(shrinking, 0.95f);
+            Size = size;
+            Fits = shrinking >= 1;
+            if (Fits || FontSize <= Style.MinSize)
+                break;
+            FontSize = MathF.Max(Style.MinSize, FontSize * shrinking * 0.9999f);
+        }
+    }
+
+    /// <summary>The id of the link at a point of the area that the text was painted into.</summary>
+    public string? LinkAt(Vector2 point, Rect area)
+    {
+        Arrange(area.Size);
+        for (int i = 0; i < _lineCount; i++)
+        {
+            var pen = PenOf(_lines[i], area);
+            if (MathF.Abs(point.Y - pen.Y - Style.Font.CapHeight * FontSize / 2) > Style.LineHeight * FontSize / 2)
+                continue;
+            for (int k = _lines[i].Start; k < _lines[i].End; k++)
+            {
+                ref readonly var letter = ref _letters[k];
+                float x = pen.X + letter.X * FontSize;
+                if (letter.Link >= 0 && point.X >= x && point.X < x + letter.Advance * FontSize)
+                    return _links[letter.Link];
+            }
+        }
+        return null;
+    }
+
+    /// <summary>Adds all visible glyphs with their places in the area.</summary>
+    internal void Place(Rect area, List<PlacedGlyph> glyphs)
+    {
+        Arrange(area.Size);
+        for (int i = 0; i < _lineCount; i++)
+        {
+            var pen = PenOf(_lines[i], area);
+            int end = Math.Min(_lines[i].End, VisibleCharacters);
+            for (int k = _lines[i].Start; k < end; k++)
+            {
+                ref readonly var letter = ref _letters[k];
+                var glyph = letter.Font[letter.Character];
+                if (glyph.Area.Width > 0 && letter.Alpha > 0)
+                    glyphs.Add(
+                        new PlacedGlyph(
+                            glyph,
+                            pen + new Vector2(letter.X * FontSize, 0),
+                            letter.Scale * FontSize,
+                            letter.Alpha,
+                            letter.Color
+                        )
+                    );
+            }
+        }
+    }
+
+    /// <summary>Where the pen starts on the line's baseline, y up.</summary>
+    private Vector2 PenOf(in Line line, Rect area) =>
+        new(
+            area.X + (area.Width - line.Width * FontSize) * AlignX,
+            area.Max.Y - (area.Height - Size.Y) * AlignY - line.Baseline * FontSize
+        );
+
+    private void Read()
+    {
+        if (_isRead)
+            return;
+        _isRead = true;
+        _arrangedFor = new Vector2(float.NaN);
+        _letterCount = 0;
+        if (_letters.Length < Text.Length)
+            _letters = new Letter[Math.Max(Text.Length, _letters.Length * 2)];
+
+        Markup.Begin(Style.Size);
+        var rest = Text.AsSpan();
+        while (rest.Length > 0)
+        {
+            int tag = rest[0] == '<' && !IsPlain ? Markup.Read(rest) : 0;
+            if (tag == 0)
+            {
+                Add(rest[0]);
+                tag = 1;
+            }
+            rest = rest[tag..];
+        }
+        if (Markup.Links.Count > 0)
+            _links = [.. Markup.Links];
+    }
+
+    private void Add(char character)
+    {
+        if (character == '\r')
+            return;
+        var font = Markup.IsBold && Style.BoldFont is { } bold ? bold : Style.Font;
+        if (_letterCount > 0 && _letters[_letterCount - 1] is { } previous && previous.Font == font && previous.Scale == Markup.Scale)
+            _letters[_letterCount - 1].Advance += font.KerningBetween(previous.Character, character) * Markup.Scale;
+        _letters[_letterCount++] = new Letter
+        {
+            Character = character,
+            Font = font,
+            Scale = Markup.Scale,
+            Advance = character == '\n' ? 0 : (font[character].Advance + Style.Spacing) * Markup.Scale,
+            Alpha = Markup.Alpha,
+            Color = Markup.Color ?? (Markup.Link >= 0 ? Style.LinkColor : null),
+            Link = Markup.Link,
+        };
+    }
+
+    /// <summary>False when a word was longer than a line and had to be cut.</summary>
+    private bool BreakLines(float room)
+    {
+        bool hasWholeWords = true;
+        _lineCount = 0;
+        int start = 0;
+        int breakAt = -1;
+        float x = 0;
+        for (int i = 0; i < _letterCount; i++)
+        {
+            ref var letter = ref _letters[i];
+            if (letter.Character == '\n')
+            {
+                AddLine(start, i);
+                start = i + 1;
+                breakAt = -1;
+                x = 0;
+                continue;
+            }
+            if (x + letter.Advance > room && letter.Character != ' ' && i > start)
+            {
+                hasWholeWords &= breakAt > start;
+                int next = breakAt > start ? breakAt : i;
+                AddLine(start, WithoutSpaces(start, next));
+                start = next;
+                breakAt = -1;
+                x = 0;
+                for (int k = start; k < i; k++)
+                {
+                    _letters[k].X = x;
+                    x += _letters[k].Advance;
+                }
+            }
+            letter.X = x;
+            x += letter.Advance;
+            if (letter.Character is ' ' or '-')
+                breakAt = i + 1;
+        }
+        AddLine(start, _letterCount);
+        return hasWholeWords;
+    }
+
+    private int WithoutSpaces(int start, int end)
+    {
+        while (end > start && _letters[end - 1].Character == ' ')
+            end--;
+        return end;
+    }
+
+    private void AddLine(int start, int end)
+    {
+        if (_lineCount == _lines.Length)
+            Array.Resize(ref _lines, _lines.Length * 2);
+        float width = end > start ? _letters[end - 1].X + _letters[end - 1].Advance : 0;
+        _lines[_lineCount++] = new Line(start, end, width, 0);
+    }
+
+    /// <summary>Puts the lines below each other; a line is as high as its largest letter.</summary>
+    private Vector2 Measure()
+    {
+        float width = 0;
+        float height = 0;
+        for (int i = 0; i < _lineCount; i++)
+        {
+            ref var line = ref _lines[i];
+            float scale = line.End > line.Start ? 0 : 1;
+            for (int k = line.Start; k < line.End; k++)
+                scale = MathF.Max(scale, _letters[k].Scale);
+            line.Baseline = height + (Style.LineHeight + Style.Font.CapHeight) * scale / 2;
+            height += Style.LineHeight * scale;
+            width = MathF.Max(width, line.Width);
+        }
+        return new Vector2(width, height) * FontSize;
+    }
+}

@@ -1,0 +1,27 @@
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Text;
+
+/// <summary>The look of a text. Screens share styles; a changed copy is made with <c>with</c>. Sizes are design units.</summary>
+public sealed record TextStyle(Font Font, float Size)
+{
+    /// <summary>A text that doesn't fit into its place shrinks, but not below this.</summary>
+    public float MinSize { get; init; } = 11;
+
+    /// <summary>Breaks lines at the edge of its place instead of shrinking at once.</summary>
+    public bool Wraps { get; init; }
+
+    /// <summary>For bold passages; none leaves them as they are.</summary>
+    public Font? BoldFont { get; init; }
+
+    /// <summary>From one line to the next, in ems.</summary>
+    public float LineHeight { get; init; } = 1.25f;
+
+    /// <summary>Further room between letters, in ems.</summary>
+    public float Spacing { get; init; }
+
+    public GlyphPaint Paint { get; init; } = new(Color.White);
+
+    /// <summary>For links that have no colour of their own.</summary>
+    public Color? LinkColor { get; init; }
+}

@@ -1,0 +1,130 @@
+using System.Net;
+using System.Text;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Platform.Web;
+
+/// <summary>
+/// One request to a web server, or for a local file by its "file:" address. It runs beside the game; its owner looks at
+/// it once per frame, or a routine waits for it. Disposing it gives it up.
+/// </summary>
+public sealed class WebCall : Wait, IDisposable
+{
+    /// <summary>Half of the progress is reached with this many bytes of an answer that doesn't tell its length.</summary>
+    private const float TypicalBytes = 1 << 16;
+
+    /// <summary>Whoever waits decides how long.</summary>
+    private static readonly HttpClient Client = new(
+        new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, PooledConnectionLifetime = TimeSpan.FromMinutes(5) }
+    )
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    private readonly HttpRequestMessage _message;
+    private readonly CancellationTokenSource _cancellation = new();
+    private readonly Dictionary<string, string> _responseHeaders = new(StringComparer.OrdinalIgnoreCase);
+    private Task? _task;
+    private volatile float _progress;
+
+    private WebCall(HttpMethod method, string address, HttpContent? content = null)
+    {
+        Address = address;
+        _message = new HttpRequestMessage(method, Uri.TryCreate(address, UriKind.Absolute, out var uri) ? uri : null) { Content = content };
+    }
+
+    public string Address { get; }
+
+    /// <summary>True when there is an answer or an error.</summary>
+    public override bool IsOver => _task is { IsCompleted: true };
+
+    /// <summary>0 to 1; it moves whenever data arrives.</summary>
+    public float Progress => _progress;
+
+    /// <summary>Says what went wrong; none as long as nothing did. A status of 400 and more is an error, too.</summary>
+    public string? Error { get; private set; }
+
+    /// <summary>Such as 200; 0 when no server answered.</summary>
+    public int Status { get; private set; }
+
+    /// <summary>Upper and lower case don't matter in the names.</summary>
+    public IReadOnlyDictionary<string, string> ResponseHeaders => _responseHeaders;
+
+    public byte[] Bytes { get; private set; } = [];
+
+    public string Text => new StreamReader(new MemoryStream(Bytes), Encoding.UTF8).ReadToEnd();
+
+    public static WebCall Get(string address) => new(HttpMethod.Get, address);
+
+    public static WebCall PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields) =>
+        new(HttpMethod.Post, address, new FormUrlEncodedContent(fields));
+
+    public static WebCall PostJson(string address, string json) =>
+        new(HttpMethod.Post, address, new StringContent(json, Encoding.UTF8, "application/json"));
+
+    /// <summary>Only before the request is sent.</summary>
+    public WebCall WithHeader(string name, string value)
+    {
+        if (!_message.Headers.TryAddWithoutValidation(name, value) && _message.Content is { } content)
+        {
+            content.Headers.Remove(name);
+            content.Headers.TryAddWithoutValidation(name, value);
+        }
+        return this;
+    }
+
+    public WebCall Send()
+    {
+        _task ??= Task.Run(Run);
+        return this;
+    }
+
+    public void Dispose() => _cancellation.Cancel();
+
+    private async Task Run()
+    {
+        try
+        {
+            if (_message.RequestUri is { IsFile: true } file)
+            {
+                Bytes = await File.ReadAllBytesAsync(file.LocalPath, _cancellation.Token);
+                Status = (int)HttpStatusCode.OK;
+            }
+            else
+                await Fetch();
+        }
+        catch (Exception exception)
+        {
+            Error = exception.Message;
+        }
+        finally
+        {
+            _progress = 1;
+            _message.Dispose();
+        }
+    }
+
+    private async Task Fetch()
+    {
+        using var response = await Client.SendAsync(_message, HttpCompletionOption.ResponseHeadersRead, _cancellation.Token);
+        foreach (var (name, values) in response.Headers.Concat(response.Content.Headers))
+            _responseHeaders[name] = string.Join(", ", values);
+        Bytes = await ReadBody(response.Content);
+        Status = (int)response.StatusCode;
+        if (Status >= (int)HttpStatusCode.BadRequest)
+            Error = $"{Status} {response.ReasonPhrase}";
+    }
+
+    private async Task<byte[]> ReadBody(HttpContent content)
+    {
+        using var stream = await content.ReadAsStreamAsync(_cancellation.Token);
+        using var body = new MemoryStream();
+        byte[] part = new byte[1 << 14];
+        for (int count; (count = await stream.ReadAsync(part, _cancellation.Token)) > 0; )
+        {
+            body.Write(part, 0, count);
+            _progress = content.Headers.ContentLength is > 0 and var length ? body.Length / (float)length : body.Length / (body.Length + TypicalBytes);
+        }
+        return body.ToArray();
+    }
+}

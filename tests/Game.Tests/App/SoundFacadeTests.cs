@@ -1,0 +1,123 @@
+using Quennarvolt.Content.Sound;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.App;
+
+public sealed class SoundFacadeTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+    private readonly SoundFacade _facade;
+
+    public SoundFacadeTests()
+    {
+        _facade = SoundFacadeContent.Build("SoundFacade");
+        _host.AdvanceUntil(() => SoundFacade._pExists);
+        _host.Frame();
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Player_volumes_multiply_with_everything_that_holds_a_group_down()
+    {
+        _facade.SetVolumeLevel(SoundFacade.eGroup.SFX_GAME, 0.5f);
+        var handle = _facade.AddVolumeMultiplier(SoundFacade.eGroup.SFX_GAME, 0.5f);
+        _facade.AddVolumeMultiplier(SoundFacade.eGroup.SFX_GAME, 0.5f);
+        Assert.Equal(-18.06f, LevelOfGame, 2);
+
+        _facade.MuteGroup(SoundFacade.eGroup.SFX_GAME, true);
+        Assert.Equal(-80, LevelOfGame);
+        _facade.MuteGroup(SoundFacade.eGroup.SFX_GAME, false);
+        _facade.RemoveVolumeMultiplier(SoundFacade.eGroup.SFX_GAME, handle);
+        Assert.Equal(-12.04f, LevelOfGame, 2);
+    }
+
+    [Fact]
+    public void A_dip_goes_down_stays_and_comes_back()
+    {
+        _facade.DipVolume(SoundFacade.eGroup.SFX_GAME, 0.3f, 0.1f, 0.5f, 0.4f);
+        _host.Advance(0.3);
+        Assert.Equal(-10.46f, LevelOfGame, 1);
+        _host.Advance(0.9);
+        Assert.Equal(0, LevelOfGame, 2);
+    }
+
+    [Fact]
+    public void A_scene_change_ends_the_fade_of_effects_but_not_the_players_mute()
+    {
+        _facade.SetVolumeLevel(SoundFacade.eGroup.SFX_GAME, 0.5f);
+        _facade.FadeGameSFXOut(0);
+        Assert.Equal(-80, LevelOfGame);
+        Scenes.SetActive(Scenes.Create("other"));
+        Assert.Equal(-6.02f, LevelOfGame, 2);
+    }
+
+    [Fact]
+    public void Music_fades_over_and_ends_in_silence()
+    {
+        var told = new List<string?>();
+        _facade._OnMusicInfoChanged += info => told.Add(info?._pMusicGroupName);
+        _facade.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
+        _facade.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
+        _facade.PlayMusic("MUSIC_RACE_RED_BUTTON", 1);
+        _host.Advance(0.5);
+        Assert.InRange(_facade._mixerProject!.GetLevel("Music1Volume"), -79, -1);
+        _host.Advance(0.6);
+        Assert.Equal(-80, _facade._mixerProject.GetLevel("Music1Volume"));
+        Assert.Equal(0, _facade._mixerProject.GetLevel("Music2Volume"));
+
+        _facade.FadeMusicOut(1);
+        _host.Advance(0.5);
+        Assert.NotNull(_facade._pMusicInfo);
+        _host.Advance(0.6);
+        Assert.Equal(["MUSIC_MERGE_SLOW_ORBIT", "MUSIC_RACE_RED_BUTTON", null], told);
+    }
+
+    [Fact]
+    public void Stopping_temporary_music_before_it_began_leaves_the_old_piece_and_the_effects()
+    {
+        _facade.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
+        SoundFacadeHelper.PlayTempMusic("MUSIC_COMIC", 1);
+        _host.Advance(0.5);
+        SoundFacadeHelper.StopTempMusic(1);
+        _host.Advance(3);
+        Assert.Equal("MUSIC_MERGE_SLOW_ORBIT", _facade._pMusicInfo?._pMusicGroupName);
+        Assert.Equal(0, LevelOfGame, 2);
+    }
+
+    [Fact]
+    public void When_all_sources_are_busy_the_more_important_sound_wins()
+    {
+        for (int i = 0; i < _facade._oneShotPoolSize; i++)
+            Assert.NotNull(_facade.PlayOneShotSFX("GUI_FORWARD", delay: 5));
+        Assert.Null(_facade.PlayOneShotSFX("GUI_BACK"));
+        Assert.NotNull(_facade.PlayOneShotSFX("VO_PREPARE_TO_RACE"));
+    }
+
+    [Fact]
+    public void A_delayed_effect_starts_late_tells_its_end_and_frees_its_source()
+    {
+        int ended = 0;
+        var source = _facade.PlayOneShotSFX("GUI_FORWARD", 0.5f, _ => ended++)!;
+        _host.Advance(0.4);
+        Assert.False(source.IsPlaying);
+        Assert.True(_host.AdvanceUntil(() => source.IsPlaying, 1));
+        Assert.True(_host.AdvanceUntil(() => ended == 1, 5));
+        Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void A_loop_stopped_before_it_began_never_starts()
+    {
+        int ended = 0;
+        var source = _facade.PlayLoopingSFX("SHIP_ENGINE_IDLE", 1, _ => ended++);
+        _facade.StopLoopingAudioByAudioSource(source);
+        _host.Advance(2);
+        Assert.Equal(1, ended);
+        Assert.False(source!.IsPlaying);
+    }
+
+    private float LevelOfGame => _facade._mixerProject!.GetLevel("SFXGameVolume");
+}

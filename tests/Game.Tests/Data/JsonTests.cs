@@ -1,0 +1,82 @@
+using System.Text.Json.Nodes;
+using OrvikEngine;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Data;
+
+public sealed class JsonTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData("""{"a":null}""", """{"a":"Null"}""")]
+    [InlineData("""{"a":[1,null,2]}""", """{"a":[1,2]}""")]
+    [InlineData("""{"a":1,"a":2.5,"b":{}}""", """{"a":2.5,"b":{}}""")]
+    [InlineData("{}", null)]
+    [InlineData("[]", null)]
+    [InlineData("", null)]
+    public void ATextBecomesATree(string text, string? expected) => Assert.Equal(expected, Extensions.LoadJson(text)?.ToJsonString());
+
+    [Theory]
+    [InlineData("5")]
+    [InlineData("{\"a\":")]
+    [InlineData("[1,2] x")]
+    public void ADamagedTextGivesNoneAndOneLine(string text)
+    {
+        Assert.Null(Extensions.LoadJson(text));
+        Assert.Single(_host.Errors);
+    }
+
+    [Theory]
+    [InlineData("5", true, 5)]
+    [InlineData("4294967296", false, 0)]
+    [InlineData("-5.7", true, -5)]
+    [InlineData("1e12", false, 0)]
+    [InlineData("\"12\"", true, 12)]
+    [InlineData("\"x\"", false, 0)]
+    [InlineData("true", true, 1)]
+    [InlineData("{\"a\":1}", false, 0)]
+    public void AnIntIsMadeOfWhatFits(string value, bool isGiven, int expected)
+    {
+        var data = Extensions.LoadJson($"[{value}]")![0];
+
+        Assert.Equal(isGiven, data.TryGetIntValue(out int result, allowDouble: true, allowString: true, allowBool: true));
+        Assert.Equal(expected, result);
+    }
+
+    [Fact]
+    public void ConversionsHappenOnlyWhenAllowed()
+    {
+        var data = Extensions.LoadJson("""{"double":5.0,"text":"2","whole":7}""");
+
+        Assert.False(data.TryGetIntChildValue("double", out _));
+        Assert.False(data.TryGetIntChildValue("text", out _));
+        Assert.True(data.TryGetBoolChildValue("text", out bool isSet, allowString: true, allowInt: true) && isSet);
+        Assert.False(data.TryGetBoolChildValue("text", out _, allowString: true));
+        Assert.True(data.TryGetDoubleChildValue("whole", out double seven) && seven == 7);
+        Assert.Equal(1, data.TryGetInt("double", 1));
+    }
+
+    [Fact]
+    public void MergingOverlaysObjectsAndReplacesAllElse()
+    {
+        var first = Extensions.LoadJson("""{"a":{"x":1,"y":2},"b":[1,2]}""");
+        var second = Extensions.LoadJson("""{"a":{"y":3},"b":[9]}""");
+
+        Assert.Equal("""{"a":{"x":1,"y":3},"b":[9]}""", Extensions.MergeJsonObjects(first, second).ToJsonString());
+        Assert.Equal("""{"a":{"x":1,"y":2},"b":[1,2]}""", first!.ToJsonString());
+        Assert.Empty(Extensions.MergeJsonObjects(null, new JsonArray()));
+    }
+
+    [Fact]
+    public void NodesAreFoundByPathAndId()
+    {
+        var data = Extensions.LoadJson("""{"ships":[{"id":"a","speed":1},{"id":"b","speed":2}]}""");
+
+        Assert.Equal(2, (int)data.TryGet(new DataPath("ships[1].speed"))!);
+        Assert.Null(data.TryGet(new DataPath("ships[7].speed")));
+        Assert.Equal(2, data.JsonAtPath("ships").FindObjectArrayElement("id", "b").TryGetInt("speed", 0));
+    }
+}

@@ -1,0 +1,250 @@
+using System.Numerics;
+using GameDefines;
+using OrvikEngine;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using Xunit;
+using Units = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
+
+namespace Quennarvolt.Game.Tests.Track;
+
+public sealed class TrackTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+
+    public static TheoryData<string> Tracks => [.. TrackLayouts.All.Select(layout => layout.Id)];
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory, MemberData(nameof(Tracks))]
+    public void A_follower_flies_laps_and_stays_on_the_road(string id)
+    {
+        var (road, line) = Load(id);
+        Assert.Equal(line.Length, road._pPathLength, 20f);
+        var walker = new Walker(line.At(400).Position);
+
+        float flown = 0;
+        float before = 400;
+        for (int frame = 0; frame < 60 * 90; frame++)
+        {
+            _host.Frame();
+            walker.Update();
+            float distance = walker.Track._pDistTrackSpline;
+            float step = road.GetShortestDistanceBetween(before, distance, signed: true);
+            Assert.True(step is > -1 and < 12, $"{id}: from {before} to {distance} in one frame");
+            Assert.InRange(walker.Track._pPropPosOnWpLine, 0.15f, 0.85f);
+            Assert.True(Vector3.Distance(walker.Position, walker.Track._pPosTrack) < 12, $"{id}: off the road at {distance}");
+            flown += step;
+            before = distance;
+        }
+        Assert.InRange(flown / road._pPathLength, 2, 4);
+    }
+
+    [Theory, MemberData(nameof(Tracks))]
+    public void Every_race_has_a_route(string id)
+    {
+        var (road, line) = Load(id);
+        foreach (var stretch in Enum.GetValues<Stretch>().Select(stretch => (Stretch?)stretch).Append(null))
+        {
+            var race = RaceRoute.Over(line, stretch);
+            var start = new SceneObject("Start").PlaceOnTrack(road, line, race.Start);
+            var finish = new SceneObject("Finish").PlaceOnTrack(road, line, race.Finish);
+            var plotter = new RaceRoutePlotter(
+                new SceneObject("Race"),
+                start._pTrackPath,
+                start._pWaypointIndex,
+                finish._pTrackPath,
+                finish._pWaypointIndex,
+                []
+            );
+            plotter.RunSync(10000);
+
+            Assert.True(plotter._pIsFinished, plotter._pErrorMessage);
+            float length = plotter._pPath!._pPathLength;
+            if (stretch is null)
+                Assert.Equal(road._pPathLength, length, 10f);
+            else
+                Assert.InRange(length, 1300, 2700);
+        }
+    }
+
+    [Fact]
+    public void A_racer_follows_the_route_and_a_projectile_flies_on_behind_its_end()
+    {
+        var (road, line) = Load("VEXHOLT");
+        TrackManager._pChallengePath = PlotRoute(road, 100, 300);
+        var racer = new Walker(line.At(500).Position) { IsRacing = true };
+        var projectile = new Walker(line.At(500).Position) { IsRacing = true, FliesOnAfterRace = true };
+        _host.Frame();
+        racer.Update();
+        Assert.Same(TrackManager._pChallengePath, racer.Track._pTrackPathCurrent);
+        Assert.InRange(racer.Track._pPathParametric, 0, 0.01f);
+
+        for (int frame = 0; frame < 60 * 7; frame++)
+        {
+            _host.Frame();
+            racer.Update();
+            projectile.Update();
+        }
+        Assert.Equal(1, racer.Track._pPathParametric, 0.01f);
+        Assert.False(projectile.IsRacing);
+        Assert.Same(road, projectile.Track._pTrackPathCurrent);
+        Assert.True(projectile.Track._pDistTrackSpline > 1700);
+    }
+
+    [Fact]
+    public void At_a_junction_the_follower_goes_where_it_looks()
+    {
+        var manager = new SceneObject("Paths");
+        manager.SetActive(false);
+        var main = Straight(manager.Transform, "Main", Vector3.Zero, Vector3.UnitZ, 60);
+        var side = Straight(manager.Transform, "Side", new Vector3(0, 0, 150), Vector3.Normalize(new Vector3(1, 0, 1)), 60);
+        main._wayPoints[30]._pathBranches = [new TrackPathBranch { _pathObj = side.Object, _wayPointIndex = 2 }];
+        manager.Add<TrackManager>();
+        manager.SetActive(true);
+
+        int wentAside = 0;
+        for (int i = 0; i < 40; i++)
+        {
+            var walker = new Walker(new Vector3(0, 3, 60)) { Speed = 150 };
+            for (int frame = 0; frame < 70; frame++)
+            {
+                _host.Frame();
+                walker.Update();
+            }
+            var path = walker.Track._pTrackPathCurrent;
+            Assert.Equal(path == side, walker.Position.X > 40);
+            wentAside += path == side ? 1 : 0;
+        }
+        Assert.InRange(wentAside, 8, 32);
+    }
+
+    [Fact]
+    public void The_route_plotter_takes_the_first_way_that_is_not_excluded()
+    {
+        var parent = new SceneObject("Paths").Transform;
+        var main = Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
+        var left = Straight(parent, "Left", new Vector3(-30, 0, 50), Vector3.UnitZ, 20);
+        var right = Straight(parent, "Right", new Vector3(30, 0, 50), Vector3.UnitZ, 20);
+        main._wayPoints[5]._pathBranches =
+        [
+            new TrackPathBranch { _pathObj = left.Object, _wayPointIndex = 0 },
+            new TrackPathBranch { _pathObj = right.Object, _wayPointIndex = 0 },
+        ];
+
+        Assert.Equal(6 + 11, Plot(left, []).Count);
+        Assert.Equal(6 + 11, Plot(right, [left]).Count);
+        var straightOn = Plot(main, [left, right]);
+        Assert.Equal(Enumerable.Range(3, 8), straightOn.Select(wayPoint => wayPoint._index));
+        Assert.Equal(2, straightOn[^1]._tangent.Length(), 0.001f);
+
+        List<WayPoint> Plot(TrackPath finish, TrackPath[] excluded)
+        {
+            var plotter = new RaceRoutePlotter(new SceneObject("Race"), main, finish == main ? 3.7f : 0, finish, 10.2f, excluded);
+            plotter.RunSync(100);
+            Assert.True(plotter._pIsFinished, plotter._pErrorMessage);
+            return plotter._pPath!._wayPoints;
+        }
+    }
+
+    [Fact]
+    public void A_route_that_can_not_be_plotted_says_why()
+    {
+        var parent = new SceneObject("Paths").Transform;
+        var main = Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
+        var other = Straight(parent, "Other", Vector3.UnitX * 50, Vector3.UnitZ, 20);
+        var loop = Straight(parent, "Loop", Vector3.UnitX * 90, Vector3.UnitZ, 20);
+        loop._looped = true;
+        var line = Straight(parent, "Line", Vector3.UnitX * 70, Vector3.UnitZ, 20);
+        line._type = ePathType.DOLLY;
+
+        Assert.Equal("_pathFinish is null", Fault(main, 0, null, 0));
+        Assert.Equal("Path types are invalid, you must only use bounding paths", Fault(main, 0, line, 0));
+        Assert.Equal("_unitPathFinish -0.5 is outside of valid range [0,19]", Fault(main, 0, main, -0.5f));
+        Assert.Equal("Next way point not found", Fault(main, 0, other, 3));
+        Assert.Equal("Timed out after 1,000 updates", Fault(loop, 0, other, 3));
+
+        static string Fault(TrackPath? start, float from, TrackPath? finish, float to)
+        {
+            var plotter = new RaceRoutePlotter(new SceneObject("Race"), start, from, finish, to, []);
+            plotter.RunSync(1000);
+            Assert.True(plotter._pIsInError);
+            return plotter._pErrorMessage;
+        }
+    }
+
+    [Fact]
+    public void Positions_wrap_on_a_loop_and_stop_at_the_ends_of_an_open_path()
+    {
+        var (road, _) = Load("VEXHOLT");
+        float end = road._pMaxPos;
+        Assert.Equal(0, road.StandardizePos(end - 0.00001f));
+        Assert.Equal(end - 0.5f, road.StandardizePos(-0.5f), 0.001f);
+        Assert.Equal(road._wayPoints[0]._position, road.EvaluatePosition(end));
+
+        foreach (float distance in new[] { 0, 3, 1234.5f, road._pPathLength - 2 })
+            Assert.Equal(
+                distance,
+                road.FromPathNativeUnits(road.ToNativePathUnits(distance, Units.Distance), Units.Distance),
+                0.1f
+            );
+        Assert.Equal(200, road.GetDistanceBetween(road._pPathLength - 100, 100, eDirection.FORWARD), 0.1f);
+        Assert.Equal(-200, road.GetShortestDistanceBetween(100, road._pPathLength - 100, signed: true), 0.1f);
+
+        var open = Straight(new SceneObject("Paths").Transform, "Open", Vector3.Zero, Vector3.UnitZ, 11);
+        Assert.Equal(10, open.StandardizePos(12));
+        Assert.Equal(50, open.FromPathNativeUnits(10, Units.Distance), 0.01f);
+        Assert.Equal(10, open.ToNativePathUnits(60, Units.Distance));
+        Assert.Equal(4.5f, open.FindClosestPoint(new Vector3(7, 2, 22.5f), 0, -1, -1), 0.02f);
+        Assert.Equal(GlobalDefines.INFINITE_DISTANCE, open.GetDistanceBetween(40, 10, eDirection.FORWARD));
+    }
+
+    [Fact]
+    public void Flags_and_camera_sections_lie_where_the_plan_has_them()
+    {
+        var (road, line) = Load("TORVENNA");
+        foreach (var stretch in line.Stretches)
+            Assert.Equal((int)stretch.What, At(stretch.Middle)._cameraTrackSectionId);
+        foreach (var feature in line.Features.Where(feature => feature.What == Feature.Gap))
+        {
+            Assert.True(At(feature.Middle).Has(WayPoint.eFlags.IN_AIR));
+            Assert.False(At(feature.To + 10).Has(WayPoint.eFlags.IN_AIR));
+        }
+
+        WayPoint At(float distance) => road._wayPoints[(int)(distance / TrackLine.Spacing)];
+    }
+
+    private static (TrackPath Road, TrackLine Line) Load(string id)
+    {
+        var line = TrackPlotter.Plot(TrackLayouts.Find(id));
+        TrackPath? road = null;
+        Scenes.Register(id, () => { road = TrackPaths.Build(id, line); });
+        Scenes.Load(id);
+        return (road!, line);
+    }
+
+    private static TrackPath PlotRoute(TrackPath road, int from, int to)
+    {
+        var plotter = new RaceRoutePlotter(new SceneObject("Race"), road, from, road, to, []);
+        plotter.RunSync(10000);
+        return plotter._pPath!;
+    }
+
+    private static TrackPath Straight(Transform parent, string name, Vector3 from, Vector3 forward, int count)
+    {
+        var side = Vector3.Cross(Vector3.UnitY, forward) * 20;
+        return TrackSegmentPlotter.CreatePath(
+            parent,
+            name,
+            ePathType.TRACK_BOUNDS_PRIMARY,
+            Enumerable
+                .Range(0, count)
+                .Select(i => from + forward * (i * 5))
+                .Select(place => new TrackSegmentPlotter.Plot(place - side, place, place + side)),
+            shouldLoop: false
+        );
+    }
+}

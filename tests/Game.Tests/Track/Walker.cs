@@ -1,0 +1,30 @@
+using System.Numerics;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tests.Track;
+
+/// <summary>Flies straight to its look-ahead point, as the simplest of all ships.</summary>
+internal sealed class Walker : ITrackFollower
+{
+    public Walker(Vector3 position)
+    {
+        Position = position;
+        Track = new TrackDataCollector(this);
+    }
+
+    public TrackDataCollector Track { get; }
+    public Vector3 Position { get; set; }
+    public bool IsRacing { get; set; }
+    public bool FliesOnAfterRace { get; init; }
+    public float LookAheadDistance { get; init; } = 50;
+    public float HeightAboveTrack => 3;
+    public float Speed { get; init; } = 200;
+
+    public void Update()
+    {
+        Track.Update();
+        Position += Vectors.Normalise(Track._pPosLookAhead - Position) * Speed * Clock.Delta;
+    }
+}

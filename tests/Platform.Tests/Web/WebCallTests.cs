@@ -1,0 +1,109 @@
+using System.Net;
+using System.Net.Sockets;
+using Quennarvolt.Platform.Web;
+
+namespace Quennarvolt.Platform.Tests.Web;
+
+public sealed class WebCallTests : IDisposable
+{
+    private readonly HttpListener _server = new();
+    private readonly string _address;
+
+    public WebCallTests()
+    {
+        using (var probe = new TcpListener(IPAddress.Loopback, 0))
+        {
+            probe.Start();
+            _address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/";
+        }
+        _server.Prefixes.Add(_address);
+        _server.Start();
+    }
+
+    public void Dispose() => _server.Close();
+
+    [Fact]
+    public async Task Each_kind_of_request_brings_its_headers_and_body_and_the_answer_back()
+    {
+        (WebCall Request, string Expected)[] cases =
+        [
+            (WebCall.Get(_address + "a?b=c"), "GET /a?b=c | "),
+            (WebCall.PostForm(_address, new Dictionary<string, string> { ["name"] = "Zoë & Q", ["laps"] = "3" }), "POST / application/x-www-form-urlencoded| name=Zo%C3%AB+%26+Q&laps=3"),
+            (WebCall.PostJson(_address, "{\"ü\":1}"), "POST / application/json; charset=utf-8| {\"ü\":1}"),
+        ];
+        foreach (var (request, expected) in cases)
+        {
+            request.WithHeader("X-Player", "seven").Send();
+            var call = await _server.GetContextAsync();
+            string body = await new StreamReader(call.Request.InputStream).ReadToEndAsync();
+            call.Response.Headers["cache-control"] = "max-age=600";
+            await using (var answer = new StreamWriter(call.Response.OutputStream))
+                await answer.WriteAsync($"{call.Request.HttpMethod} {call.Request.RawUrl} {call.Request.ContentType}| {body}");
+
+            await Over(request);
+            Assert.Equal((null, 200, expected), (request.Error, request.Status, request.Text));
+            Assert.Equal("seven", call.Request.Headers["X-Player"]);
+            Assert.Equal("max-age=600", request.ResponseHeaders["CACHE-CONTROL"]);
+            Assert.True(request.ResponseHeaders.ContainsKey("DATE"));
+        }
+    }
+
+    [Fact]
+    public async Task Failures_end_the_request_with_an_error()
+    {
+        var missing = WebCall.Get(_address).Send();
+        var call = await _server.GetContextAsync();
+        call.Response.StatusCode = 404;
+        call.Response.Close();
+        await Over(missing);
+        Assert.Equal((404, "404 Not Found"), (missing.Status, missing.Error));
+
+        foreach (string address in (string[])["http://127.0.0.1:1/", "no address", "", "ftp://127.0.0.1/x", "file:///no/such/file"])
+        {
+            var request = WebCall.Get(address).Send();
+            await Over(request);
+            Assert.Equal(0, request.Status);
+            Assert.NotNull(request.Error);
+        }
+    }
+
+    [Fact]
+    public async Task Progress_moves_while_data_arrives_and_a_request_can_be_given_up()
+    {
+        using var request = WebCall.Get(_address).Send();
+        var call = await _server.GetContextAsync();
+        call.Response.SendChunked = true;
+        float last = request.Progress;
+        for (int i = 0; i < 3; i++)
+        {
+            await call.Response.OutputStream.WriteAsync(new byte[5000]);
+            await call.Response.OutputStream.FlushAsync();
+            while (request.Progress <= last)
+                await Task.Delay(1);
+            last = request.Progress;
+        }
+        Assert.False(request.IsOver);
+        request.Dispose();
+        await Over(request);
+        Assert.NotNull(request.Error);
+    }
+
+    [Fact]
+    public async Task Local_files_come_by_their_address()
+    {
+        string file = Path.GetTempFileName();
+        await File.WriteAllTextAsync(file, "hello");
+        var request = WebCall.Get(new Uri(file).AbsoluteUri).Send();
+        await Over(request);
+        File.Delete(file);
+        Assert.Equal("hello", request.Text);
+    }
+
+    private static async Task Over(WebCall request)
+    {
+        for (int i = 0; i < 5000 && !request.IsOver; i++)
+            await Task.Delay(1);
+        Assert.True(request.IsOver);
+        Assert.Equal(1, request.Progress);
+    }
+}

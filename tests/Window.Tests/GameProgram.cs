@@ -1,0 +1,100 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Quennarvolt.Window.Tests;
+
+/// <summary>The built program in a window of 720 x 1280 pixels on a display of its own, played with a real mouse.</summary>
+internal sealed partial class GameProgram : IDisposable
+{
+    private const int Terminate = 15;
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    private readonly VirtualDisplay _display = new(720, 1280);
+    private readonly string _dataFolder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
+    private readonly List<string> _output = [];
+    private readonly Process _program;
+
+    public GameProgram(params string[] arguments)
+    {
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "quennarvolt"), arguments) { RedirectStandardError = true };
+        start.Environment["DISPLAY"] = _display.Name;
+        start.Environment["QUENNARVOLT_DATA"] = _dataFolder;
+        _program = Process.Start(start)!;
+        _program.ErrorDataReceived += (_, line) =>
+        {
+            lock (_output)
+                if (line.Data is not null)
+                    _output.Add(line.Data);
+        };
+        _program.BeginErrorReadLine();
+    }
+
+    /// <summary>Errors and exceptions of its log.</summary>
+    public string[] Errors
+    {
+        get
+        {
+            lock (_output)
+                return [.. _output.Where(line => line.StartsWith("Error") || line.StartsWith("Exception") || line.StartsWith("Unhandled"))];
+        }
+    }
+
+    public Picture Capture() => _display.Capture();
+
+    /// <summary>Waits until the window shows what the test looks for, and keeps that picture for people in artifacts/.</summary>
+    public Picture WaitFor(string name, Func<Picture, bool> isShown)
+    {
+        var waiting = Stopwatch.StartNew();
+        while (true)
+        {
+            var picture = Capture();
+            bool isOver = isShown(picture);
+            if (isOver || _program.HasExited || waiting.Elapsed > Patience)
+            {
+                picture.Save(Path.Combine(ArtifactsFolder(), name + ".png"));
+                Assert.True(isOver, $"The window never showed \"{name}\". {string.Join('\n', Errors)}");
+                return picture;
+            }
+            Thread.Sleep(30);
+        }
+    }
+
+    /// <summary>Pixels from the upper left. Each step lasts long enough for a slow frame to see it.</summary>
+    public void Click(int x, int y) => _display.Do("mousemove", $"{x}", $"{y}", "sleep", "0.1", "mousedown", "1", "sleep", "0.15", "mouseup", "1", "sleep", "0.1");
+
+    public void Drag(int fromX, int fromY, int toX, int toY)
+    {
+        _display.Do("mousemove", $"{fromX}", $"{fromY}", "sleep", "0.1", "mousedown", "1", "sleep", "0.1");
+        for (int i = 1; i <= 5; i++)
+            _display.Do("mousemove", $"{fromX + (toX - fromX) * i / 5}", $"{fromY + (toY - fromY) * i / 5}", "sleep", "0.05");
+        _display.Do("sleep", "0.1", "mouseup", "1", "sleep", "0.1");
+    }
+
+    /// <summary>Asks the program to end, as a session does when the player logs out, and gives its exit code.</summary>
+    public int Quit()
+    {
+        SendSignal(_program.Id, Terminate);
+        Assert.True(_program.WaitForExit(Patience), "The program did not end");
+        return _program.ExitCode;
+    }
+
+    public void Dispose()
+    {
+        _program.Kill();
+        _program.WaitForExit();
+        _program.Dispose();
+        _display.Dispose();
+        Directory.Delete(_dataFolder, recursive: true);
+    }
+
+    private static string ArtifactsFolder()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Quennarvolt.slnx")))
+            folder = Path.GetDirectoryName(folder)!;
+        return Path.Combine(folder, "artifacts");
+    }
+
+    [LibraryImport("libc", EntryPoint = "kill")]
+    private static partial int SendSignal(int process, int signal);
+}

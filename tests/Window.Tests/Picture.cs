@@ -1,0 +1,92 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.IO.Hashing;
+using System.Text;
+
+namespace Quennarvolt.Window.Tests;
+
+/// <summary>What a display showed; rows from the top.</summary>
+internal sealed class Picture(int width, int height)
+{
+    private const int PixelBytes = 3;
+
+    private readonly byte[] _pixels = new byte[width * height * PixelBytes];
+
+    public int Width { get; } = width;
+
+    public int Height { get; } = height;
+
+    public (byte R, byte G, byte B) this[int x, int y]
+    {
+        get
+        {
+            int at = (y * Width + x) * PixelBytes;
+            return (_pixels[at], _pixels[at + 1], _pixels[at + 2]);
+        }
+        set
+        {
+            int at = (y * Width + x) * PixelBytes;
+            (_pixels[at], _pixels[at + 1], _pixels[at + 2]) = value;
+        }
+    }
+
+    /// <summary>The share of pixels in an area that clearly differ, 0 to 1.</summary>
+    public double DifferenceTo(Picture other, int left, int top, int areaWidth, int areaHeight)
+    {
+        int different = 0;
+        for (int y = top; y < top + areaHeight; y++)
+            for (int x = left; x < left + areaWidth; x++)
+            {
+                var (r, g, b) = this[x, y];
+                var (otherR, otherG, otherB) = other[x, y];
+                if (Math.Abs(r - otherR) + Math.Abs(g - otherG) + Math.Abs(b - otherB) > 30)
+                    different++;
+            }
+        return different / (double)(areaWidth * areaHeight);
+    }
+
+    public int CountColors()
+    {
+        var colors = new HashSet<(byte, byte, byte)>();
+        for (int y = 0; y < Height; y++)
+            for (int x = 0; x < Width; x++)
+                colors.Add(this[x, y]);
+        return colors.Count;
+    }
+
+    /// <summary>As a PNG file.</summary>
+    public void Save(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        using var stream = File.Create(file);
+        stream.Write([0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A]);
+
+        byte[] header = new byte[13];
+        BinaryPrimitives.WriteInt32BigEndian(header, Width);
+        BinaryPrimitives.WriteInt32BigEndian(header.AsSpan(4), Height);
+        header[8] = 8; // bits a channel
+        header[9] = 2; // red, green and blue
+        WriteChunk(stream, "IHDR", header);
+
+        using var packed = new MemoryStream();
+        using (var packer = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+            for (int y = 0; y < Height; y++)
+            {
+                packer.WriteByte(0); // the row stands as it is
+                packer.Write(_pixels, y * Width * PixelBytes, Width * PixelBytes);
+            }
+        WriteChunk(stream, "IDAT", packed.ToArray());
+        WriteChunk(stream, "IEND", []);
+    }
+
+    private static void WriteChunk(Stream stream, string name, byte[] data)
+    {
+        byte[] chunk = [.. Encoding.ASCII.GetBytes(name), .. data];
+        byte[] number = new byte[4];
+        BinaryPrimitives.WriteInt32BigEndian(number, data.Length);
+        stream.Write(number);
+        stream.Write(chunk);
+        BinaryPrimitives.WriteUInt32BigEndian(number, Crc32.HashToUInt32(chunk));
+        stream.Write(number);
+    }
+}

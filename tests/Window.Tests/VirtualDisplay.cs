@@ -1,0 +1,70 @@
+using System.Buffers.Binary;
+using System.Diagnostics;
+
+namespace Quennarvolt.Window.Tests;
+
+/// <summary>A display in memory, with a mouse and a keyboard that the test moves.</summary>
+internal sealed class VirtualDisplay : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("display-").FullName;
+    private readonly Process _server;
+
+    public VirtualDisplay(int width, int height)
+    {
+        _server = Process.Start(
+            new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", $"{width}x{height}x24", "-fbdir", _folder, "-nolisten", "tcp"])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            }
+        )!;
+        _server.BeginErrorReadLine();
+        Name = ":" + _server.StandardOutput.ReadLine();
+    }
+
+    /// <summary>For the variable DISPLAY.</summary>
+    public string Name { get; }
+
+    /// <summary>Moves the mouse, presses buttons or keys, in the words of xdotool.</summary>
+    public void Do(params string[] actions)
+    {
+        var start = new ProcessStartInfo("xdotool", actions);
+        start.Environment["DISPLAY"] = Name;
+        using var tool = Process.Start(start)!;
+        tool.WaitForExit();
+        Assert.Equal(0, tool.ExitCode);
+    }
+
+    /// <summary>The server keeps its screen in a file: a header of big-endian numbers, a table of colours, then rows of B, G, R, X.</summary>
+    public Picture Capture()
+    {
+        byte[] file = ReadScreen();
+        int Header(int index) => BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(index * 4));
+        const int HeaderSize = 0, Width = 4, Height = 5, RowBytes = 12, Colors = 19, ColorBytes = 12;
+        int start = Header(HeaderSize) + Header(Colors) * ColorBytes;
+        var picture = new Picture(Header(Width), Header(Height));
+        for (int y = 0; y < picture.Height; y++)
+            for (int x = 0; x < picture.Width; x++)
+            {
+                int at = start + y * Header(RowBytes) + x * 4;
+                picture[x, y] = (file[at + 2], file[at + 1], file[at]);
+            }
+        return picture;
+    }
+
+    public void Dispose()
+    {
+        _server.Kill();
+        _server.WaitForExit();
+        _server.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private byte[] ReadScreen()
+    {
+        using var stream = new FileStream(Path.Combine(_folder, "Xvfb_screen0"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        byte[] file = new byte[stream.Length];
+        stream.ReadExactly(file);
+        return file;
+    }
+}

@@ -1,0 +1,46 @@
+# For run, test and bench: checks what the machine has, installs what it may, and says in one line what is missing.
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+PATH=$PATH:/usr/sbin:/sbin
+
+need_builder() {
+    dotnet --list-sdks 2>/dev/null | grep -q '^10\.' || { echo "Missing: the .NET 10 SDK, see https://dotnet.microsoft.com/download" >&2; exit 1; }
+    command -v npm >/dev/null || { echo "Missing: Node.js with npm, see https://nodejs.org (it brings the fonts and icons)" >&2; exit 1; }
+}
+
+# Each argument is file:package, where the file is a shared library or a program.
+need_packages() {
+    local missing=() pair
+    for pair in "$@"; do
+        ldconfig -p | grep -q "${pair%:*}" || command -v "${pair%:*}" >/dev/null || missing+=("${pair#*:}")
+    done
+    [ ${#missing[@]} -eq 0 ] && return
+    local admin=""
+    [ "$(id -u)" -eq 0 ] || admin="sudo -n"
+    if command -v apt-get >/dev/null && $admin true 2>/dev/null; then
+        echo "Installing ${missing[*]}" >&2
+        $admin apt-get update -q >/dev/null 2>&1
+        DEBIAN_FRONTEND=noninteractive $admin apt-get install -qy --no-install-recommends "${missing[@]}" >/dev/null 2>&1 && return
+    fi
+    echo "Missing for the game's window: ${missing[*]}. On Debian: sudo apt-get install ${missing[*]}" >&2
+}
+
+need_window() {
+    [ "$(uname)" = Linux ] || return 0
+    need_packages libGL.so.1:libgl1 libX11.so.6:libx11-6 libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1 \
+        libXcursor.so.1:libxcursor1 libXi.so.6:libxi6 libasound.so.2:libasound2 "$@"
+}
+
+# A display in memory, until the script ends.
+start_display() {
+    exec 3< <(exec Xvfb -displayfd 1 -screen 0 720x1280x24 -nolisten tcp 2>/dev/null)
+    display_process=$!
+    trap 'kill $display_process' EXIT
+    read -r number <&3 || { echo "The virtual display did not start" >&2; exit 1; }
+    export DISPLAY=:$number
+}
+
+build() {
+    dotnet build "$@" -v q 2>&1 | grep -E ' (error|warning) ' | sort -u >&2
+    [ "${PIPESTATUS[0]}" -eq 0 ]
+}
