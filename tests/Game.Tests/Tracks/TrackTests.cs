@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Timing;
 using Xunit;
 using Units = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
-namespace Quennarvolt.Game.Tests.Track;
+namespace Quennarvolt.Game.Tests.Tracks;
 
 public sealed class TrackTests : IDisposable
 {

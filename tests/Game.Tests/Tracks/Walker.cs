@@ -3,7 +3,7 @@ using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Tests.Track;
+namespace Quennarvolt.Game.Tests.Tracks;
 
 /// <summary>Flies straight to its look-ahead point, as the simplest of all ships.</summary>
 internal sealed class Walker : ITrackFollower
