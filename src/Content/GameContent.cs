@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Objects;
 
@@ -11,6 +12,7 @@ public static class GameContent
 
     public static void Register()
     {
+        GameTables.Register();
         Scenes.Register(FirstScene, ProvingGround.Build);
         Scenes.Register("Interface gallery", Gallery.Build);
         ShipPictures.Register();

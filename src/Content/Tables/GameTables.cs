@@ -1,0 +1,84 @@
+using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Content.Tables;
+
+/// <summary>
+/// The tables of this folder and the texts, as assets. An entry "_initialCoins" fills the property _pInitialCoins; one
+/// that fills nothing is a mistake, and the table then stays empty.
+/// </summary>
+public static class GameTables
+{
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        IncludeFields = true,
+        PropertyNamingPolicy = new MemberNames(),
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        Converters = { new JsonStringEnumConverter() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FindStoredValues } },
+    };
+
+    public static void Register()
+    {
+        Register<GameData>("game_data");
+        Register<ShipData>("ships");
+        Register<TrackData>("tracks");
+        Register<ChampionshipData>("championship");
+        Register<LevelData>("levels");
+        AssetLibrary.Register("localisation", () => Text("localisation.json"));
+        AssetLibrary.Register("FakePvPNames", () => Text("rivals.txt"));
+    }
+
+    private static void Register<T>(string table)
+        where T : DataAsset, new() => AssetLibrary.Register(typeof(T).Name, () => Read<T>($"{table}.json"));
+
+    private static T Read<T>(string file)
+        where T : DataAsset, new()
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(Text(file), Options)!;
+        }
+        catch (JsonException exception)
+        {
+            Log.Error($"The table {file} can't be read: {exception.Message}");
+            return new T();
+        }
+    }
+
+    private static string Text(string file)
+    {
+        using var stream = typeof(GameTables).Assembly.GetManifestResourceStream(file)!;
+        return new StreamReader(stream).ReadToEnd();
+    }
+
+    /// <summary>What the game itself may only read is filled, too; what is worked out from other values is no part of a table.</summary>
+    private static void FindStoredValues(JsonTypeInfo type)
+    {
+        for (int i = type.Properties.Count - 1; i >= 0; i--)
+        {
+            var property = type.Properties[i];
+            if (property is { Set: null, AttributeProvider: PropertyInfo { SetMethod: not null } member })
+                property.Set = member.SetValue;
+            if (property.Set is null)
+                type.Properties.RemoveAt(i);
+        }
+    }
+
+    private sealed class MemberNames : JsonNamingPolicy
+    {
+        /// <summary>_pItemLevel is "_itemLevel", but _pXP is "_XP".</summary>
+        public override string ConvertName(string name) =>
+            !name.StartsWith("_p") || !char.IsUpper(name[2]) ? name
+            : char.IsUpper(name[3]) ? $"_{name[2..]}"
+            : $"_{char.ToLowerInvariant(name[2])}{name[3..]}";
+    }
+}

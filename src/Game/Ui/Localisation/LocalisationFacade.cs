@@ -1,0 +1,139 @@
+using System.Text.Json.Nodes;
+using OrvikEngine;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Game.Ui.Localisation;
+
+/// <summary>
+/// All texts that the player reads, by keys such as "Ships.SHIP_07.Name". The player's system decides the language unless
+/// one is forced; what a text lacks in it, the default language gives.
+/// </summary>
+public sealed class LocalisationFacade
+{
+    public const string INVALID_STRING = "INVALID";
+
+    private const string SAVE_KEY_FORCE_LANGUAGE = "LFFL";
+
+    private static readonly string[] _sDefaultLanguages = ["EN", "EN_UK"];
+    private static LocalisationFacade? _instance;
+
+    private readonly Dictionary<string, string> _foundTexts = [];
+    private readonly JobCounter _patchJobs;
+    private JsonObject _localisation;
+    private JsonObject? _newTexts;
+
+    static LocalisationFacade() =>
+        StaticState.OnReset(() =>
+        {
+            _instance = null;
+            _pOnTextRefresh = null;
+        });
+
+    private LocalisationFacade()
+    {
+        _patchJobs = new JobCounter(ApplyNewTexts);
+        _localisation = Extensions.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation") as JsonObject ?? [];
+        ChooseLanguage();
+    }
+
+    /// <summary>Texts have to be fetched again.</summary>
+    public static event Action? _pOnTextRefresh;
+
+    public static LocalisationFacade Instance
+    {
+        get
+        {
+            if (_instance is null)
+            {
+                _instance = new LocalisationFacade();
+                Facades<LocalisationFacade>.Register(_instance);
+            }
+            return _instance;
+        }
+    }
+
+    public string[] availableLanguages =>
+        _localisation.TryGet("Languages").TryGetString("list", "").Split('|', StringSplitOptions.RemoveEmptyEntries);
+
+    public string _pDefaultLanguage => _sDefaultLanguages.FirstOrDefault(availableLanguages.Contains) ?? _sDefaultLanguages[0];
+
+    public string language { get; private set; } = "";
+
+    /// <summary>Empty for a key that doesn't exist.</summary>
+    public string GetString(string path)
+    {
+        if (path.Length == 0)
+            return "";
+        if (!_foundTexts.TryGetValue(path, out string? text))
+            _foundTexts[path] = text = Find(path);
+        return text;
+    }
+
+    /// <summary>From now on and in later runs; an empty text gives the choice back to the system.</summary>
+    public void ForceLanguage(string code)
+    {
+        if (code.Length == 0)
+            Preferences.Delete(SAVE_KEY_FORCE_LANGUAGE);
+        else
+            Preferences.SetString(SAVE_KEY_FORCE_LANGUAGE, code);
+        Preferences.Save();
+        ChooseLanguage();
+        Refresh();
+    }
+
+    /// <summary>Texts that came later: each replaces the one of the same key and language.</summary>
+    public void ApplyPatch(JsonNode? patchData)
+    {
+        if (patchData is not JsonObject)
+            return;
+        _patchJobs.BeginJob();
+        _newTexts = Extensions.MergeJsonObjects(_newTexts, patchData.TryGet("localisation"));
+        _patchJobs.EndJob();
+    }
+
+    /// <summary>All patches up to <see cref="EndPatches"/> refresh the texts once.</summary>
+    public void BeginPatches() => _patchJobs.BeginJob();
+
+    public void EndPatches() => _patchJobs.EndJob();
+
+    private string Find(string path)
+    {
+        if (_localisation.JsonAtPath(path) is not { } texts)
+        {
+            Log.Warning($"There is no text \"{path}\"");
+            return "";
+        }
+        return texts.TryGetString(language, texts.TryGetString(_pDefaultLanguage, INVALID_STRING));
+    }
+
+    private void ApplyNewTexts()
+    {
+        if (_newTexts is null)
+            return;
+        _localisation = Extensions.MergeJsonObjects(_localisation, _newTexts);
+        _newTexts = null;
+        ChooseLanguage();
+        Refresh();
+    }
+
+    /// <summary>"fr_CA" is FR_CA if there are such texts, else FR.</summary>
+    private void ChooseLanguage()
+    {
+        string wanted = Preferences.GetString(SAVE_KEY_FORCE_LANGUAGE, Application.SystemLanguage).ToUpperInvariant();
+        string[] available = availableLanguages;
+        language =
+            available.Contains(wanted) ? wanted
+            : available.Contains(wanted.Split('_', '-')[0]) ? wanted.Split('_', '-')[0]
+            : _pDefaultLanguage;
+    }
+
+    private void Refresh()
+    {
+        _foundTexts.Clear();
+        _pOnTextRefresh.Raise();
+    }
+}

@@ -1,0 +1,438 @@
+#!/usr/bin/env python3
+"""Writes the game's tables (src/Content/Tables) from a few curves. Change a curve here, run this, then simulate.py and the tests.
+
+Enumeration values are written by name. Texts stand in src/Content/Texts; the tables only hold their keys."""
+import json
+import os
+
+TABLES = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "src", "Content", "Tables")
+CLASSES = ["D", "C", "B", "A", "S"]
+TRACKS = ["VEXHOLT", "QUORMANT", "DRELSPIRE", "TORVENNA", "JANDREL"]
+# In the order of the ships: every class starts with a Vortan and ends with a Renquil. Each team has its boss pilot.
+TEAMS = ["VORTAN", "KALDOR", "BRISTE", "SOLVEN", "TAMRIK", "ZEPHIL", "ORDANE", "HELVAR", "MURIQ", "PELDOR", "VASKEN", "RENQUIL"]
+BOSSES = dict(zip(TEAMS, ["WONCE", "TESKOV", "DRAVIK", "OMUVIE", "SEFNA", "HESKEL", "PELKAN", "CULVARD", "BROLLO", "ARDREY", "PLINTO", "QUOBRIN"]))
+SHIP_NAMES = {                         # one ship in each class, D to S
+    "VORTAN": ["Polka", "Mambo", "Rumba", "Bolero", "Tango"], "KALDOR": ["Talc", "Calcite", "Feldspar", "Quartz", "Corundum"],
+    "BRISTE": ["Muffin", "Bagel", "Pretzel", "Brioche", "Strudel"], "SOLVEN": ["Largo", "Lento", "Andante", "Vivace", "Presto"],
+    "TAMRIK": ["Gecko", "Iguana", "Gavial", "Mamba", "Basilisk"], "ZEPHIL": ["Pan", "Mimas", "Tethys", "Dione", "Rhea"],
+    "ORDANE": ["Tapir", "Gnu", "Bison", "Hippo", "Rhino"], "HELVAR": ["Dinghy", "Sloop", "Ketch", "Schooner", "Galleon"],
+    "MURIQ": ["Krill", "Remora", "Sepia", "Medusa", "Orca"], "PELDOR": ["Maraca", "Tabla", "Conga", "Timpani", "Gong"],
+    "VASKEN": ["Paprika", "Wasabi", "Harissa", "Chili", "Habanero"], "RENQUIL": ["Petunia", "Dahlia", "Azalea", "Camelia", "Magnolia"]}
+WEAPONS = ["MISSILE", "ROCKET", "PLASMA", "QUAKE", "MINES", "CANNON", "BOMB", "LEECH", "SHOCK", "CLOAK"]
+RARITIES = ["COMMON", "UNCOMMON", "RARE", "EPIC", "LEGENDARY"]
+
+# ------------------------------------------------------------------ curves: ships
+CLASS_SIZE = 12                        # every class holds one ship of each team
+FIRST_INCOME = 5.0                     # coins per second of ship 1
+INCOME_GROWTH = 2.2                    # a merge turns 2 x 1 into 2.2: always worth it, never a jump
+# How far the free crate lies below the newest ship. One place more doubles the crates that a new ship needs, so this is the calendar.
+# It falls back one place a ship for the first four ships of a class, then by this share of a place. 1 is the most that the rules allow.
+GIFT_GAP = {"D": 0.35, "C": 0.8, "B": 1, "A": 1, "S": 1}
+BUY_AHEAD = 2                          # quick buy, golden and timed crates lie two places above the free crate: worth four of it
+# Price in seconds of the ship's own income: first ship of the class, growth a place.
+PAYBACK = {"D": (45, 1.9), "C": (300, 1.7), "B": (5e4, 1.2), "A": (2e5, 1.2), "S": (2e5, 1.2)}
+GEM_PRICE = (6, 1.55)                  # start, growth a place of the gift gap: gems save minutes early and days late
+STAT_FIRST, STAT_GROWTH = 150.0, 1.026  # 2 ships better = 0.75 s a lap = about 73 %, 4 to 5 better = 90 %
+# what a team is good at: speed, thrust, shields, handling in percent (each sums to 0)
+TEAM_STYLE = {"VORTAN": (0, 0, 0, 0), "KALDOR": (4, -2, 0, -2), "BRISTE": (-2, 4, -2, 0), "SOLVEN": (-1, -1, 6, -4),
+              "TAMRIK": (-3, 0, -1, 4), "ZEPHIL": (5, 1, -6, 0), "ORDANE": (0, -4, 5, -1), "HELVAR": (1, 1, 1, -3),
+              "MURIQ": (-4, 3, 4, -3), "PELDOR": (2, -4, -2, 4), "RENQUIL": (1, 2, -4, 1), "VASKEN": (-2, 0, -2, 4)}
+
+
+def ships():
+    rows = []
+    for level in range(1, 61):
+        c, place = divmod(level - 1, CLASS_SIZE)
+        name, team = CLASSES[c], TEAMS[place]
+        income = FIRST_INCOME * INCOME_GROWTH ** (level - 1)
+        stat = STAT_FIRST * STAT_GROWTH ** (level - 1)
+        start, growth = PAYBACK[name]
+        gap = min(place, 4) + int(max(0, place - 4) * GIFT_GAP[name])
+        gift = level - gap
+        rows.append({
+            "_name": f"{team.capitalize()} {SHIP_NAMES[team][c]}", "_itemID": f"SHIP_{level:02d}", "_usedInGame": True, "_itemLevel": level,
+            "_class": name, "_team": team,
+            "_mergeData": [] if level == 60 else [{"_mergesWith": f"SHIP_{level:02d}", "_creates": f"SHIP_{level + 1:02d}"}],
+            "_goldPerSecond": nice(income), "_baseCost": nice(income * start * growth ** place),
+            "_baseGemCost": int(nice(GEM_PRICE[0] * GEM_PRICE[1] ** gap, 2)),
+            "_levelQuickBuy": max(gift, min(gift + BUY_AHEAD, level - 1)), "_levelFreeGift": gift,
+            **{f: round(stat * (100 + s) / 100) for f, s in zip(("_statSpeed", "_statThrust", "_statShield", "_statHandling"), TEAM_STYLE[team])},
+        })
+    return {"_ships": rows}
+
+
+def nice(x, digits=3):
+    return float(f"{x:.{digits}g}")
+
+
+# ------------------------------------------------------------------ curves: pilot ranks (a merge gives 5 XP)
+RANKS = 60
+SLOT_RANKS = [2, 3, 4, 5, 6, 7, 8, 10, 12, 14, 16]
+FEATURE_RANKS = {3: ["PROFILE"], 4: ["GARAGE"], 5: ["SPY_SHIP"], 6: ["QTE"], 7: ["PREMIUM_STORE"], 8: ["TRACK_SELECT", "UPGRADES"],
+                 9: ["ACHIEVEMENTS"], 10: ["CARD_COLLECTION"], 11: ["RACE_AREA", "QUICK_RACE"], 14: ["PRINTER_ROOM"],
+                 16: ["CAREER", "SEASONS"], 18: ["CHAMPIONSHIP"], 21: ["WEAPON_RESEARCH_LAB"]}
+XP_START = [0, 10, 20, 20, 30, 35, 35, 40, 60, 65, 75, 90, 95, 130, 130, 130, 160, 180, 220, 280]
+
+
+def rank_xp(rank):
+    if rank <= len(XP_START):
+        return XP_START[rank - 1]
+    return int(nice(280 * 1.075 ** (rank - len(XP_START)), 2) // 5 * 5)
+
+
+def levels():
+    rows = []
+    for rank in range(1, RANKS + 1):
+        slots = 4 + sum(1 for r in SLOT_RANKS if r <= rank)
+        rows.append({
+            "_XP": rank_xp(rank), "_maxShipsInPlay": slots, "_unlockMergeSlot": rank in SLOT_RANKS,
+            "_gemReward": 0 if rank == 1 else 10 if rank % 10 == 0 else 5 if rank % 2 else 3,
+            "_powerCoreReward": 0 if rank < 8 else 4 + rank // 6,
+            "_featuresToUnlock": FEATURE_RANKS.get(rank, []),
+            "_goldenCrateReward": 1 if rank >= 5 and rank % 2 else 0,
+            "_uncommonPrinterReward": 1 if rank >= 13 and (rank - 13) % 3 == 0 else 0,
+        })
+    return {"_unlockedByDefault": ["HOME"], "_maxLevel": RANKS + 1, "_levels": rows}
+
+
+# ------------------------------------------------------------------ tracks and championship
+LOCATIONS = ["WALES", "USA", "GREENLAND", "ITALY", "AUSTRALIA"]
+
+
+def tracks():
+    return {"_tracks": [{"_id": t, "_nameNode": f"TRACKS.{t}.NAME", "_sceneName": f"Track{t.capitalize()}", "_location": LOCATIONS[i],
+                         "_soundGroupWelcomeVO": f"VO_WELCOME_{t}", "_mergeModeShipClass": CLASSES[i]} for i, t in enumerate(TRACKS)]}
+
+
+CUPS = ["VEXHOLT_1", "QUORMANT_1", "DRELSPIRE_1", "TORVENNA_1", "JANDREL_1", "VEXHOLT_2", "QUORMANT_2", "DRELSPIRE_2",
+        "TORVENNA_2", "JANDREL_2", "VEXHOLT_3", "QUORMANT_3"]
+# Text keys: CUPS.<cup>.RACE<n>, SECTIONS.<track>.<corner> and CHARACTER_POPUP.<pilot>. A taunt fits only the pilot of its race.
+CUP_BOSSES = ["QUOBRIN", "TESKOV", "OMUVIE", "DRAVIK", "PELKAN", "WONCE", "SEFNA", "BROLLO", "CULVARD", "ARDREY", "PLINTO", "HESKEL"]
+RIVALS = 9                             # the regulars fly the other races, always in the same order, round and round
+# per cup: class limit, best opponent ship in race 1 and in the boss race, upgrade level, weapon level, opponent's rank
+CUP_PLAN = [
+    ("D", 8, 12, 1, 1, 19), ("C", 18, 23, 1, 1, 22), ("C", 22, 24, 3, 1, 24), ("B", 32, 34, 3, 1, 27),
+    ("B", 34, 35, 5, 2, 29), ("B", 35, 36, 7, 2, 31), ("A", 41, 45, 3, 3, 34), ("A", 43, 46, 5, 3, 35),
+    ("A", 45, 47, 7, 4, 36), ("A", 46, 48, 7, 4, 38), ("S", 51, 56, 4, 4, 39), ("S", 55, 58, 5, 5, 41)]
+CHALLENGE_NAMES = [("Straight", "SPEED"), ("Slalom", "HANDLING"), ("Slope", "THRUST"), ("Bottleneck", "SHIELDS"), ("Hairpin", "HANDLING"),
+                   ("Bend", "SPEED"), ("Jump", "THRUST"), ("Chicane", "SHIELDS"), ("Loop", "SPEED"), ("S", "HANDLING")]
+
+
+def championship():
+    cups, icon = [], 0
+    for c, name in enumerate(CUPS):
+        limit, low, high, upgrade, weapon, rank = CUP_PLAN[c]
+        races = []
+        for r in range(5):
+            boss = r == 4
+            best = high if boss else round(low + (high - 1 - low) * r / 3)
+            count = 1 if boss else 3
+            fleet = [best - k for k in range(count)]   # the strongest ship first: quick races use only that challenge
+            # cups 1 and 2 bring in the five weapons with the simplest controls, one new pair a race
+            pool = ["MISSILE", "CANNON", "MINES", "ROCKET", "BOMB"][:2 + r] if c == 0 else WEAPONS[:7] if c == 1 else WEAPONS
+            challenges = []
+            for k in range(count):
+                ic, stat = CHALLENGE_NAMES[icon % 10]
+                challenges.append({"_nameNode": f"SECTIONS.{name.split('_')[0]}.{'Lap' if boss else ic}", "_stat": stat, "_icon": ic,
+                                   "_flipIcon": (icon // 10) % 2 == 1, "_forcePlayerWin": False})
+                icon += 1
+            pilot = CUP_BOSSES[c] if boss else f"NPC_{(4 * c + r) % RIVALS + 1:02d}"
+            races.append({
+                "_nameNode": f"CUPS.{name}.RACE{r + 1}.NAME",
+                "_opponent": {"_nameNode": f"CHARACTER_POPUP.{pilot}", "_tauntNode": f"CUPS.{name}.RACE{r + 1}.TAUNT", "_level": rank + r // 2,
+                              "_shipIDsForChallenges": [f"SHIP_{s:02d}" for s in fleet],
+                              "_shipLevelsForChallenges": [min(10, upgrade + (1 if boss else 0))] * count,
+                              "_weaponsForChallenges": [pool[(c + 3 * r + k) % len(pool)] for k in range(count)],
+                              "_weaponLevelsForChallenges": [min(5, weapon + (1 if boss and weapon < 5 and c > 0 else 0))] * count},
+                "_challenges": challenges, **comics(c + 1, r + 1)})
+        cups.append({"_id": name, "_nameNode": f"CUPS.{name}.NAME", "_trackId": name.split("_")[0],
+                     "_races": races, "_cardReward": f"BOSS_{CUP_BOSSES[c]}", "_maxShipClass": limit})
+    return {"_cups": cups}
+
+
+def comics(cup, race):
+    """Strips open a cup, stand before its third race and close it; their names still count ten races."""
+    strips = {1: {"_comicStart": f"CUP{cup:02d}_RACE01"}, 3: {"_comicStart": f"CUP{cup:02d}_RACE05"}, 5: {"_comicBossLose": f"CUP{cup:02d}_RACE10"}}
+    return {**strips.get(race, {}), **({"_comicBossWin": "CUP01_RACE10_LOSE"} if (cup, race) == (1, 5) else {})}
+
+
+# ------------------------------------------------------------------ game data
+MERGE_MUSIC = ["MUSIC_MERGE_SLOW_ORBIT", "MUSIC_MERGE_GLASS_HARBOUR", "MUSIC_MERGE_PAPER_PLANETS"]
+RACE_MUSIC = ["MUSIC_RACE_LIFT_LINE", "MUSIC_RACE_RED_BUTTON", "MUSIC_RACE_STORM_MESA", "MUSIC_RACE_NORTH_LIGHT"]
+
+
+def printer(rarity, hours, instant, reduce, minutes, tiers, cap, count, colour):
+    return {"_rarity": rarity, "_timeToPrintHours": hours, "_gemCostToInstantComplete": instant, "_gemCostToReduceTime": reduce,
+            "_minutesToReduceBySpendingGems": minutes, "_color": dict(zip("RGBA", colour)), "_rewardTier": {"_min": tiers[0], "_max": tiers[1]},
+            "_rewardsHcValueCap": cap, "_maxNumRewards": count}
+
+
+def game_data():
+    return {
+        "_initialCoins": 500.0, "_initialGems": 20.0, "_initialShards": 0, "_autoDeploy": True,
+        "_minimumOfflineTimeSecondsForEarnings": 60, "_offlineEarningsMultiplier": 0.2,
+        "_offlineEarningCapHours": 8, "_offlineEarningCapBonusesHours": [3, 5, 8],
+        "_offlineEarningsBonusMultiplier_RewardVid": 2.0, "_offlineEarningsBonusMultiplier_Gems": 3.0, "_offlineEarningsBonusMultiplier_GemsCost": 8.0,
+        "_earningPSMultiplier": [0.5, 1.0, 2.0],
+        "_timedEarningTier1Time": 900.0, "_timedEarningTier2Time": 900.0, "_timedEarningTier3Time": 900.0,
+        "_timedEarningTier1Multiplier": 0.5, "_timedEarningTier2Multiplier": 1.0, "_timedEarningTier3Multiplier": 2.0,
+        "_goldenShipSpawnTime": 150.0, "_goldenShipWarningTime": 5.0,
+        "_goldenShipRewardCoinsChance": 5.0, "_goldenShipRewardGemsChance": 2.0, "_goldenShipRewardCratesChance": 2.0, "_goldenShipRewardWeaponsChance": 2.0,
+        "_goldenShipRewardCoinsTimeMins": 8.0, "_goldenShipRewardGemsAmount": 3, "_goldenShipRewardCratesCount": 2, "_goldenShipRewardCratesLevelExtra": 0,
+        "_goldenShipRewardWeaponRarityMin": 1, "_goldenShipRewardWeaponRarityMax": 2, "_goldenShipGemsClaimCost": 3,
+        "_goldenShipFtueRewardAmount": 5.0, "_goldenShipFtueReward": "GEMS", "_goldenShipFtueWeaponReward": "MISSILE", "_goldenShipFtueWeaponRarity": "COMMON",
+        "_qteWarningTime": 5.0, "_qteStartTime": 75.0, "_qteTimeScaleAtFire": 0.333, "_qteDuration": 2.5, "_qteSweetSpotCentre": {"_min": 1.2, "_max": 1.8},
+        "_qteSweetSpotRangeGreat_PrLvl1": 0.8, "_qteSweetSpotRangeGreat_PrLvl30": 0.5, "_qteSweetSpotRangePerfect": 0.2,
+        "_qteRewardSecondsOfEarnings_Ok": 20, "_qteRewardSecondsOfEarnings_Great": 45, "_qteRewardSecondsOfEarnings_Perfect": 90,
+        "_storeLevelFromHighestDiscoveredForGems": -4, "_racePointsForWin": 100, "_racePointsPerWinSeconds": 50,
+        "_delayAfterCountdownBeforeSwitchToRaceCam": 1.5,
+        "_printerRarityData": [
+            printer("COMMON", 1, 4, 2, 30, (1, 1), 20, 2, [0.75, 0.8, 0.85, 1]),
+            printer("UNCOMMON", 3, 10, 4, 60, (1, 2), 50, 5, [0.3, 0.85, 0.45, 1]),
+            printer("RARE", 6, 18, 7, 120, (1, 3), 130, 6, [0.25, 0.6, 1.0, 1]),
+            printer("EPIC", 10, 28, 11, 180, (2, 5), 420, 6, [0.7, 0.35, 1.0, 1]),
+            printer("LEGENDARY", 16, 42, 16, 240, (3, 7), 1300, 7, [1.0, 0.75, 0.2, 1])],
+        "_printerUnlockGemCosts": [0, 80, 240],
+        "_numDuplicateWeaponsRequiredToPerformFuse": 3, "_maxAllowedWeaponsInInventory": 150, "_weaponFuseCostForWeaponLevel": [3, 8, 20, 50, 50],
+        "_gemCostToPurchaseTicket": 5, "_numTicketsToAwardForWatchingAd": 1,
+        "_dynamicTutorialWaitTime": 10.0, "_mergePromptWaitTime": 300.0, "_racePromptWaitTime": 300.0,
+        "_maxShipUpgradeLevel": 10,
+        "_shipLevelInfo": [{"_percentStatIncreasePerLevel": 2, "_shardMultipleOfCurrentLevelToLevelUp": m} for m in (2, 3, 4, 6, 8)],   # by class
+        "_freeShipUpgrade": {"_timeSecondsAfterSessionStartBeforeStartSpawning": 100, "_timeSecondsSpawnInterval": 180, "_levelAboveQuickBuy": 0,
+                             "_gemsCostToUpgrade": 3, "_crateTimeout": 20},
+        "_minutesOfCreditsFromPreviousTrackToAwardOnNewTrackUnlocked": 20,
+        "_statBoostPercentAddition": [3.0, 6.0, 10.0],
+        "_damageShieldHitModMultipler": 0.8, "_damageShieldHitModTime": 2.0, "_damageHullHitModMultiplerMin": 0.5, "_damageHullHitModMultiplerMax": 0.35,
+        "_damageHullDecimateThreshold": 200.0, "_damageHullHitModTimeBase": 1.0, "_damageHullTimePerDecimateDamage": 0.005,
+        "_delayBeforeFire": 1.5, "_speedBoostMultiplier": 1.25, "_speedBoostTime": 3.5, "_enableFTUE": True,
+        "_music_MergeMode": MERGE_MUSIC, "_music_RaceMode": RACE_MUSIC,
+    }
+
+
+# ------------------------------------------------------------------ store
+WEAPON_GEMS = [10, 33, 105, 330, 1000]         # three of one level and the fuse price cost about one of the next
+KEY_GEMS = [18, 50, 130, 340, 900]
+
+
+def store():
+    items, tiers = [], {t: [] for t in range(1, 8)}
+
+    def add(kind, name, gems, tier=None, product=None, **fields):
+        items.append({"_name": name, "kind": "PremiumStoreItem_" + kind, "_iapProductID": product, "_HCCost": gems, "_linkedItems": [], **fields})
+        if tier:
+            tiers[tier].append(name)
+        return name
+
+    for r, rarity in enumerate(RARITIES):
+        for w in WEAPONS:
+            add("Weapon", f"WEAPON_{w}_{rarity}", WEAPON_GEMS[r], (1, 2, 3, 5, 7)[r], _weaponType=w, _rarity=rarity)
+        add("PrinterKey", f"KEY_{rarity}", KEY_GEMS[r], (1, 2, 4, 6, 7)[r], _rarity=rarity)
+    for count, gems, tier, sprite in ((10, 10, 1, 1), (35, 32, 2, 2), (110, 95, 3, 3), (220, 180, 4, 4), (450, 350, 6, 5)):
+        add("Shards", f"SHARDS_{count}", gems, tier, _count=count, _storeSprite=f"SHARD_{sprite}")
+    for minutes, gems, tier in ((30, 8, 1), (120, 25, 2), (480, 80, 3)):
+        add("EarningsForHours", f"COINS_{minutes}_MIN", gems, tier, _hours=minutes, _storeSprite="COINS_MEDIUM")   # counts minutes
+    for t, (mult, gems, tier) in enumerate(((1.5, 20, 2), (2.0, 45, 4), (3.0, 100, 4))):
+        add("EarningsBoost", f"BOOST_{t + 1}", gems, tier, _multiplier=mult, _minutes=15, _tier=f"Tier{t + 1}")
+    for hours, gems, tier in ((1, 20, 2), (4, 60, 3), (12, 150, 4)):
+        add("TimeWarp", f"TIME_WARP_{hours}H", gems, tier, _hours=hours)
+    for t, (gems, tier) in enumerate(((6, 1), (14, 2), (30, 4))):
+        add("RaceStatBoost", f"STAT_BOOST_{t + 1}", gems, tier, _tier=f"Tier{t + 1}")
+
+    gem_packs = [(60, 0.99), (320, 4.99), (680, 9.99), (1450, 19.99), (3800, 49.99), (8000, 99.99)]
+    currency, products = [], []
+
+    def product(pid, kind, price):
+        products.append({"_productId": "quennarvolt." + pid, "_purchaseType": kind, "_price": price, "_currencyCode": "EUR"})
+        return "quennarvolt." + pid
+
+    for i, (gems, price) in enumerate(gem_packs):   # the gem cost equals the content: without a shop the pack is no gift
+        currency.append(add("Currency", f"GEMS_{gems}", gems, None, product(f"gems_{gems}", "CONSUMABLE", price),
+                            _currencyUnit="GEM", _amount=gems, _storeSprite=f"GEMS_{i + 1}"))
+    currency += ["COINS_30_MIN", "COINS_120_MIN", "COINS_480_MIN"]
+
+    permanent = []
+    for t, (pct, gems, price) in enumerate(((50, 500, 4.99), (100, 1200, 9.99), (200, 2500, 19.99))):
+        permanent.append(add("EarningIncrease", f"EARNINGS_T{t + 1}", gems, None, product(f"earnings_t{t + 1}", "NON_CONSUMABLE", price),
+                             _percentageAmount=pct, _tier=f"TIER{t + 1}"))
+    for t, (hours, gems, price) in enumerate(((3, 250, 1.99), (5, 600, 4.99), (8, 1200, 9.99))):
+        permanent.append(add("OfflineEarning", f"OFFLINE_T{t + 1}", gems, None, product(f"offline_t{t + 1}", "NON_CONSUMABLE", price),
+                             _offlineHours=hours, _offlineTier=f"TIER{t + 1}"))
+    permanent.append(add("RemoveAds", "REMOVE_ADS", 600, None, product("remove_ads", "NON_CONSUMABLE", 4.99)))
+    permanent.append(add("TrophyRoad", "TROPHY_ROAD_PASS", 900, None, product("trophytoad", "NON_CONSUMABLE", 7.99)))
+
+    slots = []
+
+    def slot(name, sources, currency_type, value=0, excluded=()):
+        slots.append({"_name": name, "_itemSources": sources, "_excludedItems": list(excluded), "_currencyType": currency_type, "_currencyValue": value})
+        return slots[-1]
+
+    deals = [slot("DEAL_FREE", ["TIER_1"], "NONE"), slot("DEAL_COINS", ["TIER_1"], "SOFT_TIMED", 90, ["COINS_30_MIN"]),
+             slot("DEAL_GEMS_SMALL", ["TIER_2"], "HARD"), slot("DEAL_GEMS_MEDIUM", ["TIER_3"], "HARD"),
+             slot("DEAL_GEMS_LARGE", ["TIER_4", "TIER_3"], "HARD"), slot("DEAL_GEMS_EPIC", ["TIER_5"], "HARD")]
+    bundles = []
+    for t, (gems, source, price) in enumerate(((100, "TIER_2", 0.99), (350, "TIER_3", 2.99), (800, "TIER_5", 5.99))):
+        slot(f"BUNDLE_SOURCE_{t + 1}", [source], "REAL")
+        pack = add("Currency", f"BUNDLE_GEMS_{gems}", gems, None, None, _currencyUnit="GEM", _amount=gems, _storeSprite="GEMS_2")
+        bundles.append(add("ConsumableBundle", f"DAILY_BUNDLE_{t + 1}", gems + (50, 105, 330)[t], None, product(f"daily_bundle_{t + 1}", "CONSUMABLE", price),
+                           _randomTierItem=f"BUNDLE_SOURCE_{t + 1}", _hardCurrency=pack))
+    # A non-consumable product is claimed again at every restore, so it must not hold gems, shards or other goods.
+    dynamic, limited = [], []
+    for name, pid, rng, gems, content, kind, price, where in (
+            ("STARTER_PACK", "bundle_starter", "STARTERPACK", 150, ["KEY_RARE", "SHARDS_110", "WEAPON_MISSILE_RARE"], "CONSUMABLE", 2.99, dynamic),
+            ("ADVANCED_PACK", "bundle_advanced", "ADVANCEDPACK", 500, ["KEY_EPIC", "SHARDS_220", "TIME_WARP_12H"], "CONSUMABLE", 9.99, dynamic),
+            ("CAREER_PACK", "bundle_vip", "CAREERPACK", 0, ["TROPHY_ROAD_PASS", "REMOVE_ADS"], "NON_CONSUMABLE", 9.99, dynamic),
+            ("WELCOME_BUNDLE", "bundle_welcome", "LMTWELCOMEPACK", 200, ["KEY_RARE", "WEAPON_CANNON_RARE", "TIME_WARP_4H"], "CONSUMABLE", 1.99, limited),
+            ("CHAMPIONSHIP_BUNDLE", "bundle_cupcompletion", "LMTCHAMPPACK", 0, ["TROPHY_ROAD_PASS", "OFFLINE_T1"], "NON_CONSUMABLE", 7.99, limited)):
+        worth = gems + sum(i["_HCCost"] for i in items if i["_name"] in content)
+        where.append(add("DynamicBundle", name, worth, None, product(pid, kind, price), _bundleLevel=rng, _hcGiven=gems, _coinsGiven=0, _itemsGiven=content))
+    shown = ("PremiumStoreItem_Weapon", "PremiumStoreItem_PrinterKey", "PremiumStoreItem_Shards")     # kinds that a reward card can draw
+    loot = {f"_itemsTier{t}": [i["_name"] for i in items if i["_name"] in tiers[(1, 2, 3, 5, 7)[t - 1]] and i["kind"] in shown] for t in range(1, 6)}
+    boxes = []
+    for t, gems in enumerate((30, 90, 250, 700, 1800)):
+        # 60, 30 and 10 percent, as the texts of the boxes say
+        rows = ((60, t + 1, False), (30, t + 2, False), (10, t + 1, True)) if t < 4 else ((60, 5, False), (30, 4, True), (10, 5, True))
+        boxes.append(add("LootBox", f"LOOT_BOX_{t + 1}", gems, None, None, _tier=t + 1,
+                         _rewardSources=[{"_percentageChance": p, "_itemTier": f"CONSUMABLE_TIER_{k}", "_isWeaponsOnly": only,
+                                          "_chanceNode": f"STORE.BOX_{t + 1}.CHANCE_{i + 1}"} for i, (p, k, only) in enumerate(rows)]))
+    data = {"items": items, "dealSlots": slots, **{f"_itemsTier{t}": tiers[t] for t in tiers}, "_currencyItems": currency, "_permanentItems": permanent,
+            "_dailyDealSlots": [d["_name"] for d in deals], "_consumableBundles": bundles, "_dynamicBundles": dynamic, "_limitedTimeBundles": limited,
+            "_lootboxes": boxes, "_lootBoxData": loot}
+    return data, {"_products": products, "_removeAdsPurchaseIDs": ["quennarvolt.remove_ads", "quennarvolt.bundle_vip"]}
+
+
+# ------------------------------------------------------------------ reward board, trophy road, goals, achievements
+def reward_board():
+    return {"_creditRewards": [{"_minutesOfCredits": m, "_rewardIconSize": s} for m, s in ((5, "SMALL"), (10, "SMALL"), (20, "LARGE"), (40, "LARGE"))],
+            "_gemRewards": [{"_gems": g, "_rewardIconSize": s} for g, s in ((2, "SMALL"), (4, "SMALL"), (8, "LARGE"))],
+            "_shardRewards": [{"_shards": s} for s in (3, 6, 12)],
+            "_numCommonPrinterCardRewards": 2, "_numUncommonPrinterCardRewards": 1, "_numCreditRewards": 4, "_numGemRewards": 2, "_numShardRewards": 3,
+            **{f"_numTeir{t}Rewards": n for t, n in zip(range(1, 8), (2, 1, 0, 0, 0, 0, 0))}, "_forcedFirstRewardPremiumItem": "WEAPON_MISSILE_COMMON"}
+
+
+def trophy_road():
+    free = ["Credits_Small", "Shards_Small", "Tier1", "Gems_Small", "Credits_Large", "Shards_Large", "Tier2", "Gems_Large"]
+    vip1 = ["Gems_Small", "Tier1", "Credits_Large", "Tier2", "Shards_Large", "Gems_Large", "Tier1", "Tier3"]
+    vip2 = ["None", "None", "Shards_Small", "None", "None", "Credits_Large", "None", "Gems_Large"]
+    notches = [{"_rewardFree": free[i % 8], "_rewardVip1": vip1[i % 8], "_rewardVip2": vip2[i % 8]} for i in range(32)]
+    notches[15]["_rewardFree"], notches[31]["_rewardFree"] = "Tier3", "Tier4"
+    return {"_daysPerCareerSeason": 14, "_pointsForRaceLost": 4, "_pointsForRaceWon": 10, "_pointsPerNotch": 12,
+            "_creditsRewardSmall": {"_minutesOfCredits": 10, "_rewardIconSize": "SMALL"}, "_creditsRewardLarge": {"_minutesOfCredits": 45, "_rewardIconSize": "LARGE"},
+            "_gemsRewardSmall": {"_gems": 4, "_rewardIconSize": "SMALL"}, "_gemsRewardLarge": {"_gems": 10, "_rewardIconSize": "LARGE"},
+            "_shardsRewardSmall": {"_shards": 8}, "_shardsRewardLarge": {"_shards": 20}, "_notches": notches}
+
+
+def goal(name, kind, target, reward, **fields):
+    kinds = {"gems": ("GEMS", "_gems"), "minutes": ("CREDITS", "_minutesOfCredits"), "card": ("CARD", "_cardId")}
+    (what, value), = reward.items()
+    return {"_name": name, "kind": "Achievement_" + kind, "_targetCount": target, **fields, "_reward": {"_type": kinds[what][0], kinds[what][1]: value}}
+
+
+def daily_goals():
+    easy = [("MergeShips", 30), ("QTE", 2), ("VisitTheStore", 1), ("GoldenShip", 1), ("CompleteRaces", 1)]
+    medium = [("MergeShips", 80), ("QTE", 5), ("GoldenShip", 3), ("BuyShipsFromGarage", 3), ("CompleteRaces", 4), ("FireWeaponsInRace", 4), ("PrintCrates", 1)]
+    hard = [("MergeShips", 160), ("QTE", 9), ("GoldenShip", 5), ("BuyShipsFromGarage", 8), ("CompleteRaces", 9), ("CompleteQuickRaces", 4), ("CompleteChampionshipRaces", 6)]
+
+    def rows(tag, goals, reward):
+        return [goal(f"DAILY_{tag}_{k.upper()}", k, n, reward, **({"_shipId": "UNDEFINED", "_onTrack": "NUM_TRACKS"} if k == "MergeShips" else
+                {"_withShipId": "UNDEFINED", "_onTrack": "NUM_TRACKS"} if k == "CompleteRaces" else {})) for k, n in goals]
+    return {"_goals_Easy": rows("EASY", easy, {"minutes": 15}), "_goals_Medium": rows("MEDIUM", medium, {"gems": 3}), "_goals_Hard": rows("HARD", hard, {"gems": 6})}
+
+
+def achievements():
+    """18 a track. Cards come from achievements only, so 89 of the 90 pay a card; each card shown first pays a gem."""
+    cards = []
+    for team in TEAMS:
+        cards += [f"{team}_SHIP_{k}" for k in range(1, 6)] + [f"TEAM_{team}", f"BOSS_{BOSSES[team]}"]
+    data, first = {}, 1
+    for t, track in enumerate(TRACKS):
+        size = CLASS_SIZE
+        rows = [("MergeShips", n, {"_shipId": "UNDEFINED", "_onTrack": track}) for n in ((25, 100, 300), (50, 150, 300), (50, 200, 500), (100, 700, 2000), (200, 1500, 5000))[t]]
+        # "merge two of ship X" marks the way to the top of the class
+        rows += [("MergeShips", 1, {"_shipId": f"SHIP_{first + p - 1:02d}", "_onTrack": track}) for p in (size // 2, size * 3 // 4, size - 1)]
+        rows += [("CompleteRaces", n, {"_withShipId": "UNDEFINED", "_onTrack": track}) for n in (3, 15, 60)]
+        rows += [("DefeatBoss", 1, {"_cup": cup}) for cup in CUPS if cup.startswith(track)]
+        more = ([("VisitTheStore", 1), ("GoldenShip", 2), ("QTE", 5), ("BuyShipsFromGarage", 3), ("UpgradeShipsInGarage", 2), ("CompleteQuickRaces", 3)],
+                [("PrintCrates", 1), ("FireWeaponsInRace", 10), ("QTE", 25), ("GoldenShip", 10), ("ViewCards", 5), ("UpgradeShipsInGarage", 8)],
+                [("FuseWeapons", 2), ("PrintCrates", 5), ("QTE", 60), ("GoldenShip", 25), ("BuyShipsFromGarage", 25), ("ViewCards", 20), ("CompleteQuickRaces", 20)],
+                [("FuseWeapons", 10), ("PrintCrates", 20), ("QTE", 150), ("GoldenShip", 60), ("UpgradeShipsInGarage", 25), ("ViewCards", 40), ("CompleteChampionshipRaces", 60)],
+                [("FuseWeapons", 30), ("PrintCrates", 60), ("QTE", 400), ("GoldenShip", 150), ("UpgradeShipsInGarage", 60), ("ViewCards", 70), ("CompleteChampionshipRaces", 150)])[t]
+        rows += [(k, n, {}) for k, n in more]
+        out = []
+        for i, (kind, target, fields) in enumerate(rows):
+            reward = {"card": f"TRACK_{track}"} if i == 0 else {"card": cards.pop(0)} if cards else {"gems": 25}
+            out.append(goal(f"ACH_{track}_{i + 1:02d}", kind, target, reward, **fields))
+        data[f"_achievements_{track.capitalize()}"] = out
+        first += CLASS_SIZE
+    return {**data, "_earningsPercentBonusPerProgressStar": 5}
+
+
+# ------------------------------------------------------------------ weapon blueprints
+SHIELD_GROWTH = [1.0, 1.32, 1.7, 2.3, 3.2]     # follows the shields of the ships met at the time a weapon level is usual
+
+
+def weapons():
+    shared = {   # one parent per type: what does not change with the level
+        "MISSILE": {"Ammo": 2, "FireRangeMin": 4, "FireRangeMax": 80, "BlastRadius": 12.0, "FireBeforeLockOn": True, "ProjectileRange": 600.0},
+        "ROCKET": {"Ammo": 2, "FireRangeMin": 4, "FireRangeMax": 60, "BurstSize": 3, "BurstRate": 0.2, "ProjectileRange": 450.0},
+        "PLASMA": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 60, "ProjectileRange": 500.0},
+        "QUAKE": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 90, "BlastRadius": 12.0, "ProjectileLifeTime": 2.5, "ProjectileRange": 900.0},
+        "MINES": {"Ammo": 2, "FireRangeMin": -30, "FireRangeMax": -2, "BlastRadius": 12.0, "BurstSize": 3, "BurstRate": 0.35, "ProjectileLifeTime": 12.0},
+        "CANNON": {"Ammo": 1, "FireRangeMin": 1, "FireRangeMax": 90, "BlastRadius": 0.0, "BurstSize": 10},
+        "BOMB": {"Ammo": 1, "FireRangeMin": -30, "FireRangeMax": -2, "ProjectileLifeTime": 12.0, "ProjectileRange": 500.0},
+        "LEECH": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 45, "BlastRadius": 0.0, "RangeWp": 50, "ArcHeight": 10.0, "EffectLength": 0.5, "TimeLockOn": 1.5},
+        "SHOCK": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 45, "BlastRadius": 0.0, "RangeWp": 50, "ArcHeight": 8.0},
+        "CLOAK": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 100, "BlastRadius": 0.0},
+    }
+    by_level = {  # five values each; damage before SHIELD_GROWTH
+        "MISSILE": {"Damage": 120, "TimeLockOn": [2.4, 2.2, 2.0, 1.8, 1.5]},
+        "ROCKET": {"Damage": 44, "BlastRadius": [12.0, 13.0, 14.0, 16.0, 18.0]},
+        "PLASMA": {"Damage": 230, "BlastRadius": [18.0, 20.0, 22.0, 25.0, 30.0], "TimeCharge": [1.6, 1.5, 1.4, 1.2, 1.0]},
+        "QUAKE": {"Damage": 170, "ProjectileSpeed": [400.0, 420.0, 440.0, 470.0, 500.0]},
+        "MINES": {"Damage": 75, "ProjectileRange": [40.0, 44.0, 48.0, 54.0, 60.0]},
+        "CANNON": {"Damage": 12, "BurstRate": [0.3, 0.28, 0.26, 0.23, 0.2]},
+        "BOMB": {"Damage": 250, "BlastRadius": [25.0, 28.0, 31.0, 35.0, 40.0]},
+        "LEECH": {"Damage": 0, "SpeedMultiplierTarget": [0.9, 0.88, 0.86, 0.83, 0.8], "SpeedMultiplierOwner": [1.05, 1.06, 1.07, 1.09, 1.12]},
+        "SHOCK": {"Damage": 0, "EffectLength": [2.5, 2.8, 3.1, 3.5, 4.0], "SpeedMultiplier": [0.85, 0.83, 0.8, 0.77, 0.72]},
+        "CLOAK": {"Damage": 0, "TimeActive": [4.0, 4.5, 5.0, 6.0, 7.0]},
+    }
+
+    def prop(name, value):
+        kind = "String" if isinstance(value, str) else "Bool" if isinstance(value, bool) else "Int" if isinstance(value, int) else "Float"
+        return {"name": name, "type": kind, "value": value}
+
+    out = {}
+    for w in WEAPONS:
+        out[w] = {"parentBlueprint": "", "properties": [prop("DamageType", 0)] + [prop(k, v) for k, v in shared[w].items()]}
+        for lv in range(1, 6):
+            props = [prop(k, round(float(v) * SHIELD_GROWTH[lv - 1]) * 1.0 if k == "Damage" else v[lv - 1]) for k, v in by_level[w].items()]
+            out[f"{w}_{lv:02d}"] = {"parentBlueprint": w, "properties": [prop("Name", f"{w.capitalize()} {lv}")] + props}
+    return out
+
+
+def main():
+    store_data, products = store()
+    tables = {"ships": ships(), "levels": levels(), "tracks": tracks(), "championship": championship(), "game_data": game_data(),
+              "store": store_data, "products": products, "reward_board": reward_board(), "trophy_road": trophy_road(),
+              "daily_goals": daily_goals(), "achievements": achievements(), "weapons": weapons()}
+    for name, data in tables.items():
+        with open(os.path.join(TABLES, name + ".json"), "w", encoding="utf-8") as f:
+            f.write(compact(data) + "\n")
+    print("wrote", ", ".join(tables))
+
+
+def compact(value, indent=0):
+    """JSON with one short record a line, so that a table reads like a table and a change shows as one line."""
+    flat = json.dumps(value, ensure_ascii=False)
+    if len(flat) <= 150 - indent or not isinstance(value, (dict, list)) or not value:
+        return flat
+    pad, end = " " * (indent + 1), " " * indent
+    if isinstance(value, dict):
+        if indent and all(not isinstance(v, (dict, list)) or len(json.dumps(v)) < 90 for v in value.values()) and len(flat) < 700:
+            return flat
+        body = ",\n".join(f"{pad}{json.dumps(k)}: {compact(v, indent + 1)}" for k, v in value.items())
+        return "{\n" + body + "\n" + end + "}"
+    return "[\n" + ",\n".join(pad + compact(v, indent + 1) for v in value) + "\n" + end + "]"
+
+
+if __name__ == "__main__":
+    main()
