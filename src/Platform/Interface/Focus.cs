@@ -86,7 +86,8 @@ public static class Focus
         painter.Place = place;
         painter.Alpha = 1;
         var area = control.Rect.Area;
-        painter.Box(new Rect(area.X - 6, area.Y - 6, area.Width + 12, area.Height + 12), Frame);
+        var frame = Frame with { Lean = control.Get<Shape>()?.Style.Box.Lean ?? 0 };
+        painter.Box(new Rect(area.X - 6, area.Y - 6, area.Width + 12, area.Height + 12), frame);
     }
 
     private static void Move(Edge edge)

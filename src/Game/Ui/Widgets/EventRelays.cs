@@ -1,6 +1,10 @@
+using System.Numerics;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Physics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui;
 
@@ -25,6 +29,22 @@ public sealed class UIEventEventReceiver : Component, IPointerDown
     public event Action<UIEventEventReceiver>? _OnPointerDown;
 
     public void OnPointerDown(PointerEvent pointer) => _OnPointerDown?.Invoke(this);
+}
+
+/// <summary>Tells others that the player pressed its object in the 3D view.</summary>
+public sealed class ReportMouseDown : Component
+{
+    [field: Designer]
+    public event Action? _OnMouseDown;
+
+    protected override void OnUpdate()
+    {
+        if (!Pointer.IsPressed || InterfaceEvents.Hovered || RenderList.MainCamera is not { } camera)
+            return;
+        var ray = camera.ViewportRay(Pointer.Position / new Vector2(Screen.Width, Screen.Height));
+        if (PhysicsWorld.RayCast(ray, camera.Far, camera.LayerMask, out var hit) && hit.Collider.Object == Object)
+            _OnMouseDown?.Invoke();
+    }
 }
 
 /// <summary>Turns the event "OnComplete" of a clip on its object into one for others.</summary>

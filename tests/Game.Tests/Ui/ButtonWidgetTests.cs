@@ -1,0 +1,79 @@
+using System.Numerics;
+using Quennarvolt.Game.Ui;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Tests.Ui;
+
+public sealed class ButtonWidgetTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+    private readonly Button _button;
+    private int _actions;
+
+    public ButtonWidgetTests()
+    {
+        var root = (InterfaceRect)Building.NewCanvas("canvas").Transform;
+        _button = root.Button("button", Place.At(0, 0, 300, 100), ShapeStyle.Plain(Color.White));
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_pressed_button_gives_way_and_comes_back_wherever_it_is_released()
+    {
+        _button.Object.Add<ButtonEffects>();
+        float smallest = 1;
+        _button.Object.Add<Watcher>().Update = () => smallest = Math.Min(smallest, _button.Transform.LocalScale.X);
+        _host.DragFromTo(new Vector2(150, 1230), new Vector2(600, 300), seconds: 3);
+        Assert.Equal(0.9f, smallest, 0.01f);
+        _host.Advance(0.2);
+        Assert.Equal(Vector3.One, _button.Transform.LocalScale);
+    }
+
+    [Fact]
+    public void A_button_that_cannot_be_used_is_dim_and_stays_as_it_is()
+    {
+        var effects = _button.Object.Add<ButtonEffects>();
+        effects._uiAnim = _button.Object.Add<UIAnim_Spin>();
+        _host.Frame();
+        Assert.Equal(1, _button.Get<FadeGroup>()!.Alpha);
+        Assert.True(effects._uiAnim.IsEnabled);
+
+        _button.IsInteractable = false;
+        _host.TapAt(new Vector2(150, 1230));
+        Assert.Equal(0.5f, _button.Get<FadeGroup>()!.Alpha);
+        Assert.False(effects._uiAnim.IsEnabled);
+        Assert.Equal(Vector3.One, _button.Transform.LocalScale);
+    }
+
+    [Fact]
+    public void A_button_with_an_animation_acts_once_when_it_has_played()
+    {
+        _button.Object.SetActive(false);
+        var player = _button.Object.Add<ClipPlayer>();
+        player.Clips.Add(new AnimationClip("press", 0.6f));
+        var press = _button.Object.Add<ButtonPress>();
+        press._button = _button;
+        press._animation = player;
+        press._action = () => _actions++;
+        _button.Object.SetActive(true);
+
+        _button.Click();
+        _host.Advance(0.3);
+        _button.Click();
+        _host.Advance(0.25);
+        Assert.Equal(0, _actions);
+        _host.Advance(0.5);
+        Assert.Equal(1, _actions);
+    }
+
+    private sealed class Watcher : Platform.Objects.Component
+    {
+        public Action? Update;
+
+        protected override void OnLateUpdate() => Update?.Invoke();
+    }
+}
