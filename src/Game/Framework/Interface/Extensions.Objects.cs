@@ -1,0 +1,50 @@
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace OrvikEngine;
+
+public static partial class Extensions
+{
+    /// <summary>The object's own flag; true when it was another one.</summary>
+    public static bool SetActiveIfChanged(this SceneObject sceneObject, bool active)
+    {
+        if (sceneObject.IsActive == active)
+            return false;
+        sceneObject.SetActive(active);
+        return true;
+    }
+
+    /// <summary>Of the object with everything below it.</summary>
+    public static void SetAlpha(this SceneObject sceneObject, float alpha) => sceneObject.GetOrAdd<FadeGroup>().Alpha = alpha;
+
+    public static void SetAlpha(this Component component, float alpha) => component.Object.SetAlpha(alpha);
+
+    public static T EnsureComponent<T>(this SceneObject sceneObject)
+        where T : Component, new() => sceneObject.GetOrAdd<T>();
+
+    public static bool IsDestroyedOrDisabled(this Component? component) =>
+        !component || !component.Object.IsActiveInHierarchy;
+
+    /// <summary>The first clip when no name is given; so in all that follow.</summary>
+    public static void RewindAndPlay(this ClipPlayer animation, string? animName = null)
+    {
+        animation.Stop();
+        animation.Rewind(animName);
+        animation.Play(animName);
+    }
+
+    /// <summary>Poses the object without playing anything.</summary>
+    public static void SetToFirstFrameOfAnim(this ClipPlayer animation, string? animName = null) => Pose(animation, 0, animName);
+
+    public static void SetToLastFrameOfAnim(this ClipPlayer animation, string? animName = null) => Pose(animation, 1, animName);
+
+    private static void Pose(ClipPlayer animation, float progress, string? animName)
+    {
+        animation.SetProgress(progress, animName);
+        animation.Play(animName);
+        animation.Sample();
+        animation.Stop();
+        animation.Rewind(animName);
+    }
+}

@@ -1,0 +1,182 @@
+using System.Collections;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace OrvikEngine;
+
+public static partial class AnimationHelper
+{
+    /// <summary>Fades an object with everything below it. IN activates it first; OUT leaves it active.</summary>
+    public static Routine Fade(
+        SceneObject target,
+        eInOrOut inOrOut,
+        float duration,
+        float delay = 0,
+        Action? onComplete = null,
+        bool setAlphaImmediatelyIfDelayed = true,
+        CancellationToken? cancellationToken = null,
+        Easing.EaseType easeType = Easing.EaseType.EaseInOut
+    )
+    {
+        if (inOrOut == eInOrOut.IN)
+            target.SetActive(true);
+        var group = target.GetOrAdd<FadeGroup>();
+        var driver = target.Get<IYieldsToFades>();
+        if (driver is not null)
+            driver._pRunningFades++;
+        var fade = Tween(
+            inOrOut == eInOrOut.IN ? 0 : 1,
+            inOrOut == eInOrOut.IN ? 1 : 0,
+            duration,
+            alpha => group.Alpha = alpha,
+            easeType,
+            delay,
+            onComplete,
+            target,
+            setValueImmediatelyIfDelayed: setAlphaImmediatelyIfDelayed,
+            cancellationToken: cancellationToken
+        );
+        if (driver is not null)
+            CoroutineManager._pInstance.StartRoutine(GiveBack(driver, fade));
+        return fade;
+    }
+
+    /// <summary>A text fades by itself, anything else with its whole object.</summary>
+    public static Routine Fade(
+        Component target,
+        eInOrOut inOrOut,
+        float duration,
+        float delay = 0,
+        Action? onComplete = null,
+        bool setAlphaImmediatelyIfDelayed = true,
+        CancellationToken? cancellationToken = null,
+        Easing.EaseType easeType = Easing.EaseType.EaseInOut
+    )
+    {
+        if (target is not Label text)
+            return Fade(
+                target.Object,
+                inOrOut,
+                duration,
+                delay,
+                onComplete,
+                setAlphaImmediatelyIfDelayed,
+                cancellationToken,
+                easeType
+            );
+        if (inOrOut == eInOrOut.IN)
+            text.Object.SetActive(true);
+        return TweenAlpha(
+            text,
+            inOrOut == eInOrOut.IN ? 0 : 1,
+            inOrOut == eInOrOut.IN ? 1 : 0,
+            duration,
+            easeType,
+            delay,
+            onComplete,
+            setAlphaImmediatelyIfDelayed,
+            cancellationToken
+        );
+    }
+
+    /// <summary>Opaque again, at once. A running fade goes on.</summary>
+    public static void ResetFade(Component target)
+    {
+        if (target is Label text)
+            text.Alpha = 1;
+        else
+            ResetFade(target.Object);
+    }
+
+    public static void ResetFade(SceneObject target)
+    {
+        if (target.TryGet(out FadeGroup? group))
+            group.Alpha = 1;
+    }
+
+    public static Routine TweenAlpha(
+        Graphic target,
+        float from,
+        float to,
+        float duration,
+        Easing.EaseType easeType = Easing.EaseType.EaseInOut,
+        float delay = 0,
+        Action? onComplete = null,
+        bool setAlphaImmediatelyIfDelayed = true,
+        CancellationToken? cancellationToken = null
+    ) =>
+        Tween(
+            from,
+            to,
+            duration,
+            alpha => target.Alpha = alpha,
+            easeType,
+            delay,
+            onComplete,
+            target.Object,
+            setValueImmediatelyIfDelayed: setAlphaImmediatelyIfDelayed,
+            cancellationToken: cancellationToken
+        );
+
+    /// <summary>From the current colour when no start is given.</summary>
+    public static Routine TweenColor(
+        Graphic target,
+        Color to,
+        float duration,
+        Color? from = null,
+        Easing.EaseType easeType = Easing.EaseType.EaseInOut,
+        float delay = 0,
+        Action? onComplete = null,
+        CancellationToken? cancellationToken = null
+    )
+    {
+        var start = from ?? target.Color;
+        return Tween(
+            0,
+            1,
+            duration,
+            fraction => target.Color = Color.Lerp(start, to, fraction),
+            easeType,
+            delay,
+            onComplete,
+            target.Object,
+            cancellationToken: cancellationToken
+        );
+    }
+
+    /// <summary>An element's width or height, up to the current one when no end is given. The start shows at once.</summary>
+    public static Routine Expand(
+        InterfaceRect target,
+        Axis axis,
+        float from,
+        float duration,
+        Easing.EaseType easeType = Easing.EaseType.Linear,
+        float delay = 0,
+        float? to = null,
+        SceneObject? associatedObject = null,
+        CancellationToken? cancellationToken = null
+    )
+    {
+        bool isWidth = axis == Axis.Horizontal;
+        return Tween(
+            from,
+            to ?? (isWidth ? target.SizeDelta.X : target.SizeDelta.Y),
+            duration,
+            size => target.SizeDelta = isWidth ? target.SizeDelta with { X = size } : target.SizeDelta with { Y = size },
+            easeType,
+            delay,
+            associatedObject: associatedObject,
+            setValueImmediatelyIfDelayed: true,
+            cancellationToken: cancellationToken
+        );
+    }
+
+    /// <summary>However the fade ended.</summary>
+    private static IEnumerator GiveBack(IYieldsToFades driver, Routine fade)
+    {
+        yield return fade;
+        driver._pRunningFades--;
+    }
+}

@@ -1,0 +1,7 @@
+namespace OrvikEngine;
+
+public enum eInOrOut
+{
+    IN = 0,
+    OUT = 1,
+}

@@ -1,0 +1,54 @@
+using OrvikEngine;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Framework;
+
+public sealed class FadeTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+    private readonly SceneObject _button = new("button", new InterfaceRect(), parent: null);
+    private readonly PressFeedback _feedback;
+
+    public FadeTests() => _feedback = _button.Add<PressFeedback>();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Fading_in_activates_at_once_and_fading_out_leaves_active()
+    {
+        _button.SetActive(false);
+        AnimationHelper.Fade(_button, eInOrOut.IN, 0.2f, delay: 0.1f);
+        Assert.True(_button.IsActive);
+        Assert.Equal(0, _button.Get<FadeGroup>()!.Alpha);
+        _host.Advance(0.5);
+        Assert.Equal(1, _button.Get<FadeGroup>()!.Alpha);
+
+        AnimationHelper.Fade(_button, eInOrOut.OUT, 0.2f);
+        _host.Advance(0.5);
+        Assert.Equal(0, _button.Get<FadeGroup>()!.Alpha);
+        Assert.True(_button.IsActive);
+    }
+
+    [Fact]
+    public void The_buttons_own_opacity_rests_until_the_last_fade_has_ended_however_it_ends()
+    {
+        var token = new AnimationHelper.CancellationToken();
+        AnimationHelper.Fade(_button, eInOrOut.IN, 1, cancellationToken: token);
+        _host.Advance(0.1);
+        token.Cancel();
+        AnimationHelper.Fade(_button, eInOrOut.OUT, 0.3f, cancellationToken: token);
+        _host.Advance(0.1);
+        Assert.Equal(1, _feedback._pRunningFades);
+
+        _button.SetActive(false);
+        _host.Advance(0.1);
+        Assert.Equal(0, _feedback._pRunningFades);
+    }
+
+    private sealed class PressFeedback : Component, IYieldsToFades
+    {
+        public int _pRunningFades { get; set; }
+    }
+}
