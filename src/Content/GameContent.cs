@@ -1,5 +1,7 @@
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Tables;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Objects;
 
@@ -17,5 +19,7 @@ public static class GameContent
         Scenes.Register("Interface gallery", Gallery.Build);
         ShipPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);
+        TrackScene.RegisterAll();
+        CameraTemplates.Register();
     }
 }

@@ -7,6 +7,8 @@ namespace Quennarvolt.Content.Tracks;
 public readonly record struct TrackSection(Vector3 Position, Vector3 Forward, Vector3 Up, float HalfWidth)
 {
     public Vector3 Right => Vector3.Cross(Up, Forward);
+
+    public Quaternion Rotation => Rotations.Look(Forward, Up);
 }
 
 /// <summary>

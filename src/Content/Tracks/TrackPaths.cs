@@ -1,11 +1,10 @@
 using GameDefines;
 using Quennarvolt.Game.Tracks;
-using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>Puts a track's line into a scene as the path that ships follow, with its flags and camera sections.</summary>
+/// <summary>Puts a track's line into a scene as the path that ships follow, with its flags.</summary>
 public static class TrackPaths
 {
     public static TrackPath Build(string id, TrackLine line)
@@ -20,7 +19,6 @@ public static class TrackPaths
         );
         foreach (var feature in line.Features)
             AddFlagSection(manager.Transform, road, line, feature);
-        AddCameraSections(manager.Transform, road, line);
         return road;
     }
 
@@ -53,17 +51,5 @@ public static class TrackPaths
         section._snapToTrackPath_Start = new SceneObject("Start", section.Transform).PlaceOnTrack(road, line, feature.From);
         section._snapToTrackPath_End = new SceneObject("End", section.Transform).PlaceOnTrack(road, line, feature.To);
         section.PaintFlags();
-    }
-
-    private static void AddCameraSections(Transform parent, TrackPath road, TrackLine line)
-    {
-        var sections = new SceneObject("Camera sections", parent).Add<GameCameraTrackSections>();
-        foreach (var stretch in line.Stretches)
-        {
-            var marker = new SceneObject($"{stretch.What}", sections.Transform).Add<GameCameraTrackSection>();
-            marker._cameraTrackSectionId = (int)stretch.What;
-            marker.Object.PlaceOnTrack(road, line, stretch.From);
-        }
-        sections.PaintTrackPathSectionIDs();
     }
 }

@@ -203,11 +203,9 @@ public sealed class TrackTests : IDisposable
     }
 
     [Fact]
-    public void Flags_and_camera_sections_lie_where_the_plan_has_them()
+    public void Flags_lie_where_the_plan_has_them()
     {
         var (road, line) = Load("TORVENNA");
-        foreach (var stretch in line.Stretches)
-            Assert.Equal((int)stretch.What, At(stretch.Middle)._cameraTrackSectionId);
         foreach (var feature in line.Features.Where(feature => feature.What == Feature.Gap))
         {
             Assert.True(At(feature.Middle).Has(WayPoint.eFlags.IN_AIR));

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.Tracks.Cameras;
+
+/// <summary>The cameras that are made when they are needed, and how cameras and ships tremble.</summary>
+public static class CameraTemplates
+{
+    public static void Register()
+    {
+        AssetLibrary.Register("RaceCam", RaceCam);
+        AssetLibrary.Register("QTECam", VictimCam);
+        AssetLibrary.Register("CameraNoise_Flight", () => Noise(move: 0.35f, turn: 0.35f, pace: 1.3f));
+        AssetLibrary.Register("CameraNoise_Handheld", () => Noise(move: 0.1f, turn: 0.5f, pace: 0.45f));
+        AssetLibrary.Register("ShipWobbleNoise_Idle", () => Noise(move: 0.35f, turn: 2.2f, pace: 0.35f));
+        AssetLibrary.Register("ShipWobbleNoise_RacingSmall", () => Noise(move: 0.12f, turn: 0.9f, pace: 1.6f));
+    }
+
+    private static SceneObject RaceCam()
+    {
+        var camera = new SceneObject("RaceCam").Add<GameCamera>();
+        camera._followTarget = true;
+        camera._pFollowTargetOffset = new Vector3(0, 9, -25);
+        camera._followTarget_Lambda = 0.015f;
+        camera._doLookAtTarget = true;
+        camera._keepAboveTrack = true;
+        camera._shakeOnDriveBy = true;
+        camera._pNoise = AssetLibrary.Find<NoiseProfile>("CameraNoise_Flight");
+        camera._pCamera.FieldOfView = 62;
+        camera.Object.Add<SpeedFeeling>();
+        return camera.Object;
+    }
+
+    private static SceneObject VictimCam()
+    {
+        var camera = new SceneObject("QTECam").Add<GameCamera>();
+        camera._followTarget = true;
+        camera._followTarget_Lambda = 0.05f;
+        camera._doLookAtTarget = true;
+        camera._pOrientFollowTargetOffsetToTargetsRotation = false;
+        camera._pCamera.FieldOfView = 55;
+        return camera.Object;
+    }
+
+    /// <summary>Two waves on each axis, a slow wide one and a quick small one. Distances in units, turns in degrees.</summary>
+    private static NoiseProfile Noise(float move, float turn, float pace) =>
+        new(
+            [
+                new NoiseLayer(new Vector3(0.6f, 1, 0.3f) * move, new Vector3(0.71f, 1, 0.53f) * pace),
+                new NoiseLayer(new Vector3(0.3f, 0.4f, 0.1f) * move, new Vector3(2.3f, 3.1f, 1.7f) * pace),
+            ],
+            [
+                new NoiseLayer(new Vector3(0.7f, 0.5f, 1) * turn, new Vector3(0.83f, 0.61f, 0.97f) * pace),
+                new NoiseLayer(new Vector3(0.25f, 0.2f, 0.3f) * turn, new Vector3(2.7f, 2.1f, 3.3f) * pace),
+            ]
+        );
+}

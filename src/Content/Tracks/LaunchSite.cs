@@ -1,0 +1,31 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>
+/// Where ships come into play on the merge track: tubes in a tower over the long straight, and the point on the road that
+/// every ship flies to first. Laps are counted shortly behind it.
+/// </summary>
+public sealed record LaunchSite(float TowerDistance, float TargetDistance, float LapLineDistance, LaunchSite.Pose[] Tubes, LaunchSite.Pose Target)
+{
+    private const float TowerHeight = 46;
+    private const float FlightLength = 240;
+
+    public readonly record struct Pose(Vector3 Position, Quaternion Rotation);
+
+    public static LaunchSite Of(TrackLine line)
+    {
+        float tower = line[Stretch.Straight].From + 180;
+        float target = tower + FlightLength;
+        var end = line.At(target);
+        var start = line.At(tower);
+        var tubes = new Pose[3];
+        for (int i = 0; i < tubes.Length; i++)
+        {
+            var place = start.Position + start.Right * ((i - 1) * 15) + Vector3.UnitY * TowerHeight;
+            tubes[i] = new Pose(place, Rotations.Look(end.Position - place, Vector3.UnitY));
+        }
+        return new LaunchSite(tower, target, target + 120, tubes, new Pose(end.Position, end.Rotation));
+    }
+}

@@ -1,0 +1,16 @@
+namespace Quennarvolt.Game.Tracks.Cameras;
+
+/// <summary>What the cameras need to know of a duel between two ships on the merge track. The duel registers itself as a facade.</summary>
+public interface IDuel
+{
+    /// <summary>The player may fire now, or the outcome is being shown.</summary>
+    bool IsStaged { get; }
+
+    bool _pIsActive { get; }
+
+    bool _pHasFired { get; }
+
+    IWatchable? _pAttacker { get; }
+
+    IWatchable? _pVictim { get; }
+}

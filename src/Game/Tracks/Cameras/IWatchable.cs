@@ -1,0 +1,21 @@
+using System.Numerics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tracks.Cameras;
+
+/// <summary>A ship or a projectile as the cameras see it.</summary>
+public interface IWatchable
+{
+    /// <summary>What a camera looks at.</summary>
+    Transform _pTargetTrans { get; }
+
+    TrackDataCollector? _pTrackData { get; }
+
+    Vector3 _pVelocity { get; }
+
+    /// <summary>On the player's side.</summary>
+    bool IsPlayers { get; }
+
+    /// <summary>The ship that fired this projectile.</summary>
+    IWatchable? FiredBy { get; }
+}

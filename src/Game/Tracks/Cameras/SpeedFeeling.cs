@@ -1,0 +1,42 @@
+using System.Numerics;
+using OrvikEngine;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.Tracks.Cameras;
+
+/// <summary>The faster the target flies, the wider its camera sees and the more the world streaks past, but never the ship itself.</summary>
+public sealed class SpeedFeeling : Component
+{
+    private const float SlowSpeed = 80;
+    private const float TopSpeed = 260;
+    private const float WiderAtTopSpeed = 16;
+    private const float Lambda = 0.2f;
+    private const float ShipRadius = 9;
+
+    private GameCamera _camera = null!;
+    private float _fieldOfView;
+    private float _strength;
+
+    protected override void OnCreated()
+    {
+        _camera = Get<GameCamera>()!;
+        _fieldOfView = _camera._pCamera.FieldOfView;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        float wanted = Scalars.InverseLerp(SlowSpeed, TopSpeed, _camera._pTargetSpeed);
+        _strength = MathHelper.LambdaApproach(_strength, wanted, Lambda);
+        _camera._pCamera.FieldOfView = _fieldOfView + WiderAtTopSpeed * _strength;
+        ViewEffects.SpeedBlur = _strength;
+        if (_camera._pTarget is not { } target)
+            return;
+        var ship = _camera._pCamera.WorldToViewport(target.Position);
+        float radius = ShipRadius / MathF.Max(1, ship.Z) / MathF.Tan(_camera._pCamera.FieldOfView * MathF.PI / 360) / 2;
+        ViewEffects.SharpSpot = new Vector3(ship.X, ship.Y, radius);
+    }
+
+    protected override void OnDisabled() => ViewEffects.SpeedBlur = 0;
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
+
+namespace Quennarvolt.Game.Tracks.Cameras;
+
+/// <summary>Shows a whole track: flies over it at a leisurely pace with an eye on the road ahead.</summary>
+public sealed class TrackFlight : Component
+{
+    private const float Speed = 110;
+    private const float Height = 26;
+    private const float LookAhead = 130;
+
+    private float _distance;
+
+    public TrackPath? _path;
+
+    protected override void OnUpdate()
+    {
+        if (!_path)
+            return;
+        _distance = _path.StandardizePathDistance(_distance + Speed * Clock.Delta);
+        var eye = _path.EvaluatePositionAtUnit(_distance, Distance) + Vector3.UnitY * Height;
+        var ahead = _path.EvaluatePositionAtUnit(_distance + LookAhead, Distance) + Vector3.UnitY * Height / 3;
+        Transform.SetPose(eye, Rotations.Look(ahead - eye, Vector3.UnitY));
+    }
+}

@@ -1,0 +1,26 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tracks.Cameras;
+
+/// <summary>All ships in the scene. A ship joins when it starts, with its side known, and leaves when it is destroyed.</summary>
+public static class WatchedShips
+{
+    private static readonly List<IWatchable> Ships = [];
+
+    static WatchedShips() => StaticState.OnReset(Ships.Clear);
+
+    public static IReadOnlyList<IWatchable> All => Ships;
+
+    public static void Add(IWatchable ship)
+    {
+        Ships.Add(ship);
+        if (ship.IsPlayers)
+            ControllerPointOfInterest._pInstance?.RegisterPointOfInterest(ship, ePointOfInterestType.PLAYER_SHIP);
+    }
+
+    public static void Remove(IWatchable ship)
+    {
+        Ships.Remove(ship);
+        ControllerPointOfInterest._pInstance?.UnregisterPointOfInterest(ship, ePointOfInterestType.PLAYER_SHIP);
+    }
+}
