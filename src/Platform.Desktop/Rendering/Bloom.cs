@@ -6,8 +6,8 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>What glows shines into its surroundings: once near, once far.</summary>
 internal sealed class Bloom
 {
-    private readonly ShaderProgram _bright = new("full.vert", "bright.frag");
-    private readonly ShaderProgram _blur = new("full.vert", "blur.frag");
+    private readonly ShaderProgram _bright = new("full.vert", ["bright.frag"]);
+    private readonly ShaderProgram _blur = new("full.vert", ["blur.frag"]);
     private RenderTarget? _near;
     private RenderTarget? _nearOther;
     private RenderTarget? _far;
@@ -32,7 +32,7 @@ internal sealed class Bloom
     private static void Run(ShaderProgram program, RenderTarget from, RenderTarget to, Vector2 pixel)
     {
         to.Use();
-        Rlgl.DisableColorBlend();
+        Blending.Off();
         program.Use();
         program.Set("pixel", pixel);
         program.SetTexture("source", from.Texture, 0);

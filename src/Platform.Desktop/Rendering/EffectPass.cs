@@ -7,32 +7,26 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Lays smoke over the solid world and adds light to it.</summary>
 internal sealed unsafe class EffectPass
 {
-    private const int GlOne = 1;
-    private const int GlAdd = 0x8006;
     private const int BrushSize = 64;
 
-    private readonly ShaderProgram _program = new("effects.vert", "effects.frag");
+    private readonly ShaderProgram _program = new("effects.vert", ["effects.frag"]);
     private readonly EffectList _list = new();
     private readonly uint _brushes = MakeBrushes();
     private readonly StreamBuffer<EffectVertex> _buffer = new([(3, false), (2, false), (4, true)]);
     private EffectVertex[] _triangles = [];
 
-    public void Draw(Camera camera)
+    public void Draw(Camera camera, in View view)
     {
-        Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
-
-        Rlgl.SetBlendMode(BlendMode.Alpha);
-        Paint(camera, isSmoke: true);
-        Rlgl.SetBlendFactors(GlOne, GlOne, GlAdd);
-        Rlgl.SetBlendMode(BlendMode.Custom);
-        Paint(camera, isSmoke: false);
-
-        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Blending.Over();
+        Paint(camera, view, isSmoke: true);
+        Blending.Add();
+        Paint(camera, view, isSmoke: false);
+        Blending.Off();
         Rlgl.EnableDepthMask();
     }
 
-    private void Paint(Camera camera, bool isSmoke)
+    private void Paint(Camera camera, in View view, bool isSmoke)
     {
         _list.Clear(camera);
         foreach (var effect in RenderList.Effects)
@@ -42,9 +36,8 @@ internal sealed unsafe class EffectPass
             return;
         int count = SplitIntoTriangles(_list.Vertices);
         _buffer.Use(_triangles.AsSpan(0, count));
-        // Only now: setting the blend mode makes the library forget the shader in use.
         _program.Use();
-        _program.Set("viewProjection", camera.View * camera.Projection * ShadowMap.ToGlDepth);
+        _program.Set("viewProjection", view.ViewProjection);
         _program.Set("isSmoke", isSmoke);
         _program.SetTexture("brushes", _brushes, 0);
         Rlgl.DrawVertexArray(0, count);

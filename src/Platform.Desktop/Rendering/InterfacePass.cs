@@ -13,10 +13,10 @@ internal sealed class InterfacePass(TextureStore textures, PictureMaker pictures
     /// <summary>In the order of their numbers in <see cref="PaintVertex.Kind"/>.</summary>
     private readonly ShaderProgram[] _kinds =
     [
-        new("interface.vert", "interface.glsl", "panel.frag"),
-        new("interface.vert", "interface.glsl", "glyph.frag"),
-        new("interface.vert", "interface.glsl", "picture.frag"),
-        new("interface.vert", "interface.glsl", "arc.frag"),
+        new("interface.vert", ["interface.glsl", "panel.frag"]),
+        new("interface.vert", ["interface.glsl", "glyph.frag"]),
+        new("interface.vert", ["interface.glsl", "picture.frag"]),
+        new("interface.vert", ["interface.glsl", "arc.frag"]),
     ];
 
     private readonly StreamBuffer<PaintVertex> _buffer = new(
@@ -33,8 +33,7 @@ internal sealed class InterfacePass(TextureStore textures, PictureMaker pictures
 
         RenderTarget.UseWindow(width, height);
         Rlgl.DisableDepthTest();
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Blending.OverPremultiplied();
         _buffer.Use(list.Vertices);
         foreach (var kind in _kinds)
         {
@@ -48,7 +47,6 @@ internal sealed class InterfacePass(TextureStore textures, PictureMaker pictures
         }
         Rlgl.DisableVertexArray();
         Rlgl.DisableScissorTest();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
     private static void Clip(PaintClip? clip, int height)

@@ -1,113 +1,103 @@
-using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-/// <summary>Draws all solid things that a camera or the sun sees.</summary>
+/// <summary>Draws all solid things.</summary>
 internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky, ShadowMap shadows)
 {
     private static readonly int HueTurn = ShaderProperty.Id("_HSV_H");
     private static readonly int Flash = ShaderProperty.Id("_ShieldFlash");
+    private static readonly int GlowColor = ShaderProperty.Id("_EmissiveColour");
+    private static readonly int Grown = ShaderProperty.Id("_RevealAmount");
+    private static readonly int OutlineWidth = ShaderProperty.Id("_OutlineWidth");
 
-    private readonly ShaderProgram _lit = new("lit.vert", "air.glsl", "lit.frag");
+    private readonly LitShaders _lit = new();
+    private readonly ShaderProgram _outline = new("outline.vert", ["outline.frag"]);
 
     public int Triangles { get; private set; }
 
     public int Draws { get; private set; }
 
-    public void DrawShadows(Atmosphere air)
+    public void Draw(DrawList list, in View view)
     {
-        shadows.Begin(air);
-        float reach = ViewEffects.ShadowSize * 0.72f;
-        foreach (var renderer in RenderList.Meshes)
-        {
-            if (!renderer.CastsShadow || renderer.Mesh is not { } mesh)
-                continue;
-            ref readonly var place = ref renderer.Transform.LocalToWorld;
-            var (centre, radius) = ViewVolume.BallAround(mesh.Bounds, place);
-            if (Vector3.Distance(centre, ViewEffects.ShadowCentre) > reach + radius)
-                continue;
-            shadows.Program.Set("model", place);
-            meshes.Draw(renderer.FarMesh ?? mesh);
-        }
-    }
-
-    public void Draw(Camera camera, Atmosphere air, double time)
-    {
-        var fidelity = Fidelity.Current;
         Triangles = Draws = 0;
-        Begin(camera.View * camera.Projection * ShadowMap.ToGlDepth, camera.Transform.Position, air, time, isPicture: false);
+        if (view.IsPicture)
+            DrawOutlines(list, view);
 
-        var volume = new ViewVolume(camera, MathF.Min(camera.Far, fidelity.DrawDistance));
-        foreach (var renderer in RenderList.Meshes)
+        var allFeatures = LitFeatures.Of(view);
+        ShaderProgram? program = null;
+        foreach (var item in list.Solid)
         {
-            if (renderer.Mesh is not { } mesh || (camera.LayerMask & 1u << renderer.Object.Layer) == 0)
-                continue;
-            ref readonly var place = ref renderer.Transform.LocalToWorld;
-            var (centre, radius) = ViewVolume.BallAround(mesh.Bounds, place);
-            if (!volume.Sees(centre, radius, out float distance) || distance > renderer.VisibleDistance * fidelity.Detail)
-                continue;
-            if (renderer.FarMesh is { } far && distance > renderer.FarDistance * fidelity.Detail)
-                mesh = far;
-            _lit.Set("hueTurn", renderer.Overrides.GetValueOrDefault(HueTurn) * MathF.PI / 180);
-            _lit.Set("flash", renderer.Overrides.GetValueOrDefault(Flash));
-            Draw(mesh, renderer.Materials, place);
+            float grown = item.Read(Grown, 1);
+            var features = allFeatures with { IsWater = item.Material.Shading == Shading.Water, IsGrowing = grown < 1 };
+            var needed = _lit.Get(features);
+            if (!ReferenceEquals(program, needed))
+                Use(program = needed, view);
+            if (features.IsGrowing)
+            {
+                var bounds = item.Mesh.Bounds;
+                program.Set("growthTop", Scalars.Lerp(bounds.Min.Y, bounds.Max.Y, grown));
+                program.Set("growthEdge", bounds.HalfSize.Y * 0.05f);
+            }
+            Draw(program, item);
         }
-        foreach (var extra in RenderList.OneFrameMeshes)
-            if (ReferenceEquals(extra.Camera, camera))
-                Draw(extra.Mesh, extra.SubMesh, extra.Material, extra.Place);
     }
 
-    /// <summary>To be called before the target is chosen: a new sky is drawn into a target of its own.</summary>
-    public void Prepare(Atmosphere air) => sky.TextureFor(air);
-
-    /// <summary>Models alone on a transparent background.</summary>
-    public void DrawPicture(ModelShot shot, in Matrix4x4 viewProjection)
+    private void Use(ShaderProgram program, in View view)
     {
-        Begin(viewProjection, shot.Eye, shot.Light, 0, isPicture: true);
-        foreach (var part in shot.Parts)
-            Draw(part.Mesh, -1, part.Material, part.Place);
+        var air = view.Air;
+        program.Use();
+        view.SetAir(program);
+        program.Set("viewProjection", view.ViewProjection);
+        program.Set("eye", view.Eye);
+        program.Set("time", View.Time);
+        program.Set("exposure", air.Exposure);
+        program.Set("ambientAbove", air.AmbientAbove);
+        program.Set("ambientBelow", air.AmbientBelow);
+        program.Set("hazeDensity", view.IsPicture ? 0 : air.HazeDensity);
+        program.Set("hazeHeight", air.HazeHeight);
+        program.Set("isPicture", view.IsPicture);
+        program.Set("lightViewProjection", shadows.ViewProjection);
+        program.SetTexture("skyTexture", sky.TextureFor(air), 1);
+        program.SetTexture("shadowTexture", shadows.Texture, 2);
     }
 
-    private void Begin(in Matrix4x4 viewProjection, Vector3 eye, Atmosphere air, double time, bool isPicture)
+    private void Draw(ShaderProgram program, in DrawItem item)
     {
-        var fidelity = Fidelity.Current;
-        uint skyTexture = sky.TextureFor(air);
-        _lit.Use();
-        Sky.SetAir(_lit, air);
-        _lit.Set("viewProjection", viewProjection);
-        _lit.Set("eye", eye);
-        _lit.Set("time", (float)(time % 1000));
-        _lit.Set("exposure", air.Exposure);
-        _lit.Set("ambientAbove", air.AmbientAbove);
-        _lit.Set("ambientBelow", air.AmbientBelow);
-        _lit.Set("hazeDensity", isPicture ? 0 : air.HazeDensity);
-        _lit.Set("hazeHeight", air.HazeHeight);
-        _lit.Set("isPicture", isPicture);
-        _lit.Set("hasReflections", fidelity.HasReflections || isPicture);
-        _lit.Set("shadowSoftness", isPicture ? 0 : fidelity.ShadowSoftness);
-        _lit.Set("lightViewProjection", shadows.ViewProjection);
-        _lit.Set("hueTurn", 0f);
-        _lit.Set("flash", 0f);
-        _lit.SetTexture("skyTexture", skyTexture, 1);
-        _lit.SetTexture("shadowTexture", shadows.Texture, 2);
-    }
-
-    private void Draw(Mesh mesh, Material[] materials, in Matrix4x4 place)
-    {
-        if (materials.Length == 0)
-            return;
-        for (int i = 0; i < mesh.SubMeshes.Length; i++)
-            Draw(mesh, i, materials[Math.Min(i, materials.Length - 1)], place);
-    }
-
-    private void Draw(Mesh mesh, int subMesh, Material material, in Matrix4x4 place)
-    {
-        _lit.Set("model", place);
-        _lit.Set("tint", material.Tint);
-        _lit.SetTexture("surfaceTexture", textures.Get(material.Texture), 0);
-        meshes.Draw(mesh, subMesh);
-        Triangles += (subMesh < 0 ? mesh.Indices.Length : mesh.SubMeshes[subMesh].IndexCount) / 3;
+        program.Set("model", item.WobblingPlace);
+        program.Set("tint", item.Material.Tint);
+        program.Set("texturePan", item.TexturePan);
+        program.Set("hueTurn", item.Read(HueTurn) * MathF.PI / 180);
+        program.Set("flash", item.Read(Flash));
+        program.Set("glowColor", item.Read(GlowColor, Color.Clear));
+        program.SetTexture("surfaceTexture", textures.Get(item.Material.Texture), 0);
+        meshes.Draw(item.Mesh, item.SubMesh);
+        Triangles += (item.SubMesh < 0 ? item.Mesh.Indices.Length : item.Mesh.SubMeshes[item.SubMesh].IndexCount) / 3;
         Draws++;
+    }
+
+    /// <summary>Fatter silhouettes behind everything, which the models then cover up to their edge.</summary>
+    private void DrawOutlines(DrawList list, in View view)
+    {
+        bool isInUse = false;
+        foreach (var item in list.Solid)
+        {
+            float width = item.Read(OutlineWidth);
+            if (width <= 0)
+                continue;
+            if (!isInUse)
+            {
+                _outline.Use();
+                _outline.Set("viewProjection", view.ViewProjection);
+                Raylib_cs.Rlgl.DisableDepthMask();
+                isInUse = true;
+            }
+            _outline.Set("model", item.WobblingPlace);
+            _outline.Set("width", width / 100_000);
+            meshes.Draw(item.Mesh, item.SubMesh);
+        }
+        if (isInUse)
+            Raylib_cs.Rlgl.EnableDepthMask();
     }
 }

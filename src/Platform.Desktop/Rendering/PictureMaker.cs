@@ -1,17 +1,17 @@
-using System.Numerics;
 using Quennarvolt.Platform.Rendering;
 using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Keeps the pictures that are themselves drawn: still pictures of models, and what cameras draw beside the window.</summary>
-internal sealed class PictureMaker(MeshPass meshPass)
+internal sealed class PictureMaker(MeshPass meshPass, Sky sky)
 {
     /// <summary>Models are drawn this much larger than shown, for smooth edges.</summary>
     private const int Oversize = 4;
     private const int LargestTarget = 2048;
 
-    private readonly ShaderProgram _copy = new("full.vert", "copy.frag");
+    private readonly ShaderProgram _copy = new("full.vert", ["copy.frag"]);
+    private readonly DrawList _models = new();
     private readonly Dictionary<ModelPicture, RenderTarget> _pictures = [];
     private readonly Dictionary<RenderTexture, RenderTarget> _targets = [];
 
@@ -44,17 +44,16 @@ internal sealed class PictureMaker(MeshPass meshPass)
     {
         var shot = picture.Shot;
         int largeSize = Math.Min(picture.Width * Oversize, LargestTarget);
-        meshPass.Prepare(shot.Light);
+        sky.TextureFor(shot.Light);
         using var large = new RenderTarget(largeSize, largeSize, hasDepth: true);
         large.Use();
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
-        Rlgl.DisableColorBlend();
-        var view = Matrix4x4.CreateLookAtLeftHanded(shot.Eye, shot.Target, Vector3.UnitY);
-        var projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(shot.FieldOfView * MathF.PI / 180, 1, 0.2f, 400);
-        meshPass.DrawPicture(shot, view * projection * ShadowMap.ToGlDepth);
+        Blending.Off();
+        _models.Collect(shot);
+        meshPass.Draw(_models, View.Of(shot));
         large.MakeMipmaps();
 
         var small = new RenderTarget(picture.Width, picture.Height);

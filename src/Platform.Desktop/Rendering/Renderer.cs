@@ -12,21 +12,26 @@ internal sealed class Renderer : IDisposable
     private readonly MeshStore _meshes;
     private readonly TextureStore _textures;
     private readonly Sky _sky = new();
+    private readonly ShadowMap _shadows;
+    private readonly DrawList _drawList = new();
     private readonly MeshPass _meshPass;
+    private readonly SheerPass _sheerPass;
     private readonly EffectPass _effects = new();
     private readonly Bloom _bloom = new();
     private readonly PictureMaker _pictures;
     private readonly InterfacePass _interface;
-    private readonly ShaderProgram _final = new("full.vert", "final.frag");
-    private readonly ShaderProgram _plain = new("full.vert", "plain.frag");
+    private readonly ShaderProgram _final = new("full.vert", ["final.frag"]);
+    private readonly ShaderProgram _plain = new("full.vert", ["plain.frag"]);
     private RenderTarget? _scene;
 
     public Renderer()
     {
         _meshes = new MeshStore(_ages);
         _textures = new TextureStore(_ages);
-        _meshPass = new MeshPass(_meshes, _textures, _sky, new ShadowMap());
-        _pictures = new PictureMaker(_meshPass);
+        _shadows = new ShadowMap(_meshes);
+        _meshPass = new MeshPass(_meshes, _textures, _sky, _shadows);
+        _sheerPass = new SheerPass(_meshes, _textures);
+        _pictures = new PictureMaker(_meshPass, _sky);
         _interface = new InterfacePass(_textures, _pictures);
         Rlgl.DisableBackfaceCulling();
     }
@@ -60,46 +65,51 @@ internal sealed class Renderer : IDisposable
 
     private void Draw(Camera camera)
     {
-        var air = Atmosphere.Current;
-        var view = camera.ViewArea;
-        int width = (int)(Screen.Width * view.Width);
-        int height = (int)(Screen.Height * view.Height);
-        bool isWindow = camera.Target is null;
-        if (isWindow && Fidelity.Current.ShadowSoftness > 0)
-            _meshPass.DrawShadows(air);
-
-        var target = camera.Target is { } texture ? _pictures.Get(texture) : SceneTarget(width, height);
-        DrawScene(camera, air, target);
-        if (!isWindow)
+        var view = View.Of(camera);
+        if (camera.Target is { } picture)
+        {
+            DrawScene(camera, view, _pictures.Get(picture));
             return;
+        }
+        if (Fidelity.Current.ShadowSoftness > 0)
+            _shadows.Draw(camera, view);
+        var area = camera.ViewArea;
+        int width = (int)(Screen.Width * area.Width);
+        int height = (int)(Screen.Height * area.Height);
+        var scene = SceneTarget(width, height);
+        DrawScene(camera, view, scene);
         if (Fidelity.Current.HasBloom)
-            _bloom.Make(target, width, height);
+            _bloom.Make(scene, width, height);
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
-        Rlgl.Viewport((int)(Screen.Width * view.X), (int)(Screen.Height * view.Y), width, height);
-        Finish(target, air);
+        Rlgl.Viewport((int)(Screen.Width * area.X), (int)(Screen.Height * area.Y), width, height);
+        Finish(scene, view.Air);
     }
 
-    private void DrawScene(Camera camera, Atmosphere air, RenderTarget target)
+    private void DrawScene(Camera camera, in View view, RenderTarget target)
     {
-        _sky.TextureFor(air);
+        // A new sky is baked into a target of its own.
+        _sky.TextureFor(view.Air);
         target.Use();
-        var background = camera.Background ?? new Mathematics.Color(0, 0, 0, camera.Target is null ? 1 : 0);
-        Rlgl.ClearColor((byte)(background.R * 255), (byte)(background.G * 255), (byte)(background.B * 255), (byte)(background.A * 255));
+        var background = camera.Background ?? Color.Black;
+        float alpha = view.IsPicture ? background.A : 0;
+        Rlgl.ClearColor((byte)(background.R * 255), (byte)(background.G * 255), (byte)(background.B * 255), (byte)(alpha * 255));
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
-        Rlgl.DisableColorBlend();
-        _meshPass.Draw(camera, air, Clock.Time);
-        if (camera.Background is null && camera.Target is null)
-            _sky.Draw(camera, air);
-        _effects.Draw(camera);
+        Blending.Off();
+        _drawList.Collect(camera);
+        _meshPass.Draw(_drawList, view);
+        if (camera.Background is null)
+            _sky.Draw(camera, view);
+        _sheerPass.Draw(_drawList, view);
+        _effects.Draw(camera, view);
         Rlgl.DisableDepthTest();
     }
 
     private void Finish(RenderTarget scene, Atmosphere air)
     {
         var fidelity = Fidelity.Current;
-        Rlgl.DisableColorBlend();
+        Blending.Off();
         if (!fidelity.HasBloom && !fidelity.SmoothsEdges)
         {
             _plain.Use();

@@ -12,10 +12,12 @@ internal sealed unsafe class ShaderProgram
     private readonly Dictionary<string, int> _places = [];
 
     /// <param name="fragmentFiles">Joined to one shader: what several share comes first.</param>
-    public ShaderProgram(string vertexFile, params string[] fragmentFiles)
+    /// <param name="defines">For #if in the files.</param>
+    public ShaderProgram(string vertexFile, string[] fragmentFiles, IEnumerable<string>? defines = null)
     {
-        fixed (byte* vertexCode = Encoding.UTF8.GetBytes(Read(vertexFile) + '\0'))
-        fixed (byte* fragmentCode = Encoding.UTF8.GetBytes(string.Concat(fragmentFiles.Select(Read)) + '\0'))
+        string head = "#version 330\n" + string.Concat((defines ?? []).Select(define => $"#define {define}\n"));
+        fixed (byte* vertexCode = Encoding.UTF8.GetBytes(head + Read(vertexFile) + '\0'))
+        fixed (byte* fragmentCode = Encoding.UTF8.GetBytes(head + string.Concat(fragmentFiles.Select(Read)) + '\0'))
             _id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
         if (_id == 0 || _id == Rlgl.GetShaderIdDefault())
             throw new InvalidOperationException($"The shaders {vertexFile} and {fragmentFiles[^1]} don't compile on this machine");

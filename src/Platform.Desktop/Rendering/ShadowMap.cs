@@ -4,38 +4,62 @@ using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-/// <summary>The scene's depth as the sun sees it, around the place where shadows are wanted.</summary>
-internal sealed class ShadowMap
+/// <summary>The scene's depth as the sun sees it, around a place before the camera.</summary>
+internal sealed class ShadowMap(MeshStore meshes)
 {
     private const int Size = 2048;
     private const float SunDistance = 900;
 
-    private readonly ShaderProgram _program = new("depth.vert", "depth.frag");
+    /// <summary>Share of the area's width by which its middle lies before the camera.</summary>
+    private const float Ahead = 0.28f;
+
+    private readonly ShaderProgram _program = new("depth.vert", ["depth.frag"]);
     private RenderTarget? _target;
 
     public Matrix4x4 ViewProjection { get; private set; } = Matrix4x4.Identity;
 
     public uint Texture => _target?.Texture ?? 0;
 
-    public ShaderProgram Program => _program;
-
-    /// <summary>Until the next target is used, everything is drawn as the sun sees it.</summary>
-    public void Begin(Atmosphere air)
+    public void Draw(Camera camera, in View view)
     {
+        float width = ViewEffects.ShadowSize;
+        var centre = OnGrid(camera.Transform.Position + camera.Transform.Forward * (width * Ahead), view.ToSun, width / Size);
+        ViewProjection =
+            Matrix4x4.CreateLookAtLeftHanded(centre + view.ToSun * SunDistance, centre, Vector3.UnitY)
+            * Matrix4x4.CreateOrthographicLeftHanded(width, width, 1, SunDistance * 2)
+            * View.ToGlDepth;
+
         _target ??= new RenderTarget(Size, Size, isDepthOnly: true);
         _target.Use();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
-
-        var centre = ViewEffects.ShadowCentre;
-        float size = ViewEffects.ShadowSize;
-        var view = Matrix4x4.CreateLookAtLeftHanded(centre + air.ToSun * SunDistance, centre, Vector3.UnitY);
-        ViewProjection = view * Matrix4x4.CreateOrthographicLeftHanded(size, size, 1, SunDistance * 2) * ToGlDepth;
         _program.Use();
         _program.Set("viewProjection", ViewProjection);
+
+        float reach = width * 0.72f;
+        foreach (var renderer in RenderList.Meshes)
+        {
+            if (!renderer.CastsShadow || renderer.Mesh is not { } mesh || renderer.Material?.Shading != Shading.Lit)
+                continue;
+            if ((camera.LayerMask & 1u << renderer.Object.Layer) == 0)
+                continue;
+            ref readonly var place = ref renderer.Transform.LocalToWorld;
+            var (middle, radius) = ViewVolume.BallAround(mesh.Bounds, place);
+            if (Vector3.Distance(middle, centre) > reach + radius)
+                continue;
+            _program.Set("model", place);
+            meshes.Draw(renderer.FarMesh ?? mesh);
+        }
     }
 
-    /// <summary>System.Numerics projects depth to 0..1, the graphics library clips at -1..1.</summary>
-    public static Matrix4x4 ToGlDepth { get; } = new(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+    /// <summary>The nearest point of a grid as wide as the map's pixels: shadows don't flicker while the camera moves.</summary>
+    private static Vector3 OnGrid(Vector3 point, Vector3 toSun, float pixel)
+    {
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, toSun));
+        var up = Vector3.Cross(toSun, right);
+        float x = Vector3.Dot(point, right);
+        float y = Vector3.Dot(point, up);
+        return point + right * (MathF.Round(x / pixel) * pixel - x) + up * (MathF.Round(y / pixel) * pixel - y);
+    }
 }

@@ -9,17 +9,9 @@ internal sealed class Sky
 {
     private const int Size = 1024;
 
-    private readonly ShaderProgram _bake = new("full.vert", "air.glsl", "sky-bake.frag");
-    private readonly ShaderProgram _show = new("sky.vert", "air.glsl", "sky.frag");
+    private readonly ShaderProgram _bake = new("full.vert", ["air.glsl", "sky-bake.frag"]);
+    private readonly ShaderProgram _show = new("sky.vert", ["air.glsl", "sky.frag"]);
     private readonly Dictionary<Atmosphere, RenderTarget> _baked = [];
-
-    public static void SetAir(ShaderProgram program, Atmosphere air)
-    {
-        program.Set("toSun", air.ToSun);
-        program.Set("sunLight", air.SunLight);
-        program.Set("hazeColor", air.Haze);
-        program.Set("hazeAtSun", air.HazeAtSun);
-    }
 
     /// <summary>The baked sky. It draws into a target of its own when the atmosphere is new.</summary>
     public uint TextureFor(Atmosphere air)
@@ -29,11 +21,13 @@ internal sealed class Sky
         return target.Texture;
     }
 
-    public void Draw(Camera camera, Atmosphere air)
+    public void Draw(Camera camera, in View view)
     {
+        var air = view.Air;
         uint texture = TextureFor(air);
         _show.Use();
-        SetAir(_show, air);
+        view.SetAir(_show);
+        _show.Set("isPicture", view.IsPicture);
         _show.Set("sunDisc", air.SunDisc);
         _show.Set("sunSize", air.SunSize);
         float slope = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
@@ -50,7 +44,9 @@ internal sealed class Sky
         Rlgl.DisableColorBlend();
         Rlgl.DisableDepthTest();
         _bake.Use();
-        SetAir(_bake, air);
+        _bake.Set("toSun", air.ToSun);
+        _bake.Set("hazeColor", air.Haze);
+        _bake.Set("hazeAtSun", air.HazeAtSun);
         _bake.Set("skyTop", air.SkyTop);
         _bake.Set("skyMiddle", air.SkyMiddle);
         _bake.Set("cloudLight", air.CloudLight);

@@ -20,8 +20,11 @@ public class Camera : Component
     /// <summary>Draws into this picture instead of the window.</summary>
     public RenderTexture? Target;
 
-    /// <summary>None shows the sky.</summary>
+    /// <summary>None shows the sky. Give a picture that lies over something else <see cref="Color.Clear"/>.</summary>
     public Color? Background;
+
+    /// <summary>Sky and light of its own, instead of those of the place.</summary>
+    public Atmosphere? Air;
 
     /// <summary>The part of the window that it fills, 0 to 1 from the lower left.</summary>
     public Rect ViewArea = new(0, 0, 1, 1);

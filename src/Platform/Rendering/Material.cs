@@ -2,51 +2,43 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Rendering;
 
-/// <summary>How a surface is drawn. Shared between renderers; compare by identity.</summary>
-public class Material(string name, string shader = "Lit")
+/// <summary>What a surface is made of.</summary>
+public enum Shading
 {
-    private readonly Dictionary<int, float> _floats = [];
-    private readonly Dictionary<int, Color> _colors = [];
+    /// <summary>Solid, in the light of its place; parts with an alpha below 1 glow.</summary>
+    Lit,
 
+    /// <summary>Solid and moving in waves; lies flat.</summary>
+    Water,
+
+    /// <summary>Nothing but light that is added to what is behind: beams and holograms.</summary>
+    Light,
+
+    /// <summary>A bubble of light, strongest at its rim. "_ShieldFlash" and "Vector1_AC5B43A" (0 to 1) make it show.</summary>
+    Shield,
+}
+
+/// <summary>
+/// How a surface is drawn. Shared between renderers; compare by identity. Values that all solid surfaces know:
+/// "_HSV_H" turns the hue by degrees, "_ShieldFlash" (0 to 1) whitens, "_EmissiveColour" colours what glows,
+/// "_RevealAmount" (0 to 1) builds the model up from below, "_WobbleX" and "_WobbleZ" make it lean,
+/// "_ShaderStepValue" (0 to 1) moves the texture along. In pictures, "_OutlineWidth" draws a line around the model, as
+/// wide as so many hundred thousandths of the picture's height.
+/// </summary>
+public class Material(string name, Shading shading = Shading.Lit) : ShaderValues
+{
     public string Name { get; } = name;
 
-    public string Shader { get; } = shader;
+    public Shading Shading { get; } = shading;
 
     public Texture? Texture { get; set; }
 
     public Color Tint { get; set; } = Color.White;
 
-    public float GetFloat(int property, float fallback = 0) => _floats.GetValueOrDefault(property, fallback);
-
-    public void SetFloat(int property, float value) => _floats[property] = value;
-
-    public Color GetColor(int property) => _colors.GetValueOrDefault(property, Color.White);
-
-    public void SetColor(int property, Color value) => _colors[property] = value;
-
     public Material Copy()
     {
-        var copy = new Material(Name, Shader) { Texture = Texture, Tint = Tint };
-        foreach (var (property, value) in _floats)
-            copy._floats[property] = value;
-        foreach (var (property, value) in _colors)
-            copy._colors[property] = value;
+        var copy = new Material(Name, Shading) { Texture = Texture, Tint = Tint };
+        CopyTo(copy);
         return copy;
-    }
-}
-
-/// <summary>Numbers for property names, the same for the whole run.</summary>
-public static class ShaderProperty
-{
-    private static readonly Dictionary<string, int> Ids = [];
-
-    public static int Id(string name)
-    {
-        lock (Ids)
-        {
-            if (!Ids.TryGetValue(name, out int id))
-                Ids[name] = id = Ids.Count;
-            return id;
-        }
     }
 }

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Rendering;
 
-/// <summary>Colour bytes in memory order R, G, B, A: alpha 255 is plain, less glows. Surface is (gloss, metal), each 0 to 1; metal -1 is water.</summary>
+/// <summary>Colour bytes in memory order R, G, B, A: alpha 255 is plain, less glows. Surface is (gloss, metal), each 0 to 1.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct Vertex(Vector3 Position, Vector3 Normal, Vector2 Uv, uint Color, Vector2 Surface);
 

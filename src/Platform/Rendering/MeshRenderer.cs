@@ -23,12 +23,25 @@ public class MeshRenderer : Component
 
     /// <summary>Values for this renderer alone; they win over the material's.</summary>
     [RuntimeState]
-    public readonly Dictionary<int, float> Overrides = [];
+    public readonly ShaderValues Overrides = new();
+
+    private Material? _ownMaterial;
 
     public Material? Material
     {
         get => Materials.Length > 0 ? Materials[0] : null;
         set => Materials = value is null ? [] : [value];
+    }
+
+    /// <summary>The material as this renderer's own copy, which can be changed without touching others.</summary>
+    public Material? OwnMaterial
+    {
+        get
+        {
+            if (Material is { } shared && !ReferenceEquals(shared, _ownMaterial))
+                Materials = [_ownMaterial = shared.Copy(), .. Materials[1..]];
+            return _ownMaterial;
+        }
     }
 
     protected override void OnEnabled() => RenderList.Add(this);

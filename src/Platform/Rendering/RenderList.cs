@@ -8,6 +8,7 @@ public static class RenderList
 {
     private static readonly List<MeshRenderer> AllMeshes = [];
     private static readonly List<WorldEffect> AllEffects = [];
+    private static readonly List<DirectionalLight> AllLights = [];
     private static readonly List<Camera> AllCameras = [];
 
     static RenderList() => StaticState.OnReset(OneFrameMeshes.Clear);
@@ -15,6 +16,8 @@ public static class RenderList
     public static IReadOnlyList<MeshRenderer> Meshes => AllMeshes;
 
     public static IReadOnlyList<WorldEffect> Effects => AllEffects;
+
+    public static IReadOnlyList<DirectionalLight> Lights => AllLights;
 
     /// <summary>In the order in which they draw.</summary>
     public static IReadOnlyList<Camera> Cameras => AllCameras;
@@ -41,6 +44,10 @@ public static class RenderList
     internal static void Add(WorldEffect effect) => AllEffects.Add(effect);
 
     internal static void Remove(WorldEffect effect) => AllEffects.Remove(effect);
+
+    internal static void Add(DirectionalLight light) => AllLights.Add(light);
+
+    internal static void Remove(DirectionalLight light) => AllLights.Remove(light);
 
     internal static void Add(Camera camera)
     {

@@ -23,9 +23,7 @@ public static class ViewEffects
 
     public static float Vignette { get; set; }
 
-    /// <summary>Where shadows are drawn, and how wide the area is.</summary>
-    public static Vector3 ShadowCentre { get; set; }
-
+    /// <summary>How wide the area before the camera is in which shadows are drawn. Smaller makes them sharper.</summary>
     public static float ShadowSize { get; set; }
 
     private static void Reset()
@@ -34,7 +32,6 @@ public static class ViewEffects
         VanishingPoint = new Vector2(0.5f);
         SharpSpot = default;
         Vignette = 0.25f;
-        ShadowCentre = default;
-        ShadowSize = 300;
+        ShadowSize = 260;
     }
 }

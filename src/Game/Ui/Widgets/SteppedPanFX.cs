@@ -30,6 +30,6 @@ public sealed class SteppedPanFX : Component
         currentTimer = 0;
         currentStep = currentStep < LastStepBelow ? currentStep + stepIncrementValue : 0;
         if (_renderer)
-            _renderer.Overrides[ShaderStepValue] = currentStep;
+            _renderer.Overrides.SetFloat(ShaderStepValue, currentStep);
     }
 }

@@ -1,4 +1,3 @@
-#version 330
 // Shared by everything that stands in the air of a place. Colours are authored as they show; shading happens in gamma 2.
 uniform vec3 toSun;
 uniform vec3 sunLight;

@@ -1,4 +1,3 @@
-#version 330
 layout(location = 0) in vec3 position;
 uniform mat4 model;
 uniform mat4 viewProjection;

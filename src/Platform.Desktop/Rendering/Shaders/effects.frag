@@ -1,4 +1,3 @@
-#version 330
 in vec2 uv;
 in vec4 light;
 out vec4 result;

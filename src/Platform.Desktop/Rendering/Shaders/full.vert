@@ -1,4 +1,3 @@
-#version 330
 // One triangle that covers the whole target; it needs no vertex data.
 out vec2 uv;
 

@@ -1,4 +1,3 @@
-#version 330
 // Shared by all that the interface is painted with. Each kind has its own file with paint(); the result is premultiplied.
 in vec2 uv;
 in vec4 fill;

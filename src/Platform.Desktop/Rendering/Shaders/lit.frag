@@ -3,42 +3,61 @@ in vec3 worldNormal;
 in vec2 uv;
 in vec2 glossMetal;
 in vec4 vertexColor;
-in vec3 shadowPlace;
+in float height;
 out vec4 result;
 
 uniform sampler2D surfaceTexture;
-uniform sampler2D skyTexture;
-uniform sampler2D shadowTexture;
 uniform vec4 tint;
 uniform vec3 eye;
 uniform vec3 ambientAbove;
 uniform vec3 ambientBelow;
 uniform float hazeDensity;
 uniform float hazeHeight;
-uniform float shadowSoftness;
 uniform float isPicture;
-uniform float hasReflections;
-uniform float time;
 uniform float exposure;
 uniform float hueTurn;
 uniform float flash;
+// Of all parts that glow, where its alpha is 1.
+uniform vec4 glowColor;
 
+#if SHADOW_SOFTNESS > 0
+in vec3 shadowPlace;
+uniform sampler2D shadowTexture;
+
+float litAt(vec2 pixel, float depth)
+{
+    return step(depth, texelFetch(shadowTexture, ivec2(pixel), 0).r);
+}
+
+// How much of a square of the shadow map around the place is lit; its edges count by the part that the square covers.
 float shadow()
 {
-    if (shadowSoftness < 0.5 || any(lessThan(shadowPlace.xy, vec2(0))) || any(greaterThan(shadowPlace, vec3(1))))
+    if (any(lessThan(shadowPlace.xy, vec2(0.01))) || any(greaterThan(shadowPlace, vec3(0.99, 0.99, 1))))
         return 1.0;
     float depth = shadowPlace.z - 0.0014;
-    vec2 pixel = 1.0 / vec2(textureSize(shadowTexture, 0));
-    if (shadowSoftness < 1.5)
-        return step(depth, texture(shadowTexture, shadowPlace.xy).r);
-    int reach = shadowSoftness > 2.5 ? 3 : 1;
-    float spread = shadowSoftness > 2.5 ? 1.3 : 1.7;
+#if SHADOW_SOFTNESS == 1
+    return step(depth, texture(shadowTexture, shadowPlace.xy).r);
+#else
+    const int reach = SHADOW_SOFTNESS == 2 ? 1 : 3;
+    vec2 place = shadowPlace.xy * vec2(textureSize(shadowTexture, 0)) - 0.5;
+    vec2 pixel = floor(place);
+    vec2 part = place - pixel;
     float lit = 0.0;
-    for (int y = -reach; y <= reach; y++)
-        for (int x = -reach; x <= reach; x++)
-            lit += step(depth, texture(shadowTexture, shadowPlace.xy + vec2(x, y) * pixel * spread).r);
+    for (int y = -reach; y <= reach + 1; y++)
+        for (int x = -reach; x <= reach + 1; x++)
+        {
+            float cover = (x == -reach ? 1.0 - part.x : x > reach ? part.x : 1.0) * (y == -reach ? 1.0 - part.y : y > reach ? part.y : 1.0);
+            lit += cover * litAt(pixel + vec2(x, y), depth);
+        }
     return lit / float((2 * reach + 1) * (2 * reach + 1));
+#endif
 }
+#else
+float shadow()
+{
+    return 1.0;
+}
+#endif
 
 // Turns the colour around the grey axis.
 vec3 turnHue(vec3 color, float radians)
@@ -48,6 +67,9 @@ vec3 turnHue(vec3 color, float radians)
     return color * c + cross(grey, color) * sin(radians) + grey * dot(grey, color) * (1.0 - c);
 }
 
+#ifdef IS_WATER
+uniform float time;
+
 vec3 waterNormal(vec3 place, float distance)
 {
     float calm = 1.0 / (1.0 + distance * 0.004);
@@ -55,6 +77,35 @@ vec3 waterNormal(vec3 place, float distance)
     float z = (sin(place.z * 0.09 - place.x * 0.037 + time * 0.8) + sin(place.z * 0.28 + place.x * 0.15) * 0.5) * 0.055;
     return normalize(vec3(x * calm + sin(place.x * 0.01 + place.z * 0.006) * 0.012, 1, z * calm));
 }
+#endif
+
+#ifdef IS_GROWING
+// Nothing above the top is there yet, and it glows where it grows.
+uniform float growthTop;
+uniform float growthEdge;
+#endif
+
+#ifdef HAS_REFLECTIONS
+uniform sampler2D skyTexture;
+
+vec3 reflections(vec3 view, vec3 normal, vec3 albedo, float gloss, float metal, float sun, float toLight)
+{
+    float edge = 1.0 - max(dot(normal, -view), 0.0);
+    float edge2 = edge * edge;
+    vec3 mirrored = reflect(view, normal);
+    vec3 sky = textureLod(skyTexture, dome(mirrored), (1.0 - gloss) * 6.0).rgb;
+    sky *= sky * 1.35;
+    if (mirrored.y < 0.12)
+        sky = mix(sky, ambientBelow * 0.9, smoothstep(0.12, -0.12, mirrored.y));
+    vec3 straight = mix(vec3(0.05), albedo * 1.1, metal);
+    vec3 fresnel = straight + (1.0 - straight) * edge2 * edge2 * edge * gloss;
+    vec3 light = sky * fresnel * (gloss * 0.9 + 0.1) * (0.55 + 0.45 * sun);
+    float sharpness = mix(12.0, 420.0, gloss * gloss);
+    float highlight = pow(max(dot(normal, normalize(toSun - view)), 0.0), sharpness);
+    light += sunLight * sun * toLight * highlight * fresnel * (sharpness * 0.06 + 0.3);
+    return light + ambientAbove * edge2 * 0.22 * gloss;
+}
+#endif
 
 void main()
 {
@@ -64,6 +115,12 @@ void main()
         albedo = max(turnHue(albedo, hueTurn), 0.0);
     albedo *= albedo;
     float glow = max(1.0 - vertexColor.a, 1.0 - texel.a);
+    albedo = mix(albedo, glowColor.rgb * glowColor.rgb, glow * glowColor.a);
+#ifdef IS_GROWING
+    if (height > growthTop)
+        discard;
+    glow = max(glow, smoothstep(growthTop - growthEdge, growthTop, height));
+#endif
 
     vec3 view = worldPosition - eye;
     float distance = length(view);
@@ -74,32 +131,20 @@ void main()
         normal = -normal;
 
     float gloss = glossMetal.x;
-    float metal = max(glossMetal.y, 0.0);
-    if (glossMetal.y < 0.0)
-        normal = waterNormal(worldPosition, distance);
+    float metal = glossMetal.y;
+#ifdef IS_WATER
+    normal = waterNormal(worldPosition, distance);
+#endif
 
     float toLight = max(dot(normal, toSun), 0.0);
     float sun = toLight > 0.0 ? shadow() : 0.0;
     vec3 ambient = mix(ambientBelow, ambientAbove, normal.y * 0.5 + 0.5);
     vec3 color = albedo * (1.0 - metal * 0.75) * (sunLight * toLight * sun + ambient);
 
-    if (hasReflections > 0.5 && gloss > 0.02)
-    {
-        float edge = 1.0 - max(dot(normal, -view), 0.0);
-        float edge2 = edge * edge;
-        vec3 mirrored = reflect(view, normal);
-        vec3 sky = textureLod(skyTexture, dome(mirrored), (1.0 - gloss) * 6.0).rgb;
-        sky *= sky * 1.35;
-        if (mirrored.y < 0.12)
-            sky = mix(sky, ambientBelow * 0.9, smoothstep(0.12, -0.12, mirrored.y));
-        vec3 straight = mix(vec3(0.05), albedo * 1.1, metal);
-        vec3 fresnel = straight + (1.0 - straight) * edge2 * edge2 * edge * gloss;
-        color += sky * fresnel * (gloss * 0.9 + 0.1) * (0.55 + 0.45 * sun);
-        float sharpness = mix(12.0, 420.0, gloss * gloss);
-        float highlight = pow(max(dot(normal, normalize(toSun - view)), 0.0), sharpness);
-        color += sunLight * sun * toLight * highlight * fresnel * (sharpness * 0.06 + 0.3);
-        color += ambientAbove * edge2 * 0.22 * gloss;
-    }
+#ifdef HAS_REFLECTIONS
+    if (gloss > 0.02)
+        color += reflections(view, normal, albedo, gloss, metal, sun, toLight);
+#endif
     color += albedo * glow * 3.2;
     color = mix(color, vec3(2.5), flash);
 

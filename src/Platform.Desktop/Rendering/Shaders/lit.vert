@@ -1,4 +1,3 @@
-#version 330
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 texturePlace;
@@ -7,23 +6,31 @@ layout(location = 4) in vec2 surface;
 
 uniform mat4 model;
 uniform mat4 viewProjection;
+// How far the texture has moved along.
+uniform float texturePan;
+#if SHADOW_SOFTNESS > 0
 uniform mat4 lightViewProjection;
+out vec3 shadowPlace;
+#endif
 
 out vec3 worldPosition;
 out vec3 worldNormal;
 out vec2 uv;
 out vec2 glossMetal;
 out vec4 vertexColor;
-out vec3 shadowPlace;
+out float height;
 
 void main()
 {
     vec4 world = model * vec4(position, 1);
     worldPosition = world.xyz;
     worldNormal = mat3(model) * normal;
-    uv = texturePlace;
+    uv = texturePlace + vec2(texturePan, 0);
     glossMetal = surface;
     vertexColor = color;
+    height = position.y;
+#if SHADOW_SOFTNESS > 0
     shadowPlace = (lightViewProjection * vec4(worldPosition + normalize(worldNormal) * 0.06, 1)).xyz * 0.5 + 0.5;
+#endif
     gl_Position = viewProjection * world;
 }

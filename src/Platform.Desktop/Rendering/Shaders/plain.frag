@@ -1,4 +1,3 @@
-#version 330
 in vec2 uv;
 out vec4 result;
 uniform sampler2D source;

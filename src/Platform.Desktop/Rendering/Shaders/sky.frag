@@ -4,6 +4,7 @@ out vec4 result;
 uniform sampler2D skyTexture;
 uniform float sunDisc;
 uniform float sunSize;
+uniform float isPicture;
 
 void main()
 {
@@ -15,5 +16,6 @@ void main()
     float disc = smoothstep(1.06, 0.96, fromSun) * sunDisc;
     float halo = exp(-fromSun * 0.55) * sunDisc;
     vec3 sunColor = mix(hazeAtSun, vec3(1), 0.55);
-    result = vec4(mix(color + halo * 0.45 * hazeAtSun, sunColor, disc), disc * 0.45 + halo * 0.22);
+    float glow = disc * 0.45 + halo * 0.22;
+    result = vec4(mix(color + halo * 0.45 * hazeAtSun, sunColor, disc), isPicture > 0.5 ? 1.0 : glow);
 }

@@ -1,4 +1,3 @@
-#version 330
 uniform mat4 viewToWorld;
 uniform vec2 slope;
 out vec3 direction;

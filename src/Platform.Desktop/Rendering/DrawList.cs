@@ -1,0 +1,80 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Platform.Desktop.Rendering;
+
+/// <summary>One mesh with one material at one place. Values win over the material's.</summary>
+internal readonly record struct DrawItem(Mesh Mesh, int SubMesh, Material Material, Matrix4x4 Place, ShaderValues? Values = null)
+{
+    private static readonly int WobbleX = ShaderProperty.Id("_WobbleX");
+    private static readonly int WobbleZ = ShaderProperty.Id("_WobbleZ");
+    private static readonly int StepValue = ShaderProperty.Id("_ShaderStepValue");
+
+    public float Read(int property, float fallback = 0) =>
+        Values is null ? Material.GetFloat(property, fallback) : Values.GetFloat(property, Material.GetFloat(property, fallback));
+
+    public Color Read(int property, Color fallback) =>
+        Values is null ? Material.GetColor(property, fallback) : Values.GetColor(property, Material.GetColor(property, fallback));
+
+    public float TexturePan => Read(StepValue);
+
+    /// <summary>Leans by the material's wobble, more with the height.</summary>
+    public Matrix4x4 WobblingPlace
+    {
+        get
+        {
+            float x = Read(WobbleX);
+            float z = Read(WobbleZ);
+            return x == 0 && z == 0 ? Place : new Matrix4x4(1, 0, 0, 0, x, 1, z, 0, 0, 0, 1, 0, 0, 0, 0, 1) * Place;
+        }
+    }
+}
+
+/// <summary>What one camera sees of all meshes in this frame.</summary>
+internal sealed class DrawList
+{
+    public List<DrawItem> Solid { get; } = [];
+
+    /// <summary>Light and bubbles, through which everything behind them shows.</summary>
+    public List<DrawItem> Sheer { get; } = [];
+
+    public void Collect(Camera camera)
+    {
+        Clear();
+        float detail = Fidelity.Current.Detail;
+        var volume = new ViewVolume(camera, MathF.Min(camera.Far, Fidelity.Current.DrawDistance));
+        foreach (var renderer in RenderList.Meshes)
+        {
+            if (renderer.Mesh is not { } mesh || (camera.LayerMask & 1u << renderer.Object.Layer) == 0)
+                continue;
+            ref readonly var place = ref renderer.Transform.LocalToWorld;
+            var (centre, radius) = ViewVolume.BallAround(mesh.Bounds, place);
+            if (!volume.Sees(centre, radius, out float distance) || distance > renderer.VisibleDistance * detail)
+                continue;
+            if (renderer.FarMesh is { } far && distance > renderer.FarDistance * detail)
+                mesh = far;
+            var materials = renderer.Materials;
+            for (int i = 0; i < mesh.SubMeshes.Length && materials.Length > 0; i++)
+                Add(new DrawItem(mesh, i, materials[Math.Min(i, materials.Length - 1)], place, renderer.Overrides));
+        }
+        foreach (var extra in RenderList.OneFrameMeshes)
+            if (ReferenceEquals(extra.Camera, camera))
+                Add(new DrawItem(extra.Mesh, extra.SubMesh, extra.Material, extra.Place, extra.Values));
+    }
+
+    public void Collect(ModelShot shot)
+    {
+        Clear();
+        foreach (var part in shot.Parts)
+            Add(new DrawItem(part.Mesh, -1, part.Material, part.Place));
+    }
+
+    private void Clear()
+    {
+        Solid.Clear();
+        Sheer.Clear();
+    }
+
+    private void Add(in DrawItem item) => (item.Material.Shading is Shading.Lit or Shading.Water ? Solid : Sheer).Add(item);
+}

@@ -1,0 +1,45 @@
+using Quennarvolt.Platform.Rendering;
+using Raylib_cs;
+
+namespace Quennarvolt.Platform.Desktop.Rendering;
+
+/// <summary>Adds meshes of light to the picture: beams, holograms and shields.</summary>
+internal sealed class SheerPass(MeshStore meshes, TextureStore textures)
+{
+    private static readonly int Flash = ShaderProperty.Id("_ShieldFlash");
+    private static readonly int Fade = ShaderProperty.Id("Vector1_AC5B43A");
+
+    private readonly ShaderProgram _light = new("lit.vert", ["air.glsl", "light.frag"], ["SHADOW_SOFTNESS 0"]);
+    private readonly ShaderProgram _shield = new("lit.vert", ["air.glsl", "shield.frag"], ["SHADOW_SOFTNESS 0"]);
+
+    public void Draw(DrawList list, in View view)
+    {
+        if (list.Sheer.Count == 0)
+            return;
+        Blending.Add();
+        Rlgl.DisableDepthMask();
+        foreach (var item in list.Sheer)
+        {
+            bool isShield = item.Material.Shading == Shading.Shield;
+            var program = isShield ? _shield : _light;
+            program.Use();
+            program.Set("viewProjection", view.ViewProjection);
+            program.Set("eye", view.Eye);
+            program.Set("hazeDensity", view.IsPicture ? 0 : view.Air.HazeDensity);
+            program.Set("model", item.WobblingPlace);
+            program.Set("tint", item.Material.Tint);
+            program.Set("texturePan", item.TexturePan);
+            if (isShield)
+            {
+                program.Set("flash", item.Read(Flash));
+                program.Set("fade", item.Read(Fade));
+                program.Set("time", View.Time);
+            }
+            else
+                program.SetTexture("surfaceTexture", textures.Get(item.Material.Texture), 0);
+            meshes.Draw(item.Mesh, item.SubMesh);
+        }
+        Rlgl.EnableDepthMask();
+        Blending.Off();
+    }
+}

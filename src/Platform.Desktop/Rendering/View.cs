@@ -1,0 +1,54 @@
+using System.Numerics;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Platform.Desktop.Rendering;
+
+/// <summary>From where, in which light and for what something is drawn.</summary>
+/// <param name="IsPicture">It stands alone on its background: no haze, no shadows, and alpha means cover instead of glow.</param>
+internal readonly record struct View(Matrix4x4 ViewProjection, Vector3 Eye, Atmosphere Air, Vector3 ToSun, Vector3 SunLight, bool IsPicture)
+{
+    /// <summary>System.Numerics projects depth to 0..1, the graphics library clips at -1..1.</summary>
+    public static Matrix4x4 ToGlDepth { get; } = new(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+
+    public static View Of(Camera camera)
+    {
+        var air = camera.Air ?? Atmosphere.Current;
+        var view = new View(
+            camera.View * camera.Projection * ToGlDepth,
+            camera.Transform.Position,
+            air,
+            air.ToSun,
+            air.SunLight,
+            IsPicture: camera.Target is not null
+        );
+        foreach (var light in RenderList.Lights)
+            if ((camera.LayerMask & ~light.LayerMask) == 0)
+            {
+                var color = new Vector3(light.Color.R, light.Color.G, light.Color.B);
+                return view with { ToSun = -light.Transform.Forward, SunLight = color * light.Intensity * BrightestSun };
+            }
+        return view;
+    }
+
+    public static View Of(ModelShot shot)
+    {
+        var view = Matrix4x4.CreateLookAtLeftHanded(shot.Eye, shot.Target, Vector3.UnitY);
+        var projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(shot.FieldOfView * MathF.PI / 180, 1, 0.2f, 400);
+        return new View(view * projection * ToGlDepth, shot.Eye, shot.Light, shot.Light.ToSun, shot.Light.SunLight, IsPicture: true);
+    }
+
+    /// <summary>A light of intensity 1 is as strong as a clear day's sun.</summary>
+    private const float BrightestSun = 2.6f;
+
+    /// <summary>Starts anew before shaders lose their precision.</summary>
+    public static float Time => (float)(Clock.Time % 1000);
+
+    public void SetAir(ShaderProgram program)
+    {
+        program.Set("toSun", ToSun);
+        program.Set("sunLight", SunLight);
+        program.Set("hazeColor", Air.Haze);
+        program.Set("hazeAtSun", Air.HazeAtSun);
+    }
+}
