@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui;
 
 /// <summary>What every button does when it is pressed: it gives way, sounds, and fades while it can't be used.</summary>
-public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointerExit, IPointerClick
+public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointerExit, IPointerClick, IYieldsToFades
 {
     public const float DISABLED_ALPHA = 0.5f;
     public const float SHRINK_WIDTH_DELTA_PIXELS = 30;
@@ -43,6 +43,8 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         BACK = 1,
         NONE = 2,
     }
+
+    public int _pRunningFades { get; set; }
 
     public void OnPointerDown(PointerEvent pointer)
     {
@@ -105,7 +107,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     {
         if (!_btnParent)
             return;
-        if (_setAlphaBasedOnInteractability)
+        if (_setAlphaBasedOnInteractability && _pRunningFades == 0)
             _canvasGroup.Alpha = _btnParent.IsInteractable ? 1 : DISABLED_ALPHA;
         if (_uiAnim)
             _uiAnim.IsEnabled = _btnParent.IsInteractable && !_isPressed;

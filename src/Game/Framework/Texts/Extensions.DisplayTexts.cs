@@ -1,0 +1,98 @@
+using System.Text;
+using GameDefines;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace OrvikEngine;
+
+/// <summary>Values as the player reads them.</summary>
+public static partial class Extensions
+{
+    /// <summary>Such as "1d 5m 9s"; with zeros, "1d 0h 5m 9s".</summary>
+    public static string ToStringDHMS(
+        this TimeSpan time,
+        bool includeZeros = false,
+        bool useLeadingZerosForSeconds = false,
+        bool useLeadingZerosForMinutes = false
+    )
+    {
+        var text = new StringBuilder();
+        Add(time.Days, time.Days > 0, "TIME_SUFFIX_DAYS");
+        Add(time.Hours, time.Hours > 0 || (includeZeros && text.Length > 0), "TIME_SUFFIX_HOURS");
+        Add(time.Minutes, time.Minutes > 0 || (includeZeros && text.Length > 0), "TIME_SUFFIX_MINUTES", useLeadingZerosForMinutes);
+        Add(time.Seconds, time.Seconds > 0 || includeZeros, "TIME_SUFFIX_SECONDS", useLeadingZerosForSeconds);
+        return text.ToString();
+
+        void Add(int number, bool isShown, string suffixKey, bool hasTwoDigits = false)
+        {
+            if (!isShown)
+                return;
+            if (text.Length > 0)
+                text.Append(' ');
+            text.Append(number.ToString(hasTwoDigits ? "00" : "0")).Append(LocalisationFacade.Instance.GetString(suffixKey));
+        }
+    }
+
+    /// <summary>1st, 2nd, 3rd, 4th, 11th and so on.</summary>
+    public static string ToStringOrdinal(this int num)
+    {
+        if (num <= 0)
+            return num.ToString();
+        string suffix = (num % 100, num % 10) switch
+        {
+            (11 or 12 or 13, _) => "th",
+            (_, 1) => "st",
+            (_, 2) => "nd",
+            (_, 3) => "rd",
+            _ => "th",
+        };
+        return num + suffix;
+    }
+
+    public static string ToStringPretty(this eRarity rarity) => NameOf(rarity, "RARITY_" + rarity);
+
+    public static string ToStringPretty(this eTeam team) =>
+        NameOf(
+            team,
+            "TEAM_NAME_"
+                + team switch
+                {
+                    eTeam.HELVAR => "HELVAR45",
+                    eTeam.RENQUIL_ADV => "RENQUIL",
+                    _ => team.ToString(),
+                }
+        );
+
+    public static string ToStringPretty(this eWeaponType weaponType, bool plural = false)
+    {
+        string key = weaponType switch
+        {
+            eWeaponType.LEECH => "LEECH_BEAM",
+            eWeaponType.SHOCK => "SHOCKWAVE",
+            _ => weaponType.ToString(),
+        };
+        bool hasPlural = weaponType is not (eWeaponType.PLASMA or eWeaponType.MINES);
+        return NameOf(weaponType, "WEAPON_TYPE_" + key + (plural && hasPlural ? "S" : ""));
+    }
+
+    public static string ToStringPretty(this eLocation location) => NameOf(location, "LOCATION_" + location);
+
+    public static Color GetColor(this eRarity rarity) => GameData._pInstance.GetPrinterRarityData(rarity)._color;
+
+    public static bool IsValid(this eWeaponType weapon) => weapon is not (eWeaponType.NUM_WEAPONS or eWeaponType.NONE);
+
+    /// <summary>Such as "#FF8000".</summary>
+    public static string ToRGBHash(this Color colour) => "#" + colour.ToHex();
+
+    private static string NameOf<T>(T value, string key)
+        where T : struct, Enum
+    {
+        string text = LocalisationFacade.Instance.GetString(key);
+        if (text.Length > 0)
+            return text;
+        Log.Error($"{typeof(T).Name}.{nameof(ToStringPretty)}(): Unsupported case: {value}");
+        return value.ToString().ToLowerInvariant();
+    }
+}

@@ -1,0 +1,74 @@
+using GameDefines;
+using OrvikEngine;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Framework;
+
+public sealed class DisplayTextTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData("1.00:05:09", false, false, "1d 5m 9s")]
+    [InlineData("1.00:05:09", true, false, "1d 0h 5m 9s")]
+    [InlineData("1.00:05:09", true, true, "1d 0h 05m 09s")]
+    [InlineData("02:00:00", true, false, "2h 0m 0s")]
+    [InlineData("02:00:00", false, false, "2h")]
+    [InlineData("00:00:00", false, false, "")]
+    [InlineData("00:00:00", true, false, "0s")]
+    public void Times_leave_out_what_does_not_count(string time, bool includeZeros, bool leadingZeros, string expected) =>
+        Assert.Equal(expected, TimeSpan.Parse(time).ToStringDHMS(includeZeros, leadingZeros, leadingZeros));
+
+    [Fact]
+    public void Times_follow_a_change_of_language()
+    {
+        var time = TimeSpan.FromDays(2);
+        Assert.Equal("2d", time.ToStringDHMS());
+        LocalisationFacade.Instance.ForceLanguage("FR");
+        Assert.Equal("2j", time.ToStringDHMS());
+    }
+
+    [Theory]
+    [InlineData(-3, "-3")]
+    [InlineData(0, "0")]
+    [InlineData(1, "1st")]
+    [InlineData(2, "2nd")]
+    [InlineData(13, "13th")]
+    [InlineData(23, "23rd")]
+    [InlineData(111, "111th")]
+    [InlineData(1001, "1001st")]
+    public void Ordinals(int number, string expected) => Assert.Equal(expected, number.ToStringOrdinal());
+
+    [Fact]
+    public void Every_team_rarity_and_weapon_has_a_name()
+    {
+        Assert.All(Enum.GetValues<eTeam>().Where(team => team != eTeam.NUM_TEAMS), team => team.ToStringPretty());
+        Assert.All(Enum.GetValues<eRarity>().Take(5), rarity => rarity.ToStringPretty());
+        foreach (var weapon in Enum.GetValues<eWeaponType>().Where(weapon => weapon.IsValid()))
+            Assert.NotEmpty(weapon.ToStringPretty() + weapon.ToStringPretty(plural: true));
+        Assert.Empty(_host.Problems);
+
+        Assert.Equal("brazil", eLocation.BRAZIL.ToStringPretty());
+        Assert.Contains("eLocation.ToStringPretty(): Unsupported case: BRAZIL", _host.Errors);
+    }
+
+    [Theory]
+    [InlineData("_myFieldName", "My Field Name")]
+    [InlineData("HTMLParser", "HTML Parser")]
+    [InlineData("vector3Int", "Vector3 Int")]
+    [InlineData("my_field", "My_field")]
+    [InlineData("", "")]
+    public void Field_names_as_words(string name, string expected) =>
+        Assert.Equal(expected, Utils.FormatLikeInspectorVariable(name));
+
+    [Theory]
+    [InlineData(1023, "1023.0 B ")]
+    [InlineData(1536, "1.5 KB")]
+    [InlineData(-2048, "-2.0 KB")]
+    [InlineData(1L << 51, "2048.0 TB")]
+    public void Sizes_in_memory(long bytes, string expected) => Assert.Equal(expected, Utils.MemSizeToString(bytes, "0.0", 2));
+}
