@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
+using DataBlueprints;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Progression;
@@ -33,6 +34,7 @@ public static class GameTables
         Register<TrackData>("tracks");
         Register<ChampionshipData>("championship");
         Register<LevelData>("levels");
+        AssetLibrary.Register(nameof(BlueprintManager), Blueprints);
         AssetLibrary.Register("localisation", () => Text("localisation.json"));
         AssetLibrary.Register("FakePvPNames", () => Text("rivals.txt"));
     }
@@ -52,6 +54,14 @@ public static class GameTables
             Log.Error($"The table {file} can't be read: {exception.Message}");
             return new T();
         }
+    }
+
+    private static BlueprintManager Blueprints()
+    {
+        var manager = new BlueprintManager();
+        foreach (var blueprint in BlueprintReader.Read(Text("weapons.json")))
+            manager.Add(blueprint);
+        return manager;
     }
 
     private static string Text(string file)

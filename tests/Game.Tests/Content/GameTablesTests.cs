@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using DataBlueprints;
 using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data;
@@ -134,6 +135,38 @@ public sealed class GameTablesTests : IDisposable
         }
         Assert.Equal(GlobalDefines.TOTAL_NUM_PRINTERS, Data._pPrinterUnlockGemCosts.Length);
         Assert.Equal(GlobalDefines.WEAPON_LEVELS, Data._pWeaponFuseCostForWeaponLevel.Length);
+    }
+
+    [Fact]
+    public void EveryWeaponHasABlueprintForEachLevel()
+    {
+        for (var weapon = eWeaponType.MISSILE; weapon < eWeaponType.NUM_WEAPONS; weapon++)
+            for (int level = 1; level <= GlobalDefines.WEAPON_LEVELS; level++)
+            {
+                var blueprint = BlueprintManager.GetBlueprint($"{weapon}_{level:00}")!;
+                Assert.All(NeededBy(weapon), property => Assert.NotNull(blueprint.GetProperty(property)));
+                Assert.True(blueprint.GetInt("Ammo") >= 1);
+                Assert.True(blueprint.GetInt("FireRangeMin") < blueprint.GetInt("FireRangeMax"));
+            }
+
+        static string[] NeededBy(eWeaponType weapon) =>
+            [
+                "Name",
+                "Damage",
+                "BlastRadius",
+                .. weapon switch
+                {
+                    eWeaponType.MISSILE => ["TimeLockOn", "FireBeforeLockOn", "ProjectileRange"],
+                    eWeaponType.ROCKET or eWeaponType.CANNON => ["BurstSize", "BurstRate"],
+                    eWeaponType.PLASMA => ["TimeCharge"],
+                    eWeaponType.QUAKE => ["ProjectileSpeed", "ProjectileLifeTime"],
+                    eWeaponType.MINES => ["ProjectileRange", "ProjectileLifeTime", "BurstSize", "BurstRate"],
+                    eWeaponType.BOMB => ["ProjectileLifeTime"],
+                    eWeaponType.LEECH => ["TimeLockOn", "RangeWp", "ArcHeight", "EffectLength", "SpeedMultiplierTarget", "SpeedMultiplierOwner"],
+                    eWeaponType.SHOCK => ["RangeWp", "ArcHeight", "EffectLength", "SpeedMultiplier"],
+                    _ => new[] { "TimeActive" },
+                },
+            ];
     }
 
     private static void CheckOpponent(Cup cup, Race race)

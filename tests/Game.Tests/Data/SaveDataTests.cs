@@ -73,7 +73,8 @@ public sealed class SaveDataTests : IDisposable
         Assert.True(SaveDataFacade.HasKey("x"));
         SaveDataFacade.DeleteAll();
 
-        Assert.Empty(Preferences.Keys);
+        Assert.False(Preferences.Has("x"));
+        Assert.False(Preferences.Has("SDGKLK"));
     }
 
     [Theory]
@@ -112,7 +113,7 @@ public sealed class SaveDataTests : IDisposable
         group.SetInt("k", 2);
 
         Assert.Equal(0, group.GetInt("k", 0));
-        Assert.Empty(Preferences.Keys);
+        Assert.False(Preferences.Has("G_k"));
     }
 
     [Fact]

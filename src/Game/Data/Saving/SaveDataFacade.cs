@@ -39,7 +39,7 @@ public static class SaveDataFacade
 
     public static ISaveDataBackend _pDefaultBackend
     {
-        get => _defaultBackend ??= new SaveDataBackend_PlayerPrefs();
+        get => _defaultBackend ??= new PlayerPrefsFacade.SaveDataHandler();
         set => _defaultBackend = value;
     }
 

@@ -1,0 +1,87 @@
+using GameDefines;
+
+namespace DataBlueprints;
+
+/// <summary>A named set of values. What it lacks itself, its parent gives.</summary>
+public sealed class DataBlueprint(string name, string parentBlueprintName, IReadOnlyList<DataBlueprintProperty> properties)
+{
+    private DataBlueprintProperty[]? _allProperties;
+
+    public string _pName { get; } = name;
+
+    /// <summary>Its own ones only.</summary>
+    public IReadOnlyList<DataBlueprintProperty> _pProperties { get; } = properties;
+
+    public DataBlueprint? GetParent() => BlueprintManager.GetBlueprint(parentBlueprintName);
+
+    public bool HasBlueprintAsAncestor(DataBlueprint blueprint) =>
+        this == blueprint || (GetParent()?.HasBlueprintAsAncestor(blueprint) ?? false);
+
+    public DataBlueprintProperty? GetProperty(string name, bool includeAncestors = true)
+    {
+        foreach (var property in _pProperties)
+            if (property._pName == name)
+                return property;
+        return includeAncestors ? GetParent()?.GetProperty(name) : null;
+    }
+
+    /// <summary>Every name once, those of the oldest ancestor first.</summary>
+    public IReadOnlyList<DataBlueprintProperty> GetAllProperties() =>
+        _allProperties ??=
+        [
+            .. (GetParent()?.GetAllProperties() ?? []).Where(inherited => GetProperty(inherited._pName, includeAncestors: false) is null),
+            .. _pProperties,
+        ];
+
+    public int GetInt(string property)
+    {
+        TryGetInt(property, out int value);
+        return value;
+    }
+
+    public float GetFloat(string property)
+    {
+        TryGetFloat(property, out float value);
+        return value;
+    }
+
+    public string GetString(string property)
+    {
+        TryGetString(property, out string value);
+        return value;
+    }
+
+    public bool GetBool(string property) => TryGetBool(property, out bool value) && value;
+
+    public DataBlueprint? GetBlueprint(string property) => TryGetBlueprint(property, out var value) ? value : null;
+
+    /// <summary>Without success the value is the marker of a missing one.</summary>
+    public bool TryGetInt(string property, out int value) =>
+        TryGet(property, DataBlueprintProperty.ValueType.Int, GlobalDefines.INVALID_INT, out value);
+
+    /// <inheritdoc cref="TryGetInt"/>
+    public bool TryGetFloat(string property, out float value) =>
+        TryGet(property, DataBlueprintProperty.ValueType.Float, GlobalDefines.INVALID_FLOAT, out value);
+
+    /// <inheritdoc cref="TryGetInt"/>
+    public bool TryGetString(string property, out string value) =>
+        TryGet(property, DataBlueprintProperty.ValueType.String, GlobalDefines.INVALID_STRING, out value);
+
+    public bool TryGetBool(string property, out bool value) =>
+        TryGet(property, DataBlueprintProperty.ValueType.Bool, false, out value);
+
+    public bool TryGetBlueprint(string property, out DataBlueprint? value)
+    {
+        bool isGiven = TryGet(property, DataBlueprintProperty.ValueType.Blueprint, "", out string name);
+        value = BlueprintManager.GetBlueprint(name);
+        return isGiven;
+    }
+
+    private bool TryGet<T>(string name, DataBlueprintProperty.ValueType type, T missing, out T value)
+    {
+        var property = GetProperty(name);
+        bool isGiven = property is { _pIsArray: false } && property._pValueType == type;
+        value = isGiven ? (T)property!._pValue! : missing;
+        return isGiven;
+    }
+}

@@ -1,0 +1,36 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Storage;
+
+namespace OrvikEngine;
+
+/// <summary>Knows whether the game runs for the first time. As a start-up job it makes sure that every run counts.</summary>
+public sealed class FirstLaunchChecker : InitialisationObject
+{
+    private const string HasDoneFirstLaunch = "FLC_HDFL";
+
+    private static bool? _isFirstLaunch;
+
+    static FirstLaunchChecker() => StaticState.OnReset(() => _isFirstLaunch = null);
+
+    /// <summary>The answer holds for the whole run.</summary>
+    public static bool _pIsFirstLaunch
+    {
+        get
+        {
+            if (_isFirstLaunch is null)
+            {
+                _isFirstLaunch = !PlayerPrefsUtils.GetBool(HasDoneFirstLaunch, false);
+                PlayerPrefsUtils.SetBool(HasDoneFirstLaunch, true);
+                Preferences.Save();
+            }
+            return _isFirstLaunch.Value;
+        }
+    }
+
+    protected override void startInitialising()
+    {
+        _ = _pIsFirstLaunch;
+        _currentState = InitialisationState.FINISHED;
+    }
+}

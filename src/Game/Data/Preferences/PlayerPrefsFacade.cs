@@ -1,0 +1,279 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using OrvikEngine.SaveData;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Storage;
+
+namespace OrvikEngine;
+
+/// <summary>
+/// The preference store with a memory for types: what is written through here is recorded by its kind, so that
+/// everything can be exported as one typed document and imported elsewhere.
+/// </summary>
+public static class PlayerPrefsFacade
+{
+    private const string LOG_TAG = "[PlayerPrefsFacade] ";
+    private const string KEY_DATA_KEY = "ppkd";
+    private const string DUMP_FILE_NAME = "PlayerPrefsOutput.txt";
+
+    private static OrderedDictionary<string, EValueType>? _keyData;
+
+    static PlayerPrefsFacade() => StaticState.OnReset(() => _keyData = null);
+
+    /// <summary>The names stand in the records of players.</summary>
+    public enum EValueType
+    {
+        NULL,
+        STRING,
+        FLOAT,
+        INT,
+        BOOL,
+        LONG,
+        DOUBLE,
+        DATE_TIME,
+        ULONG,
+    }
+
+    private static OrderedDictionary<string, EValueType> KeyData =>
+        _keyData ??= ReadKeyData(Preferences.GetString(KEY_DATA_KEY)) ?? [];
+
+    public static bool HasKey(string key) => Preferences.Has(key);
+
+    public static string GetString(string key, string defaultValue = "") => Preferences.GetString(key, defaultValue);
+
+    public static float GetFloat(string key, float defaultValue = 0) => Preferences.GetFloat(key, defaultValue);
+
+    public static int GetInt(string key, int defaultValue = 0) => Preferences.GetInt(key, defaultValue);
+
+    public static bool GetBool(string key, bool defaultValue = false) => PlayerPrefsUtils.GetBool(key, defaultValue);
+
+    public static long GetLong(string key, long defaultValue = 0) => PlayerPrefsUtils.GetLong(key, defaultValue);
+
+    public static ulong GetULong(string key, ulong defaultValue = 0) => PlayerPrefsUtils.GetULong(key, defaultValue);
+
+    public static double GetDouble(string key, double defaultValue = 0) => PlayerPrefsUtils.GetDouble(key, defaultValue);
+
+    public static DateTime GetDateTime(string key, DateTime defaultValue = default) => PlayerPrefsUtils.GetDateTime(key, defaultValue);
+
+    public static void SetString(string key, string value)
+    {
+        Preferences.SetString(key, value);
+        Record(key, EValueType.STRING);
+    }
+
+    public static void SetFloat(string key, float value)
+    {
+        Preferences.SetFloat(key, value);
+        Record(key, EValueType.FLOAT);
+    }
+
+    public static void SetInt(string key, int value)
+    {
+        Preferences.SetInt(key, value);
+        Record(key, EValueType.INT);
+    }
+
+    public static void SetBool(string key, bool value)
+    {
+        PlayerPrefsUtils.SetBool(key, value);
+        Record(key, EValueType.BOOL);
+    }
+
+    public static void SetLong(string key, long value)
+    {
+        PlayerPrefsUtils.SetLong(key, value);
+        Record(key, EValueType.LONG);
+    }
+
+    public static void SetULong(string key, ulong value)
+    {
+        PlayerPrefsUtils.SetULong(key, value);
+        Record(key, EValueType.LONG);
+    }
+
+    public static void SetDouble(string key, double value)
+    {
+        PlayerPrefsUtils.SetDouble(key, value);
+        Record(key, EValueType.DOUBLE);
+    }
+
+    public static void SetDateTime(string key, DateTime value)
+    {
+        PlayerPrefsUtils.SetDateTime(key, value);
+        Record(key, EValueType.DATE_TIME);
+    }
+
+    public static void DeleteKey(string key)
+    {
+        Preferences.Delete(key);
+        if (KeyData.Remove(key))
+            WriteKeyData();
+    }
+
+    /// <summary>Everything in the store, recorded or not.</summary>
+    public static void DeleteAll()
+    {
+        bool hasRecord = KeyData.Count > 0;
+        Preferences.DeleteAll();
+        KeyData.Clear();
+        if (hasRecord)
+            WriteKeyData();
+    }
+
+    public static void Save() => Preferences.Save();
+
+    /// <summary>All recorded values, and the record itself, as one JSON object.</summary>
+    public static string SerializePlayerPrefs(bool pretty = false) =>
+        Extensions.ToJson(
+            writer =>
+            {
+                writer.WriteStartObject();
+                foreach (var (key, type) in KeyData)
+                    Write(writer, key, type);
+                writer.WriteEndObject();
+            },
+            pretty
+        );
+
+    /// <summary>Takes over every value that the document records. Those that it lacks, or has as another kind, are logged.</summary>
+    public static void DeserializePlayerPrefs(string text)
+    {
+        var data = Extensions.LoadJson(text);
+        if (ReadKeyData(data.TryGetString(KEY_DATA_KEY, "")) is not { } keyData)
+        {
+            Log.Error($"{LOG_TAG}DeserializePlayerPrefs: Missing key data: {text}");
+            return;
+        }
+        _keyData = keyData;
+        foreach (var (key, type) in keyData.ToArray())
+            if (type is not (EValueType.NULL or EValueType.ULONG) && !TryImport(data.TryGet(key), key, type))
+                Log.Error($"{LOG_TAG}DeserializePlayerPrefs: Failed to read key as: {key}, {type}");
+    }
+
+    /// <summary>Writes the export next to the player's data, for people to read.</summary>
+    public static void DebugDumpPlayerPrefs()
+    {
+        string path = Path.Combine(Application.DataFolder, DUMP_FILE_NAME);
+        Log.Info($"{LOG_TAG}Dumping player prefs to '{path}'");
+        FileHelper.WriteTextFile(path, SerializePlayerPrefs(pretty: true));
+    }
+
+    private static void Write(Utf8JsonWriter writer, string key, EValueType type)
+    {
+        switch (type)
+        {
+            case EValueType.STRING:
+                writer.WriteString(key, GetString(key));
+                break;
+            case EValueType.FLOAT:
+                writer.WriteNumber(key, GetFloat(key));
+                break;
+            case EValueType.INT:
+                writer.WriteNumber(key, GetInt(key));
+                break;
+            case EValueType.BOOL:
+                writer.WriteBoolean(key, GetBool(key));
+                break;
+            case EValueType.LONG:
+                writer.WriteNumber(key, GetLong(key));
+                break;
+            case EValueType.DOUBLE:
+                writer.WriteNumber(key, GetDouble(key));
+                break;
+            case EValueType.DATE_TIME:
+                writer.WriteString(key, StoredText.Of(GetDateTime(key)));
+                break;
+        }
+    }
+
+    private static bool TryImport(JsonNode? value, string key, EValueType type)
+    {
+        switch (type)
+        {
+            case EValueType.STRING when value.TryGetStringValue(out string text):
+                SetString(key, text);
+                return true;
+            case EValueType.FLOAT when value.TryGetFloatValue(out float number):
+                SetFloat(key, number);
+                return true;
+            case EValueType.INT when value.TryGetIntValue(out int number, allowDouble: true):
+                SetInt(key, number);
+                return true;
+            case EValueType.BOOL when value.TryGetBoolValue(out bool isOn):
+                SetBool(key, isOn);
+                return true;
+            case EValueType.LONG when value.TryGetLongValue(out long number, allowDouble: true):
+                SetLong(key, number);
+                return true;
+            case EValueType.DOUBLE when value.TryGetDoubleValue(out double number):
+                SetDouble(key, number);
+                return true;
+            case EValueType.DATE_TIME when value.TryGetStringValue(out string text) && StoredText.TryRead(text, out var moment):
+                SetDateTime(key, moment);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static void Record(string key, EValueType type)
+    {
+        if (KeyData.TryGetValue(key, out var known) && known == type)
+            return;
+        KeyData[key] = type;
+        WriteKeyData();
+    }
+
+    /// <summary>The record is a preference like any other and so names itself.</summary>
+    private static void WriteKeyData() =>
+        SetString(
+            KEY_DATA_KEY,
+            Extensions.ToJson(writer =>
+            {
+                writer.WriteStartObject();
+                foreach (var (key, type) in KeyData)
+                    writer.WriteValue(key, type);
+                writer.WriteEndObject();
+            })
+        );
+
+    /// <summary>None for no record and, with a line in the log, for a damaged one.</summary>
+    private static OrderedDictionary<string, EValueType>? ReadKeyData(string text)
+    {
+        if (text.Length == 0)
+            return null;
+        if (Extensions.LoadJson(text) is not JsonObject record)
+        {
+            Log.Error($"{LOG_TAG}Can not deserialize key data: failed to load json string: {text}");
+            return null;
+        }
+        var keyData = new OrderedDictionary<string, EValueType>();
+        foreach (var (key, name) in record)
+            keyData[key] = Enum.TryParse<EValueType>(name?.ToString(), out var type) ? type : EValueType.NULL;
+        return keyData;
+    }
+
+    /// <summary>Save data in the store, with all its keys recorded.</summary>
+    public sealed class SaveDataHandler : SaveDataBackend_PlayerPrefs
+    {
+        public override string _pSaveDataBackendId => "PlayerPrefsFacade";
+
+        public override void SetBool(string key, bool value) => PlayerPrefsFacade.SetBool(key, value);
+
+        public override void SetInt(string key, int value) => PlayerPrefsFacade.SetInt(key, value);
+
+        public override void SetLong(string key, long value) => PlayerPrefsFacade.SetLong(key, value);
+
+        public override void SetULong(string key, ulong value) => PlayerPrefsFacade.SetULong(key, value);
+
+        public override void SetFloat(string key, float value) => PlayerPrefsFacade.SetFloat(key, value);
+
+        public override void SetDouble(string key, double value) => PlayerPrefsFacade.SetDouble(key, value);
+
+        public override void SetString(string key, string value) => PlayerPrefsFacade.SetString(key, value);
+
+        public override void DeleteKey(string key) => PlayerPrefsFacade.DeleteKey(key);
+    }
+}

@@ -1,0 +1,77 @@
+using OrvikEngine;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Game.Tests.Data;
+
+public sealed class PlayerPrefsFacadeTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void EveryKeyIsRecordedWithItsType()
+    {
+        PlayerPrefsFacade.SetInt("a", 3);
+        Assert.Equal("""{"a":"INT","ppkd":"STRING"}""", Preferences.GetString("ppkd"));
+
+        PlayerPrefsFacade.SetString("a", "x");
+        PlayerPrefsFacade.SetULong("u", 5);
+        Assert.Equal("""{"a":"STRING","ppkd":"STRING","u":"LONG"}""", Preferences.GetString("ppkd"));
+
+        PlayerPrefsFacade.DeleteAll();
+        Assert.Equal("""{"ppkd":"STRING"}""", Preferences.GetString("ppkd"));
+        Assert.Equal(["ppkd"], Preferences.Keys);
+    }
+
+    [Fact]
+    public void AnExportBringsEverythingToAnotherDevice()
+    {
+        var moment = new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc);
+        PlayerPrefsFacade.SetString("text", "\"é\"");
+        PlayerPrefsFacade.SetFloat("float", 0.1f);
+        PlayerPrefsFacade.SetLong("long", long.MaxValue);
+        PlayerPrefsFacade.SetDouble("double", 2);
+        PlayerPrefsFacade.SetBool("bool", true);
+        PlayerPrefsFacade.SetDateTime("moment", moment);
+        string export = PlayerPrefsFacade.SerializePlayerPrefs(pretty: true);
+
+        using var other = new HeadlessHost(() => { });
+        PlayerPrefsFacade.DeserializePlayerPrefs(export);
+
+        Assert.Equal("\"é\"", PlayerPrefsFacade.GetString("text"));
+        Assert.Equal(0.1f, PlayerPrefsFacade.GetFloat("float"));
+        Assert.Equal(long.MaxValue, PlayerPrefsFacade.GetLong("long"));
+        Assert.Equal(2, PlayerPrefsFacade.GetDouble("double"));
+        Assert.True(PlayerPrefsFacade.GetBool("bool"));
+        Assert.Equal(moment, PlayerPrefsFacade.GetDateTime("moment"));
+        Assert.Equal(export, PlayerPrefsFacade.SerializePlayerPrefs(pretty: true));
+        Assert.Empty(other.Problems);
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("{\"a\":1}")]
+    public void AForeignDocumentChangesNothing(string document)
+    {
+        PlayerPrefsFacade.SetInt("a", 3);
+
+        PlayerPrefsFacade.DeserializePlayerPrefs(document);
+
+        Assert.Equal(3, PlayerPrefsFacade.GetInt("a"));
+        Assert.NotEmpty(_host.Errors);
+    }
+
+    [Fact]
+    public void ADamagedRecordCostsNoValue()
+    {
+        Preferences.SetInt("a", 3);
+        Preferences.SetString("ppkd", "{\"a\":");
+
+        PlayerPrefsFacade.SetInt("b", 4);
+
+        Assert.Equal((3, 4), (PlayerPrefsFacade.GetInt("a"), PlayerPrefsFacade.GetInt("b")));
+        Assert.Equal("""{"b":"INT","ppkd":"STRING"}""", Preferences.GetString("ppkd"));
+    }
+}
