@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
@@ -16,8 +17,9 @@ public static class GameContent
     {
         GameTables.Register();
         Scenes.Register(FirstScene, ProvingGround.Build);
-        Scenes.Register("Interface gallery", Gallery.Build);
+        Scenes.Register("WidgetGallery", Gallery.Build);
         ShipPictures.Register();
+        PropPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);
         TrackScene.RegisterAll();
         CameraTemplates.Register();

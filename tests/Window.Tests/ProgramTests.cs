@@ -15,11 +15,11 @@ public sealed class ProgramTests
     [Fact]
     public void The_mouse_presses_buttons_and_drags_lists()
     {
-        using var game = new GameProgram("--scene", "Interface gallery");
+        using var game = new GameProgram("--scene", "WidgetGallery");
         var before = game.WaitFor("gallery", picture => picture.CountColors() > 200);
-        game.Click(664, 840);
-        game.WaitFor("gallery-toggled", picture => picture.DifferenceTo(before, 624, 814, 80, 50) > 0.1);
-        game.Drag(160, 1200, 160, 1000);
+        game.Click(646, 986);
+        game.WaitFor("gallery-toggled", picture => picture.DifferenceTo(before, 613, 969, 66, 34) > 0.1);
+        game.Drag(360, 560, 360, 360);
         game.WaitFor("gallery-scrolled", picture => picture.DifferenceTo(before, 20, 940, 320, 320) > 0.05);
         Assert.Empty(game.Errors);
     }

@@ -3,9 +3,14 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Ui;
 
-/// <summary>A kind of button: its face, and what stands on it.</summary>
-public sealed record ButtonLook(ShapeStyle Shape, Color Text, bool HasShadow = true)
+/// <summary>A kind of button: its face, and what stands on it. Switched off, all kinds turn grey.</summary>
+public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
 {
+    private static readonly ShapeStyle Off = ShapeStyle
+        .Gradient(Color.Hex(0x5B6580), Color.Hex(0x474F66), 11, 2, Color.White.WithAlpha(0.08f))
+        .WithPlate(Color.Hex(0x30374A), 5)
+        .Leaning(Styles.Lean);
+
     /// <summary>"Act here". One on a screen.</summary>
     public static readonly ButtonLook Primary = new(Face(Pal.HotTop, Pal.Hot, Pal.HotEdge), Color.White);
 
@@ -15,23 +20,25 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, bool HasShadow = t
     public static readonly ButtonLook Secondary = new(Face(Color.Hex(0x3D5290), Pal.Ink3, Color.Hex(0x0D1530)), Color.White);
 
     /// <summary>For white popups.</summary>
-    public static readonly ButtonLook Light = new(Face(Pal.Paper, Pal.Paper2, Pal.Paper3, line: 1, gloss: 0), Pal.Ink, HasShadow: false);
+    public static readonly ButtonLook Light = new(Face(Pal.Paper, Pal.Paper2, Pal.Paper3, line: 1, gloss: 0), Pal.Ink, Shadow: 0);
 
     /// <summary>Upright and dark, on the corner of a popup.</summary>
     public static readonly ButtonLook Close = new(
-        ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 11, 3, Color.White).WithShadow(8, 0.4f, 5),
-        Color.White
+        ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 12, 3, Color.White).WithShadow(8, 0.4f, 5),
+        Color.White,
+        Shadow: 0
     );
 
-    /// <summary>Can't be used for now.</summary>
-    public static readonly ButtonLook Disabled = new(
-        ShapeStyle
-            .Gradient(Color.Hex(0x5B6580), Color.Hex(0x474F66), 11, 2, Color.White.WithAlpha(0.08f))
-            .WithPlate(Color.Hex(0x30374A), 5)
-            .Leaning(Styles.Lean),
-        Color.Hex(0xA9B3C9),
-        HasShadow: false
-    );
+    /// <summary>A square tile over the 3D view.</summary>
+    public static ButtonLook Tile(Color top, Color bottom) =>
+        new(
+            ShapeStyle.Gradient(top, bottom, 15, 2, Color.White.WithAlpha(0.35f)).WithGloss(0.06f).WithShadow(10, 0.4f, 5) with
+            {
+                WhenOff = Off.Leaning(0),
+            },
+            Color.White,
+            Shadow: 1.5f
+        );
 
     private static ShapeStyle Face(Color top, Color bottom, Color edge, float line = 0.38f, float gloss = 0.1f) =>
         ShapeStyle
@@ -39,5 +46,8 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, bool HasShadow = t
             .WithGloss(gloss)
             .WithPlate(edge, 5)
             .WithShadow(9, 0.38f, 7)
-            .Leaning(Styles.Lean);
+            .Leaning(Styles.Lean) with
+        {
+            WhenOff = Off,
+        };
 }

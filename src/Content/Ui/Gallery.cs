@@ -1,90 +1,142 @@
-using System.Numerics;
+using GameDefines;
+using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Ships;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Ui;
 
-/// <summary>Shows every part of the kit, to look at and to try out.</summary>
+/// <summary>Shows every part of the kit on one menu, to look at and to try out. In a tall window all of it is seen at once.</summary>
 internal static class Gallery
 {
+    private static readonly string[] RarityNames = ["COMMON", "UNCOMMON", "RARE", "EPIC", "LEGENDARY"];
+
     public static void Build()
     {
-        var canvas = Building.NewCanvas("Gallery");
-        var page = (InterfaceRect)canvas.Transform;
-        SceneObject? popup = null;
-        page.MenuBackground();
-        var header = page.Header("GALLERY", () => popup!.SetActive(true));
-        header.Chip("Coins", Place.TopRight(20, 20, 160, 46), null, "12.35<color=#FFFA53>M</color>", Styles.HeaderChip);
+        var screen = (InterfaceRect)Building.NewCanvas("Gallery").Transform;
+        var popup = screen.Element("Popup layer", Place.Fill());
+        screen.MenuBackground();
+        var list = screen.ScrollList("Page", Place.Fill(0, Kit.HeaderHeight, 0, 0), spacing: 18, padding: new Padding(20, 20, 18, 40));
+        var page = list.Content!;
 
-        var tabs = page.Element("Tabs", Place.Top(46, 106, 20, 20));
-        tabs.Line(Axis.Horizontal, 7).FillsWidth = true;
-        for (int i = 0; i < 4; i++)
-        {
-            string[] names = ["SHIP", "UPGRADE", "PAINT", "STATISTICS"];
-            var tab = tabs.Tab(names[i], names[i], isActive: i == 1);
-            if (i == 2)
-                tab.Rect.Badge("2");
-        }
+        var tabs = page.Tabs("Tabs", Place.Sized(680, 46), "SHIP", "UPGRADE", "PAINT", "STATS");
+        tabs.Current = 1;
+        tabs.Tabs[2].Rect.Badge("2");
+        Hero(page.Panel("Hero", Place.Sized(680, 330), Styles.Card(Pal.Rarity[4], 22)));
+        Stats(page.Panel("Stats", Place.Sized(680, 148), Styles.Panel));
+        Buttons(page.Element("Buttons", Place.Sized(680, 66)), () => popup.Object.SetActive(true));
+        Cards(page.Element("Cards", Place.Sized(680, 172)));
+        Settings(page.Panel("Settings", Place.Sized(680, 112), Styles.Panel));
+        MergeGrid(page.Element("Merge grid", Place.Sized(680, 230)));
+        Tiles(page.Element("Tiles", Place.Sized(680, 70)));
+        Texts(page.Panel("Texts", Place.Sized(680, 190), Styles.Panel));
 
-        var hero = page.Panel("Hero", Place.Top(200, 168, 20, 20), Styles.Card(Pal.Rarity[4], 22));
-        hero.Label("Name", Place.At(20, 20, 400, 50), "VORTAN V", TextStyles.Title.Shadowed(3));
-        const string story =
-            "Sentences wrap at the edge of their place. <color=#0A0F1F>Tags colour</color> a passage, make it "
-            + "<b>bold</b> or <size=150%>large</size>.";
-        hero.Label("Story", Place.Fill(20, 80, 20, 20), story, TextStyles.Body.Shadowed()).AlignY = 0;
+        var header = screen.Header("GARAGE", () => popup.Object.SetActive(true));
+        header.Chip("Coins", Place.TopRight(198, 20, 172, 46), PropPictures.Of(eCurrencyUnit.CREDIT), "12.35<#FFFA53>M", Styles.HeaderChip);
+        header.Chip("Gems", Place.TopRight(20, 20, 148, 46), PropPictures.Of(eCurrencyUnit.GEM), "1,240", Styles.HeaderChip);
 
-        var bars = page.Panel("Bars", Place.Top(120, 390, 20, 20), Styles.Panel);
-        for (int i = 0; i < 4; i++)
-            bars.Bar($"Bar{i}", Place.At(20 + i % 2 * 330, 30 + i / 2 * 40, 300, 16), Pal.PlayerTop, Pal.Player).Value = 0.3f + i * 0.2f;
-
-        var buttons = page.Element("Buttons", Place.Top(66, 530, 20, 20));
-        buttons.Line(Axis.Horizontal, 10).FillsWidth = true;
-        (ButtonLook Look, string Text, string? Icon)[] kinds =
-        [
-            (ButtonLook.Buy, "250", "diamond-stone"),
-            (ButtonLook.Primary, "RACE", "flag-checkered"),
-            (ButtonLook.Secondary, "BACK", null),
-            (ButtonLook.Disabled, "MAX", "lock"),
-        ];
-        foreach (var (look, text, icon) in kinds)
-            buttons.TextButton(text, Place.Sized(10, 66), look, text, icon: icon).IsInteractable = look != ButtonLook.Disabled;
-
-        var cards = page.ScrollList("Cards", Place.Top(190, 610), Axis.Horizontal, 10, new Padding(20, 20, 10, 10));
-        for (int i = 0; i < 15; i++)
-            cards
-                .Content!.Card($"Card{i}", Place.Sized(130, 170), Pal.Rarity[i % 5])
-                .Price("Price", Place.Bottom(32, 8, 8, 8), null, "12.4K", Pal.Coin);
-
-        var settings = page.Panel("Settings", Place.Top(110, 810, 20, 20), Styles.Panel);
-        settings.Line(Axis.Vertical, 0).FillsWidth = true;
-        settings.Row("Send", "rocket-launch", "Send new ships out at once").Toggle("Toggle", Place.TopRight(16, 2, 80, 50)).IsOn = true;
-        settings.Row("Engine", "music", "Engine volume").Slider("Slider", Place.TopRight(20, 5, 270, 44)).Value = 0.62f;
-
-        var list = page.ScrollList("List", Place.Fill(20, 940, 380, 20), spacing: 8, padding: Padding.All(10));
-        list.Get<Mask>()!.Softness = new Vector2(0, 30);
-        for (int i = 0; i < 30; i++)
-            list.Content!.Panel($"Row{i}", Place.Sized(10, 60), Styles.Panel)
-                .Label("Text", Place.Fill(16, 0, 16, 0), $"Row {i} of the list", TextStyles.Row);
-
-        var timers = page.Panel("Timers", Place.BottomRight(20, 20, 340, 200), Styles.Popup);
-        var ring = timers.Element<Ring>("Ring", Place.At(20, 20, 90, 90));
-        ring.Color = Pal.Amber;
-        ring.Amount = 0.7f;
-        for (int i = 0; i < 3; i++)
-        {
-            var fill = timers.Element<Image>($"Fill{i}", Place.At(130 + i * 65, 20, 55, 90));
-            fill.Color = Pal.Player.WithAlpha(0.7f);
-            fill.FillDirection = (FillDirection)i;
-            fill.FillAmount = 0.65f;
-        }
-
-        var layer = page.Element("Popup layer", Place.Fill());
-        popup = layer.Object;
-        popup.SetActive(false);
-        var window = layer.Popup("SHIP UPGRADED", 620, 300, () => popup.SetActive(false));
-        window.Label("Text", Place.Fill(40, 50, 40, 110), "Gold crate and 40 shards", TextStyles.Body, align: 0.5f).Color = Pal.Ink;
-        window.TextButton("Later", Place.BottomLeft(40, 24, 250, 62), ButtonLook.Light, "LATER", () => popup.SetActive(false));
-        window.TextButton("Collect", Place.BottomRight(40, 24, 250, 62), ButtonLook.Buy, "COLLECT", () => popup.SetActive(false));
+        popup.SetAsLastSibling();
+        popup.Object.SetActive(false);
+        Upgraded(popup);
     }
+
+    private static void Hero(InterfaceRect hero)
+    {
+        hero.Light(Place.Fill(160, 62, 160, 68), Color.White.WithAlpha(0.55f), 70);
+        hero.Standing("Ship", Place.Centre(400, 400, 30, -10), Ship(eItemID.SHIP_49, isLarge: true));
+        hero.Tag("Rarity", Place.At(20, 18, 150, 32), "LEGENDARY", Pal.Rarity[4]);
+        hero.Label("Name", Place.At(20, 54, 420, 50), "VORTAN TANGO", TextStyles.Title.Shadowed(3) with { Size = 46 });
+        hero.Stars("Stars", Place.TopRight(16, 20, 146, 34), 5, 4);
+        hero.Level(Place.BottomLeft(20, 16, 60, 40), Pal.Ink3, "25");
+        hero.Bar("Shards", Place.BottomLeft(92, 22, 420, 28), Pal.Shard.Lighter(0.5f), Pal.Shard)
+            .Value = 0.64f;
+        hero.Label("Count", Place.BottomLeft(92, 22, 420, 28), "32 / 50", TextStyles.Label.Shadowed(), align: 0.5f);
+        hero.Image("Shard", Place.BottomLeft(500, 8, 58, 58), PropPictures.Of(eCurrencyUnit.SHARD));
+        hero.Label("Next", Place.BottomRight(20, 22, 110, 28), "NEXT LEVEL", TextStyles.Label.Shadowed(), align: 1);
+    }
+
+    private static void Stats(InterfaceRect panel)
+    {
+        panel.Stat("Speed", Place.At(20, 20, 300, 40), "speedometer", "TOP SPEED", 0.78f, 0.06f);
+        panel.Stat("Thrust", Place.At(350, 20, 300, 40), "rocket-launch", "THRUST", 0.64f, 0.05f);
+        panel.Stat("Shield", Place.At(20, 86, 300, 40), "shield", "SHIELD", 0.52f, 0.08f);
+        panel.Stat("Firepower", Place.At(350, 86, 300, 40), "target", "FIREPOWER", 0.71f, 0.04f);
+    }
+
+    private static void Buttons(InterfaceRect row, Action openPopup)
+    {
+        row.Line(Axis.Horizontal, 14).FillsWidth = true;
+        row.PriceButton("Buy", Place.Sized(10, 66), PropPictures.Of(eCurrencyUnit.GEM), "250", openPopup);
+        row.TextButton("Race", Place.Sized(10, 66), ButtonLook.Primary, "RACE", openPopup, "flag-checkered");
+        row.TextButton("Later", Place.Sized(10, 66), ButtonLook.Secondary, "EINSTELLUNGEN");
+        row.TextButton("Maxed", Place.Sized(10, 66), ButtonLook.Primary, "MAXED", icon: "lock").IsInteractable = false;
+    }
+
+    private static void Cards(InterfaceRect row)
+    {
+        string[] prices = ["845", "12.4K", "96.5K", "120", "400"];
+        eItemID[] ships = [eItemID.SHIP_03, eItemID.SHIP_17, eItemID.SHIP_26, eItemID.SHIP_47, eItemID.SHIP_55];
+        for (int i = 0; i < ships.Length; i++)
+        {
+            bool costsCoins = i < 3;
+            var card = row.Card(RarityNames[i], Place.At(i * 137.5f, 0, 130, 172), Pal.Rarity[i]);
+            card.Standing("Ship", Place.TopCentre(17, 118, 118), Ship(ships[i]));
+            card.Label("Rarity", Place.Top(20, 7, 7, 7), RarityNames[i], TextStyles.Caption.Shadowed(), align: 0.5f);
+            card.Price("Price", Place.Bottom(32, 8, 8, 8), PropPictures.Of(costsCoins ? eCurrencyUnit.CREDIT : eCurrencyUnit.GEM), prices[i], costsCoins ? Pal.Coin : Pal.Gem);
+            if (i == 4)
+                card.SaleTag("-40%");
+        }
+    }
+
+    private static void Settings(InterfaceRect panel)
+    {
+        panel.Line(Axis.Vertical, 0).FillsWidth = true;
+        panel.Row("Send", "rocket-launch", "Send new ships out at once").Toggle("Toggle", Place.TopRight(13, 3, 80, 50)).IsOn = true;
+        var volume = panel.Row("Volume", "music", "Engine volume");
+        volume.Slider("Slider", Place.TopRight(80, 6, 270, 44)).Value = 0.62f;
+        volume.Label("Value", Place.TopRight(20, 6, 50, 44), "62", TextStyles.Label, align: 1);
+    }
+
+    private static void MergeGrid(InterfaceRect grid)
+    {
+        static Place At(int index) => Place.At(index % 5 * 138, index / 5 * 119, 130, 110);
+        grid.ShipSlot("0", At(0), 13, Ship(eItemID.SHIP_13), isInPlay: true);
+        for (int i = 1; i < 8; i++)
+            grid.ShipSlot($"{i}", At(i), i * 4, Ship(eItemID.SHIP_01 + i * 4 - 1));
+        grid.CrateSlot("8", At(8), PropPictures.Of(eCrateType.STANDARD));
+        grid.EmptySlot("9", At(9));
+    }
+
+    private static void Tiles(InterfaceRect row)
+    {
+        row.TileButton("Printer", Place.At(0, 0, 68, 68), Color.Hex(0x4F6BFF), Color.Hex(0x2B36C8), "printer-3d-nozzle", "PRINTER").Rect.Badge("2");
+        row.TileButton("Lab", Place.At(90, 0, 68, 68), Color.Hex(0xB65CFF), Color.Hex(0x6E22C9), "flask", "LAB");
+        row.TileButton("Gift", Place.At(180, 0, 68, 68), Pal.HotTop, Pal.Hot, "gift", "03:12:40").Rect.Badge("!");
+        row.TileButton("Ads", Place.At(270, 0, 68, 68), Color.Hex(0x52628E), Color.Hex(0x2A3763), "advertisements-off", "NO ADS").IsInteractable = false;
+        row.Chip("Income", Place.At(380, 10, 290, 46), PropPictures.Of(eCurrencyUnit.CREDIT), "48.2<#FFFA53>K</color> <size=60%>/SEC");
+    }
+
+    private static void Texts(InterfaceRect panel)
+    {
+        panel.Label("Title", Place.At(20, 14, 400, 44), "TEXT", TextStyles.Title);
+        const string text =
+            "Sentences wrap at the edge of their place. <color=#FFB020>Tags colour</color> a passage, make it <b>bold</b>, "
+            + "<size=150%>large</size> or a <link=terms>link</link>. “Typographic” «quotes» and ÄÖÜß ÉÈÊ Çœ belong to it.";
+        panel.Label("Body", Place.Fill(20, 62, 20, 14), text, TextStyles.Body).AlignY = 0;
+    }
+
+    private static void Upgraded(InterfaceRect layer)
+    {
+        void Close() => layer.Object.SetActive(false);
+        var popup = layer.Popup("SHIP UPGRADED", 620, 200, Close);
+        popup.Image("Crate", Place.At(20, 36, 140, 140), PropPictures.Of(eCrateType.STANDARD));
+        popup.Label("Text", Place.Fill(176, 40, 30, 92), "<b>Level 26:</b> gold crate and 40 shards", TextStyles.Body).Color = Pal.Ink;
+        popup.TextButton("Later", Place.BottomRight(258, 24, 190, 56), ButtonLook.Light, "LATER", Close);
+        popup.TextButton("Collect", Place.BottomRight(30, 24, 210, 56), ButtonLook.Buy, "COLLECT", Close);
+    }
+
+    private static Sprite? Ship(eItemID ship, bool isLarge = false) => AssetLibrary.Find<Sprite>(ShipPictures.NameOf(ship, isLarge));
 }

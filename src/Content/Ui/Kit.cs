@@ -1,11 +1,9 @@
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui;
 
-/// <summary>The ready-made parts of which screens are built: each call adds one and returns what is to be filled.</summary>
+/// <summary>The large parts of which screens are built: each call adds one and returns what is to be filled.</summary>
 public static class Kit
 {
     public const float HeaderHeight = 88;
@@ -20,12 +18,12 @@ public static class Kit
     }
 
     /// <summary>The white bar over a menu: back button, title, and room for chips on the right.</summary>
-    public static InterfaceRect Header(this InterfaceRect screen, string title, Action onBack)
+    public static InterfaceRect Header(this InterfaceRect screen, string title, Action? onBack = null)
     {
-        var header = screen.Panel("Header", Place.Top(HeaderHeight), Styles.Header);
-        header.Panel("Line", Place.Bottom(4, -4), ShapeStyle.Plain(Pal.Hot));
+        var header = screen.Panel("Header", Place.Top(HeaderHeight), Styles.Bar);
+        header.Panel("Line", Place.Bottom(4, -4), Styles.HotLine);
         header.IconButton("Back", Place.At(18, 14, 64, 54), ButtonLook.Primary, "arrow-left", onBack);
-        header.Label("Title", Place.At(104, 20, 240, 48), title, TextStyles.Title).Color = Pal.Ink;
+        header.Label("Title", Place.At(104, 20, 220, 48), title, TextStyles.Title).Color = Pal.Ink;
         return header;
     }
 
@@ -34,55 +32,56 @@ public static class Kit
     {
         screen.Panel("Dim", Place.Fill(-2000), Styles.Dim);
         var popup = screen.Panel("Popup", Place.Centre(width, height), Styles.Popup);
-        popup.Panel("Ribbon", Place.TopCentre(-26, Math.Min(400, width - 140), 50), Styles.Ribbon)
-            .Label("Title", Place.Fill(20, 0, 20, 0), title, TextStyles.Button.Shadowed(), align: 0.5f);
+        popup.Object.Add<Entrance>().IsPopup = true;
+        popup.Panel("Ribbon", Place.TopCentre(-26, Math.Min(400, width - 140), 54), Styles.Ribbon)
+            .Label("Title", Place.Fill(24, 0, 24, 0), title, TextStyles.PopupTitle, align: 0.5f);
         if (onClose is not null)
-            popup.IconButton("Close", Place.TopRight(-8, -18, 50, 50), ButtonLook.Close, "close", onClose);
+            popup.IconButton("Close", Place.TopRight(-6, -18, 50, 50), ButtonLook.Close, "close", onClose);
         return popup;
     }
 
-    /// <summary>A card in the colour of its rarity with a glow for the picture to stand in.</summary>
-    public static InterfaceRect Card(this InterfaceRect parent, string name, Place place, Color colour)
-    {
-        var card = parent.Panel(name, place, Styles.Card(colour));
-        card.Panel("Glow", Place.Fill(card.Width * 0.2f, card.Height * 0.2f, card.Width * 0.2f, card.Height * 0.3f), Styles.CardGlow)
-            .Get<Shape>()!.TakesTouches = false;
-        return card;
-    }
-
-    /// <summary>An amount on a dark plate, with its currency's picture hanging over the left end.</summary>
-    public static Label Price(this InterfaceRect parent, string name, Place place, Sprite? currency, string amount, Color colour)
-    {
-        var plate = parent.Panel(name, place, Styles.Plate);
-        float size = plate.Height;
-        plate.Image("Currency", Place.At(2, 0, size, size), currency);
-        var label = plate.Label("Amount", Place.Fill(currency is null ? 8 : size + 4, 0, 8, 0), amount, TextStyles.Label.Shadowed());
-        label.Color = colour;
-        return label;
-    }
-
-    /// <summary>A dark chip over the 3D view, or with its own style in a header.</summary>
-    public static Label Chip(
-        this InterfaceRect parent,
-        string name,
-        Place place,
-        Sprite? picture,
-        string text,
-        ShapeStyle? style = null
-    )
-    {
-        var chip = parent.Panel(name, place, style ?? Styles.Chip);
-        float size = chip.Height + 6;
-        chip.Image("Picture", Place.At(-12, -3, size, size), picture);
-        return chip.Label("Text", Place.Fill(picture is null ? 14 : size - 6, 0, 14, 0), text, TextStyles.Button.Shadowed());
-    }
-
     /// <summary>One line of a list in a panel: an icon, a text, and room on the right for a control.</summary>
-    public static InterfaceRect Row(this InterfaceRect list, string name, string icon, string text, float height = 54)
+    public static InterfaceRect Row(this InterfaceRect list, string name, string icon, string text, float height = 56)
     {
         var row = list.Element(name, Place.Sized(list.Width, height));
-        row.Icon("Icon", Place.At(18, height / 2 - 17, 34, 34), icon, Pal.Cyan);
+        if (list.ChildCount > 1)
+            row.Panel("Divider", Place.Top(1.5f, 0, 20, 20), Styles.Divider);
+        row.Icon("Icon", Place.At(20, height / 2 - 16, 32, 32), icon, Pal.Cyan);
         row.Label("Text", Place.Fill(66, 0, 300, 0), text, TextStyles.Row);
         return row;
+    }
+
+    /// <summary>A value of a ship: icon, name, number, and a bar that also shows what an upgrade adds.</summary>
+    public static InterfaceRect Stat(this InterfaceRect panel, string name, Place place, string icon, string text, float value, float gain)
+    {
+        var stat = panel.Element(name, place);
+        stat.Icon("Icon", Place.At(0, 2, 34, 34), icon, Pal.Cyan);
+        stat.Label("Text", Place.At(40, 0, 140, 20), text, TextStyles.Label with { Size = 18 }).Color = Pal.Body;
+        stat.Label("Value", Place.TopRight(52, 0, 80, 20), $"{value * 1000:0}", TextStyles.Label, align: 1);
+        stat.Label("Gain", Place.TopRight(0, 0, 50, 20), $"+{gain * 1000:0}", TextStyles.Label with { Size = 18 }, align: 1).Color = Pal.GoodTop;
+        var track = stat.Panel("Track", Place.Bottom(13, 0, 40), ShapeStyle.Plain(Pal.Ink, 4).Leaning(Styles.Lean));
+        track.Panel("After", Place.Fill(), ShapeStyle.Plain(Pal.Good, 4).Leaning(Styles.Lean)).AnchorMax = new(value + gain, 1);
+        track.Panel("Now", Place.Fill(), ShapeStyle.Gradient(Pal.PlayerTop, Pal.Player, 4).Leaning(Styles.Lean)).AnchorMax = new(value, 1);
+        return stat;
+    }
+
+    /// <summary>The white bar at the foot of the hub.</summary>
+    public static InterfaceRect NavigationBar(this InterfaceRect screen)
+    {
+        var bar = screen.Panel("Navigation", Place.Bottom(144), Styles.Bar);
+        bar.Panel("Line", Place.Top(4), Styles.HotLine);
+        return bar;
+    }
+
+    /// <summary>One place of the navigation bar; the active one is red.</summary>
+    public static Button NavigationTab(this InterfaceRect bar, string name, float centre, string icon, bool isActive, Action? onClick = null)
+    {
+        var tab = bar.TouchArea(name, Place.At(centre - 56, 8, 112, 124)).Object.Add<Button>();
+        if (onClick is not null)
+            tab.Clicked += onClick;
+        var colour = isActive ? Pal.Hot : Pal.Ink;
+        tab.Rect.Icon("Icon", Place.TopCentre(16, 52, 52), icon, colour);
+        tab.Rect.Label("Text", Place.Top(24, 78), name, TextStyles.Label with { Size = 19 }, align: 0.5f).Color = colour;
+        return tab;
     }
 }

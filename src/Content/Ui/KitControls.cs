@@ -1,60 +1,23 @@
-using System.Numerics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Ui;
 
-/// <summary>Ready-made buttons, switches and bars.</summary>
+/// <summary>Ready-made tabs, switches and bars.</summary>
 public static class KitControls
 {
-    /// <summary>A leaning button with a text, and an icon before it if there is one.</summary>
-    public static Button TextButton(
-        this InterfaceRect parent,
-        string name,
-        Place place,
-        ButtonLook look,
-        string text,
-        Action? onClick = null,
-        string? icon = null
-    )
+    public static TabRow Tabs(this InterfaceRect parent, string name, Place place, params ReadOnlySpan<string> texts)
     {
-        var button = parent.Button(name, place, look.Shape, onClick);
-        var content = button.Rect.Element("Content", Place.Fill(14, 4, 14, 4));
-        var line = content.Line(Axis.Horizontal, 10);
-        line.AlignX = line.AlignY = 0.5f;
-        line.GivesWidth = line.FillsHeight = true;
-        if (icon is not null)
-            content.Icon("Icon", Place.Sized(34, 34), icon, look.Text).Object.Add<LayoutItem>().PreferredWidth = 34;
-        var style = look.HasShadow ? TextStyles.Button.Shadowed() : TextStyles.Button;
-        content.Label("Text", Place.Sized(10, 10), text, style).Color = look.Text;
-        return button;
-    }
-
-    public static Button IconButton(this InterfaceRect parent, string name, Place place, ButtonLook look, string icon, Action? onClick = null)
-    {
-        var button = parent.Button(name, place, look.Shape, onClick);
-        float size = Math.Min(button.Rect.Width, button.Rect.Height) * 0.7f;
-        button.Rect.Icon("Icon", Place.Centre(size, size), icon, look.Text);
-        return button;
-    }
-
-    public static Button Tab(this InterfaceRect tabs, string name, string text, bool isActive, Action? onClick = null)
-    {
-        var tab = tabs.Button(name, Place.Sized(160, 46), isActive ? Styles.ActiveTab : Styles.Tab, onClick);
-        tab.Rect.Label("Text", Place.Fill(14, 0, 14, 0), text, TextStyles.Label, align: 0.5f).Color = isActive ? Pal.Hot : Pal.Body;
-        return tab;
-    }
-
-    /// <summary>A number or sign on the corner of something that wants attention.</summary>
-    public static Label Badge(this InterfaceRect owner, string text)
-    {
-        var badge = owner.Panel("Badge", Place.TopRight(-10, -12, 26, 26), Styles.Badge);
-        badge.Pivot = new Vector2(1, 0.5f);
-        var line = badge.Line(Axis.Horizontal, padding: new Padding(8, 8));
-        line.GivesWidth = line.FillsHeight = true;
-        badge.Object.Add<ContentFitter>().FitsHeight = false;
-        badge.Get<ContentFitter>()!.FitsWidth = true;
-        return badge.Label("Text", Place.Sized(10, 26), text, TextStyles.Label with { Size = 17 });
+        var row = parent.Element(name, place);
+        row.Line(Axis.Horizontal, 7).FillsWidth = true;
+        var tabs = row.Object.Add<TabRow>();
+        tabs.Tabs = new Button[texts.Length];
+        for (int i = 0; i < texts.Length; i++)
+        {
+            tabs.Tabs[i] = row.Button(texts[i], Place.Sized(10, row.Height), Styles.Tab);
+            tabs.Tabs[i].Rect.Label("Text", Place.Fill(14, 0, 14, 0), texts[i], TextStyles.Label, align: 0.5f);
+        }
+        return tabs;
     }
 
     public static ProgressBar Bar(this InterfaceRect parent, string name, Place place, Color top, Color bottom, bool leans = true)
@@ -70,9 +33,10 @@ public static class KitControls
     {
         var area = parent.TouchArea(name, place);
         var slider = area.Object.Add<Slider>();
-        var track = area.Rect.Panel("Track", Place.Fill(0, area.Rect.Height / 2 - 6, 0, area.Rect.Height / 2 - 6), Styles.BarTrack);
+        float margin = area.Rect.Height / 2 - 6;
+        var track = area.Rect.Panel("Track", Place.Fill(0, margin, 0, margin), Styles.BarTrack);
         slider.Fill = track.Element("Room", Place.Fill(3)).Panel("Fill", Place.Fill(), Styles.BarFill(Pal.PlayerTop, Pal.Player));
-        slider.Handle = area.Rect.Panel("Knob", Place.Centre(28, 28), Styles.Knob);
+        slider.Handle = area.Rect.Panel("Knob", Place.Centre(28, 28), Styles.SliderKnob);
         return slider;
     }
 
@@ -80,14 +44,12 @@ public static class KitControls
     {
         var area = parent.TouchArea(name, place);
         var toggle = area.Object.Add<Toggle>();
-        var on = area.Rect.Panel("On", Place.Centre(66, 34), Track(Pal.GoodEdge, Pal.Good));
+        var on = area.Rect.Panel("On", Place.Centre(66, 34), Styles.ToggleOn);
         on.Panel("Knob", Place.TopRight(3, 3, 28, 28), Styles.Knob);
-        var off = area.Rect.Panel("Off", Place.Centre(66, 34), Track(Color.Hex(0x0A1022), Pal.Ink3));
+        var off = area.Rect.Panel("Off", Place.Centre(66, 34), Styles.ToggleOff);
         off.Panel("Knob", Place.At(3, 3, 28, 28), Styles.Knob);
         toggle.OnMark = on.Object;
         toggle.OffMark = off.Object;
         return toggle;
-
-        static ShapeStyle Track(Color top, Color bottom) => ShapeStyle.Gradient(top, bottom, 17, 2, Color.White.WithAlpha(0.18f));
     }
 }

@@ -77,4 +77,7 @@ public static class Pal
 
     /// <summary>Towards black; the alpha stays.</summary>
     public static Color Darker(this Color colour, float share) => Color.Lerp(colour, Color.Black, share).WithAlpha(colour.A);
+
+    /// <summary>A stronger, darker tone of the same colour; the alpha stays.</summary>
+    public static Color Deeper(this Color colour, float share) => Color.Lerp(colour, colour * colour, share).WithAlpha(colour.A);
 }

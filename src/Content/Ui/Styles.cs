@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui;
 
-/// <summary>The looks of panels, cards, buttons and badges.</summary>
+/// <summary>The looks of everything that is drawn and not a button.</summary>
 public static class Styles
 {
     /// <summary>Buttons, tabs, chips and bars lean forward like the italic type; everything else stands upright.</summary>
@@ -12,27 +12,34 @@ public static class Styles
 
     public static readonly ShapeStyle MenuBackground = ShapeStyle.Gradient(Pal.MenuTop, Pal.Ink, 0);
 
+    /// <summary>Faint and leaning, across large areas.</summary>
     public static readonly ShapeStyle Stripe = ShapeStyle.Plain(Color.White.WithAlpha(0.022f)).Leaning(0.5f);
 
     public static readonly ShapeStyle Panel = ShapeStyle
-        .Gradient(Pal.PanelTop, Pal.PanelBottom, 14, 2, Pal.PanelLine)
+        .Gradient(Pal.PanelTop, Pal.PanelBottom, 16, 2, Pal.PanelLine.WithAlpha(0.8f))
         .WithShadow(10, 0.4f, 5);
 
-    public static readonly ShapeStyle Popup = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 22).WithShadow(30, 0.6f, 10);
+    public static readonly ShapeStyle Popup = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 22, 4, Pal.Paper).WithShadow(30, 0.7f, 12);
 
     /// <summary>Carries a popup's title.</summary>
     public static readonly ShapeStyle Ribbon = ShapeStyle
-        .Gradient(Pal.HotTop, Pal.Hot, 10, 2, Color.White.WithAlpha(0.6f))
+        .Gradient(Pal.HotTop, Pal.Hot, 11, 3, Color.White)
+        .WithGloss(0.08f)
         .WithShadow(8, 0.4f, 5)
         .Leaning(Lean);
 
     /// <summary>Under names and prices on a card.</summary>
-    public static readonly ShapeStyle Plate = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.78f), 9);
+    public static readonly ShapeStyle Plate = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.78f), 8).Leaning(Lean / 2);
 
     /// <summary>Behind a popup, over everything else.</summary>
     public static readonly ShapeStyle Dim = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.85f));
 
-    public static readonly ShapeStyle Header = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 0);
+    public static readonly ShapeStyle Bar = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 0);
+
+    public static readonly ShapeStyle HotLine = ShapeStyle.Plain(Pal.Hot);
+
+    /// <summary>Between the rows of a panel.</summary>
+    public static readonly ShapeStyle Divider = ShapeStyle.Plain(Color.White.WithAlpha(0.14f));
 
     public static readonly ShapeStyle Tab = ShapeStyle
         .Gradient(Color.Hex(0x4A61A4, 0.55f), Color.Hex(0x2A3A70, 0.55f), 10, 1.5f, Color.White.WithAlpha(0.2f))
@@ -48,36 +55,69 @@ public static class Styles
 
     public static readonly ShapeStyle Badge = ShapeStyle.Gradient(Pal.Hot.Lighter(0.12f), Pal.Hot, 13, 2.5f, Color.White);
 
+    /// <summary>Breaks the upper right corner of a card with an offer.</summary>
+    public static readonly ShapeStyle SaleTag = ShapeStyle.Gradient(Pal.HotTop, Pal.Hot, 7, 2, Color.White).Leaning(Lean);
+
+    /// <summary>Ships in play, and what they earn.</summary>
+    public static readonly ShapeStyle InPlayTag = ShapeStyle.Gradient(Pal.Cyan, Pal.Player, 7, 1.5f, Color.White).Leaning(Lean);
+
     /// <summary>The empty part of a bar; the filled one lies 3 units inside.</summary>
     public static readonly ShapeStyle BarTrack = ShapeStyle.Gradient(
         Color.Hex(0x050914, 0.75f),
         Color.Hex(0x18223F, 0.8f),
-        5,
+        6,
         1.5f,
         Color.White.WithAlpha(0.16f)
     );
 
     public static readonly ShapeStyle Knob = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 14).WithShadow(6, 0.5f, 2);
+    public static readonly ShapeStyle SliderKnob = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 14, 3, Pal.Player).WithShadow(6, 0.5f, 2);
 
-    /// <summary>Light behind the picture on a card.</summary>
-    public static readonly ShapeStyle CardGlow = new()
-    {
-        Box = new BoxPaint(Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.5f), 60, Softness: 30),
-    };
+    public static readonly ShapeStyle ToggleOn = ShapeStyle.Gradient(Pal.GoodEdge, Pal.Good, 17, 2, Color.White.WithAlpha(0.18f));
+    public static readonly ShapeStyle ToggleOff = ShapeStyle.Gradient(Pal.Ink, Pal.Ink3, 17, 2, Color.White.WithAlpha(0.18f));
+
+    /// <summary>A place of the merge grid without a ship.</summary>
+    public static readonly ShapeStyle EmptySlot = ShapeStyle.Gradient(
+        Color.Hex(0x0A1022, 0.85f),
+        Color.Hex(0x1A2547, 0.85f),
+        13,
+        2,
+        Color.Hex(0x415692)
+    );
+
+    /// <summary>Lies over the slot of a ship that is flying.</summary>
+    public static readonly ShapeStyle InPlayShade = ShapeStyle.Gradient(
+        Color.Hex(0x0C1A3C, 0.62f),
+        Color.Hex(0x0A1226, 0.78f),
+        13,
+        2.5f,
+        Pal.Cyan
+    );
 
     public static ShapeStyle BarFill(Color top, Color bottom) =>
         ShapeStyle.Gradient(top, bottom, 4).WithGloss(0.14f).WithGlow(bottom.WithAlpha(0.45f), 7);
 
-    /// <summary>A card in the colour of a rarity or a slot.</summary>
+    /// <summary>A card in the colour of a rarity.</summary>
     public static ShapeStyle Card(Color colour, float radius = 14) =>
-        ShapeStyle.Gradient(colour.Lighter(0.35f), colour.Darker(0.2f), radius, 3, colour.Lighter(0.6f)).WithShadow(10, 0.4f, 5);
+        ShapeStyle.Gradient(colour.Lighter(0.4f), colour.Deeper(0.7f), radius, 3, colour.Lighter(0.65f)).WithShadow(9, 0.5f, 6);
 
-    /// <summary>A square button with an icon over the 3D view.</summary>
-    public static ShapeStyle Tile(Color colour) =>
-        ShapeStyle
-            .Gradient(colour.Lighter(0.35f), colour, 15, 2, Color.White.WithAlpha(0.35f))
-            .WithGloss(0.06f)
-            .WithShadow(10, 0.4f, 5);
+    /// <summary>A place of the merge grid with a ship of that level.</summary>
+    public static ShapeStyle Slot(int level)
+    {
+        var colour = Pal.Slot(level);
+        return ShapeStyle.Gradient(colour.Lighter(0.3f), colour.Deeper(0.4f), 13, 2.5f, colour.Lighter(0.55f)).WithShadow(6, 0.5f, 4);
+    }
+
+    /// <summary>A number in the corner of what it belongs to.</summary>
+    public static ShapeStyle LevelBadge(Color colour) =>
+        ShapeStyle.Gradient(colour.Darker(0.62f), colour.Darker(0.75f), 7, 2, colour.Lighter(0.6f)).Leaning(Lean);
+
+    /// <summary>Carries a word in that colour.</summary>
+    public static ShapeStyle Tag(Color colour) => ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 8, 2, colour).Leaning(Lean);
+
+    /// <summary>Soft light behind a picture.</summary>
+    public static ShapeStyle Light(Color colour, float softness) =>
+        new() { Box = new BoxPaint(colour, colour, softness * 1.5f, Softness: softness) };
 
     private static ShapeStyle ChipOf(float alpha) =>
         ShapeStyle

@@ -9,29 +9,46 @@ namespace Quennarvolt.Content.Ui;
 /// </summary>
 public static class TextStyles
 {
-    /// <summary>Screen titles and names of places, in capitals.</summary>
-    public static readonly TextStyle Title = new(Font.Named("Display"), 38);
+    private const float CapitalSpacing = 0.012f;
 
-    /// <summary>Speed, or the price on a hero button.</summary>
+    /// <summary>Screen titles and names of places, in capitals.</summary>
+    public static readonly TextStyle Title = new(Font.Named("Display"), 38) { Spacing = CapitalSpacing };
+
+    /// <summary>Speed, levels, or the price on a hero button.</summary>
     public static readonly TextStyle Number = new(Font.Named("Display"), 46);
 
     /// <summary>Buttons and currencies, in capitals.</summary>
-    public static readonly TextStyle Button = new(Font.Named("Bold"), 28);
+    public static readonly TextStyle Button = new(Font.Named("Bold"), 28) { Spacing = CapitalSpacing };
+
+    /// <summary>On the ribbon of a popup, in capitals.</summary>
+    public static readonly TextStyle PopupTitle = new(Font.Named("Display"), 28)
+    {
+        Spacing = CapitalSpacing,
+        Paint = new GlyphPaint(Color.White, Shadow: 2, EdgeColor: Pal.HotEdge),
+    };
 
     /// <summary>Labels and tabs, in capitals.</summary>
-    public static readonly TextStyle Label = new(Font.Named("Bold"), 20);
+    public static readonly TextStyle Label = new(Font.Named("Bold"), 20) { Spacing = CapitalSpacing };
+
+    public static readonly TextStyle Price = new(Font.Named("Bold"), 21);
+
+    public static readonly TextStyle Badge = new(Font.Named("Bold"), 17);
 
     /// <summary>One line of a list.</summary>
-    public static readonly TextStyle Row = new(Font.Named("Body"), 20);
+    public static readonly TextStyle Row = new(Font.Named("Body"), 21);
 
     /// <summary>Sentences.</summary>
-    public static readonly TextStyle Body = Row with { Wraps = true, BoldFont = Font.Named("Bold") };
+    public static readonly TextStyle Body = new(Font.Named("Body"), 20)
+    {
+        Wraps = true,
+        BoldFont = Font.Named("Bold"),
+        LinkColor = Pal.Cyan,
+    };
 
     /// <summary>In tiles, and units behind numbers.</summary>
-    public static readonly TextStyle Caption = new(Font.Named("Bold"), 14);
+    public static readonly TextStyle Caption = new(Font.Named("Bold"), 14) { Spacing = CapitalSpacing };
 
-    public static TextStyle Shadowed(this TextStyle style, float shadow = 2) =>
-        style with { Paint = style.Paint with { Shadow = shadow } };
-
-    public static TextStyle Coloured(this TextStyle style, Color colour) => style with { Paint = style.Paint with { Color = colour } };
+    /// <summary>For texts over the 3D view or over colours.</summary>
+    public static TextStyle Shadowed(this TextStyle style, float shadow = 2, Color? colour = null) =>
+        style with { Paint = style.Paint with { Shadow = shadow, EdgeColor = colour } };
 }

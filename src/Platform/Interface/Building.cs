@@ -64,11 +64,12 @@ public static class Building
         return label;
     }
 
-    public static IconMark Icon(this InterfaceRect parent, string name, Place place, string icon, Color? color = null)
+    public static IconMark Icon(this InterfaceRect parent, string name, Place place, string icon, Color? color = null, float shadow = 0)
     {
         var mark = parent.Element<IconMark>(name, place);
         mark.TakesTouches = false;
         mark.Icon = Text.Icon.Named(icon);
+        mark.Look = new GlyphPaint(Color.White, shadow);
         mark.Color = color ?? Color.White;
         return mark;
     }

@@ -17,7 +17,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
             if (_isInteractable == value)
                 return;
             _isInteractable = value;
-            InterfaceSystem.MarkChanged();
+            ShowState();
         }
     }
 
@@ -47,7 +47,11 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     public virtual void OnPointerUp(PointerEvent pointer) => SetPressed(false);
 
-    protected override void OnEnabled() => Focus.Add(this);
+    protected override void OnEnabled()
+    {
+        Focus.Add(this);
+        ShowState();
+    }
 
     protected override void OnDisabled()
     {
@@ -66,7 +70,14 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         if (IsPressed == isPressed)
             return;
         IsPressed = isPressed;
-        if (Get<Shape>() is { } shape)
-            shape.IsPressed = isPressed;
+        ShowState();
+    }
+
+    private void ShowState()
+    {
+        if (Get<Shape>() is not { } shape)
+            return;
+        shape.IsPressed = IsPressed;
+        shape.IsOff = !_isInteractable;
     }
 }

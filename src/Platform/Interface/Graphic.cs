@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
@@ -29,6 +30,12 @@ public abstract class Graphic : Component
     public InterfaceRect Rect => (InterfaceRect)Transform;
 
     protected internal abstract void Paint(Painter painter);
+
+    /// <summary>Everything on it fades with this.</summary>
+    protected internal virtual float ContentAlpha => 1;
+
+    /// <summary>Everything on it is drawn that far away from its place.</summary>
+    protected internal virtual Vector2 ContentShift => Vector2.Zero;
 
     /// <summary>As large as its content; negative when any size is right.</summary>
     protected internal virtual float PreferredSize(Axis axis) => -1;

@@ -18,7 +18,7 @@ internal static class InterfacePainting
         Painter.Begin(picture);
         foreach (var canvas in canvases)
             if (canvas.IsSortedAlone && canvas.Transform is InterfaceRect rect)
-                Paint(rect, canvas, AlphaAbove(rect));
+                Paint(rect, canvas, AlphaAbove(rect), Vector2.Zero);
         Focus.Paint(Painter);
         Painter.Finish();
     }
@@ -40,12 +40,14 @@ internal static class InterfacePainting
         return origin.Z > 0;
     }
 
-    private static void Paint(InterfaceRect rect, Canvas canvas, float alpha)
+    /// <summary>The shift, in window pixels, is how far pressed buttons around the element have moved.</summary>
+    private static void Paint(InterfaceRect rect, Canvas canvas, float alpha, Vector2 shift)
     {
         if (rect.Parts.Group is { } group)
             alpha *= group.Alpha;
         if (alpha <= 0 || !TryGetPlace(rect, canvas, out var place))
             return;
+        place.Translation += shift;
         var clipAround = Painter.Clip;
         if (rect.Parts.Mask is { } mask)
             Painter.SetClip(Clip(rect, mask, place, clipAround));
@@ -55,10 +57,12 @@ internal static class InterfacePainting
             Painter.Place = place;
             Painter.Alpha = alpha;
             graphic.Paint(Painter);
+            alpha *= graphic.ContentAlpha;
+            shift += Vector2.TransformNormal(graphic.ContentShift, place);
         }
         for (int i = 0; i < rect.ChildCount; i++)
             if (rect[i] is InterfaceRect { IsShownWithParent: true } child)
-                Paint(child, canvas, alpha);
+                Paint(child, canvas, alpha, shift);
         Painter.SetClip(clipAround);
     }
 

@@ -69,24 +69,28 @@ public sealed class LineLayout : LayoutGroup
 
     protected internal override float PreferredSize(Axis axis)
     {
-        Measure(axis, out int count, out float sum, out float largest);
+        Measure(axis, out int count, out float sum, out float largest, out _);
         return Padding.Both(axis) + (axis == _direction ? sum + _spacing * Math.Max(0, count - 1) : largest);
     }
 
     protected internal override void Place(Axis axis)
     {
-        Measure(axis, out int count, out float sum, out _);
+        Measure(axis, out int count, out float sum, out _, out float texts);
         float room = Rect.SizeAlong(axis) - Padding.Both(axis);
         bool isAlong = axis == _direction;
         bool fills = axis == Axis.Horizontal ? _fillsWidth : _fillsHeight;
         float spare = isAlong ? room - sum - _spacing * Math.Max(0, count - 1) : 0;
+        // Texts can shrink, so they give way when there is too little room.
+        float squeeze = isAlong && axis == Axis.Horizontal && spare < 0 && texts > 0 ? Math.Max(0, 1 + spare / texts) : 1;
+        if (squeeze < 1)
+            spare += texts * (1 - squeeze);
         float at = Padding.Before(axis) + (fills ? 0 : spare * Align(axis));
         for (int i = 0; i < Rect.ChildCount; i++)
         {
             if (!TakesSpace(Rect[i]))
                 continue;
             var child = (InterfaceRect)Rect[i];
-            float size = ChildSize(child, axis);
+            float size = ChildSize(child, axis) * (IsText(child) ? squeeze : 1);
             if (isAlong)
             {
                 size += fills ? spare / count : 0;
@@ -101,20 +105,24 @@ public sealed class LineLayout : LayoutGroup
         }
     }
 
-    private void Measure(Axis axis, out int count, out float sum, out float largest)
+    private void Measure(Axis axis, out int count, out float sum, out float largest, out float texts)
     {
         count = 0;
-        sum = largest = 0;
+        sum = largest = texts = 0;
         for (int i = 0; i < Rect.ChildCount; i++)
         {
             if (!TakesSpace(Rect[i]))
                 continue;
-            float size = ChildSize((InterfaceRect)Rect[i], axis);
+            var child = (InterfaceRect)Rect[i];
+            float size = ChildSize(child, axis);
             count++;
             sum += size;
+            texts += IsText(child) ? size : 0;
             largest = Math.Max(largest, size);
         }
     }
+
+    private static bool IsText(InterfaceRect child) => child.Parts.Graphic is Label;
 
     private float ChildSize(InterfaceRect child, Axis axis) =>
         (axis == Axis.Horizontal ? _givesWidth : _givesHeight) || child.Parts.Fitter?.Decides(axis) == true

@@ -12,6 +12,7 @@ public sealed class Shape : Graphic
     private ShapeStyle _style = ShapeStyle.Plain(Color.White);
 
     private bool _isPressed;
+    private bool _isOff;
 
     public ShapeStyle Style
     {
@@ -25,7 +26,21 @@ public sealed class Shape : Graphic
         set => Set(ref _isPressed, value);
     }
 
-    protected internal override void Paint(Painter painter) => Paint(painter, _style, _isPressed ? -_style.PressDepth : 0);
+    /// <summary>A control that is switched off shows its other look.</summary>
+    internal bool IsOff
+    {
+        get => _isOff;
+        set => Set(ref _isOff, value);
+    }
+
+    protected internal override float ContentAlpha => _isOff && _style.WhenOff is not null ? 0.6f : 1;
+
+    protected internal override Vector2 ContentShift => new(0, -Drop);
+
+    private float Drop => _isPressed ? _style.PressDepth : 0;
+
+    protected internal override void Paint(Painter painter) =>
+        Paint(painter, _isOff && _style.WhenOff is { } off ? off : _style, -Drop);
 
     private void Paint(Painter painter, ShapeStyle style, float drop)
     {

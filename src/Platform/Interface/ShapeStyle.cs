@@ -24,6 +24,9 @@ public sealed record ShapeStyle
     /// <summary>While pressed, the upper box drops by this and all soft boxes vanish.</summary>
     public float PressDepth { get; init; }
 
+    /// <summary>The look of a control that is switched off; none if it stays the same.</summary>
+    public ShapeStyle? WhenOff { get; init; }
+
     public static ShapeStyle Plain(Color color, float radius = 0) => new() { Box = new BoxPaint(color, color, radius) };
 
     public static ShapeStyle Gradient(Color top, Color bottom, float radius = 12, float border = 0, Color line = default) =>
@@ -31,7 +34,7 @@ public sealed record ShapeStyle
 
     /// <summary>The same, leaning like the italic type: sideways by this share of its height.</summary>
     public ShapeStyle Leaning(float lean) =>
-        this with { Box = Box with { Lean = lean }, Below = Below?.Leaning(lean) };
+        this with { Box = Box with { Lean = lean }, Below = Below?.Leaning(lean), WhenOff = WhenOff?.Leaning(lean) };
 
     public ShapeStyle WithGloss(float gloss) => this with { Box = Box with { Gloss = gloss } };
 

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Props;
+
+/// <summary>Small things that the player collects, about 2 units wide.</summary>
+internal static class PropModels
+{
+    private static readonly Vector2 Polished = new(0.8f, 0.35f);
+    private static readonly Vector2 Cut = new(1, 0.25f);
+    private static readonly Vector2 Painted = new(0.55f, 0.1f);
+
+    /// <summary>A thick coin with a star on its face, which looks against the z axis.</summary>
+    public static Mesh Coin()
+    {
+        var gold = MeshBuilder.Glowing(Color.Hex(0xFFCB14), 0.16f);
+        var edge = MeshBuilder.Glowing(Color.Hex(0xF09A00), 0.12f);
+        var star = MeshBuilder.Glowing(Color.Hex(0xFFF27E), 0.3f);
+        var builder = new MeshBuilder { Surface = Polished };
+        builder.Lathe(
+            Vector3.Zero,
+            Vector3.UnitZ,
+            40,
+            new(-0.16f, 0.001f, gold),
+            new(-0.16f, 0.74f, edge),
+            new(-0.22f, 0.80f, gold),
+            new(-0.22f, 0.94f, gold),
+            new(-0.14f, 1, edge),
+            new(0.14f, 1, edge),
+            new(0.22f, 0.94f, edge),
+            new(0.22f, 0.001f, gold)
+        );
+        for (int i = 0; i < 10; i++)
+        {
+            var (a, b) = (StarCorner(i), StarCorner(i + 1));
+            builder.Triangle(new Vector3(0, 0, -0.34f), b with { Z = -0.22f }, a with { Z = -0.22f }, star);
+            builder.Quad(a with { Z = -0.15f }, a with { Z = -0.22f }, b with { Z = -0.22f }, b with { Z = -0.15f }, star);
+        }
+        return builder.Build("coin", 20);
+    }
+
+    /// <summary>A cut stone with that many sides.</summary>
+    public static Mesh Stone(string name, Color color, int sides, float height)
+    {
+        var side = MeshBuilder.Glowing(color, 0.22f);
+        var light = MeshBuilder.Glowing(color.Lighter(0.45f), 0.25f);
+        var dark = MeshBuilder.Glowing(color.Darker(0.25f), 0.18f);
+        Vector3 P(float radius, float y, float corner)
+        {
+            var (sine, cosine) = MathF.SinCos(corner * MathF.Tau / sides);
+            return new Vector3(cosine * radius, y * height, sine * radius);
+        }
+        var builder = new MeshBuilder { Surface = Cut };
+        for (int i = 0; i < sides; i++)
+        {
+            var (upper, nextUpper) = (P(0.55f, 0.42f, i), P(0.55f, 0.42f, i + 1));
+            var (before, after) = (P(1, 0.12f, i - 0.5f), P(1, 0.12f, i + 0.5f));
+            bool isEven = i % 2 == 0;
+            builder.Triangle(P(0, 0.42f, 0), nextUpper, upper, light);
+            builder.Triangle(upper, nextUpper, after, isEven ? side : light);
+            builder.Triangle(upper, after, before, side);
+            builder.Triangle(before, after, P(0, -0.95f, 0), isEven ? dark : side);
+        }
+        return builder.Build(name, 0);
+    }
+
+    /// <summary>A box with white edges, dark corners and a light that shines from within.</summary>
+    public static Mesh Crate(string name, Color wall, Color light)
+    {
+        var dark = Color.Hex(0x2A3144);
+        var edge = Color.Hex(0xEEF2F8);
+        var glow = MeshBuilder.Glowing(light, 1);
+        var builder = new MeshBuilder { Surface = Painted };
+        builder.Box(default, new Vector3(0.86f), wall);
+        foreach (float x in (ReadOnlySpan<float>)[-1, 1])
+        foreach (float y in (ReadOnlySpan<float>)[-1, 1])
+        {
+            builder.Box(new Vector3(x * 0.86f, y * 0.86f, 0), new Vector3(0.15f, 0.15f, 1.01f), edge);
+            builder.Box(new Vector3(x * 0.86f, 0, y * 0.86f), new Vector3(0.15f, 1.01f, 0.15f), edge);
+            builder.Box(new Vector3(0, x * 0.86f, y * 0.86f), new Vector3(1.01f, 0.15f, 0.15f), edge);
+            foreach (float z in (ReadOnlySpan<float>)[-1, 1])
+                builder.Box(new Vector3(x, y, z) * 0.86f, new Vector3(0.21f), dark);
+        }
+        builder.Box(default, new Vector3(0.89f, 0.10f, 0.89f), glow);
+        builder.Box(new Vector3(0, 0.87f, 0), new Vector3(0.34f, 0.04f, 0.34f), glow);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            builder.Box(new Vector3(0, 0, side * 0.9f), new Vector3(0.24f, 0.26f, 0.06f), dark);
+            builder.Box(new Vector3(side * 0.9f, 0, 0), new Vector3(0.06f, 0.26f, 0.24f), dark);
+        }
+        return builder.Build(name, 20);
+    }
+
+    private static Vector3 StarCorner(int index)
+    {
+        var (sine, cosine) = MathF.SinCos(MathF.PI / 2 + index * MathF.PI / 5);
+        return new Vector3(cosine, sine, 0) * (index % 2 == 0 ? 0.60f : 0.27f);
+    }
+}

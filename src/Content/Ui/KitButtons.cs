@@ -1,0 +1,94 @@
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>Ready-made buttons. A text on them is found with <c>GetInChildren&lt;Label&gt;()</c>.</summary>
+public static class KitButtons
+{
+    /// <summary>A leaning button with a text, and an icon before it if there is one.</summary>
+    public static Button TextButton(
+        this InterfaceRect parent,
+        string name,
+        Place place,
+        ButtonLook look,
+        string text,
+        Action? onClick = null,
+        string? icon = null
+    )
+    {
+        var button = parent.Button(name, place, look.Shape, onClick);
+        float size = TextSize(button);
+        var content = button.Content(size * 0.3f);
+        if (icon is not null)
+            content.Icon("Icon", Place.Sized(size * 1.15f, size * 1.15f), icon, look.Text, look.Shadow);
+        content.ButtonText(text, size, look);
+        return button;
+    }
+
+    /// <summary>Buys something: the currency's picture and the price.</summary>
+    public static Button PriceButton(
+        this InterfaceRect parent,
+        string name,
+        Place place,
+        Sprite? currency,
+        string price,
+        Action? onClick = null,
+        ButtonLook? look = null
+    )
+    {
+        look ??= ButtonLook.Buy;
+        var button = parent.Button(name, place, look.Shape, onClick);
+        float size = TextSize(button);
+        var content = button.Content(size * 0.25f);
+        content.Image("Currency", Place.Sized(size * 1.5f, size * 1.5f), currency);
+        content.ButtonText(price, size, look);
+        return button;
+    }
+
+    public static Button IconButton(this InterfaceRect parent, string name, Place place, ButtonLook look, string icon, Action? onClick = null)
+    {
+        var button = parent.Button(name, place, look.Shape, onClick);
+        float size = Math.Min(button.Rect.Width, button.Rect.Height) * 0.7f;
+        button.Rect.Icon("Icon", Place.Centre(size, size), icon, look.Text, look.Shadow);
+        return button;
+    }
+
+    /// <summary>A square tile over the 3D view with an icon and a short word below it.</summary>
+    public static Button TileButton(
+        this InterfaceRect parent,
+        string name,
+        Place place,
+        Color top,
+        Color bottom,
+        string icon,
+        string text,
+        Action? onClick = null
+    )
+    {
+        var look = ButtonLook.Tile(top, bottom);
+        var button = parent.Button(name, place, look.Shape, onClick);
+        button.Rect.Icon("Icon", Place.Fill(14, 8, 14, 22), icon, look.Text, look.Shadow);
+        button.Rect.Label("Text", Place.Bottom(20, 2, 3, 3), text, TextStyles.Caption, align: 0.5f);
+        return button;
+    }
+
+    private static float TextSize(Button button) => MathF.Round(button.Rect.Height * 0.46f);
+
+    private static InterfaceRect Content(this Button button, float spacing)
+    {
+        var content = button.Rect.Element("Content", Place.Fill(14, 4, 14, 4));
+        var line = content.Line(Axis.Horizontal, spacing);
+        line.AlignX = line.AlignY = 0.5f;
+        line.GivesWidth = line.FillsHeight = true;
+        return content;
+    }
+
+    private static void ButtonText(this InterfaceRect content, string text, float size, ButtonLook look)
+    {
+        var style = TextStyles.Button with { Size = size, Paint = new GlyphPaint(Color.White, look.Shadow) };
+        content.Label("Text", Place.Sized(10, 10), text, style).Color = look.Text;
+    }
+}

@@ -1,0 +1,65 @@
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>Cards by rarity and the places of the merge grid, with the pictures that stand in them.</summary>
+public static class KitCards
+{
+    /// <summary>A card in a colour with a light for its picture to stand in.</summary>
+    public static InterfaceRect Card(this InterfaceRect parent, string name, Place place, Color colour)
+    {
+        var card = parent.Panel(name, place, Styles.Card(colour));
+        card.Light(Place.Fill(card.Width * 0.18f, card.Height * 0.21f, card.Width * 0.18f, card.Height * 0.44f), Color.White.WithAlpha(0.5f), 26);
+        return card;
+    }
+
+    /// <summary>A picture with its own outline as a shadow on the ground.</summary>
+    public static Image Standing(this InterfaceRect parent, string name, Place place, Sprite? picture)
+    {
+        var holder = parent.Element(name, place);
+        var shadow = holder.Image("Shadow", Place.Fill(3, 10, -3, -10), picture);
+        shadow.IsSilhouette = true;
+        shadow.Color = Pal.Ink.WithAlpha(0.35f);
+        return holder.Image("Picture", Place.Fill(), picture);
+    }
+
+    /// <summary>Soft light behind a picture.</summary>
+    public static void Light(this InterfaceRect parent, Place place, Color colour, float softness) =>
+        parent.Panel("Light", place, Styles.Light(colour, softness)).Get<Shape>()!.TakesTouches = false;
+
+    /// <summary>A place of the merge grid with a ship.</summary>
+    public static InterfaceRect ShipSlot(this InterfaceRect grid, string name, Place place, int level, Sprite? ship, bool isInPlay = false)
+    {
+        var slot = grid.Panel(name, place, Styles.Slot(level));
+        slot.Light(Place.Fill(slot.Width * 0.12f, slot.Height * 0.1f, slot.Width * 0.12f, slot.Height * 0.3f), Color.White.WithAlpha(0.3f), 24);
+        var stand = Place.Centre(slot.Width, slot.Width, 0, slot.Height * -0.04f);
+        if (isInPlay)
+        {
+            slot.Panel("Shade", Place.Fill(), Styles.InPlayShade);
+            slot.Image("Ship", stand, ship).Alpha = 0.5f;
+            var tag = slot.Panel("In play", Place.TopRight(6, 6, 30, 26), Styles.InPlayTag);
+            tag.Icon("Icon", Place.Fill(3), "chevron-double-right");
+        }
+        else
+            slot.Standing("Ship", stand, ship);
+        slot.Level(Place.BottomLeft(7, 6, level > 9 ? 42 : 32, 25), Pal.Slot(level), $"{level}");
+        return slot;
+    }
+
+    public static InterfaceRect EmptySlot(this InterfaceRect grid, string name, Place place)
+    {
+        var slot = grid.Panel(name, place, Styles.EmptySlot);
+        slot.Icon("Mark", Place.Centre(44, 44), "hexagon-outline", Color.Hex(0x33467C));
+        return slot;
+    }
+
+    public static InterfaceRect CrateSlot(this InterfaceRect grid, string name, Place place, Sprite? crate)
+    {
+        var slot = grid.Panel(name, place, Styles.EmptySlot);
+        slot.Light(Place.Fill(18, 26, 18, 18), Pal.Cyan.WithAlpha(0.55f), 22);
+        slot.Image("Crate", Place.Centre(slot.Width * 0.78f, slot.Width * 0.78f), crate);
+        return slot;
+    }
+}

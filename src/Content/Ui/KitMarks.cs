@@ -1,0 +1,80 @@
+using System.Numerics;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>Small marks that tell a number or a word about what they sit on. Each returns its text.</summary>
+public static class KitMarks
+{
+    /// <summary>On the corner of something that wants attention; it grows with its text.</summary>
+    public static Label Badge(this InterfaceRect owner, string text)
+    {
+        var badge = owner.Panel("Badge", Place.TopRight(-10, -12, 26, 26), Styles.Badge);
+        badge.Pivot = new Vector2(1, 0.5f);
+        var line = badge.Line(Axis.Horizontal, padding: new Padding(8, 8));
+        line.GivesWidth = line.FillsHeight = true;
+        line.AlignX = 0.5f;
+        var fitter = badge.Object.Add<ContentFitter>();
+        fitter.FitsWidth = true;
+        fitter.FitsHeight = false;
+        return badge.Label("Text", Place.Sized(10, 26), text, TextStyles.Badge);
+    }
+
+    /// <summary>Dark glass over the 3D view, or with its own style in a header. The picture hangs over its left end.</summary>
+    public static Label Chip(this InterfaceRect parent, string name, Place place, Sprite? picture, string text, ShapeStyle? style = null)
+    {
+        var chip = parent.Panel(name, place, style ?? Styles.Chip);
+        float size = chip.Height * 1.2f;
+        chip.Image("Picture", Place.At(-size * 0.28f, (chip.Height - size) / 2, size, size), picture);
+        var textStyle = TextStyles.Button with { Size = MathF.Round(chip.Height * 0.6f), Paint = new GlyphPaint(Color.White, 2) };
+        return chip.Label("Text", Place.Fill(picture is null ? 14 : size * 0.8f, 0, 14, 0), text, textStyle);
+    }
+
+    /// <summary>An amount on a dark plate with its currency's picture.</summary>
+    public static Label Price(this InterfaceRect parent, string name, Place place, Sprite? currency, string amount, Color colour)
+    {
+        var plate = parent.Panel(name, place, Styles.Plate);
+        float size = plate.Height * 1.06f;
+        plate.Image("Currency", Place.At(2, (plate.Height - size) / 2, size, size), currency);
+        var label = plate.Label("Amount", Place.Fill(currency is null ? 10 : size + 5, 0, 8, 0), amount, TextStyles.Price);
+        label.Color = colour;
+        return label;
+    }
+
+    /// <summary>A leaning number in the colour of what it belongs to.</summary>
+    public static Label Level(this InterfaceRect parent, Place place, Color colour, string level)
+    {
+        var badge = parent.Panel("Level", place, Styles.LevelBadge(colour));
+        return badge.Label("Number", Place.Fill(4, 0, 4, 0), level, TextStyles.Number with { Size = MathF.Round(badge.Height * 0.78f) }, align: 0.5f);
+    }
+
+    /// <summary>A word on dark ground, such as a rarity in its colour.</summary>
+    public static Label Tag(this InterfaceRect parent, string name, Place place, string text, Color colour)
+    {
+        var label = parent.Panel(name, place, Styles.Tag(colour)).Label("Text", Place.Fill(10, 0, 10, 0), text, TextStyles.Label, align: 0.5f);
+        label.Color = colour;
+        return label;
+    }
+
+    /// <summary>An offer's word on the upper right corner of its card.</summary>
+    public static Label SaleTag(this InterfaceRect card, string text) =>
+        card.Panel("Sale", Place.TopRight(-8, -20, 82, 26), Styles.SaleTag)
+            .Label("Text", Place.Fill(6, 0, 6, 0), text, TextStyles.Number with { Size = 18 }, align: 0.5f);
+
+    /// <summary>A row of stars; the first ones shine. Returns them from left to right.</summary>
+    public static IconMark[] Stars(this InterfaceRect parent, string name, Place place, int count, int shining)
+    {
+        var row = parent.Element(name, place);
+        row.Line(Axis.Horizontal, (row.Width - count * row.Height) / (count - 1));
+        var stars = new IconMark[count];
+        for (int i = 0; i < count; i++)
+        {
+            stars[i] = row.Icon($"Star{i}", Place.Sized(row.Height, row.Height), "star", i < shining ? Pal.Coin : Pal.Ink.WithAlpha(0.5f));
+            stars[i].Look = new GlyphPaint(Color.White, Outline: 2, EdgeColor: Pal.Ink2);
+        }
+        return stars;
+    }
+}

@@ -1,0 +1,23 @@
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>How long things take to move, in seconds, and the curves that they follow.</summary>
+public static class Motion
+{
+    public const float Tab = 0.12f;
+    public const float Panel = 0.22f;
+    public const float Popup = 0.26f;
+
+    /// <summary>From one element of a group to the next.</summary>
+    public const float Stagger = 0.04f;
+
+    public static float OutCubic(float progress) => 1 - MathF.Pow(1 - Scalars.Clamp01(progress), 3);
+
+    /// <summary>Overshoots a little.</summary>
+    public static float OutBack(float progress, float overshoot = 1.4f)
+    {
+        float rest = Scalars.Clamp01(progress) - 1;
+        return 1 + rest * rest * ((overshoot + 1) * rest + overshoot);
+    }
+}

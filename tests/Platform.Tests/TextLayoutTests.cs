@@ -1,0 +1,99 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Platform.Tests;
+
+public sealed class TextLayoutTests
+{
+    private static readonly TextStyle Plain = new(Font.Named("Body"), 20);
+    private static readonly TextStyle Wrapping = Plain with { Wraps = true };
+
+    private static TextLayout Layout(string text, TextStyle? style = null) => new() { Text = text, Style = style ?? Plain };
+
+    [Theory]
+    [InlineData("12.5<#FFFA53>K", "12.5K")]
+    [InlineData("<color=#FF0000>re<color=black>d</color></color>", "red")]
+    [InlineData("ab<alpha=#00>cd<alpha=#FF>", "abcd")]
+    [InlineData("<link=\"terms\">terms</link>", "terms")]
+    [InlineData("1 < 2 > 0 <#12> <3", "1 < 2 > 0 <#12> <3")]
+    public void Tags_take_no_space_and_other_brackets_are_text(string tagged, string shown)
+    {
+        var expected = Layout(shown);
+        expected.IsPlain = true;
+        var layout = Layout(tagged);
+        Assert.Equal(shown.Length, layout.CharacterCount);
+        Assert.Equal(expected.PreferredWidth, layout.PreferredWidth, 0.5f);
+    }
+
+    [Fact]
+    public void Sizes_scale_what_they_enclose()
+    {
+        float width = Layout("MM").PreferredWidth;
+        Assert.Equal(width * 1.5f, Layout("MM<size=50%>MM</size>").PreferredWidth, 0.5f);
+        Assert.Equal(width * 3, Layout("MM<size=40>MM").PreferredWidth, 0.5f);
+    }
+
+    [Fact]
+    public void Long_texts_wrap_between_words_and_shrink_only_when_the_room_is_full()
+    {
+        const string text = "Anti-gravity ships collect coins while they fly their laps";
+        var layout = Layout(text, Wrapping);
+        layout.Arrange(new Vector2(200, 200));
+        Assert.True(layout.Fits);
+        Assert.Equal(20, layout.FontSize);
+        Assert.InRange(layout.Size.X, 100, 200);
+
+        layout.Arrange(new Vector2(200, 50));
+        Assert.True(layout.Fits);
+        Assert.InRange(layout.FontSize, Plain.MinSize, 19);
+        Assert.InRange(layout.Size.Y, 0, 50);
+    }
+
+    [Fact]
+    public void A_word_that_is_too_long_shrinks_before_it_is_cut()
+    {
+        var layout = Layout("Höchstgeschwindigkeit", Wrapping);
+        layout.Arrange(new Vector2(140, 100));
+        Assert.True(layout.Fits);
+        Assert.Equal(Plain.LineHeight * layout.FontSize, layout.Size.Y, 0.01f);
+
+        layout.Arrange(new Vector2(50, 100));
+        Assert.False(layout.Fits);
+        Assert.True(layout.Size.X <= 50);
+    }
+
+    [Fact]
+    public void Links_are_found_where_their_letters_are()
+    {
+        var layout = Layout("Our <link=terms>terms</link> and <link=privacy>privacy</link>");
+        var area = new Rect(-150, -20, 300, 40);
+        var found = Enumerable.Range(-150, 300).Select(x => layout.LinkAt(new Vector2(x, 0), area)).Distinct();
+        Assert.Equal([null, "terms", "privacy"], found);
+        Assert.Null(layout.LinkAt(new Vector2(-100, 19), area));
+    }
+
+    [Fact]
+    public void Changing_and_painting_a_text_allocates_nothing()
+    {
+        string[] texts = ["9,<#FFFA53>K", "1,240 of 2,000", "A longer sentence <b>with</b> two lines", ""];
+        var layout = Layout("", Wrapping with { BoldFont = Font.Named("Bold"), Paint = new GlyphPaint(Color.White, Shadow: 2) });
+        var painter = new Painter();
+        var picture = new PaintList();
+        void Show(string text)
+        {
+            painter.Begin(picture);
+            layout.Text = text;
+            painter.Text(new Rect(0, 0, 200, 80), layout, Color.White);
+            painter.Finish();
+        }
+
+        foreach (string text in texts)
+            Show(text);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++)
+            Show(texts[i % texts.Length]);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+}
