@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Interface;
@@ -16,6 +17,6 @@ public sealed class Button : Control, IPointerClick
     protected internal override void OnConfirmed()
     {
         if (CanBeUsed)
-            Clicked?.Invoke();
+            Clicked.Raise();
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -169,7 +170,7 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
         if (content.AnchoredPosition == _lastPosition)
             return;
         _lastPosition = content.AnchoredPosition;
-        Changed?.Invoke(NormalisedPosition);
+        Changed.Raise(NormalisedPosition);
     }
 
     private Vector2 ToView(InterfaceRect element, Vector2 local) =>

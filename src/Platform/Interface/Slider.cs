@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Interface;
@@ -34,7 +35,7 @@ public sealed class Slider : Control, IBeginDrag, IDrag, IEndDrag
                 return;
             _value = value;
             ShowValue();
-            Changed?.Invoke(value);
+            Changed.Raise(value);
         }
     }
 

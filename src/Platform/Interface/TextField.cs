@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -43,7 +44,7 @@ public sealed class TextField : Control, IPointerClick
                 return;
             _text = value;
             ShowText();
-            Changed?.Invoke(value);
+            Changed.Raise(value);
         }
     }
 
@@ -55,7 +56,7 @@ public sealed class TextField : Control, IPointerClick
             return;
         IsEditing = false;
         Caret.OrNone()?.Object.SetActive(false);
-        Ended?.Invoke(_text);
+        Ended.Raise(_text);
     }
 
     /// <summary>Starts to edit, or ends it.</summary>

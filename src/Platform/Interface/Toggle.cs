@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Interface;
@@ -26,7 +27,7 @@ public sealed class Toggle : Control, IPointerClick
                 return;
             _isOn = value;
             ShowState();
-            Changed?.Invoke(value);
+            Changed.Raise(value);
         }
     }
 

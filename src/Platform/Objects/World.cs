@@ -90,11 +90,11 @@ public static class World
         if (!component.HasStarted)
             NotStarted.Add(component);
         var callbacks = CallbacksOf(component);
-        if (callbacks.HasFlag(FrameCallbacks.Update))
+        if ((callbacks & FrameCallbacks.Update) != 0)
             Updates.Add(component);
-        if (callbacks.HasFlag(FrameCallbacks.PhysicsStep))
+        if ((callbacks & FrameCallbacks.PhysicsStep) != 0)
             PhysicsSteps.Add(component);
-        if (callbacks.HasFlag(FrameCallbacks.LateUpdate))
+        if ((callbacks & FrameCallbacks.LateUpdate) != 0)
             LateUpdates.Add(component);
     }
 

@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -73,6 +74,6 @@ public abstract class UIAnim_Playable<T> : UIAnim
             return;
         _isPlaying = false;
         OnEnded();
-        _OnComplete?.Invoke((T)this);
+        _OnComplete.Raise((T)this);
     }
 }

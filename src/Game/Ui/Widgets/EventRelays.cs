@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -17,9 +18,9 @@ public sealed class PointerDownUpHandler : Component, IPointerDown, IPointerUp
     [field: Designer]
     public event Action? _OnPointerUp;
 
-    public void OnPointerDown(PointerEvent pointer) => _OnPointerDown?.Invoke();
+    public void OnPointerDown(PointerEvent pointer) => _OnPointerDown.Raise();
 
-    public void OnPointerUp(PointerEvent pointer) => _OnPointerUp?.Invoke();
+    public void OnPointerUp(PointerEvent pointer) => _OnPointerUp.Raise();
 }
 
 /// <summary>Tells others that its element was pressed, and which one it is.</summary>
@@ -28,7 +29,7 @@ public sealed class UIEventEventReceiver : Component, IPointerDown
     [field: Designer]
     public event Action<UIEventEventReceiver>? _OnPointerDown;
 
-    public void OnPointerDown(PointerEvent pointer) => _OnPointerDown?.Invoke(this);
+    public void OnPointerDown(PointerEvent pointer) => _OnPointerDown.Raise(this);
 }
 
 /// <summary>Tells others that the player pressed its object in the 3D view.</summary>
@@ -43,7 +44,7 @@ public sealed class ReportMouseDown : Component
             return;
         var ray = camera.ViewportRay(Pointer.Position / new Vector2(Screen.Width, Screen.Height));
         if (PhysicsWorld.RayCast(ray, camera.Far, camera.LayerMask, out var hit) && hit.Collider.Object == Object)
-            _OnMouseDown?.Invoke();
+            _OnMouseDown.Raise();
     }
 }
 
@@ -59,7 +60,7 @@ public sealed class AnimationEventReceiver : Component, IClipEventListener
             OnComplete();
     }
 
-    public void OnComplete() => _OnComplete?.Invoke(this);
+    public void OnComplete() => _OnComplete.Raise(this);
 
     public void RemoveAllEventCallbacks() => _OnComplete = null;
 }

@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Numerics;
+using OrvikEngine;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Benchmarks;
+
+/// <summary>Memory that a frame takes while a list of 1,000 rows with texts scrolls.</summary>
+public sealed class List1000 : Figure
+{
+    private const int Frames = 600;
+
+    public override string Name => "list-1000";
+
+    public override string Unit => "bytes";
+
+    public override double Measure()
+    {
+        using var host = new HeadlessHost(static () => AssetLibrary.Register("row", MakeRow));
+        var place = ((InterfaceRect)Building.NewCanvas("Canvas").Transform).Element("List", Place.Fill(20));
+        place.Object.SetActive(false);
+        var list = place.Object.Add<VerticalScrollingPooledList>();
+        list._owner = place.Object.Add<Rows>();
+        list._listElementUIPrefab = AssetLibrary.Find<SceneObject>("row");
+        list._listElementUIPoolSize = 24;
+        place.Object.SetActive(true);
+
+        var content = list._pScrollRect.Content!;
+        var step = new Vector2(0, 60_000f / Frames);
+        Scroll(host, content, step);
+        content.AnchoredPosition = Vector2.Zero;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Scroll(host, content, step);
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames;
+    }
+
+    private static void Scroll(HeadlessHost host, InterfaceRect content, Vector2 step)
+    {
+        for (int i = 0; i < Frames; i++)
+        {
+            content.AnchoredPosition += step;
+            host.Frame();
+        }
+    }
+
+    private static SceneObject MakeRow()
+    {
+        var row = Building.NewElement("row", Place.Sized(680, 70));
+        row.Panel("Panel", Place.Fill(0, 2, 0, 2), Styles.Panel).Label("Text", Place.Fill(20, 0, 20, 0), "", TextStyles.Row);
+        return row.Object;
+    }
+
+    private sealed class Rows : Component, ScrollingPooledListBase.IOwner
+    {
+        private static readonly string[] Texts =
+        [
+            .. Enumerable.Range(0, 1000).Select(i => string.Create(CultureInfo.InvariantCulture, $"Row {i} of the list")),
+        ];
+
+        public int _pElementCount => Texts.Length;
+
+        public void InitialiseElementUI(SceneObject elementUI, int elementIdx) =>
+            elementUI.GetInChildren<Label>(includeInactive: true)!.Text = Texts[elementIdx];
+
+        public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using OrvikEngine;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Ui;
+
+public sealed class PooledListTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(static () =>
+        AssetLibrary.Register(
+            "row",
+            static () => Building.NewElement("row", Place.Sized(200, 100)).Panel("face", Place.Fill(), ShapeStyle.Plain(Color.White)).Parent!.Object
+        )
+    );
+
+    private readonly Owner _owner = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Only_elements_in_and_near_the_view_have_a_view_object()
+    {
+        var list = List<VerticalScrollingPooledList>(count: 10);
+        Assert.Equal(1130, list._pScrollRect.Content!.Height);
+        Assert.Equal(-350, list.GetElementPosition(3));
+        Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7], _owner.Shown.Keys.Order());
+
+        Scroll(list, 450);
+        Assert.Equal([3, 4, 5, 6, 7, 8, 9], _owner.Shown.Keys.Order());
+        var area = ((InterfaceRect)_owner.Shown[5].Transform).GetScreenArea();
+        Assert.Equal(1280 - (20 + 5 * 110 - 450) - 100, area.Y);
+    }
+
+    [Fact]
+    public void One_step_forward_gives_the_leaving_view_to_the_coming_element()
+    {
+        var list = List<VerticalScrollingPooledList>(count: 20);
+        Scroll(list, 220);
+        var leaving = _owner.Shown[1];
+        int filled = _owner.Filled;
+        Scroll(list, 330);
+        Assert.Equal(filled + 1, _owner.Filled);
+        Assert.Same(leaving, _owner.Shown[9]);
+    }
+
+    [Fact]
+    public void A_changed_count_and_a_reset_reach_all_views()
+    {
+        var list = List<VerticalScrollingPooledList>(count: 3);
+        Assert.Equal([0, 1, 2], _owner.Shown.Keys.Order());
+
+        _owner._pElementCount = 0;
+        list.OnElementCountChanged();
+        Assert.Empty(_owner.Shown);
+        Assert.Equal(30, list._pScrollRect.Content!.Height);
+
+        _owner._pElementCount = 2;
+        list.FullReset();
+        Assert.Equal([0, 1], _owner.Shown.Keys.Order());
+        int filled = _owner.Filled;
+        list.FullReset();
+        Assert.Equal(filled + 2, _owner.Filled);
+    }
+
+    [Fact]
+    public void A_sideways_list_scrolls_to_the_left()
+    {
+        var list = List<HorizontalScrollingPooledList>(count: 20);
+        list._pScrollRect.Content!.AnchoredPosition = new Vector2(-2100, 0);
+        _host.Frame();
+        Assert.DoesNotContain(0, _owner.Shown.Keys);
+        Assert.Contains(12, _owner.Shown.Keys);
+        Assert.Equal(12 * 210, list.GetElementPosition(12));
+    }
+
+    private void Scroll(ScrollingPooledListBase list, float distance)
+    {
+        list._pScrollRect.Content!.AnchoredPosition = new Vector2(0, distance);
+        _host.Frame();
+    }
+
+    /// <summary>A view of 200 x 500 units with rows of 100, 10 apart, and 20 units before the first and after the last.</summary>
+    private T List<T>(int count)
+        where T : ScrollingPooledListBase, new()
+    {
+        _owner._pElementCount = count;
+        var place = ((InterfaceRect)Building.NewCanvas("canvas").Transform).Element("list", Place.At(0, 0, 200, 500));
+        place.Object.SetActive(false);
+        var list = place.Object.Add<T>();
+        list._owner = _owner;
+        list._listElementUIPrefab = AssetLibrary.Find<SceneObject>("row");
+        list._listPadding = new Padding(Top: 20, Bottom: 20);
+        list._listElementSpacing = 10;
+        list._listElementUIPoolSize = 8;
+        place.Object.SetActive(true);
+        _host.Frame();
+        return list;
+    }
+
+    private sealed class Owner : Component, ScrollingPooledListBase.IOwner
+    {
+        public Dictionary<int, SceneObject> Shown { get; } = [];
+
+        public int Filled { get; private set; }
+
+        public int _pElementCount { get; set; }
+
+        public void InitialiseElementUI(SceneObject elementUI, int elementIdx)
+        {
+            Shown.Add(elementIdx, elementUI);
+            Filled++;
+        }
+
+        public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) => Shown.Remove(elementIdx);
+    }
+}
