@@ -59,6 +59,9 @@ public static class Application
     /// <summary>In megabytes; 0 when nobody can tell.</summary>
     public static int GraphicsMemory { get; internal set; }
 
+    /// <summary>Otherwise the processor draws, slowly.</summary>
+    public static bool HasGraphicsCard { get; internal set; } = true;
+
     public static string SystemName => RuntimeInformation.OSDescription;
 
     /// <summary>Put away: minimised, or about to end.</summary>

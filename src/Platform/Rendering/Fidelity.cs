@@ -26,10 +26,24 @@ public sealed record Fidelity(
     /// <summary>For pictures that may take their time.</summary>
     public static readonly Fidelity Still = new("Still", 2, 3, true, true, false, true, 2600, 2, true);
 
-    static Fidelity() => StaticState.OnReset(() => Current = High);
+    static Fidelity() =>
+        StaticState.OnReset(() =>
+        {
+            Current = High;
+            IsChosen = false;
+        });
 
     /// <summary>The levels that a player may get, lowest first.</summary>
     public static IReadOnlyList<Fidelity> Levels { get; } = [Low, Medium, High];
 
     public static Fidelity Current { get; set; } = High;
+
+    /// <summary>Somebody asked for this level, so the game doesn't decide by itself.</summary>
+    public static bool IsChosen { get; private set; }
+
+    public static void Choose(Fidelity level)
+    {
+        Current = level;
+        IsChosen = true;
+    }
 }

@@ -1,0 +1,68 @@
+using OrvikEngine;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.App.Device;
+
+/// <summary>Tells when the back button (or Escape) is pressed, unless somebody blocks it.</summary>
+public sealed class BackButtonHandler : Component
+{
+    private const string LOG_TAG = "[BackButtonHandler] ";
+
+    private static BackButtonHandler? _instance;
+
+    private readonly BooleanStateRequests _backButtonDisableRequests;
+    private bool _isBackButtonDisabled;
+
+    static BackButtonHandler() =>
+        StaticState.OnReset(static () =>
+        {
+            _instance = null;
+            _pOnDeviceBackButtonPressed = null;
+        });
+
+    public BackButtonHandler() =>
+        _backButtonDisableRequests = new BooleanStateRequests(state => _isBackButtonDisabled = state, () => _isBackButtonDisabled);
+
+    /// <summary>All handlers share the flag; the one that deals with the press sets it.</summary>
+    public delegate void DOnDeviceBackButtonPressed(ref bool isHandled);
+
+    public static event DOnDeviceBackButtonPressed? _pOnDeviceBackButtonPressed;
+
+    public static BackButtonHandler? _pInstance => _instance.OrNone();
+
+    /// <summary>Each source blocks the button until it takes its request back.</summary>
+    public static void BlockBackButton(bool wantBlocked, object source)
+    {
+        if (_instance)
+            _instance._backButtonDisableRequests.RequestState(wantBlocked, source);
+        else
+            Log.Warning(LOG_TAG + "BlockBackButton: No handler");
+    }
+
+    protected override void OnCreated()
+    {
+        if (_instance)
+        {
+            Log.Error(LOG_TAG + "Instance already exists", this);
+            Destroy();
+            return;
+        }
+        _instance = this;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_instance != this || _isBackButtonDisabled || !Keys.IsPressed(Key.Back))
+            return;
+        bool isHandled = false;
+        _pOnDeviceBackButtonPressed?.Invoke(ref isHandled);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
+    }
+}

@@ -1,0 +1,73 @@
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.Tests.App;
+
+public sealed class DeviceTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData(2, 125)]
+    [InlineData(4, 250)]
+    [InlineData(7, 750)]
+    [InlineData(8, 1000)]
+    [InlineData(16, 2000)]
+    public void Processors_are_rated_between_and_beyond_the_known_machines(int processors, float score) =>
+        Assert.Equal(score, DeviceAnalyser.Rate(processors, row => row._numProcessors));
+
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)]
+    [InlineData(false, true, false)]
+    public void A_machine_without_graphics_card_gets_low_fidelity_unless_the_player_chose(bool hasCard, bool hasChosen, bool isLow)
+    {
+        Application.HasGraphicsCard = hasCard;
+        if (hasChosen)
+            Fidelity.Choose(Fidelity.High);
+        var facade = new SceneObject("fidelity");
+        facade.SetActive(false);
+        facade.Add<FidelityFacade>()._lowFidelityThreshold = 0;
+        facade.SetActive(true);
+
+        Assert.Equal(isLow, FidelityFacade._pInstance._pIsLowFidelity);
+    }
+
+    [Fact]
+    public void The_back_button_is_free_again_when_everybody_has_let_go()
+    {
+        new SceneObject("handler").Add<BackButtonHandler>();
+        var heard = new List<bool>();
+        BackButtonHandler._pOnDeviceBackButtonPressed += (ref bool isHandled) => isHandled = true;
+        BackButtonHandler._pOnDeviceBackButtonPressed += (ref bool isHandled) => heard.Add(isHandled);
+
+        BackButtonHandler.BlockBackButton(true, "advert");
+        BackButtonHandler.BlockBackButton(true, "dialog");
+        BackButtonHandler.BlockBackButton(false, "advert");
+        _host.Press(Key.Back);
+        Assert.Empty(heard);
+
+        BackButtonHandler.BlockBackButton(false, "dialog");
+        _host.Press(Key.Back);
+        Assert.Equal([true], heard);
+    }
+
+    [Fact]
+    public void Vibrations_follow_the_players_setting()
+    {
+        int played = 0;
+        Vibration.Connect(_ => played++);
+
+        HapticManager.DoHaptic(eHapticType.SUCCESS);
+        HapticManager.ToggleVibrate();
+        HapticManager.DoHaptic(eHapticType.SUCCESS);
+        HapticManager.DoVibrate();
+
+        Assert.Equal(1, played);
+    }
+}
