@@ -1,3 +1,4 @@
+using GameDefines;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Tables;
@@ -23,5 +24,6 @@ public static class GameContent
         Scenes.Register("ShipLineup", ShipLineup.Build);
         TrackScene.RegisterAll();
         CameraTemplates.Register();
+        PlaceTour.RegisterAll();
     }
 }

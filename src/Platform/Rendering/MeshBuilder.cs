@@ -3,6 +3,9 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Rendering;
 
+/// <summary>A corner with a colour of its own.</summary>
+public readonly record struct Corner(Vector3 Position, Color Color, Vector2 Uv = default);
+
 /// <summary>Collects triangles; <see cref="Build"/> smooths their normals up to a crease angle and joins equal vertices.</summary>
 public sealed partial class MeshBuilder
 {
@@ -23,9 +26,9 @@ public sealed partial class MeshBuilder
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, Color color, Vector2 uvA = default, Vector2 uvB = default, Vector2 uvC = default)
     {
-        Corner(a, color, uvA);
-        Corner(b, color, uvB);
-        Corner(c, color, uvC);
+        Add(a, color, uvA);
+        Add(b, color, uvB);
+        Add(c, color, uvC);
     }
 
     public void Quad(
@@ -45,14 +48,10 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>A quad with a colour for each corner.</summary>
-    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color colorA, Color colorB, Color colorC, Color colorD)
+    public void Quad(Corner a, Corner b, Corner c, Corner d)
     {
-        Corner(a, colorA, default);
-        Corner(b, colorB, default);
-        Corner(c, colorC, default);
-        Corner(a, colorA, default);
-        Corner(c, colorC, default);
-        Corner(d, colorD, default);
+        foreach (var corner in (ReadOnlySpan<Corner>)[a, b, c, a, c, d])
+            Add(corner.Position, corner.Color, corner.Uv);
     }
 
     /// <summary>Corners closer than the crease angle (degrees) share a normal; 0 keeps every face flat.</summary>
@@ -75,7 +74,7 @@ public sealed partial class MeshBuilder
         return new Mesh(name, [.. vertices], indices);
     }
 
-    private void Corner(Vector3 position, Color color, Vector2 uv) =>
+    private void Add(Vector3 position, Color color, Vector2 uv) =>
         _corners.Add(new Vertex(Vector3.Transform(position, Place), default, uv, color.ToRgba(), Surface));
 
     private Vector3[] Normals(float creaseAngle)

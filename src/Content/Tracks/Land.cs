@@ -1,0 +1,165 @@
+using System.Numerics;
+using Quennarvolt.Content.Painting;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>The ground around a track: it rises towards high roads, stays below all of them and meets the sea.</summary>
+internal sealed class Land
+{
+    private const int Cells = 128;
+    private const int CellsPerPart = 16;
+    private const float CellSize = 38;
+    private const float HalfSize = Cells * CellSize / 2;
+
+    /// <summary>Between road and ground; the ground may come closer with the distance, by this slope.</summary>
+    private const float Clearance = 19;
+    private const float Slope = 0.5f;
+
+    /// <summary>No higher than this do roads stand on their supports where there is land to carry them.</summary>
+    private const float HighestSupport = 60;
+
+    private static readonly Lazy<Material> Soil = new(() => new Material("ground") { Texture = PaintGrain() });
+
+    private readonly PlaceDesign _place;
+    private readonly float[,] _heights = new float[Cells + 1, Cells + 1];
+
+    public Land(PlaceDesign place, TrackLine line)
+    {
+        _place = place;
+        Parallel.For(0, Cells + 1, x =>
+        {
+            for (int z = 0; z <= Cells; z++)
+                _heights[x, z] = Raise(x * CellSize - HalfSize, z * CellSize - HalfSize, line.Sections);
+        });
+    }
+
+    public float HeightAt(float x, float z)
+    {
+        float column = Math.Clamp((x + HalfSize) / CellSize, 0, Cells - 0.001f);
+        float row = Math.Clamp((z + HalfSize) / CellSize, 0, Cells - 0.001f);
+        int i = (int)column;
+        int j = (int)row;
+        return float.Lerp(
+            float.Lerp(_heights[i, j], _heights[i + 1, j], column - i),
+            float.Lerp(_heights[i, j + 1], _heights[i + 1, j + 1], column - i),
+            row - j
+        );
+    }
+
+    public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
+    {
+        for (int x = 0; x < Cells; x += CellsPerPart)
+        for (int z = 0; z < Cells; z += CellsPerPart)
+        {
+            var (column, row) = (x, z);
+            yield return () => Part(column, row);
+        }
+        if (_place.Water is { } sea)
+            yield return () => [Sea(sea)];
+    }
+
+    private float Raise(float x, float z, TrackSection[] road)
+    {
+        float ground = _place.Ground(x, z);
+        float highest = float.MaxValue;
+        float lowest = float.MinValue;
+        for (int i = 0; i < road.Length; i += 3)
+        {
+            ref readonly var section = ref road[i];
+            float distance = new Vector2(section.Position.X - x, section.Position.Z - z).Length();
+            float beside = MathF.Max(0, distance - section.HalfWidth - 30);
+            highest = MathF.Min(highest, section.Position.Y - Clearance + beside * Slope);
+            lowest = MathF.Max(lowest, section.Position.Y - HighestSupport - beside * Slope * 0.7f);
+        }
+        bool isSea = ground < (_place.Water ?? float.MinValue);
+        return MathF.Min(isSea ? ground : MathF.Max(ground, lowest), highest);
+    }
+
+    private IEnumerable<ModelPart> Part(int column, int row)
+    {
+        var near = Block(column, row, 1, 0);
+        if (near.TriangleCount == 0)
+            yield break;
+        yield return new ModelPart(near.Build("ground", 85), Soil.Value)
+        {
+            // It reaches below its neighbours, so that no gaps show.
+            FarMesh = Block(column, row, 2, 2).Build("far ground", 85),
+            FarDistance = 1000,
+            CastsShadow = false,
+        };
+    }
+
+    private MeshBuilder Block(int column, int row, int step, float lower)
+    {
+        var builder = new MeshBuilder { Surface = new Vector2(0.06f, 0) };
+        int overlap = step == 1 ? 0 : step;
+        for (int x = column - overlap; x < column + CellsPerPart + overlap; x += step)
+        for (int z = row - overlap; z < row + CellsPerPart + overlap; z += step)
+        {
+            if (x < 0 || z < 0 || x + step > Cells || z + step > Cells || IsDeep(x, z, step))
+                continue;
+            builder.Quad(P(x, z), P(x, z + step), P(x + step, z + step), P(x + step, z));
+        }
+        return builder;
+
+        Corner P(int x, int z) =>
+            new(new Vector3(x * CellSize - HalfSize, _heights[x, z] - lower, z * CellSize - HalfSize), ColorAt(x, z), new Vector2(x, z) * 0.6f);
+    }
+
+    private bool IsDeep(int x, int z, int step) =>
+        _place.Water is { } sea
+        && MathF.Max(MathF.Max(_heights[x, z], _heights[x + step, z]), MathF.Max(_heights[x, z + step], _heights[x + step, z + step])) < sea - 3;
+
+    private Color ColorAt(int x, int z)
+    {
+        float height = _heights[x, z];
+        float slope =
+            MathF.Abs(_heights[Math.Min(x + 1, Cells), z] - _heights[Math.Max(x - 1, 0), z])
+            + MathF.Abs(_heights[x, Math.Min(z + 1, Cells)] - _heights[x, Math.Max(z - 1, 0)]);
+        float patch = Noise.Layered(x * 0.35f, z * 0.35f, 3);
+        var color = Color.Lerp(_place.Low, _place.Steep, slope / CellSize * 0.75f - 0.25f + (patch - 0.45f) * 0.8f);
+        color = Color.Lerp(color, _place.Peak, (height + patch * 100 - 50 - _place.PeakHeight) / 45);
+        if (_place.Water is { } sea)
+            color = Color.Lerp(color, _place.Shore, 1 - (height - sea - 2) / 7);
+        return Color.Lerp(color, Color.Black, 0.12f * patch);
+    }
+
+    private ModelPart Sea(float height)
+    {
+        const int Tiles = 6;
+        const float Reach = 5200;
+        const float Size = 2 * Reach / Tiles;
+        var builder = new MeshBuilder { Surface = new Vector2(0.93f, -1) };
+        for (int x = 0; x < Tiles; x++)
+        for (int z = 0; z < Tiles; z++)
+        {
+            var corner = new Vector3(x * Size - Reach, height, z * Size - Reach);
+            builder.Quad(
+                corner,
+                corner + new Vector3(0, 0, Size),
+                corner + new Vector3(Size, 0, Size),
+                corner + new Vector3(Size, 0, 0),
+                _place.WaterColor
+            );
+        }
+        return new ModelPart(builder.Build("sea", 0), new Material("sea")) { CastsShadow = false };
+    }
+
+    private static Texture PaintGrain()
+    {
+        const int Size = 256;
+        static float Folded(int pixel) => pixel < Size / 2 ? pixel : Size - pixel;
+        var canvas = new Canvas(Size, Size);
+        canvas.Fill(
+            (x, y) =>
+            {
+                float tone = 0.74f + 0.3f * Noise.Layered(Folded(x) * 0.11f, Folded(y) * 0.11f + 40);
+                return new Color(tone, tone, tone);
+            }
+        );
+        return canvas.ToTexture("ground", isTiled: true);
+    }
+}

@@ -1,0 +1,24 @@
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>A piece of a place that is drawn or left out as a whole.</summary>
+internal sealed record ModelPart(Mesh Mesh, Material Material)
+{
+    public Mesh? FarMesh { get; init; }
+    public float FarDistance { get; init; } = 300;
+    public float VisibleDistance { get; init; } = float.PositiveInfinity;
+    public bool CastsShadow { get; init; } = true;
+
+    public void AddTo(SceneObject parent)
+    {
+        var renderer = new SceneObject(Mesh.Name, parent: parent.Transform).Add<MeshRenderer>();
+        renderer.Mesh = Mesh;
+        renderer.Material = Material;
+        renderer.FarMesh = FarMesh;
+        renderer.FarDistance = FarDistance;
+        renderer.VisibleDistance = VisibleDistance;
+        renderer.CastsShadow = CastsShadow;
+    }
+}

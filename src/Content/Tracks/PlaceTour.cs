@@ -1,0 +1,96 @@
+using System.Numerics;
+using GameDefines;
+using Quennarvolt.Content.Ships;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Rendering.Effects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>A flight behind a few ships around a track, to look at its place.</summary>
+internal static class PlaceTour
+{
+    private const float Speed = 250;
+
+    public static void RegisterAll()
+    {
+        for (var track = eTrackID.VEXHOLT; track < eTrackID.NUM_TRACKS; track++)
+        {
+            var place = track;
+            Scenes.Register($"PlaceTour {place}", () => Build(place));
+        }
+    }
+
+    private static void Build(eTrackID track)
+    {
+        var place = PlaceModel.Of(track);
+        place.AddToScene();
+        for (int i = 0; i < 4; i++)
+        {
+            var flyer = AddShip((eItemID)((int)track * 12 + i * 3)).Add<Flyer>();
+            flyer.Line = place.Line;
+            flyer.Lead = i * 34;
+            flyer.Aside = (i % 3 - 1) * -7 * MathF.Min(i, 1);
+        }
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.FieldOfView = 62;
+        camera.Object.Add<Follower>().Line = place.Line;
+    }
+
+    private static SceneObject AddShip(eItemID id)
+    {
+        var model = ShipModels.Of(id);
+        var ship = new SceneObject(id.ToString());
+        var renderer = ship.Add<MeshRenderer>();
+        renderer.Mesh = model.Mesh;
+        renderer.FarMesh = model.FarMesh;
+        renderer.Material = model.Material;
+        foreach (var engine in model.Engines)
+        {
+            var fire = new SceneObject("Engine", parent: ship.Transform);
+            fire.Transform.LocalPosition = engine.Place;
+            var trail = fire.Add<Trail>();
+            trail.Color = model.Design.Paint.Glow;
+            trail.Width = engine.Radius * 1.6f;
+            trail.Seconds = 0.2f;
+        }
+        return ship;
+    }
+
+    private sealed class Flyer : Component
+    {
+        public TrackLine? Line;
+        public float Lead;
+        public float Aside;
+
+        protected override void OnUpdate()
+        {
+            if (Line is null)
+                return;
+            float distance = (float)Clock.Time * Speed + 60 + Lead;
+            var at = Line.At(distance);
+            float bank = Vector3.Cross(Line.At(distance - 15).Forward, Line.At(distance + 15).Forward).Y * -80;
+            Transform.Position = at.Position + at.Right * Aside + at.Up * 3;
+            Transform.Rotation = Rotations.Look(at.Forward, at.Up) * Rotations.Euler(0, 0, bank);
+        }
+    }
+
+    private sealed class Follower : Component
+    {
+        public TrackLine? Line;
+
+        protected override void OnLateUpdate()
+        {
+            if (Line is null)
+                return;
+            float distance = (float)Clock.Time * Speed + 60;
+            var at = Line.At(distance - 26);
+            var ahead = Line.At(distance + 28);
+            Transform.Position = at.Position + at.Right * 3 + at.Up * 10.5f;
+            Transform.LookAt(ahead.Position + ahead.Up * 5, Vector3.Lerp(at.Up, Vector3.UnitY, 0.65f));
+            ViewEffects.ShadowSize = 260;
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Quennarvolt.Content.Painting;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+using static Quennarvolt.Content.Tracks.Places.PlaceDesign;
+
+namespace Quennarvolt.Content.Tracks.Places;
+
+/// <summary>Ice, stars and green light.</summary>
+internal static class Drelspire
+{
+    private static readonly Color Ice = Color.Hex(0x9FE0FF);
+
+    public static PlaceDesign Design { get; } =
+        new("DRELSPIRE", Color.Hex(0x4DF0FF), Air())
+        {
+            Seed = 8,
+            Road = Color.Hex(0x3A4A60),
+            Wall = Color.Hex(0xF4FAFF),
+            Ground = Ridges,
+            Low = Color.Hex(0xE9F2FB),
+            Steep = Color.Hex(0x7D93AE),
+            PeakHeight = 105,
+            LitWindows = 0.25f,
+            Things = 850,
+            Scatter = Scatter,
+            Landmark = spot => spot.IceCrown(70, Ice),
+        };
+
+    private static Atmosphere Air() =>
+        new()
+        {
+            SunAzimuth = -50,
+            SunHeight = 15,
+            SunLight = new Vector3(1.25f, 1.45f, 1.95f),
+            SkyTop = Light(0x07123A),
+            SkyMiddle = Light(0x16396E),
+            Haze = Light(0x5B8FBE),
+            HazeAtSun = Light(0xB9DCF2),
+            AmbientAbove = new Vector3(0.42f, 0.66f, 0.95f),
+            AmbientBelow = new Vector3(0.26f, 0.34f, 0.46f),
+            CloudLight = Light(0x5A86B8),
+            CloudDark = Light(0x1B3560),
+            Clouds = 0.22f,
+            Aurora = 0.85f,
+            Stars = 1,
+            HazeDensity = 0.0007f,
+            SunDisc = 0.25f,
+            Bloom = 1,
+        };
+
+    private static float Ridges(float x, float z)
+    {
+        float ridge = 1 - MathF.Abs(Noise.Layered(x * 0.0023f + 7, z * 0.0023f) * 2 - 1);
+        float farOut = MathF.Max(0, MathF.Sqrt(x * x + z * z) - 1100) * 0.5f;
+        return ridge * ridge * (165 + farOut) - 35;
+    }
+
+    private static void Scatter(Scenery spot, float toRoad)
+    {
+        switch (spot.Roll(100))
+        {
+            case < 42:
+                spot.Crystal(spot.Between(4, 16), Ice);
+                break;
+            case < 74:
+                spot.Tree(Color.Hex(0x9FB8C8));
+                break;
+            case < 82 when toRoad > 105:
+                spot.Tower(spot.Between(6, 11), spot.Between(30, 120), Color.Hex(0xD8E8F6), Color.Hex(0x02DFF9));
+                break;
+            default:
+                spot.Rock(spot.Between(3, 10), Color.Hex(0xC8D8E8));
+                break;
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Quennarvolt.Content.Painting;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+using static Quennarvolt.Content.Tracks.Places.PlaceDesign;
+
+namespace Quennarvolt.Content.Tracks.Places;
+
+/// <summary>Red rock under black clouds.</summary>
+internal static class Jandrel
+{
+    private static readonly Color RedRock = Color.Hex(0xC0562E);
+
+    public static PlaceDesign Design { get; } =
+        new("JANDREL", Color.Hex(0xFF4A2E), Air())
+        {
+            Seed = 30,
+            Road = Color.Hex(0x3E3838),
+            Frame = Color.Hex(0x3A2A2A),
+            Underside = Color.Hex(0x8A6458),
+            Ground = Terraces,
+            Low = Color.Hex(0xC4582E),
+            Steep = Color.Hex(0x8E3A24),
+            LitWindows = 0.15f,
+            Things = 700,
+            FarthestThing = 950,
+            Scatter = Scatter,
+            Landmark = spot => spot.RockArch(95, RedRock),
+        };
+
+    private static Atmosphere Air() =>
+        new()
+        {
+            SunAzimuth = 38,
+            SunHeight = 20,
+            SunLight = new Vector3(3.2f, 2.1f, 1.25f),
+            SkyTop = Light(0x2B3346),
+            SkyMiddle = Light(0x5A5F72),
+            Haze = Light(0xC08868),
+            HazeAtSun = Light(0xFFCB8A),
+            AmbientAbove = new Vector3(0.38f, 0.4f, 0.5f),
+            AmbientBelow = new Vector3(0.34f, 0.17f, 0.11f),
+            CloudLight = Light(0xB9A79E),
+            CloudDark = Light(0x383B4C),
+            Clouds = 0.72f,
+            Storm = 0.65f,
+            HazeDensity = 0.00065f,
+            SunDisc = 0.6f,
+        };
+
+    private static float Terraces(float x, float z)
+    {
+        float height = Noise.Layered(x * 0.0026f + 2, z * 0.0026f + 8, 4);
+        return height * 60 + Scalars.Clamp01((height - 0.56f) * 9) * 80;
+    }
+
+    private static void Scatter(Scenery spot, float toRoad)
+    {
+        switch (spot.Roll(100))
+        {
+            case < 12 when toRoad > 140:
+                spot.Mesa(spot.Between(18, 52), spot.Between(30, 105), RedRock);
+                break;
+            case < 62:
+                spot.Rock(spot.Between(2, 10), Color.Hex(0xB04E2C));
+                break;
+            case < 84:
+                spot.Tree(Color.Hex(0x8C8A4A));
+                break;
+            case < 88 when toRoad > 140:
+                spot.Turbine(50);
+                break;
+            case < 92 when toRoad > 105:
+                spot.RoundTower(5, spot.Between(30, 70), Color.Hex(0xD8B8A4), Color.Hex(0xFF5A4A));
+                break;
+            default:
+                spot.Rock(5, Color.Hex(0xD07848));
+                break;
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks.Places;
+
+/// <summary>Everything that tells one place from another: its air, its colours, its land and what stands there.</summary>
+public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
+{
+    public int Seed { get; init; } = 1;
+
+    public Color Road { get; init; } = Color.Hex(0x39404F);
+    public Color Wall { get; init; } = Color.Hex(0xE9EEF6);
+    public Color Frame { get; init; } = Color.Hex(0x2B3346);
+    public Color Underside { get; init; } = Color.Hex(0x59647A);
+
+    /// <summary>Height of the ground at x and z, before it makes room for the road.</summary>
+    public Func<float, float, float> Ground { get; init; } = (_, _) => 0;
+
+    public Color Low { get; init; } = Color.Hex(0x6E8F45);
+    public Color Steep { get; init; } = Color.Hex(0x8C8577);
+    public Color Peak { get; init; } = Color.White;
+    public float PeakHeight { get; init; } = float.PositiveInfinity;
+
+    /// <summary>Height of the sea, if there is one.</summary>
+    public float? Water { get; init; }
+    public Color WaterColor { get; init; } = Color.Hex(0x1C5E86);
+    public Color Shore { get; init; } = Color.Hex(0xD8C99A);
+
+    /// <summary>Share of the windows with light, and the width of a window in its frame.</summary>
+    public float LitWindows { get; init; } = 0.1f;
+    public float WindowWidth { get; init; } = 0.82f;
+
+    /// <summary>Puts one thing on the ground, given the distance to the nearest road.</summary>
+    public Action<Scenery, float> Scatter { get; init; } = (_, _) => { };
+    public int Things { get; init; } = 800;
+    public float NearestThing { get; init; } = 45;
+    public float FarthestThing { get; init; } = 750;
+
+    /// <summary>The one thing that everybody remembers, in view of the start.</summary>
+    public Action<Scenery> Landmark { get; init; } = _ => { };
+
+    internal static Vector3 Light(uint rgb) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f);
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Quennarvolt.Content.Painting;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+using static Quennarvolt.Content.Tracks.Places.PlaceDesign;
+
+namespace Quennarvolt.Content.Tracks.Places;
+
+/// <summary>A city in the sand where the sun needs three hours to set.</summary>
+internal static class Quormant
+{
+    private static readonly Color Orange = Color.Hex(0xFF9A3C);
+    private static readonly Color Pink = Color.Hex(0xFF008B);
+
+    public static PlaceDesign Design { get; } =
+        new("QUORMANT", Color.Hex(0xFF8A2A), Air())
+        {
+            Seed = 5,
+            Road = Color.Hex(0x3B3644),
+            Frame = Color.Hex(0x33283C),
+            Ground = (x, z) => Noise.Layered(x * 0.0034f, z * 0.0017f, 3) * 45,
+            Low = Color.Hex(0xC98A58),
+            Steep = Color.Hex(0x9E5E44),
+            LitWindows = 0.3f,
+            Things = 560,
+            NearestThing = 38,
+            Scatter = Scatter,
+            Landmark = spot => spot.SkyNeedle(300, Color.Hex(0xDCC7BE), Orange),
+        };
+
+    private static Atmosphere Air() =>
+        new()
+        {
+            SunAzimuth = 20,
+            SunHeight = 9,
+            SunLight = new Vector3(3, 1.55f, 0.85f),
+            SkyTop = Light(0x1B1C52),
+            SkyMiddle = Light(0x8A3F7E),
+            Haze = Light(0xD97A62),
+            HazeAtSun = Light(0xFFC36B),
+            AmbientAbove = new Vector3(0.56f, 0.43f, 0.74f),
+            AmbientBelow = new Vector3(0.3f, 0.18f, 0.18f),
+            CloudLight = Light(0xFF9E6E),
+            CloudDark = Light(0x6A3568),
+            Clouds = 0.5f,
+            Stars = 0.7f,
+            HazeDensity = 0.0008f,
+            Bloom = 1,
+            SunSize = 6.5f,
+        };
+
+    private static void Scatter(Scenery spot, float toRoad)
+    {
+        if (spot.Roll(10) < 8)
+        {
+            float height = 40 + spot.Between(0, 1) * spot.Between(0, 1) * 230;
+            var wall = Color.Lerp(Color.Hex(0xDCC7BE), Color.Hex(0x8A6E84), spot.Between(0, 1));
+            spot.Tower(spot.Between(8, 18), height, wall, spot.Roll(3) == 0 ? Pink : Orange);
+        }
+        else
+            spot.Rock(spot.Between(4, 12), Color.Hex(0xB87A52));
+    }
+}

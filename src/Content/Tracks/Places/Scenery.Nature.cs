@@ -1,0 +1,114 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks.Places;
+
+public sealed partial class Scenery
+{
+    private static readonly Color Bark = Color.Hex(0x5A4632);
+
+    /// <summary>A fir or a round tree.</summary>
+    public void Tree(Color leaves)
+    {
+        float size = Between(4, 8);
+        bool isFir = random.Next(3) > 0;
+        Shine(0.05f);
+        var light = Darker(leaves, Between(0, 0.35f));
+        var dark = Darker(light, 0.3f);
+        if (IsSimple)
+            Column(0, 4, new(size * 0.2f, size * 0.38f, dark), new(size * 1.5f, 0.02f, light));
+        else if (isFir)
+            Column(
+                -1,
+                6,
+                new(0, size * 0.06f, Bark),
+                new(size * 0.3f, size * 0.06f, Bark),
+                new(size * 0.3f, size * 0.38f, dark),
+                new(size * 0.95f, size * 0.2f, light),
+                new(size * 0.9f, size * 0.28f, light),
+                new(size * 1.7f, 0.02f, light)
+            );
+        else
+            Column(
+                -1,
+                7,
+                new(0, size * 0.07f, Bark),
+                new(size * 0.4f, size * 0.07f, Bark),
+                new(size * 0.4f, size * 0.3f, dark),
+                new(size * 0.75f, size * 0.5f, light),
+                new(size * 1.1f, size * 0.4f, light),
+                new(size * 1.35f, 0.05f, light)
+            );
+    }
+
+    public void Rock(float size, Color color) =>
+        Boulder(size, color, sides: 7, [(-0.3f, 1.1f), (0.25f, 1), (0.75f, 0.62f), (1, 0)], steepness: 0.7f, lean: 0);
+
+    /// <summary>A sharp crystal that leans a little.</summary>
+    public void Crystal(float size, Color color) =>
+        Boulder(size, color, sides: 5, [(-0.2f, 0.5f), (0.3f, 0.6f), (1.2f, 0.35f), (2.6f, 0)], steepness: 1.5f, lean: 0.3f);
+
+    /// <summary>Given as heights and radii of four rough rings.</summary>
+    private void Boulder(float size, Color color, int sides, (float Up, float Radius)[] rings, float steepness, float lean)
+    {
+        var leaning = new Vector3(Between(-lean, lean), steepness, Between(-lean, lean));
+        int seed = random.Next();
+        if (IsSimple)
+        {
+            if (size < 5)
+                return;
+            sides = 4;
+        }
+        Shine(lean > 0 ? 0.8f : 0.05f);
+        var rough = new Random(seed);
+        var corners = new Vector3[rings.Length, sides + 1];
+        for (int ring = 0; ring < rings.Length; ring++)
+        {
+            for (int side = 0; side < sides; side++)
+            {
+                var (sine, cosine) = MathF.SinCos(side * MathF.Tau / sides);
+                float radius = rings[ring].Radius * (0.75f + 0.45f * rough.NextSingle());
+                corners[ring, side] = (leaning * rings[ring].Up + new Vector3(cosine * radius, 0, sine * radius)) * size;
+            }
+            corners[ring, sides] = corners[ring, 0];
+        }
+        for (int ring = 1; ring < rings.Length; ring++)
+        for (int side = 0; side < sides; side++)
+        {
+            var tone = ring == 3 ? Lighter(color, 0.12f) : Darker(color, 0.14f * (side % 3));
+            builder.Quad(corners[ring - 1, side], corners[ring, side], corners[ring, side + 1], corners[ring - 1, side + 1], tone);
+        }
+    }
+
+    /// <summary>A table mountain with layers.</summary>
+    public void Mesa(float width, float height, Color color)
+    {
+        const int Sides = 11;
+        var sand = Color.Hex(0xF0C090);
+        LatheRing[] layers =
+        [
+            new(-0.15f, 1.5f, color),
+            new(0.22f, 1.12f, Darker(color, 0.12f)),
+            new(0.3f, 1, color),
+            new(0.52f, 0.97f, Color.Lerp(color, sand, 0.35f)),
+            new(0.58f, 0.93f, Darker(color, 0.25f)),
+            new(0.9f, 0.9f, color),
+            new(1, 0.84f, Color.Lerp(color, sand, 0.2f)),
+            new(1.01f, 0, Color.Lerp(color, sand, 0.3f)),
+        ];
+        Shine(0.04f);
+        var rough = new float[Sides + 1];
+        for (int i = 0; i < Sides; i++)
+            rough[i] = Between(0.75f, 1.25f) * width;
+        rough[Sides] = rough[0];
+        Vector3 P(LatheRing layer, int side)
+        {
+            var (sine, cosine) = MathF.SinCos(side * MathF.Tau / Sides);
+            return new Vector3(cosine * layer.Radius * rough[side], layer.Along * height, sine * layer.Radius * rough[side]);
+        }
+        for (int i = 1; i < layers.Length; i++)
+        for (int side = 0; side < Sides; side++)
+            builder.Quad(P(layers[i - 1], side), P(layers[i], side), P(layers[i], side + 1), P(layers[i - 1], side + 1), layers[i].Color);
+    }
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>Builds the road in pieces: surface, edges with team boards and lights, underside, supports, roofs and signs.</summary>
+internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextures textures)
+{
+    private const int SectionsPerPart = 32;
+
+    /// <summary>Also the step of the simple version.</summary>
+    private const int SectionsPerBoard = 4;
+    private const float FarDistance = 340;
+
+    private readonly Color _light = MeshBuilder.Glowing(place.Accent, 0.95f);
+    private readonly RoadFurniture _furniture = new(frame, place);
+
+    public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
+    {
+        for (int i = 0; i < frame.Count; i += SectionsPerPart)
+        {
+            int first = i;
+            yield return () => Parts(first, Math.Min(first + SectionsPerPart, frame.Count));
+        }
+    }
+
+    private IEnumerable<ModelPart> Parts(int first, int end)
+    {
+        var surface = Surface(first, end, 1);
+        if (surface.TriangleCount > 0)
+            yield return new ModelPart(surface.Build("road", 60), textures.Surface)
+            {
+                FarMesh = Surface(first, end, SectionsPerBoard).Build("far road", 60),
+                FarDistance = FarDistance,
+                CastsShadow = false,
+            };
+        yield return new ModelPart(Edges(first, end, 1).Build("road edges", 20), textures.Boards)
+        {
+            FarMesh = Edges(first, end, SectionsPerBoard).Build("far road edges", 20),
+            FarDistance = FarDistance,
+        };
+    }
+
+    private MeshBuilder Surface(int first, int end, int step)
+    {
+        var builder = new MeshBuilder { Surface = new Vector2(0.62f, 0) };
+        int lanes = step == 1 ? 4 : 1;
+        for (int i = first; i < end; i += step)
+        {
+            if (frame.Has(Feature.Gap, i))
+                continue;
+            int next = Math.Min(i + step, end);
+            float start = i / (float)SectionsPerBoard;
+            float stop = next / (float)SectionsPerBoard;
+            for (int lane = 0; lane < lanes; lane++)
+            {
+                float left = lane / (float)lanes;
+                float right = (lane + 1) / (float)lanes;
+                builder.Quad(
+                    frame.Across(i, left * 2 - 1),
+                    frame.Across(next, left * 2 - 1),
+                    frame.Across(next, right * 2 - 1),
+                    frame.Across(i, right * 2 - 1),
+                    Color.White,
+                    new Vector2(left, 1 - start),
+                    new Vector2(left, 1 - stop),
+                    new Vector2(right, 1 - stop),
+                    new Vector2(right, 1 - start)
+                );
+            }
+        }
+        return builder;
+    }
+
+    private MeshBuilder Edges(int first, int end, int step)
+    {
+        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0), IsSimple = step > 1 };
+        for (int i = first; i < end; i += step)
+        {
+            int next = Math.Min(i + step, end);
+            if (frame.Has(Feature.Gap, i))
+            {
+                CloseEnds(builder, i, next);
+                continue;
+            }
+            bool isOpen = i / 60 % 5 == 4 && !frame.Has(Feature.Tight, i);
+            foreach (int side in (int[])[-1, 1])
+            {
+                var strips = new EdgeStrips(builder, frame, i, next, side);
+                if (!isOpen)
+                    AddBarrier(strips, i, side);
+                else if (step == 1)
+                    AddKerb(strips, i);
+                AddUnderside(strips, isOpen);
+            }
+            for (int q = i; q < next; q++)
+                _furniture.Add(builder, q);
+        }
+        return builder;
+    }
+
+    private void AddBarrier(EdgeStrips strips, int section, int side)
+    {
+        if (!strips.IsSimple)
+        {
+            strips.Add(0, 0, 0.9f, 0.45f, section / 2 % 2 == 0 ? place.Wall : place.Accent);
+            strips.Add(1.75f, 3.3f, 2.4f, 3.3f, place.Wall);
+        }
+        float turn = frame.Turn(section);
+        bool isWarning = frame.Has(Feature.Tight, section) && MathF.Abs(turn) > 0.04f && MathF.Sign(turn) != side;
+        strips.AddBoard(isWarning ? TeamBoards.Arrows : TeamBoards.At(section / SectionsPerBoard + side), isWarning);
+        strips.Add(1.6f, 2.9f, 1.75f, 3.3f, _light);
+        strips.Add(2.4f, 3.3f, 2.9f, -1, place.Frame);
+    }
+
+    private void AddKerb(EdgeStrips strips, int section)
+    {
+        strips.Add(0, 0, 0.9f, 0.45f, section / 2 % 2 == 0 ? place.Wall : place.Accent);
+        strips.Add(0.9f, 0.45f, 2.2f, 0.45f, place.Wall);
+        strips.Add(2.2f, 0.45f, 2.9f, -1, place.Frame);
+    }
+
+    private void AddUnderside(EdgeStrips strips, bool isOpen)
+    {
+        if (strips.IsSimple)
+        {
+            if (isOpen)
+                strips.Add(0, 0, 2.9f, -1, place.Wall);
+        }
+        else
+        {
+            strips.Add(2.95f, -0.9f, 2.8f, -1.4f, MeshBuilder.Glowing(place.Accent, 0.5f));
+            strips.Add(2.9f, -1, 0.4f, -2.7f, place.Underside);
+        }
+        strips.AddBelly(strips.IsSimple ? 2.9f : 0.4f, strips.IsSimple ? -1 : -2.7f, -4, place.Frame);
+    }
+
+    /// <summary>Faces where the road breaks off before a jump and begins again behind it.</summary>
+    private void CloseEnds(MeshBuilder builder, int section, int next)
+    {
+        if (!frame.Has(Feature.Gap, section - 1))
+            Close(section, false);
+        if (!frame.Has(Feature.Gap, next))
+            Close(next, true);
+
+        void Close(int at, bool isBeginning)
+        {
+            var upperLeft = frame.Edge(at, -1, 2.9f, 0);
+            var upperRight = frame.Edge(at, 1, 2.9f, 0);
+            var lowerRight = frame.Edge(at, 1, 0, -3);
+            var lowerLeft = frame.Edge(at, -1, 0, -3);
+            if (isBeginning)
+                builder.Quad(lowerLeft, upperLeft, upperRight, lowerRight, place.Frame);
+            else
+                builder.Quad(lowerRight, upperRight, upperLeft, lowerLeft, place.Frame);
+            var rise = frame[at].Up * 0.7f;
+            builder.Quad(upperLeft, upperLeft + rise, upperRight + rise, upperRight, _light);
+        }
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>Finds points beside and above the road. Sides are -1 for left and 1 for right.</summary>
+internal sealed class RoadFrame(TrackLine line)
+{
+    private readonly TrackSection[] _sections = line.Sections;
+
+    public TrackLine Line { get; } = line;
+
+    public int Count => _sections.Length;
+
+    public TrackSection this[int section] => _sections[(section % Count + Count) % Count];
+
+    /// <summary>A point as far out from the road's edge as given.</summary>
+    public Vector3 Edge(int section, int side, float outward, float up)
+    {
+        var at = this[section];
+        return at.Position + at.Right * (side * (at.HalfWidth + outward)) + at.Up * up;
+    }
+
+    /// <summary>A point at a share of the half width, -1 to 1.</summary>
+    public Vector3 Across(int section, float share, float up = 0)
+    {
+        var at = this[section];
+        return at.Position + at.Right * (share * at.HalfWidth) + at.Up * up;
+    }
+
+    public bool Has(Feature feature, int section) => Line.Has(feature, (section + 0.5f) * TrackLine.Spacing);
+
+    /// <summary>Positive where the road turns right.</summary>
+    public float Turn(int section) => Vector3.Cross(this[section - 2].Forward, this[section + 2].Forward).Y;
+
+    /// <summary>Distance on the map to the nearest middle line, with its height.</summary>
+    public (float Distance, float Height) Nearest(float x, float z)
+    {
+        float nearest = float.MaxValue;
+        float height = 0;
+        for (int i = 0; i < Count; i += 2)
+        {
+            var way = new Vector2(_sections[i].Position.X - x, _sections[i].Position.Z - z);
+            float distance = way.LengthSquared();
+            if (distance >= nearest)
+                continue;
+            nearest = distance;
+            height = _sections[i].Position.Y;
+        }
+        return (MathF.Sqrt(nearest), height);
+    }
+
+    /// <summary>Whether another part of the road runs below this one.</summary>
+    public bool CrossesBelow(int section)
+    {
+        var here = this[section].Position;
+        foreach (var other in _sections)
+        {
+            float distance = new Vector2(other.Position.X - here.X, other.Position.Z - here.Z).Length();
+            if (other.Position.Y < here.Y - 8 && distance < other.HalfWidth + 9)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Along a road section a point is moved between two of its neighbours.</summary>
+    public Vector3 Along(float section, float share, float up)
+    {
+        var at = Line.At(section * TrackLine.Spacing);
+        return at.Position + at.Right * (share * at.HalfWidth) + at.Up * up;
+    }
+}

@@ -1,0 +1,183 @@
+using System.Numerics;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>What stands on, over and under the road.</summary>
+internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place)
+{
+    private const int SupportSpacing = 24;
+    private const int GantrySpacing = 120;
+    private const int HoopSpacing = 200;
+
+    private readonly Color _light = MeshBuilder.Glowing(place.Accent, 1);
+
+    /// <summary>Everything that belongs to one section.</summary>
+    public void Add(MeshBuilder builder, int section)
+    {
+        if (section % SupportSpacing == 12)
+            AddSupport(builder, section);
+        if (frame.Has(Feature.Roof, section))
+            AddRoof(builder, section);
+        else if (section % GantrySpacing == 40)
+            AddGantry(builder, section);
+        else if (section % HoopSpacing is 130 or 139 or 148)
+            AddHoop(builder, section);
+        if (builder.IsSimple)
+            return;
+        if (frame.Has(Feature.Magnets, section))
+            AddMagnets(builder, section);
+        if (frame.Has(Feature.Gap, section + 14) && !frame.Has(Feature.Gap, section + 1) && section % 3 == 0)
+            AddChevron(builder, section, 0, 0.5f);
+    }
+
+    private void AddSupport(MeshBuilder builder, int section)
+    {
+        if (frame.CrossesBelow(section))
+            return;
+        var at = frame[section];
+        var top = frame.Across(section, 0, -7);
+        float bottom = MathF.Max(place.Ground(top.X, top.Z), place.Water ?? float.MinValue) - 12;
+        float half = (top.Y - bottom) / 2;
+        if (half < 4)
+            return;
+        builder.Place = Matrix4x4.CreateRotationY(MathF.Atan2(at.Forward.X, at.Forward.Z)) * Matrix4x4.CreateTranslation(top with { Y = bottom + half });
+        builder.Box(Vector3.Zero, new Vector3(2.6f, half, 4.2f), place.Underside, 0.75f);
+        builder.Place = Matrix4x4.Identity;
+
+        int next = section + 1;
+        Vector3 P(int at, float share, float up) => frame.Across(at, share, up);
+        foreach (int side in (int[])[-1, 1])
+        {
+            builder.Quad(P(section, 0.12f * side, -9), P(section, side, -2.4f), P(section, 0, -3.6f), P(section, 0, -9), place.Frame);
+            builder.Quad(P(next, 0.12f * side, -9), P(next, side, -2.4f), P(next, 0, -3.6f), P(next, 0, -9), place.Frame);
+            builder.Quad(P(section, 0.12f * side, -9), P(section, side, -2.4f), P(next, side, -2.4f), P(next, 0.12f * side, -9), place.Frame);
+        }
+    }
+
+    /// <summary>A frame over the road with lit boards of three teams.</summary>
+    private void AddGantry(MeshBuilder builder, int section)
+    {
+        const float Thick = 0.24f;
+        Vector3 P(float outward, float up, float ahead, int side) =>
+            frame.Edge(section, side, outward, up) + frame[section].Forward * (ahead * TrackLine.Spacing);
+        (float Outward, float Up)[] leg = [(4.6f, -2.6f), (5.8f, 5), (4.8f, 11.5f), (0, 15)];
+        foreach (int side in (int[])[-1, 1])
+            for (int i = 1; i < leg.Length; i++)
+            {
+                var (x, y) = leg[i - 1];
+                var (nextX, nextY) = leg[i];
+                builder.Quad(P(x, y, -Thick, side), P(nextX, nextY, -Thick, side), P(nextX + 1.8f, nextY + 0.4f, -Thick, side), P(x + 1.8f, y, -Thick, side), place.Wall);
+                builder.Quad(P(x, y, -Thick, side), P(nextX, nextY, -Thick, side), P(nextX, nextY, Thick, side), P(x, y, Thick, side), place.Frame);
+                builder.Quad(P(x + 1.8f, y, -Thick, side), P(nextX + 1.8f, nextY + 0.4f, -Thick, side), P(nextX + 1.8f, nextY + 0.4f, Thick, side), P(x + 1.8f, y, Thick, side), place.Wall);
+                builder.Quad(P(x + 0.1f, y, -Thick - 0.01f, side), P(nextX + 0.1f, nextY, -Thick - 0.01f, side), P(nextX + 0.5f, nextY, -Thick - 0.01f, side), P(x + 0.5f, y, -Thick - 0.01f, side), _light);
+            }
+
+        builder.Quad(P(0, 17, -Thick, -1), P(0, 17, Thick, -1), P(0, 17, Thick, 1), P(0, 17, -Thick, 1), place.Wall);
+        builder.Quad(P(0, 13.2f, -Thick, -1), P(0, 13.2f, -Thick, 1), P(0, 13.2f, Thick, 1), P(0, 13.2f, Thick, -1), place.Frame);
+        builder.Quad(P(0, 12.9f, -Thick, -1), P(0, 13.2f, -Thick, -1), P(0, 13.2f, -Thick, 1), P(0, 12.9f, -Thick, 1), _light);
+        builder.Quad(P(0, 13.2f, Thick, 1), P(0, 17, Thick, 1), P(0, 17, Thick, -1), P(0, 13.2f, Thick, -1), place.Frame);
+        for (int i = 0; i < 3; i++)
+        {
+            var area = TeamBoards.At(section / GantrySpacing * 3 + i);
+            var left = Vector3.Lerp(P(0, 13.2f, -Thick, -1), P(0, 13.2f, -Thick, 1), i / 3f);
+            var right = Vector3.Lerp(P(0, 13.2f, -Thick, -1), P(0, 13.2f, -Thick, 1), (i + 1) / 3f);
+            var rise = frame[section].Up * 3.8f;
+            builder.Quad(
+                left,
+                left + rise,
+                right + rise,
+                right,
+                MeshBuilder.Glowing(Color.White, 0.35f),
+                new Vector2(area.X, area.Max.Y),
+                area.Min,
+                new Vector2(area.Max.X, area.Y),
+                area.Max
+            );
+        }
+    }
+
+    /// <summary>A ring around the road.</summary>
+    private void AddHoop(MeshBuilder builder, int section)
+    {
+        int parts = builder.IsSimple ? 20 : 40;
+        var at = frame[section];
+        var middle = at.Position + at.Up * 4;
+        float radius = at.HalfWidth + 12;
+        Vector3 P(int part, float larger, float ahead)
+        {
+            var (sine, cosine) = MathF.SinCos(part * MathF.Tau / parts);
+            return middle + (at.Right * cosine + at.Up * sine) * (radius + larger) + at.Forward * ahead;
+        }
+        for (int i = 0; i < parts; i++)
+        {
+            int next = i + 1;
+            builder.Quad(P(i, 0, -5), P(i, 8, -3.5f), P(next, 8, -3.5f), P(next, 0, -5), place.Wall);
+            builder.Quad(P(next, 0, 5), P(next, 8, 3.5f), P(i, 8, 3.5f), P(i, 0, 5), place.Wall);
+            builder.Quad(P(i, 1, -5.1f), P(i, 2.1f, -5), P(next, 2.1f, -5), P(next, 1, -5.1f), _light);
+            builder.Quad(P(next, 1, 5.1f), P(next, 2.1f, 5), P(i, 2.1f, 5), P(i, 1, 5.1f), _light);
+            builder.Quad(P(i, 0, 5), P(i, 0, -5), P(next, 0, -5), P(next, 0, 5), place.Wall);
+            builder.Quad(P(i, 8, -3.5f), P(i, 8, 3.5f), P(next, 8, 3.5f), P(next, 8, -3.5f), place.Wall);
+        }
+    }
+
+    /// <summary>A vault with open sides and a light rib every few sections.</summary>
+    private void AddRoof(MeshBuilder builder, int section)
+    {
+        int next = section + 1;
+        bool isRib = section % 4 == 0;
+        (float Outward, float Up)[] vault = [(2, 3.3f), (2.6f, 12), (-2, 19), (-8, 23)];
+        foreach (int side in (int[])[-1, 1])
+        {
+            for (int i = isRib ? 1 : 2; i < vault.Length; i++)
+                Panel(vault[i - 1], vault[i], isRib ? place.Wall : place.Frame);
+            var crown = frame.Across(section, 0, 24.5f);
+            var nextCrown = frame.Across(next, 0, 24.5f);
+            Face(frame.Edge(section, side, -8, 23), frame.Edge(next, side, -8, 23), nextCrown, crown, isRib ? _light : place.Frame);
+
+            void Panel((float Outward, float Up) from, (float Outward, float Up) to, Color color) =>
+                Face(
+                    frame.Edge(section, side, from.Outward, from.Up),
+                    frame.Edge(next, side, from.Outward, from.Up),
+                    frame.Edge(next, side, to.Outward, to.Up),
+                    frame.Edge(section, side, to.Outward, to.Up),
+                    color
+                );
+
+            void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color)
+            {
+                if (side > 0)
+                    builder.Quad(a, b, c, d, color);
+                else
+                    builder.Quad(d, c, b, a, color);
+            }
+        }
+    }
+
+    /// <summary>Two glowing rails in the road.</summary>
+    private void AddMagnets(MeshBuilder builder, int section)
+    {
+        if (section % 2 == 1)
+            return;
+        var color = MeshBuilder.Glowing(Color.Hex(0x8A3CFF), 0.4f);
+        foreach (float share in (float[])[-0.5f, 0.42f])
+            builder.Quad(
+                frame.Across(section, share, 0.08f),
+                frame.Across(section + 1, share, 0.08f),
+                frame.Across(section + 1, share + 0.08f, 0.08f),
+                frame.Across(section, share + 0.08f, 0.08f),
+                color
+            );
+    }
+
+    /// <summary>A glowing arrow on the road; its tip points ahead.</summary>
+    private void AddChevron(MeshBuilder builder, int section, float middle, float half)
+    {
+        var light = MeshBuilder.Glowing(place.Accent, 0.45f);
+        Vector3 P(float share, float ahead) => frame.Along(section + ahead, middle + share, 0.09f);
+        builder.Quad(P(-half, 0), P(-half, 0.35f), P(0, 1.35f), P(0, 1), light);
+        builder.Quad(P(0, 1), P(0, 1.35f), P(half, 0.35f), P(half, 0), light);
+    }
+}

@@ -1,0 +1,55 @@
+using Quennarvolt.Content.Painting;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>The materials of a road: its surface, and everything beside it.</summary>
+internal sealed class RoadTextures(PlaceDesign place)
+{
+    private const int Size = 512;
+
+    public Material Surface { get; } = new($"{place.Id} road") { Texture = PaintSurface(place) };
+
+    public Material Boards { get; } = new("road edges") { Texture = TeamBoards.Texture };
+
+    /// <summary>Four sections of road, its direction upwards: asphalt with joints, lane marks, arrows and glowing edge lines.</summary>
+    private static Texture PaintSurface(PlaceDesign place)
+    {
+        var canvas = new Canvas(Size, Size);
+        canvas.Fill(
+            (x, y) =>
+            {
+                float aside = MathF.Abs(x / (Size - 1f) - 0.5f) * 2;
+                float along = 1 - y / (float)Size;
+                if (aside is > 0.905f and < 0.945f)
+                    return MeshBuilder.Glowing(place.Accent, 0.92f);
+                var color = Markings(place, aside, along);
+                float tone = 0.9f + 0.1f * Noise.At(x * 0.9f, y * 0.9f) - 0.1f * Noise.Layered(x * 0.03f, y * 0.012f, 3);
+                bool isJoint = y % 128 < 2 || MathF.Abs(aside - 0.62f) < 0.004f;
+                bool isStudded = aside is > 0.36f and < 0.6f && (x / 2 + y / 2) % 8 == 0;
+                tone *= isJoint ? 0.66f : isStudded ? 0.86f : 1;
+                return new Color(color.R * tone, color.G * tone, color.B * tone);
+            }
+        );
+        return canvas.ToTexture($"{place.Id} road", isTiled: true);
+    }
+
+    private static Color Markings(PlaceDesign place, float aside, float along)
+    {
+        var road = place.Road;
+        if (aside > 0.945f)
+            return Color.Lerp(road, Color.Black, 0.35f);
+        if (MathF.Abs(aside - 0.34f) < 0.008f)
+            return Color.Lerp(road, Color.White, 0.5f);
+        if (aside < 0.012f && along * 4 % 1 < 0.5f)
+            return Color.Lerp(road, place.Accent, 0.75f);
+        float arrow = (along * 2 + aside * 0.35f) % 1;
+        if (aside is > 0.05f and < 0.24f && arrow is > 0.4f and < 0.46f && along < 0.5f)
+            return Color.Lerp(road, Color.White, 0.34f);
+        if (aside is > 0.8f and < 0.89f && (along * 8 + aside * 6) % 1 < 0.5f)
+            return Color.Lerp(road, place.Accent, 0.35f);
+        return road;
+    }
+}

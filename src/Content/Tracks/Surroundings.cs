@@ -1,0 +1,115 @@
+using System.Numerics;
+using Quennarvolt.Content.Painting;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>Scatters a place's things along the road and gathers those that stand together.</summary>
+internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land)
+{
+    private const float PartSize = 300;
+    private const float FarDistance = 480;
+
+    private readonly Material _material = new($"{place.Id} buildings") { Texture = PaintWindows(place) };
+
+    private readonly record struct Thing(Vector3 Spot, float ToRoad, int Seed);
+
+    public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
+    {
+        foreach (var group in Choose().GroupBy(thing => (MathF.Floor(thing.Spot.X / PartSize), MathF.Floor(thing.Spot.Z / PartSize))))
+            yield return () => [Part([.. group])];
+        yield return () => [Landmark()];
+    }
+
+    private List<Thing> Choose()
+    {
+        var random = new Random(place.Seed);
+        var things = new List<Thing>();
+        for (int tries = 0; things.Count < place.Things && tries < place.Things * 30; tries++)
+        {
+            var section = frame[random.Next(frame.Count)];
+            float away = random.NextSingle();
+            away = section.HalfWidth + place.NearestThing + away * away * place.FarthestThing;
+            var aside = Vectors.Normalise(section.Right with { Y = 0 }) * (random.Next(2) == 0 ? -away : away);
+            var spot = section.Position + aside;
+            float toRoad = frame.Nearest(spot.X, spot.Z).Distance;
+            spot.Y = land.HeightAt(spot.X, spot.Z);
+            if (toRoad > section.HalfWidth + place.NearestThing * 0.9f && spot.Y > (place.Water ?? float.MinValue) + 1)
+                things.Add(new Thing(spot, toRoad, random.Next()));
+        }
+        return things;
+    }
+
+    private ModelPart Part(Thing[] things)
+    {
+        Mesh Build(bool isSimple)
+        {
+            var builder = new MeshBuilder { IsSimple = isSimple };
+            foreach (var thing in things)
+            {
+                var random = new Random(thing.Seed);
+                var scenery = new Scenery(builder, random);
+                place.Scatter(scenery.At(thing.Spot, random.Next(360)), thing.ToRoad);
+            }
+            return builder.Build(isSimple ? "far scenery" : "scenery", 25);
+        }
+        return new ModelPart(Build(false), _material) { FarMesh = Build(true), FarDistance = FarDistance };
+    }
+
+    /// <summary>Beyond the end of the first straight, where everybody looks at the start.</summary>
+    private ModelPart Landmark()
+    {
+        var end = frame.Line.At(frame.Line[Stretch.Straight].To);
+        var ahead = Vectors.Normalise(end.Forward with { Y = 0 });
+        var spot = end.Position;
+        for (float away = 200; away < 1200 && frame.Nearest(spot.X, spot.Z).Distance < 190; away += 30)
+            spot = end.Position + ahead * away;
+        spot.Y = land.HeightAt(spot.X, spot.Z);
+        var builder = new MeshBuilder();
+        float turn = MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
+        place.Landmark(new Scenery(builder, new Random(place.Seed)).At(spot, turn));
+        return new ModelPart(builder.Build("landmark", 25), _material);
+    }
+
+    /// <summary>Facades of 32 by 32 windows. The corner ones are white for faces without windows.</summary>
+    private static Texture PaintWindows(PlaceDesign place)
+    {
+        const int Size = 1024;
+        const int Cell = 32;
+        const int Cells = Size / Cell;
+        var canvas = new Canvas(Size, Size);
+        canvas.Fill(
+            (x, y) =>
+            {
+                int column = x / Cell;
+                int row = y / Cell;
+                bool isCorner = column is 0 or Cells - 1 && row is 0 or Cells - 1;
+                return isCorner ? Color.White : WindowPixel(place, column, row, x % Cell, y % Cell);
+            }
+        );
+        return canvas.ToTexture($"{place.Id} windows", isTiled: true);
+    }
+
+    private static Color WindowPixel(PlaceDesign place, int column, int row, int x, int y)
+    {
+        bool isOffice = place.WindowWidth > 0.5f;
+        float half = place.WindowWidth * 16;
+        bool isWindow = MathF.Abs(x - 16) < half && y > 6 + (13 - half) * 0.4f && y < 27 - (13 - half) * 0.3f;
+        if (!isWindow)
+            return isOffice && y < 3 ? Color.Hex(0xA9B0BE) : Color.Hex(0xF2F3F6);
+        if (isOffice && x == 16)
+            return Color.Hex(0x8F98A8);
+
+        float chance = place.LitWindows * (Noise.Dot(7, row) < 0.35f ? 1.9f : 0.55f);
+        if (Noise.Dot(column, row) < chance)
+        {
+            float strength = 0.55f + 0.45f * Noise.Dot(row, column);
+            var light = Noise.Dot(column + 50, row) < 0.8f ? new Color(1, 0.77f, 0.44f) : new Color(0.59f, 0.84f, 1);
+            return MeshBuilder.Glowing(Color.Lerp(Color.Black, light, strength), 0.65f * strength);
+        }
+        float glass = 0.26f + 0.14f * Noise.Dot(column + 99, row) + 0.1f * (1 - y / 32f);
+        return new Color(glass * 0.75f, glass * 0.86f, glass);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Quennarvolt.Content.Painting;
+using Quennarvolt.Content.Ships;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>The boards of the racing teams in one texture, with arrows for tight bends and a white patch in the first corner.</summary>
+internal static class TeamBoards
+{
+    private const int Width = 512;
+    private const int Height = 128;
+    private const int Columns = 2;
+    private const int Rows = 8;
+    private const int WhiteCell = 0;
+    private const int ArrowCell = 1;
+    private const int FirstTeamCell = 2;
+
+    private static readonly Lazy<Texture> Painted = new(Paint);
+
+    public static Texture Texture => Painted.Value;
+
+    public static Rect Arrows => CellArea(ArrowCell);
+
+    /// <summary>The teams take turns.</summary>
+    public static Rect At(int board) => CellArea(FirstTeamCell + (board + TeamShips.All.Count) % TeamShips.All.Count);
+
+    private static Rect CellArea(int cell) => new(cell % Columns / (float)Columns, cell / Columns / (float)Rows, 1f / Columns, 1f / Rows);
+
+    private static Texture Paint()
+    {
+        var canvas = new Canvas(Width * Columns, Height * Rows);
+        canvas.Fill(0, 0, Width, Height, Color.White);
+        PaintArrows(canvas, Width * (ArrowCell % Columns), Height * (ArrowCell / Columns));
+        for (int i = 0; i < TeamShips.All.Count; i++)
+        {
+            int cell = FirstTeamCell + i;
+            PaintTeam(canvas, cell % Columns * Width, cell / Columns * Height, TeamShips.All[i], isTurned: i % 3 == 1);
+        }
+        return canvas.ToTexture("team boards");
+    }
+
+    private static void PaintTeam(Canvas canvas, int left, int top, ShipDesign team, bool isTurned)
+    {
+        var (ground, ink) = isTurned ? (team.Paint.Second, team.Paint.Main) : (team.Paint.Main, team.Paint.Second);
+        canvas.Fill(left, top, left + Width, top + Height, ground);
+        for (int y = 0; y < Height; y++)
+        {
+            int lean = y / 3;
+            canvas.Fill(left + 444 - lean, top + y, left + 470 - lean, top + y + 1, ink);
+            canvas.Fill(left + 484 - lean, top + y, left + 494 - lean, top + y + 1, ink);
+            canvas.Fill(left + 56 - lean, top + y, left + 70 - lean, top + y + 1, ink);
+        }
+        canvas.Fill(left, top, left + 4, top + Height, Color.Hex(0x1A2030));
+        canvas.Fill(left, top + Height - 10, left + Width, top + Height, Color.Hex(0x1A2030));
+        float height = MathF.Min(74, 74 * 340 / Lettering.WidthOf(team.Team, 74));
+        Lettering.Paint(canvas, team.Team, new Vector2(left + 240, top + 58), height, ink);
+    }
+
+    private static void PaintArrows(Canvas canvas, int left, int top)
+    {
+        for (int y = 0; y < Height; y++)
+        for (int x = 0; x < Width; x++)
+        {
+            int place = (x + Math.Abs(y - Height / 2)) % 128;
+            canvas[left + x, top + y] = place < 64 ? MeshBuilder.Glowing(Color.Hex(0xFFB020), 0.5f) : Color.Hex(0x14181F);
+        }
+    }
+}
