@@ -3,6 +3,7 @@ using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Desktop.Input;
 using Quennarvolt.Platform.Desktop.Rendering;
 using Quennarvolt.Platform.Desktop.Sound;
+using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
@@ -66,7 +67,7 @@ public sealed class GameWindow : IDisposable
         if (Application.IsPaused)
             Raylib.WaitTime(PausedFrameSeconds);
         else
-            _renderer.Draw(PaintList.Current);
+            _renderer.Draw(PaintList.Current, Pages.Picture);
         Raylib.SwapScreenBuffer();
         Raylib.PollInputEvents();
     }

@@ -39,7 +39,8 @@ internal sealed class Renderer : IDisposable
     /// <summary>Of the last camera that drew.</summary>
     public (int Triangles, int Draws) Load => (_meshPass.Triangles, _meshPass.Draws);
 
-    public void Draw(PaintList? paint)
+    /// <param name="interfaces">Drawn over everything, the last one on top.</param>
+    public void Draw(params ReadOnlySpan<PaintList?> interfaces)
     {
         _ages.Advance();
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
@@ -49,8 +50,9 @@ internal sealed class Renderer : IDisposable
             Draw(camera);
         RenderList.OneFrameMeshes.Clear();
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
-        if (paint is not null)
-            _interface.Draw(paint, Screen.Width, Screen.Height);
+        foreach (var list in interfaces)
+            if (list is not null)
+                _interface.Draw(list, Screen.Width, Screen.Height);
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
         if (_ages.IsTimeToClean)

@@ -1,5 +1,6 @@
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -54,5 +55,6 @@ public class GameHost
         World.AddSystem(new AnimationSystem());
         World.AddSystem(new AudioSystem());
         World.AddSystem(new InterfaceSystem());
+        World.AddSystem(new Pages());
     }
 }

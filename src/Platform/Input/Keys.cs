@@ -42,6 +42,17 @@ public static class Keys
 
     public static bool IsPressed(Key key) => Pressed.Contains(key);
 
+    /// <summary>A text with what was typed in this frame.</summary>
+    public static string ApplyTyped(string text)
+    {
+        foreach (char c in Typed)
+            text =
+                c != '\b' ? char.IsControl(c) ? text : text + c
+                : text.Length > 0 ? text[..^1]
+                : text;
+        return text;
+    }
+
     /// <summary>Called by the host once per frame with all keys that are down.</summary>
     internal static void Advance(ReadOnlySpan<Key> down, string typed = "")
     {

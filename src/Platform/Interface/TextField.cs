@@ -85,22 +85,11 @@ public sealed class TextField : Control, IPointerClick
     {
         if (!IsEditing)
             return;
-        if (Keys.Typed.Length > 0)
-            Text = Apply(_text, Keys.Typed);
+        Text = Keys.ApplyTyped(_text);
         if (Focus.Current != this)
             StopEditing();
         else
             ShowCaret();
-    }
-
-    private static string Apply(string text, string typed)
-    {
-        foreach (char c in typed)
-            text =
-                c != '\b' ? char.IsControl(c) ? text : text + c
-                : text.Length > 0 ? text[..^1]
-                : text;
-        return text;
     }
 
     private void ShowText()
