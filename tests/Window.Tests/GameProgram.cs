@@ -59,8 +59,24 @@ internal sealed partial class GameProgram : IDisposable
         }
     }
 
+    /// <summary>The same for a window whose picture is complete and no longer changes.</summary>
+    public Picture WaitUntilStill(string name)
+    {
+        Picture? before = null;
+        return WaitFor(
+            name,
+            picture =>
+            {
+                bool isStill = before is not null && picture.CountColors() > 200 && picture.DifferenceTo(before, 0, 0, 720, 1280) == 0;
+                before = picture;
+                Thread.Sleep(300);
+                return isStill;
+            }
+        );
+    }
+
     /// <summary>Pixels from the upper left. Each step lasts long enough for a slow frame to see it.</summary>
-    public void Click(int x, int y) => _display.Do("mousemove", $"{x}", $"{y}", "sleep", "0.1", "mousedown", "1", "sleep", "0.15", "mouseup", "1", "sleep", "0.1");
+    public void Click(int x, int y) => _display.Do("mousemove", $"{x}", $"{y}", "sleep", "0.1", "mousedown", "1", "sleep", "0.2", "mouseup", "1", "sleep", "0.1");
 
     public void Drag(int fromX, int fromY, int toX, int toY)
     {

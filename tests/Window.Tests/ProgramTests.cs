@@ -16,7 +16,7 @@ public sealed class ProgramTests
     public void The_mouse_presses_buttons_and_drags_lists()
     {
         using var game = new GameProgram("--scene", "WidgetGallery");
-        var before = game.WaitFor("gallery", picture => picture.CountColors() > 200);
+        var before = game.WaitUntilStill("gallery");
         game.Click(646, 986);
         game.WaitFor("gallery-toggled", picture => picture.DifferenceTo(before, 613, 969, 66, 34) > 0.1);
         game.Drag(360, 560, 360, 360);

@@ -24,7 +24,7 @@ public sealed class InitialisationProxy : InitialisationObject
     protected override void OnCreated()
     {
         _target = _targetScript as ITarget;
-        if (_target is null)
+        if (!_target.Exists())
         {
             Log.Error($"{LOG_TAG}Target script '{_targetScript}' does not implement ITarget interface", this);
             return;
@@ -35,7 +35,7 @@ public sealed class InitialisationProxy : InitialisationObject
 
     protected override void OnDestroyed()
     {
-        if (_target is not null)
+        if (_target.Exists())
             _target._pInitialisationState = InitialisationState.FINISHED;
         base.OnDestroyed();
     }

@@ -7,5 +7,5 @@ public sealed class PathExcluder : Component
 {
     public SnapToTrackPath? _pSnapToTrackPath => Get<SnapToTrackPath>();
 
-    public TrackPath? _pPath => _pSnapToTrackPath?._pTrackPath;
+    public TrackPath? _pPath => _pSnapToTrackPath.OrNone()?._pTrackPath;
 }

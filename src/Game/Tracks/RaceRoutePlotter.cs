@@ -78,8 +78,8 @@ public sealed class RaceRoutePlotter
     public bool ValidateData(out string message)
     {
         message =
-            _pathStart is null ? "_pathStart is null"
-            : _pathFinish is null ? "_pathFinish is null"
+            _pathStart == null ? "_pathStart is null"
+            : _pathFinish == null ? "_pathFinish is null"
             : !_pathStart._pIsBoundingPath || !_pathFinish._pIsBoundingPath
                 ? "Path types are invalid, you must only use bounding paths"
             : RangeFault(nameof(_unitPathStart), _unitPathStart, _pathStart)

@@ -73,7 +73,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// <summary>Begins where another actor is, such as the ship that fired a projectile, or looks for the actor's place.</summary>
     public void Initialise(TrackDataCollector? startingData = null)
     {
-        if (TrackManager._pInstance is not { } manager)
+        if (TrackManager._pInstance.OrNone() is not { } manager)
             return;
         _hasInitialised = true;
         if (startingData is null)
@@ -90,7 +90,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     {
         if (!_hasInitialised)
             Initialise();
-        if (!_hasInitialised || !TrackManager._pHasTrack || TrackManager._pInstance is not { } manager)
+        if (!_hasInitialised || !TrackManager._pHasTrack || TrackManager._pInstance.OrNone() is not { } manager)
             return;
         _ownerRacing = _owner.IsRacing;
         _offsetLookAheadActual = Scalars.MoveTowards(
@@ -142,7 +142,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             _ownerRacing,
             out here._splineUnit
         );
-        if (here._wpCurrent is not { } current || current.GetPath(_ownerRacing) is not { } path)
+        if (here._wpCurrent is not { } current || current.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
         here._wpNext = current.CalculateNextTrackLookAheadWaypoint(_ownerRacing);
         here.MeasureOn(path);
@@ -176,7 +176,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             here._wpCurrent = beyond;
             here._splineUnit = beyond.GetIndex(_ownerRacing);
         }
-        if (here._wpCurrent.GetPath(_ownerRacing) is not { } path)
+        if (here._wpCurrent.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
 
         here._wpNext = here._wpCurrent.CalculateNextTrackPositionWaypoint(_pWayPointLookAhead, _ownerRacing);
@@ -197,10 +197,10 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
     private void UpdateLookAhead(ref TrackSplinePointData ahead)
     {
-        if (_pTrackPathCurrent is not { } path)
+        if (_pTrackPathCurrent.OrNone() is not { } path)
             return;
         ahead._splineDistance = _pDistTrackSpline + _owner.LookAheadDistance;
-        if (ahead._wpCurrent?.GetPath(_ownerRacing) is { } branch && branch != path)
+        if (ahead._wpCurrent?.GetPath(_ownerRacing).OrNone() is { } branch && branch != path)
         {
             ahead._splineDistance += ahead._distNextSplineAtBranch - ahead._distPrevSplineAtBranch;
             path = branch;
@@ -260,7 +260,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     private bool IsAtSeamOfLoop(in TrackSplinePointData place) =>
         place is { _wpCurrent: { } current, _wpNext: { } next }
         && next.GetIndex(_ownerRacing) == 0
-        && current.GetIndex(_ownerRacing) == current.GetPath(_ownerRacing)?._pIndexWpMax;
+        && current.GetIndex(_ownerRacing) == current.GetPath(_ownerRacing).OrNone()?._pIndexWpMax;
 
     /// <summary>A place on the track.</summary>
     private struct TrackSplinePointData

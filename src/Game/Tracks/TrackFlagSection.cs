@@ -30,7 +30,7 @@ public sealed class TrackFlagSection : Component
     public bool Validate(out string message)
     {
         message =
-            _pTrackPath is null ? "_pTrackPath is null"
+            _pTrackPath == null ? "_pTrackPath is null"
             : _snapToTrackPath_End.OrNone()?._pTrackPath != _pTrackPath ? "Start and end points are not on the same path"
             : _flag == 0 ? "_flag not set"
             : "";

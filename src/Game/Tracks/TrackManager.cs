@@ -35,7 +35,7 @@ public sealed class TrackManager : Component
 
     /// <summary>There is something to follow: a race's route or a road.</summary>
     public static bool _pHasTrack =>
-        _pChallengePath is not null || _pInstance?.PathsOfType(ePathType.TRACK_BOUNDS_PRIMARY).Count > 0;
+        _pChallengePath != null || _pInstance.OrNone()?.PathsOfType(ePathType.TRACK_BOUNDS_PRIMARY).Count > 0;
 
     public static bool IsBoundingPathType(ePathType type) =>
         type is ePathType.TRACK_BOUNDS_PRIMARY or ePathType.TRACK_BOUNDS_SECONDARY;
@@ -46,7 +46,7 @@ public sealed class TrackManager : Component
     /// <summary>Looks everywhere. Racers look on the race's route only.</summary>
     public WayPoint? FindClosestWayPointOnPathType(Vector3 point, ePathType type, bool racing, out float pos)
     {
-        if (racing && IsBoundingPathType(type) && _pChallengePath is { } route)
+        if (racing && IsBoundingPathType(type) && _pChallengePath.OrNone() is { } route)
         {
             pos = FindAnywhere(route, point);
             return route.WayPointAt(pos);
@@ -79,7 +79,7 @@ public sealed class TrackManager : Component
     /// <summary>Looks near the waypoint where the actor was in the last frame.</summary>
     public WayPoint? UpdateClosestWaypointOnPathFromPos(Vector3 point, WayPoint? current, bool racing, ref float pos)
     {
-        if (current?.GetPath(racing) is not { } path)
+        if (current?.GetPath(racing).OrNone() is not { } path)
             return null;
         if (path != _pChallengePath && !PathsOfType(path._type).Contains(path))
             return current;

@@ -71,7 +71,7 @@ public sealed class WayPoint
 
     public int GetIndex(bool racing) => IsOnRace(racing) ? _indexRace : _index;
 
-    public ePathType GetPathType(bool racing) => GetPath(racing)?._type ?? ePathType.NUM_TYPES;
+    public ePathType GetPathType(bool racing) => GetPath(racing).OrNone()?._type ?? ePathType.NUM_TYPES;
 
     /// <summary>The end of the race's path or of an open path; a loop has none.</summary>
     public bool IsLastWpOnPath(bool racing)
@@ -113,7 +113,7 @@ public sealed class WayPoint
         var path = GetPath(racing);
         if (path is null)
             return null;
-        if (_pHasBranches && lookAhead?.GetPath(racing) is { } chosen && chosen != path)
+        if (_pHasBranches && lookAhead?.GetPath(racing).OrNone() is { } chosen && chosen != path)
             foreach (var branch in _pathBranches!)
                 if (branch._pPath == chosen && branch._pWaypointToBranchTo is { } target)
                     return target;
@@ -139,5 +139,5 @@ public sealed class WayPoint
     }
 
     private bool IsOnRace(bool racing) =>
-        racing && _pathOwnerRace is not null && TrackManager._pChallengePath == _pathOwnerRace && _pathOwnerRace;
+        racing && _pathOwnerRace != null && TrackManager._pChallengePath == _pathOwnerRace && _pathOwnerRace;
 }

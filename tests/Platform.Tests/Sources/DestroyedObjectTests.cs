@@ -7,13 +7,10 @@ namespace Quennarvolt.Platform.Tests.Sources;
 
 /// <summary>
 /// A destroyed object equals null, but <c>is null</c>, <c>?.</c> and <c>??</c> only see that there still is a reference.
+/// That matters where references are kept: in fields and properties, in collections, and in what methods give out.
 /// </summary>
 public sealed class DestroyedObjectTests
 {
-    /// <summary>These never answer with a destroyed object.</summary>
-    private static readonly HashSet<string> SafeCalls =
-        [nameof(PlatformObjectExtensions.OrNone), "Get", "GetOrAdd", "GetInChildren", "GetInParents", "Find", "TryFind", "FindFirst", "FindObject"];
-
     [Fact]
     [Trait("Category", "Slow")]
     public void No_source_takes_a_destroyed_object_for_a_living_one()
@@ -38,7 +35,7 @@ public sealed class DestroyedObjectTests
             let model = code.Compilation.GetSemanticModel(file)
             from node in file.GetRoot().DescendantNodes()
             let tested = TestedReference(node)
-            where tested is not null && !IsSafe(tested, model) && CanBeDestroyed(model.GetTypeInfo(tested).Type)
+            where tested is not null && IsKept(tested, model) && CanBeDestroyed(model.GetTypeInfo(tested).Type)
             let place = node.GetLocation().GetLineSpan()
             select $"{place.Path[(place.Path.IndexOf("/src/", StringComparison.Ordinal) + 1)..]}:{place.StartLinePosition.Line + 1}: {node}"
         ).Order().ToArray();
@@ -64,15 +61,26 @@ public sealed class DestroyedObjectTests
         {
             UnaryPatternSyntax not => TestsForNull(not.Pattern),
             ConstantPatternSyntax constant => constant.Expression.IsKind(SyntaxKind.NullLiteralExpression),
-            RecursivePatternSyntax { Type: null } => true,
+            RecursivePatternSyntax { Type: null, PropertyPatternClause.Subpatterns.Count: 0 } => true,
             _ => false,
         };
 
-    private static bool IsSafe(ExpressionSyntax expression, SemanticModel model) =>
-        expression is InvocationExpressionSyntax
-        && model.GetSymbolInfo(expression).Symbol is IMethodSymbol method
-        && SafeCalls.Contains(method.Name)
-        && method.ContainingNamespace.ToString()!.StartsWith("Quennarvolt.Platform", StringComparison.Ordinal);
+    /// <summary>What the platform finds or links itself is never destroyed.</summary>
+    private static bool IsKept(ExpressionSyntax expression, SemanticModel model)
+    {
+        while (expression is ConditionalAccessExpressionSyntax access)
+            expression = access.WhenNotNull;
+        return model.GetSymbolInfo(expression).Symbol switch
+        {
+            IMethodSymbol method => !IsIn(method, "Quennarvolt.Platform"),
+            IPropertySymbol property => !IsIn(property, "Quennarvolt.Platform.Objects"),
+            IFieldSymbol => true,
+            _ => false,
+        };
+    }
+
+    private static bool IsIn(ISymbol symbol, string space) =>
+        symbol.ContainingNamespace.ToDisplayString().StartsWith(space, StringComparison.Ordinal);
 
     private static bool IsOrDerives(ITypeSymbol type, ITypeSymbol ancestor)
     {

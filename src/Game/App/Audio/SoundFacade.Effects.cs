@@ -152,7 +152,7 @@ public sealed partial class SoundFacade
     }
 
     private AudioSource? FindPlaying(Predicate<SoundFacadePooledElement> isWanted) =>
-        _oneShotPool.Find(isWanted) ?? _loopingPool.Find(isWanted);
+        _oneShotPool.Find(isWanted).OrNone() ?? _loopingPool.Find(isWanted);
 
     private void FindAllPlaying(Predicate<SoundFacadePooledElement> isWanted, List<AudioSource> sources)
     {

@@ -26,7 +26,7 @@ public static class SoundFacadeHelper
 
     public static void PlayTempMusic(string soundGroupID, float fadeOutDuration = 1)
     {
-        if (SoundFacade._pInstance is not { } facade)
+        if (SoundFacade._pInstance.OrNone() is not { } facade)
             return;
         if (_isPlayingTempMusic)
         {
@@ -44,7 +44,7 @@ public static class SoundFacadeHelper
 
     public static void StopTempMusic(float fadeOutDuration = 1)
     {
-        if (!_isPlayingTempMusic || SoundFacade._pInstance is not { } facade)
+        if (!_isPlayingTempMusic || SoundFacade._pInstance.OrNone() is not { } facade)
             return;
         _isPlayingTempMusic = false;
         facade.FadeMusicOut(fadeOutDuration);

@@ -28,7 +28,7 @@ public sealed class SoundFacadePool
             }
             Log.Error("SoundFacadePool.GetFreeElement() - Element was null! This should not happen");
         }
-        if (FindVictim(priority) is { } victim)
+        if (FindVictim(priority).OrNone() is { } victim)
         {
             victim.OnHijack();
             return victim;
@@ -76,7 +76,7 @@ public sealed class SoundFacadePool
                 element.Stop();
     }
 
-    public AudioSource? Find(Predicate<SoundFacadePooledElement> isWanted) => _usedElements.Find(isWanted)?._pAudioSource;
+    public AudioSource? Find(Predicate<SoundFacadePooledElement> isWanted) => _usedElements.Find(isWanted).OrNone()?._pAudioSource;
 
     /// <summary>Adds to the caller's list.</summary>
     public void FindAll(Predicate<SoundFacadePooledElement> isWanted, List<AudioSource> sources)

@@ -29,13 +29,13 @@ public abstract class OnDemandPrefabPool<PoolType, PrefabType> : PrefabPool
 
     protected abstract SceneObject? _pPrefab { get; }
 
-    public PrefabType? InstantiateTyped() => AllocateFromPool()?.Get<PrefabType>();
+    public PrefabType? InstantiateTyped() => AllocateFromPool().OrNone()?.Get<PrefabType>();
 
     public void ReturnToPool(PrefabType instance) => ReturnToPool(instance.Object);
 
     protected override void OnCreated()
     {
-        if (_pPrefab is not { } prefab)
+        if (_pPrefab.OrNone() is not { } prefab)
             return;
         _prefabs = [new PrefabInfo(prefab, INIT_POOL_SIZE)];
         _instanceName = prefab.Name + " (Clone)";

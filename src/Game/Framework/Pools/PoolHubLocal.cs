@@ -44,7 +44,7 @@ public sealed class PoolHubLocal : Component, InitialisationProxy.ITarget
             Log.Warning($"{DEBUG_LOG_PREFIX}request for object that is not pooled: {type}", this);
             return null;
         }
-        if (pool.Allocate() is not { } copy)
+        if (pool.Allocate().OrNone() is not { } copy)
         {
             Log.Error($"{DEBUG_LOG_PREFIX}NO AVAILABLE INSTANCE in pool: {type}", this);
             return null;

@@ -79,7 +79,7 @@ public abstract class OrvikMonoSingleton<T> : Component
 
     private static void FindOrCreate()
     {
-        _instance = World.FindFirst<T>() ?? CopyTemplate() ?? new SceneObject(typeof(T).FullName!).Add<T>();
+        _instance = World.FindFirst<T>() ?? CopyTemplate().OrNone() ?? new SceneObject(typeof(T).FullName!).Add<T>();
         if (_hasBeenInitialised)
             return;
         if (_instance._isAutoInitialise)

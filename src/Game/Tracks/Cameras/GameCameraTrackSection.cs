@@ -9,7 +9,7 @@ public sealed class GameCameraTrackSection : Component
 
     public SnapToTrackPath? _pSnapToTrackPath => Get<SnapToTrackPath>();
 
-    public TrackPath? _pTrackPath => _pSnapToTrackPath?._pTrackPath;
+    public TrackPath? _pTrackPath => _pSnapToTrackPath.OrNone()?._pTrackPath;
 
-    public float _pWaypointIndex => _pSnapToTrackPath?._pWaypointIndex ?? 0;
+    public float _pWaypointIndex => _pSnapToTrackPath.OrNone()?._pWaypointIndex ?? 0;
 }

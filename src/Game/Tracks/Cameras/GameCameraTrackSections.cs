@@ -11,7 +11,7 @@ public sealed class GameCameraTrackSections : Component
     {
         foreach (var markers in GetAllInChildren<GameCameraTrackSection>().GroupBy(marker => marker._pTrackPath))
         {
-            if (markers.Key is not { } path)
+            if (markers.Key.OrNone() is not { } path)
                 continue;
             var sections = markers.OrderBy(marker => marker._pWaypointIndex).ToArray();
             for (int i = 0; i < sections.Length; i++)

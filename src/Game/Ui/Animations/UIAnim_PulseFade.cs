@@ -24,7 +24,7 @@ public sealed class UIAnim_PulseFade : UIAnim
             return;
         float progress = (float)((Clock.Time + _phase) % _timeSpan) / _timeSpan;
         Transform.LocalScale = Vector3.Lerp(_scaleStart, _scaleEnd, progress);
-        if (_image is not null && _animCurveAlpha is not null)
+        if (_image != null && _animCurveAlpha is not null)
             _image.Alpha = _animCurveAlpha.At(progress);
     }
 }

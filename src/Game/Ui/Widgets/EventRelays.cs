@@ -40,7 +40,7 @@ public sealed class ReportMouseDown : Component
 
     protected override void OnUpdate()
     {
-        if (!Pointer.IsPressed || InterfaceEvents.Hovered || RenderList.MainCamera is not { } camera)
+        if (!Pointer.IsPressed || InterfaceEvents.Hovered || RenderList.MainCamera.OrNone() is not { } camera)
             return;
         var ray = camera.ViewportRay(Pointer.Position / new Vector2(Screen.Width, Screen.Height));
         if (PhysicsWorld.RayCast(ray, camera.Far, camera.LayerMask, out var hit) && hit.Collider.Object == Object)
