@@ -86,6 +86,27 @@ public sealed class AnimationWidgetTests : IDisposable
     }
 
     [Fact]
+    public void Growing_and_fading_elements_are_left_as_they_were()
+    {
+        var card = _root.Element("card", Place.At(0, 0, 200, 100));
+        card.Object.Add<FadeGroup>().Alpha = 0.8f;
+        card.Object.SetActive(false);
+        card.Object.Add<UIAnim_Expand>();
+        card.Object.Add<UIAnim_Fade>();
+        for (int round = 0; round < 2; round++)
+        {
+            card.Object.SetActive(true);
+            _host.Advance(0.1);
+            Assert.InRange(card.Width, 50, 199);
+            Assert.InRange(card.Get<FadeGroup>()!.Alpha, 0.05f, 0.7f);
+            card.Object.SetActive(false);
+            _host.Advance(0.1);
+            Assert.Equal(200, card.Width);
+            Assert.Equal(0.8f, card.Get<FadeGroup>()!.Alpha);
+        }
+    }
+
+    [Fact]
     public void A_pop_grows_shrinks_back_and_removes_itself()
     {
         var badge = _root.Element("badge", Place.Fill());

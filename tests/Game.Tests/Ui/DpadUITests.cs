@@ -1,0 +1,141 @@
+using System.Numerics;
+using OrvikEngine;
+using Quennarvolt.Game.Ui;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Tests.Ui;
+
+public sealed class DpadUITests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+    private readonly DpadUI _dpad = new("test");
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void What_lies_straight_ahead_wins_over_what_is_nearer_to_the_side()
+    {
+        var start = new Element(100, 500);
+        var ahead = new Element(310, 515);
+        var aside = new Element(155, 528);
+        var behind = new Element(20, 500);
+        Show(new Page(0, start, aside, ahead, behind));
+
+        _dpad.ChangeFocus(Vector2.UnitX);
+        Assert.Same(ahead, _dpad._pFocusElement);
+        _dpad.ChangeFocus(Vector2.UnitY);
+        Assert.Same(ahead, _dpad._pFocusElement);
+        _dpad.ChangeFocus(-Vector2.UnitX);
+        Assert.Same(aside, _dpad._pFocusElement);
+    }
+
+    [Fact]
+    public void A_blocking_screen_takes_the_focus_and_gives_it_back()
+    {
+        var below = new Element(100, 500);
+        Show(new Page(2, below));
+        var popup = new Page(5, new Element(300, 500)) { _pIsBlocking = true };
+        Show(popup);
+        Assert.Same(popup.Elements[0], _dpad._pFocusElement);
+        Assert.False(below.HasFocus);
+        _dpad.ChangeFocus(-Vector2.UnitX);
+        Assert.Same(popup.Elements[0], _dpad._pFocusElement);
+
+        _dpad.OnExitScreen(popup);
+        Assert.Null(_dpad._pFocusElement);
+        _dpad.OnExitScreenComplete(popup);
+        Assert.True(below.HasFocus);
+    }
+
+    [Fact]
+    public void Elements_off_the_display_need_a_scrolling_screen()
+    {
+        var half = new Element(-20, 500);
+        var off = new Element(-200, 500);
+        var page = new Page(0, new Element(100, 500), half, off);
+        Show(page);
+        _dpad.ChangeFocus(-Vector2.UnitX);
+        _dpad.ChangeFocus(-Vector2.UnitX);
+        Assert.Same(half, _dpad._pFocusElement);
+        page._pIsScrollingHorizontal = true;
+        _dpad.ChangeFocus(-Vector2.UnitX);
+        Assert.Same(off, _dpad._pFocusElement);
+    }
+
+    [Fact]
+    public void Directions_tell_their_press_and_release_once()
+    {
+        var dpad = new AnalogDpad();
+        List<string> heard = [];
+        dpad._pOnJustPressedUp += () => heard.Add("up");
+        dpad._pOnJustReleasedUp += () => heard.Add("released");
+        foreach (bool isHeld in new[] { false, true, true, false, false })
+        {
+            Keys.Advance(isHeld ? [Key.Up] : []);
+            dpad.OnUpdate();
+        }
+        Assert.Equal(["up", "released"], heard);
+    }
+
+    [Fact]
+    public void An_analog_button_rises_and_falls_from_where_it_is()
+    {
+        var line = Curve.Linear(0, 0, 1, 1);
+        var core = new AnalogButtonCore();
+        core.SetParams(new AnalogButtonParams { _pDownTime = 0.5f, _pUpTime = 1, _pDownCurve = line, _pUpCurve = line });
+        core.Update(true, 0.25f);
+        Assert.Equal(0.5f, core._pValue, 0.001f);
+        core.Update(false, 0.1f);
+        Assert.Equal(0.4f, core._pValue, 0.001f);
+    }
+
+    private void Show(Page page)
+    {
+        _dpad.OnShowScreen(page);
+        _dpad.OnShowScreenComplete(page);
+    }
+
+    private sealed class Page : DpadUI.IScreen
+    {
+        public Page(int depth, params Element[] elements)
+        {
+            _pDepth = depth;
+            Elements = elements;
+            foreach (var element in elements)
+                element._pScreen = this;
+        }
+
+        public Element[] Elements { get; }
+        public int _pElementCount => Elements.Length;
+        public DpadUI.IElement? _pInitialFocusElement => Elements[0];
+        public int _pDepth { get; }
+        public bool _pIsBlocking { get; init; }
+        public bool _pIsScrollingHorizontal { get; set; }
+        public bool _pIsScrollingVertical => false;
+
+        public DpadUI.IElement GetElement(int i) => Elements[i];
+
+        public bool GetBlockingElementDepth(out int depth) => (depth = 0) > 0;
+
+        public void OnElementGainedFocus(DpadUI.IElement element) { }
+
+        public void OnElementLostFocus(DpadUI.IElement element) { }
+    }
+
+    private sealed class Element(float x, float y) : DpadUI.IElement
+    {
+        public bool HasFocus { get; private set; }
+        public DpadUI.IScreen? _pScreen { get; set; }
+        public Rect _pRect => new(x, y, 40, 20);
+        public int _pDepth => 0;
+        public bool _pIsVisible => true;
+
+        public void RefreshRect() { }
+
+        public void OnGainedFocus() => HasFocus = true;
+
+        public void OnLostFocus() => HasFocus = false;
+    }
+}
