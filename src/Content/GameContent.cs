@@ -1,9 +1,10 @@
 using GameDefines;
+using OrvikEngine.SaveData;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Tables;
-using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
+using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Objects;
 
@@ -17,6 +18,7 @@ public static class GameContent
     public static void Register()
     {
         GameTables.Register();
+        SaveDataFacade.InitOnLoad();
         Scenes.Register(FirstScene, ProvingGround.Build);
         Scenes.Register("WidgetGallery", Gallery.Build);
         ShipPictures.Register();

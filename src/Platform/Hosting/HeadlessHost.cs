@@ -17,6 +17,8 @@ public sealed class HeadlessHost : GameHost, IDisposable
 {
     private const double FrameSeconds = 1 / 60.0;
 
+    private static readonly DateTime FirstStart = new(2026, 1, 5, 10, 0, 0, DateTimeKind.Utc);
+
     private readonly List<LogEntry> _problems = [];
     private readonly Action _registerContent;
     private readonly int _seed;
@@ -31,7 +33,7 @@ public sealed class HeadlessHost : GameHost, IDisposable
         _seed = seed;
         _ownsFolder = dataFolder is null;
         DataFolder = Application.DataFolder;
-        Prepare();
+        Prepare(FirstStart);
     }
 
     public string DataFolder { get; }
@@ -121,12 +123,21 @@ public sealed class HeadlessHost : GameHost, IDisposable
 
     public void Resize(int width, int height) => Screen.Resize(width, height);
 
-    /// <summary>The player quits and starts the game again, with the same data folder.</summary>
-    public void Restart()
+    /// <summary>The player quits and starts the game again after some time, with the same data folder.</summary>
+    public void Restart(TimeSpan away = default)
     {
+        var now = DeviceClock.UtcNow + away;
         Quit();
         Begin(DataFolder);
-        Prepare();
+        Prepare(now);
+    }
+
+    /// <summary>The player puts the game away for some time.</summary>
+    public void PutAway(TimeSpan away)
+    {
+        SetPaused(true);
+        DeviceClock.Simulate(DeviceClock.UtcNow + away);
+        SetPaused(false);
     }
 
     public void Dispose()
@@ -160,8 +171,9 @@ public sealed class HeadlessHost : GameHost, IDisposable
         );
     }
 
-    private void Prepare()
+    private void Prepare(DateTime now)
     {
+        DeviceClock.Simulate(now);
         Application.SystemLanguage = "en";
         SharedRandom.Seed(_seed);
         Log.Written += Remember;

@@ -45,6 +45,13 @@ public static class SaveDataFacade
 
     private static SaveDataGroup Global => _globalData ??= new SaveDataGroup("global", prefixKeys: false);
 
+    /// <summary>Once, when the program starts: from then on everything is saved whenever the game is closed.</summary>
+    public static void InitOnLoad()
+    {
+        AppOpenCloseEvents._pOnAppOpen += Load;
+        AppOpenCloseEvents._pOnAppClose += Save;
+    }
+
     /// <summary>Gives the global group a back end of its own.</summary>
     public static void SetBackend(ISaveDataBackend? backend) => Global._pNonDefaultBackend = backend;
 

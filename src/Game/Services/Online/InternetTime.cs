@@ -1,0 +1,94 @@
+using System.Collections;
+using System.Globalization;
+using Quennarvolt.Game.App;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using Quennarvolt.Platform.Web;
+
+namespace OrvikEngine;
+
+/// <summary>
+/// The clock of everything that happens daily or while the player is away, in UTC. If it is given a web server, that one
+/// tells the time and the device's clock only carries it on; else the device's clock is all there is.
+/// </summary>
+public sealed class InternetTime : InitialisationObject
+{
+    private const string LOG_TAG = "[InternetTime] ";
+
+    private static TimeSpan _serverLead;
+
+    /// <summary>Any page; every web server says the time with its answers. Empty: none.</summary>
+    public string _timeServer = "";
+
+    public float _serverTimeSyncPeriodSecs = 3600;
+
+    /// <summary>Start-up waits no longer than this.</summary>
+    public float _initWaitTimeout = 3;
+
+    private Routine? _synchronisation;
+    private double _startTime;
+    private double _nextSynchronisation;
+
+    static InternetTime() => StaticState.OnReset(() => _serverLead = default);
+
+    public static DateTime _pFallbackNow => DeviceClock.UtcNow + _serverLead;
+
+    /// <summary>The moment at which the player's day began.</summary>
+    public static DateTime _pFallbackToday => _pFallbackNow.ToLocalTime().Date.ToUniversalTime();
+
+    protected override void OnCreated()
+    {
+        Object.KeepAcrossScenes();
+        base.OnCreated();
+    }
+
+    protected override void startInitialising()
+    {
+        _startTime = Clock.RealTime;
+        Synchronise();
+        _currentState = InitialisationState.INITIALISING;
+    }
+
+    protected override InitialisationState updateInitialisation() =>
+        _synchronisation is { IsOver: false } && Clock.RealTime < _startTime + _initWaitTimeout
+            ? InitialisationState.INITIALISING
+            : InitialisationState.FINISHED;
+
+    protected override void OnUpdate()
+    {
+        if (_currentState == InitialisationState.FINISHED && Clock.RealTime >= _nextSynchronisation)
+            Synchronise();
+    }
+
+    protected override void OnApplicationPaused(bool isPaused) => _nextSynchronisation = 0;
+
+    private void Synchronise()
+    {
+        _nextSynchronisation = Clock.RealTime + _serverTimeSyncPeriodSecs;
+        if (_timeServer.Length == 0)
+            return;
+        _synchronisation?.Stop();
+        _synchronisation = StartRoutine(AskServer());
+    }
+
+    private IEnumerator AskServer()
+    {
+        var asked = DeviceClock.UtcNow;
+        using var call = WebCall.Get(_timeServer).Send();
+        yield return call;
+        if (TryReadDate(call, out var serverTime))
+            _serverLead = serverTime - (asked + (DeviceClock.UtcNow - asked) / 2);
+        else
+            Log.Warning($"{LOG_TAG}{_timeServer} doesn't tell the time: {call.Error ?? "no date"}");
+    }
+
+    private static bool TryReadDate(WebCall answer, out DateTime date) =>
+        DateTime.TryParseExact(
+            answer.ResponseHeaders.GetValueOrDefault("date"),
+            "r",
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out date
+        );
+}
