@@ -30,6 +30,9 @@ public sealed class SceneLoad : Wait
     /// <summary>Doesn't spread its work over frames.</summary>
     internal bool IsInOneGo { get; set; }
 
+    /// <summary>Gives up on a scene that isn't there yet.</summary>
+    public void Cancel() => _isOver = true;
+
     internal void Continue()
     {
         if (_isOver || !IsBuilt())

@@ -1,0 +1,63 @@
+using System.Collections;
+using OrvikEngine;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.App.Loading;
+
+/// <summary>The one way in which the game changes its scenes. A new request takes the place of one that still runs.</summary>
+public static class DefaultSceneLoader
+{
+    private static Routine? _loading;
+
+    static DefaultSceneLoader() => StaticState.OnReset(static () => _loading = null);
+
+    public static bool IsSceneLoaded(string sceneName) => Scenes.Loaded.Any(scene => scene.Name == sceneName);
+
+    /// <summary>
+    /// True when a load begins. The callback runs only when the scene is there: at once if it was open already and is not
+    /// to be loaded anew, never if another request came in between.
+    /// </summary>
+    /// <param name="isWaitForSceneInit">The scene counts as loaded when its start-up objects are done, too.</param>
+    public static bool LoadLevel(
+        string sceneName,
+        bool isAsync = true,
+        bool isAdditive = false,
+        bool isReload = false,
+        Action? onComplete = null,
+        bool isWaitForSceneInit = false
+    )
+    {
+        if (!Scenes.CanLoad(sceneName))
+        {
+            Log.Error($"[DefaultSceneLoader] LoadLevel() - Scene \"{sceneName}\" is not in build settings");
+            return false;
+        }
+        bool isNeeded = isReload || !IsSceneLoaded(sceneName);
+        _loading?.Stop();
+        _loading = CoroutineManager._pInstance.StartRoutine(Steps());
+        return isNeeded;
+
+        IEnumerator Steps()
+        {
+            if (isNeeded)
+            {
+                if (isAsync)
+                    yield return null;
+                var load = isAsync ? Scenes.LoadAsync(sceneName, isAdditive) : Scenes.Load(sceneName, isAdditive);
+                try
+                {
+                    yield return load;
+                }
+                finally
+                {
+                    load.Cancel();
+                }
+            }
+            while (isWaitForSceneInit && InitialisationFacade._pExists && !InitialisationFacade._pInstance._pHasFinished)
+                yield return null;
+            onComplete?.Invoke();
+        }
+    }
+}

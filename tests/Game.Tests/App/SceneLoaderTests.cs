@@ -1,0 +1,91 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.App;
+
+public sealed class SceneLoaderTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() =>
+    {
+        Scenes.Register("Slow", BuildSlowly);
+        Scenes.Register("Quick", () => new SceneObject("start").Add<SlowStart>());
+    });
+    private readonly List<string> _loaded = [];
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_scene_counts_as_loaded_when_its_start_up_objects_are_done()
+    {
+        DefaultSceneLoader.LoadLevel("Quick", onComplete: () => _loaded.Add("scene"));
+        DefaultSceneLoader.LoadLevel("Quick", onComplete: () => _loaded.Add("start"), isWaitForSceneInit: true);
+        Assert.True(_host.AdvanceUntil(() => _loaded.Count > 0));
+
+        Assert.Equal(["start"], _loaded);
+        Assert.True(SlowStart.HasFinished);
+    }
+
+    [Fact]
+    public void A_new_request_takes_the_place_of_one_that_still_runs()
+    {
+        DefaultSceneLoader.LoadLevel("Slow", onComplete: () => _loaded.Add("slow"));
+        _host.Advance(0.1);
+        DefaultSceneLoader.LoadLevel("Quick", onComplete: () => _loaded.Add("quick"));
+        _host.Advance(2);
+
+        Assert.Equal(["quick"], _loaded);
+        Assert.Equal("Quick", Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void An_open_scene_is_loaded_anew_only_when_asked()
+    {
+        DefaultSceneLoader.LoadLevel("Quick", isAsync: false);
+        _host.Frame();
+        var first = Scenes.Active;
+
+        Assert.False(DefaultSceneLoader.LoadLevel("Quick", onComplete: () => _loaded.Add("kept")));
+        Assert.Equal(["kept"], _loaded);
+        Assert.Same(first, Scenes.Active);
+
+        Assert.True(DefaultSceneLoader.LoadLevel("Quick", isReload: true));
+        _host.Advance(0.2);
+        Assert.NotSame(first, Scenes.Active);
+    }
+
+    [Fact]
+    public void An_unknown_scene_is_refused_and_nothing_is_called()
+    {
+        Assert.False(DefaultSceneLoader.LoadLevel("Nowhere", onComplete: () => _loaded.Add("nowhere")));
+        _host.Advance(0.2);
+        Assert.Empty(_loaded);
+        Assert.Single(_host.Errors);
+    }
+
+    private static IEnumerable<float> BuildSlowly()
+    {
+        for (int i = 0; i < 60; i++)
+            yield return i / 60f;
+    }
+
+    private sealed class SlowStart : InitialisationObject
+    {
+        private int _frames;
+
+        public static bool HasFinished { get; private set; }
+
+        protected override void startInitialising()
+        {
+            HasFinished = false;
+            _currentState = InitialisationState.INITIALISING;
+        }
+
+        protected override InitialisationState updateInitialisation()
+        {
+            HasFinished = ++_frames == 10;
+            return HasFinished ? InitialisationState.FINISHED : InitialisationState.INITIALISING;
+        }
+    }
+}
