@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Tracks;
@@ -12,6 +13,10 @@ public readonly record struct RaceRoute(float Start, float Finish)
 
     /// <summary>Grid and finish line may move this far to stand on straight road.</summary>
     private const float Leeway = 160;
+
+    /// <summary>A challenge is named after its stretch; those over the whole lap are not.</summary>
+    public static RaceRoute Of(TrackLine line, Challenge challenge) =>
+        Over(line, Enum.TryParse<Stretch>(challenge._pNameNode.Split('.')[^1], out var stretch) ? stretch : null);
 
     /// <summary>A race over one stretch; over the whole lap when none is given.</summary>
     public static RaceRoute Over(TrackLine line, Stretch? stretch)

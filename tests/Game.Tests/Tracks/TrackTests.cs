@@ -1,7 +1,9 @@
 using System.Numerics;
 using GameDefines;
 using OrvikEngine;
+using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -68,6 +70,22 @@ public sealed class TrackTests : IDisposable
                 Assert.Equal(road._pPathLength, length, 10f);
             else
                 Assert.InRange(length, 1300, 2700);
+        }
+    }
+
+    [Fact]
+    public void Every_challenge_of_the_cups_has_a_stretch_of_its_track()
+    {
+        GameTables.Register();
+        foreach (var cup in GameData._pInstance._pChampionshipData._pCups)
+        {
+            var line = TrackPlotter.Plot(TrackLayouts.Find(cup._pTrackId.ToString()));
+            foreach (var race in cup._pRaces)
+            {
+                var routes = race._pChallenges.Select(challenge => RaceRoute.Of(line, challenge)).ToArray();
+                Assert.Equal(routes.Length, routes.Distinct().Count());
+                Assert.All(routes, route => Assert.Equal(race._pIsBoss, route.Start == route.Finish));
+            }
         }
     }
 
