@@ -109,6 +109,9 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             _offsetLookAheadActual = offset;
     }
 
+    public bool IsOnOrApproaching(WayPoint.eFlags flag) =>
+        _pWayPointCurrent?.Has(flag) == true || _pWayPointNext?.Has(flag) == true;
+
     /// <summary>So many waypoints ahead, the way that the look-ahead point went. Where a path ends, as far as the actor looks.</summary>
     public WayPoint? GetWpAheadOfUs(int count)
     {

@@ -118,8 +118,8 @@ public sealed class TrackTests : IDisposable
     {
         var manager = new SceneObject("Paths");
         manager.SetActive(false);
-        var main = Straight(manager.Transform, "Main", Vector3.Zero, Vector3.UnitZ, 60);
-        var side = Straight(manager.Transform, "Side", new Vector3(0, 0, 150), Vector3.Normalize(new Vector3(1, 0, 1)), 60);
+        var main = TestRoad.Straight(manager.Transform, "Main", Vector3.Zero, Vector3.UnitZ, 60);
+        var side = TestRoad.Straight(manager.Transform, "Side", new Vector3(0, 0, 150), Vector3.Normalize(new Vector3(1, 0, 1)), 60);
         main._wayPoints[30]._pathBranches = [new TrackPathBranch { _pathObj = side.Object, _wayPointIndex = 2 }];
         manager.Add<TrackManager>();
         manager.SetActive(true);
@@ -144,9 +144,9 @@ public sealed class TrackTests : IDisposable
     public void The_route_plotter_takes_the_first_way_that_is_not_excluded()
     {
         var parent = new SceneObject("Paths").Transform;
-        var main = Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
-        var left = Straight(parent, "Left", new Vector3(-30, 0, 50), Vector3.UnitZ, 20);
-        var right = Straight(parent, "Right", new Vector3(30, 0, 50), Vector3.UnitZ, 20);
+        var main = TestRoad.Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
+        var left = TestRoad.Straight(parent, "Left", new Vector3(-30, 0, 50), Vector3.UnitZ, 20);
+        var right = TestRoad.Straight(parent, "Right", new Vector3(30, 0, 50), Vector3.UnitZ, 20);
         main._wayPoints[5]._pathBranches =
         [
             new TrackPathBranch { _pathObj = left.Object, _wayPointIndex = 0 },
@@ -172,11 +172,11 @@ public sealed class TrackTests : IDisposable
     public void A_route_that_can_not_be_plotted_says_why()
     {
         var parent = new SceneObject("Paths").Transform;
-        var main = Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
-        var other = Straight(parent, "Other", Vector3.UnitX * 50, Vector3.UnitZ, 20);
-        var loop = Straight(parent, "Loop", Vector3.UnitX * 90, Vector3.UnitZ, 20);
+        var main = TestRoad.Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
+        var other = TestRoad.Straight(parent, "Other", Vector3.UnitX * 50, Vector3.UnitZ, 20);
+        var loop = TestRoad.Straight(parent, "Loop", Vector3.UnitX * 90, Vector3.UnitZ, 20);
         loop._looped = true;
-        var line = Straight(parent, "Line", Vector3.UnitX * 70, Vector3.UnitZ, 20);
+        var line = TestRoad.Straight(parent, "Line", Vector3.UnitX * 70, Vector3.UnitZ, 20);
         line._type = ePathType.DOLLY;
 
         Assert.Equal("_pathFinish is null", Fault(main, 0, null, 0));
@@ -212,7 +212,7 @@ public sealed class TrackTests : IDisposable
         Assert.Equal(200, road.GetDistanceBetween(road._pPathLength - 100, 100, eDirection.FORWARD), 0.1f);
         Assert.Equal(-200, road.GetShortestDistanceBetween(100, road._pPathLength - 100, signed: true), 0.1f);
 
-        var open = Straight(new SceneObject("Paths").Transform, "Open", Vector3.Zero, Vector3.UnitZ, 11);
+        var open = TestRoad.Straight(new SceneObject("Paths").Transform, "Open", Vector3.Zero, Vector3.UnitZ, 11);
         Assert.Equal(10, open.StandardizePos(12));
         Assert.Equal(50, open.FromPathNativeUnits(10, Units.Distance), 0.01f);
         Assert.Equal(10, open.ToNativePathUnits(60, Units.Distance));
@@ -247,20 +247,5 @@ public sealed class TrackTests : IDisposable
         var plotter = new RaceRoutePlotter(new SceneObject("Race"), road, from, road, to, []);
         plotter.RunSync(10000);
         return plotter._pPath!;
-    }
-
-    private static TrackPath Straight(Transform parent, string name, Vector3 from, Vector3 forward, int count)
-    {
-        var side = Vector3.Cross(Vector3.UnitY, forward) * 20;
-        return TrackSegmentPlotter.CreatePath(
-            parent,
-            name,
-            ePathType.TRACK_BOUNDS_PRIMARY,
-            Enumerable
-                .Range(0, count)
-                .Select(i => from + forward * (i * 5))
-                .Select(place => new TrackSegmentPlotter.Plot(place - side, place, place + side)),
-            shouldLoop: false
-        );
     }
 }

@@ -8,7 +8,7 @@ internal static class Vexholt
     public static TrackLayout Layout { get; } =
         new TrackLayout("VEXHOLT", height: 42, width: 40)
             .On(Stretch.Straight)
-            .Ahead(850, wide: 46)
+            .Ahead(1060, wide: 46)
             .On(Stretch.Bend)
             .Right(100, 280)
             .On(Stretch.S)
@@ -32,7 +32,7 @@ internal static class Vexholt
             .Left(35, 150)
             .On(Stretch.Bottleneck)
             .Left(90, 150)
-            .Ahead(300, wide: 30, with: Roof)
+            .Ahead(460, wide: 30, with: Roof)
             .On(Stretch.Loop)
             .Left(150, 150, to: 78)
             .Left(90, 150, to: 64, with: Magnets)

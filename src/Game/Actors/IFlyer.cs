@@ -1,0 +1,43 @@
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Actors;
+
+/// <summary>An actor that flies along the track, as its speed and its banking see it.</summary>
+public interface IFlyer : ITrackFollower
+{
+    Transform Transform { get; }
+
+    TrackDataCollector? _pTrackData { get; }
+
+    IFlightValues FlightValues { get; }
+
+    /// <summary>Waits on the grid for its race to begin.</summary>
+    bool IsHeld { get; }
+
+    bool _pIsInPack { get; }
+
+    /// <summary>The pilot looks no further ahead than this, such as to a target.</summary>
+    float _pDistFollowPointForcedMax { get; }
+}
+
+/// <summary>A flyer that slows down for bends.</summary>
+public interface IFlyingShip : IFlyer
+{
+    /// <summary>Degrees by which the track ahead bends.</summary>
+    float _pAngleBetweenTurnAndLookAt { get; }
+
+    /// <summary>How much of its speed the ship keeps in bends: 0 for the worst handling, 1 for the best.</summary>
+    float _pStatBasedSpeedOnTurnProportion { get; }
+}
+
+/// <summary>Speeds in units a second.</summary>
+public interface IFlightValues
+{
+    float _pSpeedIdle { get; }
+    float _pSpeedMax { get; }
+    float _pAccel { get; }
+    float _pDecel { get; }
+    float _pDistLookAheadMin { get; }
+    float _pDistLookAheadMax { get; }
+}

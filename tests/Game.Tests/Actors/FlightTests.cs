@@ -1,0 +1,103 @@
+using System.Numerics;
+using GameDefines;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tests.Tracks;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Xunit;
+
+namespace Quennarvolt.Game.Tests.Actors;
+
+public sealed class FlightTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+
+    public static TheoryData<string, float> TracksAndQualities
+    {
+        get
+        {
+            var cases = new TheoryData<string, float>();
+            foreach (var layout in TrackLayouts.All)
+                foreach (float quality in new[] { 0.25f, 0.6f, 1 })
+                    cases.Add(layout.Id, quality);
+            return cases;
+        }
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory, MemberData(nameof(TracksAndQualities))]
+    public void Good_and_bad_ships_race_a_lap_in_30_to_60_seconds_and_touch_no_wall(string track, float quality)
+    {
+        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.CHAMPIONSHIP;
+        var ship = AddShip(track, quality);
+        float lap = 0;
+        float fullestBank = 0;
+        for (float before = 0, flown = 0; flown < ship._pTrackData!._pTrackPathCurrent?._pPathLength || flown == 0; lap += 1 / 60f)
+        {
+            _host.Frame();
+            float distance = ship._pTrackData._pDistTrackSpline;
+            flown += before == 0 ? 0 : OrvikEngine.Extensions.GetShortestDistanceBetween(ship._pTrackData._pTrackPathCurrent, before, distance, true);
+            before = distance;
+            fullestBank = MathF.Max(fullestBank, ship._pBank);
+            float margin = MathF.Min(ship._pTrackData._pPropPosOnWpLine, 1 - ship._pTrackData._pPropPosOnWpLine) * ship._pTrackData._pTrackWidth;
+            Assert.True(margin > 5, $"{margin} from the edge at {distance} with {ship.Speed._pSpeed}");
+            Assert.True(lap < 100, $"stuck at {distance}");
+        }
+        Assert.InRange(lap, 30, 60);
+        Assert.Equal(1, fullestBank);
+    }
+
+    [Fact]
+    public void Hits_and_collisions_slow_a_ship_and_wear_off()
+    {
+        var ship = AddShipOnStraightRoad();
+        _host.Advance(2);
+        float top = ship.Speed._pSpeed;
+        Assert.Equal(224, top, 2f);
+
+        ship.Speed.ApplyModifier(eSpeedModifier.COLLISION_WALL);
+        Assert.Equal(top - 30, ship.Speed._pSpeed, 0.1f);
+        Assert.False(ship.Speed.HasModifierOfType(eSpeedModifier.COLLISION_WALL));
+
+        ship.Speed.ApplyModifier(eSpeedModifier.SHIELD_HIT);
+        _host.Advance(1.5);
+        ship.Speed.ApplyModifier(eSpeedModifier.SHIELD_HIT);
+        _host.Advance(1.5);
+        Assert.Equal(224 * 0.8f, ship.Speed._pSpeed, 2f);
+        _host.Advance(1.5);
+        Assert.Equal(224, ship.Speed._pSpeed, 2f);
+
+        ship.IsHeld = true;
+        _host.Frame();
+        Assert.Equal(0, ship.Speed._pSpeed);
+    }
+
+    private static TestShip AddShipOnStraightRoad()
+    {
+        Scenes.Register("Straight road", () =>
+        {
+            var manager = new SceneObject("Paths").Add<TrackManager>();
+            TestRoad.Straight(manager.Transform, "Road", Vector3.Zero, Vector3.UnitZ, 500);
+        });
+        Scenes.Load("Straight road");
+        var ship = new SceneObject("Ship").Add<TestShip>();
+        ship.Quality = 1;
+        return ship;
+    }
+
+    private static TestShip AddShip(string track, float quality)
+    {
+        var line = TrackPlotter.Plot(TrackLayouts.Find(track));
+        Scenes.Register(track, () => { TrackPaths.Build(track, line); });
+        Scenes.Load(track);
+        var start = line.At(300);
+        var ship = new SceneObject("Ship").Add<TestShip>();
+        ship.Quality = quality;
+        ship.Transform.SetPose(start.Position + start.Up * 3, start.Rotation);
+        return ship;
+    }
+}
