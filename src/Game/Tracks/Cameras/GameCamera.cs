@@ -257,8 +257,9 @@ public sealed class GameCamera : Component
     /// <summary>A ship that was coming and now goes has just passed.</summary>
     private void ShakeWhenShipsPass()
     {
-        foreach (var ship in WatchedShips.All)
+        for (int i = 0; i < WatchedShips.All.Count; i++)
         {
+            var ship = WatchedShips.All[i];
             var velocity = ship._pVelocity;
             if (velocity.LengthSquared() < 1)
                 continue;
