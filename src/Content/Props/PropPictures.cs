@@ -20,10 +20,10 @@ public static class PropPictures
         Register(NameOf(eCurrencyUnit.CREDIT), PropModels.Coin, 20, 8.5f, 21);
         Register(NameOf(eCurrencyUnit.GEM), () => PropModels.Stone("gem", Color.Hex(0x35F08C), 8, 1), 11, 23.4f, 19.5f);
         Register(NameOf(eCurrencyUnit.SHARD), () => PropModels.Stone("shard", Pal.Shard, 5, 1.6f), 11, 18.4f, 28);
-        Register(NameOf(eCrateType.STANDARD), () => PropModels.Crate("crate", Color.Hex(0x2F7BFF), Pal.Cyan), 35, 29.5f, 29);
-        Register(NameOf(eCrateType.GOLD), () => PropModels.Crate("gold crate", Color.Hex(0xFFB01E), Color.Hex(0xFFF07A)), 35, 29.5f, 29);
-        Register(NameOf(eCrateType.PURCHASED), () => PropModels.Crate("bought crate", Pal.Good, Pal.GoodTop), 35, 29.5f, 29);
-        Register(NameOf(eCrateType.TIMED), () => PropModels.Crate("timed crate", Color.Hex(0xA24BFF), Pal.OpponentTop), 35, 29.5f, 29);
+        Register(NameOf(eCrateType.STANDARD), () => PropModels.Crate("crate", Color.Hex(0x2F7BFF), Pal.Cyan), 35, 29.5f, 31);
+        Register(NameOf(eCrateType.GOLD), () => PropModels.Crate("gold crate", Color.Hex(0xFFB01E), Color.Hex(0xFFF07A)), 35, 29.5f, 31);
+        Register(NameOf(eCrateType.PURCHASED), () => PropModels.Crate("bought crate", Pal.Good, Pal.GoodTop), 35, 29.5f, 31);
+        Register(NameOf(eCrateType.TIMED), () => PropModels.Crate("timed crate", Color.Hex(0xA24BFF), Pal.OpponentTop), 35, 29.5f, 31);
     }
 
     public static string NameOf(eCurrencyUnit currency) => $"CURRENCY {currency}";

@@ -106,7 +106,7 @@ internal static class Gallery
         grid.ShipSlot("0", At(0), 13, Ship(eItemID.SHIP_13), isInPlay: true);
         for (int i = 1; i < 8; i++)
             grid.ShipSlot($"{i}", At(i), i * 4, Ship(eItemID.SHIP_01 + i * 4 - 1));
-        grid.CrateSlot("8", At(8), PropPictures.Of(eCrateType.STANDARD));
+        grid.CrateSlot("8", At(8), PropPictures.Of(eCrateType.GOLD));
         grid.EmptySlot("9", At(9));
     }
 
@@ -132,7 +132,7 @@ internal static class Gallery
     {
         void Close() => layer.Object.SetActive(false);
         var popup = layer.Popup("SHIP UPGRADED", 620, 200, Close);
-        popup.Image("Crate", Place.At(20, 36, 140, 140), PropPictures.Of(eCrateType.STANDARD));
+        popup.Image("Crate", Place.At(20, 36, 140, 140), PropPictures.Of(eCrateType.GOLD));
         popup.Label("Text", Place.Fill(176, 40, 30, 92), "<b>Level 26:</b> gold crate and 40 shards", TextStyles.Body).Color = Pal.Ink;
         popup.TextButton("Later", Place.BottomRight(258, 24, 190, 56), ButtonLook.Light, "LATER", Close);
         popup.TextButton("Collect", Place.BottomRight(30, 24, 210, 56), ButtonLook.Buy, "COLLECT", Close);
