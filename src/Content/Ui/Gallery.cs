@@ -1,6 +1,7 @@
 using GameDefines;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ships;
+using Quennarvolt.Game.Ui.Localisation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -12,7 +13,7 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>Shows every part of the kit on one menu, to look at and to try out. In a tall window all of it is seen at once.</summary>
 internal static class Gallery
 {
-    private static readonly string[] RarityNames = ["COMMON", "UNCOMMON", "RARE", "EPIC", "LEGENDARY"];
+    private static readonly string[] Languages = ["EN", "FR", "DE"];
 
     public static void Build()
     {
@@ -22,19 +23,19 @@ internal static class Gallery
         var list = screen.ScrollList("Page", Place.Fill(0, Kit.HeaderHeight, 0, 0), spacing: 18, padding: new Padding(20, 20, 18, 40));
         var page = list.Content!;
 
-        var tabs = page.Tabs("Tabs", Place.Sized(680, 46), "SHIP", "UPGRADE", "PAINT", "STATS");
+        var tabs = page.Tabs("Tabs", Place.Sized(680, 46), "UI.GARAGE.TAB_SHIP", "UI.GARAGE.TAB_UPGRADE", "UI.GARAGE.TAB_PAINT", "UI.GARAGE.TAB_STATS");
         tabs.Current = 1;
         tabs.Tabs[2].Rect.Badge("2");
         Hero(page.Panel("Hero", Place.Sized(680, 330), Styles.Card(Pal.Rarity[4], 22)));
         Stats(page.Panel("Stats", Place.Sized(680, 148), Styles.Panel));
         Buttons(page.Element("Buttons", Place.Sized(680, 66)), () => popup.Object.SetActive(true));
         Cards(page.Element("Cards", Place.Sized(680, 172)));
-        Settings(page.Panel("Settings", Place.Sized(680, 112), Styles.Panel));
+        Settings(page.Panel("Settings", Place.Sized(680, 168), Styles.Panel));
         MergeGrid(page.Element("Merge grid", Place.Sized(680, 230)));
         Tiles(page.Element("Tiles", Place.Sized(680, 70)));
         Texts(page.Panel("Texts", Place.Sized(680, 190), Styles.Panel));
 
-        var header = screen.Header("GARAGE", () => popup.Object.SetActive(true));
+        var header = screen.Header("UI.NAV.GARAGE", () => popup.Object.SetActive(true));
         header.Chip("Coins", Place.TopRight(198, 20, 172, 46), PropPictures.Of(eCurrencyUnit.CREDIT), "12.35<#FFFA53>M", Styles.HeaderChip);
         header.Chip("Gems", Place.TopRight(20, 20, 148, 46), PropPictures.Of(eCurrencyUnit.GEM), "1,240", Styles.HeaderChip);
 
@@ -47,7 +48,7 @@ internal static class Gallery
     {
         hero.Light(Place.Fill(160, 62, 160, 68), Color.White.WithAlpha(0.55f), 70);
         hero.Standing("Ship", Place.Centre(400, 400, 30, -10), Ship(eItemID.SHIP_49, isLarge: true));
-        hero.Tag("Rarity", Place.At(20, 18, 150, 32), "LEGENDARY", Pal.Rarity[4]);
+        hero.Tag("Rarity", Place.At(20, 18, 150, 32), "RARITY_LEGENDARY", Pal.Rarity[4]);
         hero.Label("Name", Place.At(20, 54, 420, 50), "VORTAN TANGO", TextStyles.Title.Shadowed(3) with { Size = 46 });
         hero.Stars("Stars", Place.TopRight(16, 20, 146, 34), 5, 4);
         hero.Level(Place.BottomLeft(20, 16, 60, 40), Pal.Ink3, "25");
@@ -55,24 +56,24 @@ internal static class Gallery
             .Value = 0.64f;
         hero.Label("Count", Place.BottomLeft(92, 22, 420, 28), "32 / 50", TextStyles.Label.Shadowed(), align: 0.5f);
         hero.Image("Shard", Place.BottomLeft(500, 8, 58, 58), PropPictures.Of(eCurrencyUnit.SHARD));
-        hero.Label("Next", Place.BottomRight(20, 22, 110, 28), "NEXT LEVEL", TextStyles.Label.Shadowed(), align: 1);
+        hero.Text("Next", Place.BottomRight(20, 22, 110, 28), "UI.GARAGE.NEXT_LEVEL", TextStyles.Label.Shadowed(), align: 1);
     }
 
     private static void Stats(InterfaceRect panel)
     {
-        panel.Stat("Speed", Place.At(20, 20, 300, 40), "speedometer", "TOP SPEED", 0.78f, 0.06f);
-        panel.Stat("Thrust", Place.At(350, 20, 300, 40), "rocket-launch", "THRUST", 0.64f, 0.05f);
-        panel.Stat("Shield", Place.At(20, 86, 300, 40), "shield", "SHIELD", 0.52f, 0.08f);
-        panel.Stat("Firepower", Place.At(350, 86, 300, 40), "target", "FIREPOWER", 0.71f, 0.04f);
+        panel.Stat("Speed", Place.At(20, 20, 300, 40), "speedometer", "UI.GARAGE.SPEED", 0.78f, 0.06f);
+        panel.Stat("Thrust", Place.At(350, 20, 300, 40), "rocket-launch", "UI.GARAGE.THRUST", 0.64f, 0.05f);
+        panel.Stat("Shield", Place.At(20, 86, 300, 40), "shield", "UI.GARAGE.SHIELD", 0.52f, 0.08f);
+        panel.Stat("Handling", Place.At(350, 86, 300, 40), "map-marker-path", "UI.GARAGE.HANDLING", 0.71f, 0.04f);
     }
 
     private static void Buttons(InterfaceRect row, Action openPopup)
     {
         row.Line(Axis.Horizontal, 14).FillsWidth = true;
         row.PriceButton("Buy", Place.Sized(10, 66), PropPictures.Of(eCurrencyUnit.GEM), "250", openPopup);
-        row.TextButton("Race", Place.Sized(10, 66), ButtonLook.Primary, "RACE", openPopup, "flag-checkered");
-        row.TextButton("Later", Place.Sized(10, 66), ButtonLook.Secondary, "EINSTELLUNGEN");
-        row.TextButton("Maxed", Place.Sized(10, 66), ButtonLook.Primary, "MAXED", icon: "lock").IsInteractable = false;
+        row.TextButton("Race", Place.Sized(10, 66), ButtonLook.Primary, "UI.NAV.RACE", openPopup, "flag-checkered");
+        row.TextButton("Upgrade", Place.Sized(10, 66), ButtonLook.Secondary, "UI.GARAGE.UPGRADE");
+        row.TextButton("Maxed", Place.Sized(10, 66), ButtonLook.Primary, "UI.GARAGE.MAXED", icon: "lock").IsInteractable = false;
     }
 
     private static void Cards(InterfaceRect row)
@@ -82,9 +83,10 @@ internal static class Gallery
         for (int i = 0; i < ships.Length; i++)
         {
             bool costsCoins = i < 3;
-            var card = row.Card(RarityNames[i], Place.At(i * 137.5f, 0, 130, 172), Pal.Rarity[i]);
+            string rarity = $"RARITY_{(eRarity)i}";
+            var card = row.Card(rarity, Place.At(i * 137.5f, 0, 130, 172), Pal.Rarity[i]);
             card.Standing("Ship", Place.TopCentre(17, 118, 118), Ship(ships[i]));
-            card.Label("Rarity", Place.Top(20, 7, 7, 7), RarityNames[i], TextStyles.Caption.Shadowed(), align: 0.5f);
+            card.Text("Rarity", Place.Top(20, 7, 7, 7), rarity, TextStyles.Caption.Shadowed() with { IsUpperCase = true }, align: 0.5f);
             card.Price("Price", Place.Bottom(32, 8, 8, 8), PropPictures.Of(costsCoins ? eCurrencyUnit.CREDIT : eCurrencyUnit.GEM), prices[i], costsCoins ? Pal.Coin : Pal.Gem);
             if (i == 4)
                 card.SaleTag("-40%");
@@ -94,10 +96,15 @@ internal static class Gallery
     private static void Settings(InterfaceRect panel)
     {
         panel.Line(Axis.Vertical, 0).FillsWidth = true;
-        panel.Row("Send", "rocket-launch", "Send new ships out at once").Toggle("Toggle", Place.TopRight(13, 3, 80, 50)).IsOn = true;
-        var volume = panel.Row("Volume", "music", "Engine volume");
+        panel.Row("Send", "rocket-launch", "UI.SETTINGS.AUTO_DEPLOY").Toggle("Toggle", Place.TopRight(13, 3, 80, 50)).IsOn = true;
+        var volume = panel.Row("Volume", "music", "UI.SETTINGS.SOUND");
         volume.Slider("Slider", Place.TopRight(80, 6, 270, 44)).Value = 0.62f;
         volume.Label("Value", Place.TopRight(20, 6, 50, 44), "62", TextStyles.Label, align: 1);
+        var languages = panel.Row("Language", "translate", "UI.SETTINGS.LANGUAGE").Tabs("Tabs", Place.TopRight(20, 8, 270, 40), "", "", "");
+        for (int i = 0; i < Languages.Length; i++)
+            languages.Tabs[i].GetInChildren<Label>()!.Text = Languages[i];
+        languages.Current = Array.IndexOf(Languages, LocalisationFacade.Instance.language);
+        languages.Changed += index => LocalisationFacade.Instance.ForceLanguage(Languages[index]);
     }
 
     private static void MergeGrid(InterfaceRect grid)
@@ -112,10 +119,12 @@ internal static class Gallery
 
     private static void Tiles(InterfaceRect row)
     {
-        row.TileButton("Printer", Place.At(0, 0, 68, 68), Color.Hex(0x4F6BFF), Color.Hex(0x2B36C8), "printer-3d-nozzle", "PRINTER").Rect.Badge("2");
-        row.TileButton("Lab", Place.At(90, 0, 68, 68), Color.Hex(0xB65CFF), Color.Hex(0x6E22C9), "flask", "LAB");
-        row.TileButton("Gift", Place.At(180, 0, 68, 68), Pal.HotTop, Pal.Hot, "gift", "03:12:40").Rect.Badge("!");
-        row.TileButton("Ads", Place.At(270, 0, 68, 68), Color.Hex(0x52628E), Color.Hex(0x2A3763), "advertisements-off", "NO ADS").IsInteractable = false;
+        row.TileButton("Printer", Place.At(0, 0, 68, 68), Color.Hex(0x4F6BFF), Color.Hex(0x2B36C8), "printer-3d-nozzle", "UI.HUB.PRINTER").Rect.Badge("2");
+        row.TileButton("Lab", Place.At(90, 0, 68, 68), Color.Hex(0xB65CFF), Color.Hex(0x6E22C9), "flask", "UI.HUB.LAB");
+        var gift = row.TileButton("Gift", Place.At(180, 0, 68, 68), Pal.HotTop, Pal.Hot, "gift", "");
+        gift.GetInChildren<Label>()!.Text = "03:12:40";
+        gift.Rect.Badge("!");
+        row.TileButton("Ads", Place.At(270, 0, 68, 68), Color.Hex(0x52628E), Color.Hex(0x2A3763), "advertisements-off", "UI.HUB.NO_ADS").IsInteractable = false;
         row.Chip("Income", Place.At(380, 10, 290, 46), PropPictures.Of(eCurrencyUnit.CREDIT), "48.2<#FFFA53>K</color> <size=60%>/SEC");
     }
 
@@ -131,11 +140,11 @@ internal static class Gallery
     private static void Upgraded(InterfaceRect layer)
     {
         void Close() => layer.Object.SetActive(false);
-        var popup = layer.Popup("SHIP UPGRADED", 620, 200, Close);
+        var popup = layer.Popup("UI.GARAGE.UPGRADED", 620, 200, Close);
         popup.Image("Crate", Place.At(20, 36, 140, 140), PropPictures.Of(eCrateType.GOLD));
         popup.Label("Text", Place.Fill(176, 40, 30, 92), "<b>Level 26:</b> gold crate and 40 shards", TextStyles.Body).Color = Pal.Ink;
-        popup.TextButton("Later", Place.BottomRight(258, 24, 190, 56), ButtonLook.Light, "LATER", Close);
-        popup.TextButton("Collect", Place.BottomRight(30, 24, 210, 56), ButtonLook.Buy, "COLLECT", Close);
+        popup.TextButton("Later", Place.BottomRight(258, 24, 190, 56), ButtonLook.Light, "UI.LATER", Close);
+        popup.TextButton("Collect", Place.BottomRight(30, 24, 210, 56), ButtonLook.Buy, "BTN_CLAIM", Close);
     }
 
     private static Sprite? Ship(eItemID ship, bool isLarge = false) => AssetLibrary.Find<Sprite>(ShipPictures.NameOf(ship, isLarge));

@@ -18,45 +18,45 @@ public static class Kit
     }
 
     /// <summary>The white bar over a menu: back button, title, and room for chips on the right.</summary>
-    public static InterfaceRect Header(this InterfaceRect screen, string title, Action? onBack = null)
+    public static InterfaceRect Header(this InterfaceRect screen, string key, Action? onBack = null)
     {
         var header = screen.Panel("Header", Place.Top(HeaderHeight), Styles.Bar);
         header.Panel("Line", Place.Bottom(4, -4), Styles.HotLine);
         header.IconButton("Back", Place.At(18, 14, 64, 54), ButtonLook.Primary, "arrow-left", onBack);
-        header.Label("Title", Place.At(104, 20, 220, 48), title, TextStyles.Title).Color = Pal.Ink;
+        header.Text("Title", Place.At(104, 20, 220, 48), key, TextStyles.Title).Color = Pal.Ink;
         return header;
     }
 
     /// <summary>A white window over the dimmed rest, with its title on a ribbon. Without an action there is no close button.</summary>
-    public static InterfaceRect Popup(this InterfaceRect screen, string title, float width, float height, Action? onClose = null)
+    public static InterfaceRect Popup(this InterfaceRect screen, string key, float width, float height, Action? onClose = null)
     {
         screen.Panel("Dim", Place.Fill(-2000), Styles.Dim);
         var popup = screen.Panel("Popup", Place.Centre(width, height), Styles.Popup);
         popup.Object.Add<Entrance>().IsPopup = true;
         popup.Panel("Ribbon", Place.TopCentre(-26, Math.Min(400, width - 140), 54), Styles.Ribbon)
-            .Label("Title", Place.Fill(24, 0, 24, 0), title, TextStyles.PopupTitle, align: 0.5f);
+            .Text("Title", Place.Fill(24, 0, 24, 0), key, TextStyles.PopupTitle, align: 0.5f);
         if (onClose is not null)
             popup.IconButton("Close", Place.TopRight(-6, -18, 50, 50), ButtonLook.Close, "close", onClose);
         return popup;
     }
 
     /// <summary>One line of a list in a panel: an icon, a text, and room on the right for a control.</summary>
-    public static InterfaceRect Row(this InterfaceRect list, string name, string icon, string text, float height = 56)
+    public static InterfaceRect Row(this InterfaceRect list, string name, string icon, string key, float height = 56)
     {
         var row = list.Element(name, Place.Sized(list.Width, height));
         if (list.ChildCount > 1)
             row.Panel("Divider", Place.Top(1.5f, 0, 20, 20), Styles.Divider);
         row.Icon("Icon", Place.At(20, height / 2 - 16, 32, 32), icon, Pal.Cyan);
-        row.Label("Text", Place.Fill(66, 0, 300, 0), text, TextStyles.Row);
+        row.Text("Text", Place.Fill(66, 0, 300, 0), key, TextStyles.Row);
         return row;
     }
 
     /// <summary>A value of a ship: icon, name, number, and a bar that also shows what an upgrade adds.</summary>
-    public static InterfaceRect Stat(this InterfaceRect panel, string name, Place place, string icon, string text, float value, float gain)
+    public static InterfaceRect Stat(this InterfaceRect panel, string name, Place place, string icon, string key, float value, float gain)
     {
         var stat = panel.Element(name, place);
         stat.Icon("Icon", Place.At(0, 2, 34, 34), icon, Pal.Cyan);
-        stat.Label("Text", Place.At(40, 0, 140, 20), text, TextStyles.Label with { Size = 18 }).Color = Pal.Body;
+        stat.Text("Text", Place.At(40, 0, 140, 20), key, TextStyles.Label with { Size = 18 }).Color = Pal.Body;
         stat.Label("Value", Place.TopRight(52, 0, 80, 20), $"{value * 1000:0}", TextStyles.Label, align: 1);
         stat.Label("Gain", Place.TopRight(0, 0, 50, 20), $"+{gain * 1000:0}", TextStyles.Label with { Size = 18 }, align: 1).Color = Pal.GoodTop;
         var track = stat.Panel("Track", Place.Bottom(13, 0, 40), ShapeStyle.Plain(Pal.Ink, 4).Leaning(Styles.Lean));
@@ -74,14 +74,14 @@ public static class Kit
     }
 
     /// <summary>One place of the navigation bar; the active one is red.</summary>
-    public static Button NavigationTab(this InterfaceRect bar, string name, float centre, string icon, bool isActive, Action? onClick = null)
+    public static Button NavigationTab(this InterfaceRect bar, string name, float centre, string icon, string key, bool isActive, Action? onClick = null)
     {
         var tab = bar.TouchArea(name, Place.At(centre - 56, 8, 112, 124)).Object.Add<Button>();
         if (onClick is not null)
             tab.Clicked += onClick;
         var colour = isActive ? Pal.Hot : Pal.Ink;
         tab.Rect.Icon("Icon", Place.TopCentre(16, 52, 52), icon, colour);
-        tab.Rect.Label("Text", Place.Top(24, 78), name, TextStyles.Label with { Size = 19 }, align: 0.5f).Color = colour;
+        tab.Rect.Text("Text", Place.Top(24, 78), key, TextStyles.Label with { Size = 19 }, align: 0.5f).Color = colour;
         return tab;
     }
 }

@@ -14,7 +14,7 @@ public static class KitButtons
         string name,
         Place place,
         ButtonLook look,
-        string text,
+        string key,
         Action? onClick = null,
         string? icon = null
     )
@@ -24,7 +24,7 @@ public static class KitButtons
         var content = button.Content(size * 0.3f);
         if (icon is not null)
             content.Icon("Icon", Place.Sized(size * 1.15f, size * 1.15f), icon, look.Text, look.Shadow);
-        content.ButtonText(text, size, look);
+        content.ButtonText(key, size, look);
         return button;
     }
 
@@ -44,7 +44,7 @@ public static class KitButtons
         float size = TextSize(button);
         var content = button.Content(size * 0.25f);
         content.Image("Currency", Place.Sized(size * 1.5f, size * 1.5f), currency);
-        content.ButtonText(price, size, look);
+        content.ButtonText("", size, look).Text = price;
         return button;
     }
 
@@ -64,14 +64,14 @@ public static class KitButtons
         Color top,
         Color bottom,
         string icon,
-        string text,
+        string key,
         Action? onClick = null
     )
     {
         var look = ButtonLook.Tile(top, bottom);
         var button = parent.Button(name, place, look.Shape, onClick);
         button.Rect.Icon("Icon", Place.Fill(14, 8, 14, 22), icon, look.Text, look.Shadow);
-        button.Rect.Label("Text", Place.Bottom(20, 2, 3, 3), text, TextStyles.Caption, align: 0.5f);
+        button.Rect.Text("Text", Place.Bottom(20, 2, 3, 3), key, TextStyles.Caption, align: 0.5f);
         return button;
     }
 
@@ -86,9 +86,11 @@ public static class KitButtons
         return content;
     }
 
-    private static void ButtonText(this InterfaceRect content, string text, float size, ButtonLook look)
+    private static Label ButtonText(this InterfaceRect content, string key, float size, ButtonLook look)
     {
         var style = TextStyles.Button with { Size = size, Paint = new GlyphPaint(Color.White, look.Shadow) };
-        content.Label("Text", Place.Sized(10, 10), text, style).Color = look.Text;
+        var label = content.Text("Text", Place.Sized(10, 10), key, style);
+        label.Color = look.Text;
+        return label;
     }
 }

@@ -6,16 +6,16 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>Ready-made tabs, switches and bars.</summary>
 public static class KitControls
 {
-    public static TabRow Tabs(this InterfaceRect parent, string name, Place place, params ReadOnlySpan<string> texts)
+    public static TabRow Tabs(this InterfaceRect parent, string name, Place place, params ReadOnlySpan<string> keys)
     {
         var row = parent.Element(name, place);
         row.Line(Axis.Horizontal, 7).FillsWidth = true;
         var tabs = row.Object.Add<TabRow>();
-        tabs.Tabs = new Button[texts.Length];
-        for (int i = 0; i < texts.Length; i++)
+        tabs.Tabs = new Button[keys.Length];
+        for (int i = 0; i < keys.Length; i++)
         {
-            tabs.Tabs[i] = row.Button(texts[i], Place.Sized(10, row.Height), Styles.Tab);
-            tabs.Tabs[i].Rect.Label("Text", Place.Fill(14, 0, 14, 0), texts[i], TextStyles.Label, align: 0.5f);
+            tabs.Tabs[i] = row.Button(keys[i], Place.Sized(10, row.Height), Styles.Tab);
+            tabs.Tabs[i].Rect.Text("Text", Place.Fill(14, 0, 14, 0), keys[i], TextStyles.Label, align: 0.5f);
         }
         return tabs;
     }

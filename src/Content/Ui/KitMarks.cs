@@ -52,9 +52,9 @@ public static class KitMarks
     }
 
     /// <summary>A word on dark ground, such as a rarity in its colour.</summary>
-    public static Label Tag(this InterfaceRect parent, string name, Place place, string text, Color colour)
+    public static Label Tag(this InterfaceRect parent, string name, Place place, string key, Color colour)
     {
-        var label = parent.Panel(name, place, Styles.Tag(colour)).Label("Text", Place.Fill(10, 0, 10, 0), text, TextStyles.Label, align: 0.5f);
+        var label = parent.Panel(name, place, Styles.Tag(colour)).Text("Text", Place.Fill(10, 0, 10, 0), key, TextStyles.Tag, align: 0.5f);
         label.Color = colour;
         return label;
     }

@@ -30,6 +30,9 @@ public static class TextStyles
     /// <summary>Labels and tabs, in capitals.</summary>
     public static readonly TextStyle Label = new(Font.Named("Bold"), 20) { Spacing = CapitalSpacing };
 
+    /// <summary>Names of rarities and the like, which are written small elsewhere.</summary>
+    public static readonly TextStyle Tag = Label with { IsUpperCase = true };
+
     public static readonly TextStyle Price = new(Font.Named("Bold"), 21);
 
     public static readonly TextStyle Badge = new(Font.Named("Bold"), 17);

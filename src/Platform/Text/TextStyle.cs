@@ -14,6 +14,8 @@ public sealed record TextStyle(Font Font, float Size)
     /// <summary>For bold passages; none leaves them as they are.</summary>
     public Font? BoldFont { get; init; }
 
+    public bool IsUpperCase { get; init; }
+
     /// <summary>From one line to the next, in ems.</summary>
     public float LineHeight { get; init; } = 1.25f;
 

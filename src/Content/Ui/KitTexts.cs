@@ -1,0 +1,20 @@
+using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>
+/// Texts of the text table. All parts of the kit that take a <c>key</c> show its text in the player's language; labels
+/// without one are filled by the game.
+/// </summary>
+public static class KitTexts
+{
+    public static Label Text(this InterfaceRect parent, string name, Place place, string key, TextStyle style, float align = 0)
+    {
+        var label = parent.Label(name, place, "", style, align);
+        if (key.Length > 0)
+            label.Object.Add<OrvikTextLocalize>().key = key;
+        return label;
+    }
+}

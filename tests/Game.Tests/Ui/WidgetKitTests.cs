@@ -1,0 +1,43 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Game.Tests.Ui;
+
+public sealed class WidgetKitTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void EveryPartOfTheKitFollowsTheLanguageAndHoldsItsTexts()
+    {
+        Scenes.Load("WidgetGallery");
+        _host.Advance(0.1);
+        var labels = Elements.Find("Gallery")!.GetAllInChildren<Label>(includeInactive: false);
+        foreach (string language in LocalisationFacade.Instance.availableLanguages)
+        {
+            LocalisationFacade.Instance.ForceLanguage(language);
+            _host.Frame();
+            Assert.Contains(labels, label => label.Text == LocalisationFacade.Instance.GetString("UI.GARAGE.UPGRADE"));
+            Assert.All(labels, label => Assert.True(label.FitsIn, $"{language}: \"{label.Text}\" in {label}"));
+        }
+        Assert.Empty(_host.Problems);
+    }
+
+    [Fact]
+    public void TheFontsHaveEveryCharacterOfTheTexts()
+    {
+        string characters = string.Concat(AssetLibrary.Find<string>("localisation")!.Distinct().Where(c => !char.IsControl(c)));
+        foreach (string name in (string[])["Display", "Bold", "Body"])
+        {
+            var font = Font.Named(name);
+            Assert.Equal("?", string.Concat(characters.Where(c => font[c] == font['?'])));
+        }
+    }
+}
