@@ -26,7 +26,9 @@ public sealed unsafe class SoundDevice : IDisposable
     /// <summary>None, with one line in the log, when the machine has no sound; the game then runs silently.</summary>
     public static SoundDevice? Open(SoundMix mix)
     {
+        SilenceLibraries();
         Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (Raylib.IsAudioDeviceReady())
             return new SoundDevice(mix);
         Log.Warning("No sound device: the game stays silent");
@@ -41,6 +43,17 @@ public sealed unsafe class SoundDevice : IDisposable
             _mix.HasDevice = false;
         _mix = null;
     }
+
+    /// <summary>Linux's sound library explains a missing device in thirty lines of its own.</summary>
+    private static void SilenceLibraries()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        if (NativeLibrary.TryLoad("libasound.so.2", out nint library) && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint set))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)set)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* buffer, uint frames) => _mix?.Render(new Span<float>(buffer, (int)frames * 2));

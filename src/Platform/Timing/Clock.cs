@@ -8,12 +8,11 @@ public static class Clock
     /// <summary>The longest frame that the game ever sees; what a stall or a resume took beyond it is lost.</summary>
     public const float LongestFrame = 0.05f;
 
-    public const float PhysicsStep = 1f / 60;
-
     /// <summary>The frame rate at which amounts counted "per frame" are meant.</summary>
     public const float ReferenceFrameRate = 60;
 
     private const float ShortestFrame = 1e-5f;
+    private const float UsualPhysicsStep = 1f / 60;
 
     private static readonly Dictionary<object, float> TimeScaleRequests = new(ReferenceEqualityComparer.Instance);
 
@@ -31,6 +30,13 @@ public static class Clock
     public static double RealTime { get; private set; }
 
     public static int Frame { get; private set; }
+
+    /// <summary>Seconds of game time between physics steps. Slow motion looks smooth with shorter ones.</summary>
+    public static float PhysicsStep
+    {
+        get;
+        set => field = Math.Clamp(value, UsualPhysicsStep / 20, LongestFrame);
+    } = UsualPhysicsStep;
 
     /// <summary>Product of all requests.</summary>
     public static float TimeScale { get; private set; } = 1;
@@ -66,6 +72,7 @@ public static class Clock
     {
         TimeScaleRequests.Clear();
         TimeScale = 1;
+        PhysicsStep = UsualPhysicsStep;
         Delta = UnscaledDelta = 0;
         Time = UnscaledTime = RealTime = 0;
         Frame = 0;
