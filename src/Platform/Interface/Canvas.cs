@@ -98,7 +98,10 @@ public sealed class Canvas : Component
     internal Ray RayThrough(Vector2 screen) =>
         _isInWorld && SceneCamera is { } camera
             ? camera.ViewportRay((screen / new Vector2(Screen.Width, Screen.Height) - camera.ViewArea.Min) / camera.ViewArea.Size)
-            : new Ray(new Vector3(screen, 0), Vector3.UnitZ);
+            : RayInto(screen);
+
+    /// <summary>Through a window pixel of a screen canvas, from before everything that lies there.</summary>
+    internal static Ray RayInto(Vector2 screen) => new(new Vector3(screen, -100_000), Vector3.UnitZ);
 
     private Camera? SceneCamera => Camera.OrNone() ?? RenderList.MainCamera;
 

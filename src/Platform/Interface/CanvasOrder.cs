@@ -2,7 +2,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Interface;
 
-/// <summary>Back to front: the world's, then by layer and order number, then as they follow each other in the scene.</summary>
+/// <summary>
+/// Back to front: those in the world, the farthest first, then the others. Both go by layer and order number before all
+/// else, and last by their place in the scene.
+/// </summary>
 internal static class CanvasOrder
 {
     public static int Compare(Canvas a, Canvas b)
@@ -15,8 +18,11 @@ internal static class CanvasOrder
             return a.SortingLayer.CompareTo(b.SortingLayer);
         if (a.SortingOrder != b.SortingOrder)
             return a.SortingOrder.CompareTo(b.SortingOrder);
-        return CompareInHierarchy(a.Transform, b.Transform);
+        int byDistance = a.IsInWorld ? DistanceOf(b).CompareTo(DistanceOf(a)) : 0;
+        return byDistance != 0 ? byDistance : CompareInHierarchy(a.Transform, b.Transform);
     }
+
+    private static float DistanceOf(Canvas canvas) => canvas.ToScreen(canvas.Transform.Position).Z;
 
     /// <summary>Parents before their children, siblings in their order.</summary>
     private static int CompareInHierarchy(Transform a, Transform b)

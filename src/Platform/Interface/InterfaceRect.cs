@@ -240,7 +240,7 @@ public sealed class InterfaceRect : Transform
 
     /// <summary>The point of this rectangle's plane under a window pixel; false when the plane is seen from its edge.</summary>
     public bool ScreenToLocal(Vector2 screen, out Vector2 local) =>
-        HitPlane(Canvas.OrNone()?.RayThrough(screen) ?? new Ray(new Vector3(screen, 0), Vector3.UnitZ), out local);
+        HitPlane(Canvas.OrNone()?.RayThrough(screen) ?? Canvas.RayInto(screen), out local);
 
     public bool ScreenToWorld(Vector2 screen, out Vector3 world)
     {
@@ -291,9 +291,10 @@ public sealed class InterfaceRect : Transform
             local = default;
             return false;
         }
-        var hit = ray.At(Vector3.Dot(normal, m.Translation - ray.Origin) / slope) - m.Translation;
+        float distance = Vector3.Dot(normal, m.Translation - ray.Origin) / slope;
+        var hit = ray.At(distance) - m.Translation;
         local = new Vector2(Vector3.Dot(Vector3.Cross(hit, y), normal), Vector3.Dot(Vector3.Cross(x, hit), normal)) / size;
-        return true;
+        return distance >= 0;
     }
 
     private static Vector2 With(Vector2 vector, bool isHorizontal, float value) =>

@@ -82,14 +82,13 @@ public sealed class InterfaceSystem : WorldSystem
     protected internal override void OnDraw()
     {
         Layouts.RebuildChanged();
-        var canvases = CanvasesInOrder;
-        foreach (var canvas in canvases)
-            if (canvas.IsInWorld)
-                MarkChanged();
+        // The camera moves those in the world.
+        if (Canvases.Exists(static canvas => canvas.IsInWorld))
+            MarkOrderChanged();
         if (_isPainted)
             return;
         _isPainted = true;
-        InterfacePainting.Paint(canvases, Picture);
+        InterfacePainting.Paint(CanvasesInOrder, Picture);
         PaintList.Current = Picture;
     }
 }
