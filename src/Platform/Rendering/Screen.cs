@@ -8,6 +8,9 @@ public static class Screen
 {
     static Screen() => StaticState.OnReset(() => Resize(720, 1280));
 
+    /// <summary>False while the game runs without a window: what only looks good needs no making then.</summary>
+    public static bool IsWatched { get; internal set; }
+
     public static int Width { get; private set; } = 720;
 
     public static int Height { get; private set; } = 1280;
