@@ -45,9 +45,10 @@ public static class SaveDataFacade
 
     private static SaveDataGroup Global => _globalData ??= new SaveDataGroup("global", prefixKeys: false);
 
-    /// <summary>Once, when the program starts: from then on everything is saved whenever the game is closed.</summary>
+    /// <summary>Once, when the program starts: from then on everything is saved when the game is closed, and now and then before.</summary>
     public static void InitOnLoad()
     {
+        new SceneObject(nameof(AutoSave)).Add<AutoSave>();
         AppOpenCloseEvents._pOnAppOpen += Load;
         AppOpenCloseEvents._pOnAppClose += Save;
     }

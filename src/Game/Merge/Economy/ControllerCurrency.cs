@@ -1,0 +1,221 @@
+using GameDefines;
+using OrvikEngine.SaveData;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Merge.Economy;
+
+/// <summary>All that the player has earned and not yet spent. Every change says why, and is in the save data at once.</summary>
+public static class ControllerCurrency
+{
+    private static readonly SaveDataValue<double> _coins = new(
+        "COINS",
+        SaveDataFacade.GetDouble,
+        SaveDataFacade.SetDouble,
+        () => GameData._pInstance._pInitialCoins
+    );
+    private static readonly SaveDataValue<double> _gems = new(
+        "GEMS",
+        SaveDataFacade.GetDouble,
+        SaveDataFacade.SetDouble,
+        () => GameData._pInstance._pInitialGems
+    );
+    private static readonly SaveDataValue<int> _shards = new(
+        "SHARDS",
+        SaveDataFacade.GetInt,
+        SaveDataFacade.SetInt,
+        () => GameData._pInstance._pInitialShards
+    );
+
+    /// <summary>By rarity.</summary>
+    private static readonly SaveDataValue<int>[] _printerKeys = Array.ConvertAll<string, SaveDataValue<int>>(
+        ["LBKC", "LBKU", "LBKR", "LBKE", "LBKL"],
+        key => new(key, SaveDataFacade.GetInt, SaveDataFacade.SetInt, 0)
+    );
+
+    private static readonly Dictionary<eRewardSource, ECurrencySource> REWARD_SOURCE_TO_CURRENCY_SOURCE_MAP = new()
+    {
+        [eRewardSource.IDLE_LAP] = ECurrencySource.IDLE_INCOME,
+        [eRewardSource.QTE] = ECurrencySource.QUICK_TIME,
+        [eRewardSource.CARD] = ECurrencySource.CARD,
+        [eRewardSource.SPY_SHIP] = ECurrencySource.SPY_SHIP,
+        [eRewardSource.OFFLINE_EARNINGS] = ECurrencySource.OFFLINE_EARNINGS,
+        [eRewardSource.PLAYER_RANK] = ECurrencySource.PLAYER_RANK,
+        [eRewardSource.PRINTER] = ECurrencySource.PRINTER,
+        [eRewardSource.EVENT] = ECurrencySource.EVENT,
+        [eRewardSource.REWARD_BOARD] = ECurrencySource.REWARD_BOARD,
+        [eRewardSource.ACHIEVEMENT] = ECurrencySource.ACHIEVEMENT,
+        [eRewardSource.TROPHY_ROAD] = ECurrencySource.TROPHY_ROAD,
+        [eRewardSource.NEW_TRACK_BONUS] = ECurrencySource.NEW_TRACK_BONUS,
+        [eRewardSource.DAILY_LOGIN_REWARD] = ECurrencySource.DAILY_LOGIN_REWARD,
+    };
+
+    static ControllerCurrency() =>
+        StaticState.OnReset(() =>
+        {
+            _OnGained = null;
+            _OnSpent = null;
+            _OnGemsChanged = _OnShardsChanged = null;
+            _OnPrinterCardAdded = null;
+        });
+
+    /// <summary>With the amount by which the currency really grew.</summary>
+    public static event Action<double, eCurrencyUnit, ECurrencySource>? _OnGained;
+
+    /// <summary>With the amount by which the currency really shrank.</summary>
+    public static event Action<double, eCurrencyUnit, ECurrencySpendReason>? _OnSpent;
+
+    public static event Action? _OnGemsChanged;
+
+    public static event Action? _OnShardsChanged;
+
+    public static event Action<eRarity>? _OnPrinterCardAdded;
+
+    public enum ECurrencySource
+    {
+        NULL,
+        IDLE_INCOME,
+        OFFLINE_EARNINGS,
+        SPY_SHIP,
+        QUICK_TIME,
+        REWARD_BOARD,
+        DEBUG,
+        FTUE,
+        PRINTER,
+        EVENT,
+        CARD,
+        PLAYER_RANK,
+        ACHIEVEMENT,
+        PREMIUM_STORE,
+        TROPHY_ROAD,
+        NEW_TRACK_BONUS,
+        PREMIUM_STORE_AD,
+        DAILY_LOGIN_REWARD,
+    }
+
+    public enum ECurrencySpendReason
+    {
+        NULL,
+        DEBUG,
+        PRINTER_UNLOCK,
+        PRINTER_REDUCE_TIME,
+        PRINTER_INSTANT_PRINT,
+        PREMIUM_STORE_PURCHASE,
+        PURCHASE_SHIP,
+        EVENT_TICKET,
+        FREE_SHIP_UPGRADE,
+        SPY_SHIP_CLAIM,
+        QUICK_BUY_SHIP,
+        UPGRADE_SHIP,
+        OFFLINE_EARNING_MULTIPLIER,
+        FUSE_WEAPONS,
+    }
+
+    public static double _pCoins => _coins._pValue;
+
+    public static double _pGems => _gems._pValue;
+
+    public static int _pShards => _shards._pValue;
+
+    public static bool CoinsCanAfford(double amount) => CurrencyCanAfford(amount, eCurrencyUnit.CREDIT);
+
+    public static bool GemsCanAfford(double amount) => CurrencyCanAfford(amount, eCurrencyUnit.GEM);
+
+    public static bool ShardsCanAfford(double count) => CurrencyCanAfford(count, eCurrencyUnit.SHARD);
+
+    public static bool CurrencyCanAfford(double value, eCurrencyUnit currency) => value <= GetCurrency(currency);
+
+    public static void CoinsAdd(double amount, ECurrencySource source) => CurrencyAdd(amount, eCurrencyUnit.CREDIT, source);
+
+    public static void GemsAdd(double amount, ECurrencySource source) => CurrencyAdd(amount, eCurrencyUnit.GEM, source);
+
+    public static void ShardsAdd(int count, ECurrencySource source) => CurrencyAdd(count, eCurrencyUnit.SHARD, source);
+
+    /// <summary>What doesn't fit any more is lost.</summary>
+    public static void CurrencyAdd(double value, eCurrencyUnit currency, ECurrencySource source)
+    {
+        double before = GetCurrency(currency);
+        if (!IsAmount(value))
+            return;
+        Set(currency, before + value);
+        _OnGained.Raise(GetCurrency(currency) - before, currency, source);
+    }
+
+    public static void CoinsRemove(double amount, ECurrencySpendReason reason) => CurrencyRemove(amount, eCurrencyUnit.CREDIT, reason);
+
+    public static void GemsRemove(double amount, ECurrencySpendReason reason) => CurrencyRemove(amount, eCurrencyUnit.GEM, reason);
+
+    public static void ShardsRemove(int count, ECurrencySpendReason reason) => CurrencyRemove(count, eCurrencyUnit.SHARD, reason);
+
+    /// <summary>Callers ask first whether the player can afford it; whoever doesn't takes all there is.</summary>
+    public static void CurrencyRemove(double value, eCurrencyUnit currency, ECurrencySpendReason reason)
+    {
+        double before = GetCurrency(currency);
+        if (value > before)
+            Log.Error($"ControllerCurrency - tried to remove more of {currency} ({value}) than the user has ({before})");
+        if (!IsAmount(value))
+            return;
+        Set(currency, Math.Max(0, before - value));
+        _OnSpent.Raise(before - GetCurrency(currency), currency, reason);
+    }
+
+    public static double GetCurrency(eCurrencyUnit currency) =>
+        currency switch
+        {
+            eCurrencyUnit.CREDIT => _pCoins,
+            eCurrencyUnit.GEM => _pGems,
+            _ => _pShards,
+        };
+
+    public static void PrinterKeyAdd(eRarity rarity, int count)
+    {
+        if (count <= 0)
+            return;
+        _printerKeys[(int)rarity]._pValue += count;
+        _OnPrinterCardAdded.Raise(rarity);
+    }
+
+    public static void PrinterKeyRemove(eRarity rarity, int count)
+    {
+        var keys = _printerKeys[(int)rarity];
+        if (count > keys._pValue)
+            Log.Error($"ControllerCurrency - tried to remove more {rarity} printer keys ({count}) than the user has ({keys._pValue})");
+        keys._pValue = Math.Max(0, keys._pValue - count);
+    }
+
+    /// <summary>Of all rarities, unless one is given.</summary>
+    public static int GetNumPrinterKeys(eRarity? rarity = null) =>
+        rarity is { } one ? _printerKeys[(int)one]._pValue : _printerKeys.Sum(keys => keys._pValue);
+
+    /// <summary>False for sources that pay no currency.</summary>
+    public static bool TryGetCurrencySourceFromRewardSource(eRewardSource rewardSource, out ECurrencySource currencySource) =>
+        REWARD_SOURCE_TO_CURRENCY_SOURCE_MAP.TryGetValue(rewardSource, out currencySource);
+
+    /// <summary>Nothing is no change, and a wrong calculation must not cost the player anything.</summary>
+    private static bool IsAmount(double value)
+    {
+        if (value >= 0)
+            return value > 0;
+        Log.Error($"ControllerCurrency - {value} is no amount");
+        return false;
+    }
+
+    private static void Set(eCurrencyUnit currency, double value)
+    {
+        switch (currency)
+        {
+            case eCurrencyUnit.CREDIT:
+                _coins._pValue = Math.Min(value, double.MaxValue);
+                break;
+            case eCurrencyUnit.GEM:
+                _gems._pValue = Math.Min(value, double.MaxValue);
+                _OnGemsChanged.Raise();
+                break;
+            case eCurrencyUnit.SHARD:
+                _shards._pValue = (int)Math.Min(value, int.MaxValue);
+                _OnShardsChanged.Raise();
+                break;
+        }
+    }
+}

@@ -1,0 +1,159 @@
+using GameDefines;
+using OrvikEngine;
+using OrvikEngine.SaveData;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Platform.Hosting;
+using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+
+namespace Quennarvolt.Game.Tests.Merge;
+
+public sealed class EconomyTests : IDisposable
+{
+    private const eTrackID Track = eTrackID.VEXHOLT;
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public EconomyTests()
+    {
+        MergeGrid.Of(Track)[0] = new(eItemID.SHIP_01, eMergeSlotState.INPLAY);
+        MergeGrid.Of(Track)[1] = new(eItemID.SHIP_02, eMergeSlotState.FULL);
+    }
+
+    private static ControllerOfflineEarnings Grids => ControllerOfflineEarnings._pInstance;
+
+    /// <summary>Coins per second of the first ship.</summary>
+    private static double Rate => GameData._pInstance.GetShipData(1)!._pGoldPerSecond;
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void ChangesAreToldWithWhatReallyChanged()
+    {
+        var changes = new List<string>();
+        _OnGained += (amount, unit, source) => changes.Add($"{unit} +{amount} {source}");
+        _OnSpent += (amount, unit, reason) => changes.Add($"{unit} -{amount} {reason}");
+
+        GemsAdd(80, ECurrencySource.FTUE);
+        GemsRemove(120, ECurrencySpendReason.PRINTER_UNLOCK);
+        CoinsAdd(0, ECurrencySource.FTUE);
+        CoinsAdd(double.NaN, ECurrencySource.FTUE);
+        CoinsAdd(-5, ECurrencySource.FTUE);
+
+        Assert.Equal(["GEM +80 FTUE", "GEM -100 PRINTER_UNLOCK"], changes);
+        Assert.Equal(500, _pCoins);
+        Assert.False(GemsCanAfford(1));
+        Assert.Equal(3, _host.Errors.Count());
+    }
+
+    [Fact]
+    public void CoinsStopAtTheHighestNumber()
+    {
+        CoinsAdd(double.MaxValue, ECurrencySource.EVENT);
+        CoinsAdd(double.MaxValue, ECurrencySource.EVENT);
+        _host.Restart();
+
+        Assert.Equal(double.MaxValue, _pCoins);
+    }
+
+    [Fact]
+    public void PrinterKeysAreCountedByRarity()
+    {
+        PrinterKeyAdd(eRarity.RARE, 2);
+        PrinterKeyAdd(eRarity.EPIC, 1);
+        PrinterKeyRemove(eRarity.RARE, 1);
+        _host.Restart();
+
+        Assert.Equal((1, 2), (GetNumPrinterKeys(eRarity.RARE), GetNumPrinterKeys()));
+    }
+
+    [Fact]
+    public void TheGridThatThePlayerIsAtPaysEverySecond()
+    {
+        Grids.OnMergeGridSessionStart(Track);
+        _host.Advance(10.5);
+        Assert.Equal(500 + 10 * Rate, _pCoins, Rate / 2);
+
+        ControllerTimedEarningBoosts._pInstance.AddBonus(ControllerTimedEarningBoosts.eTimedEarningBoostTier.Tier2);
+        EarningBonuses.UnlockBonus(0);
+
+        Assert.Equal(Rate * 1.5 * 2, Earnings.GetSumOfEarningsPerSecondForAllGrids());
+    }
+
+    [Fact]
+    public void TimeAwayIsPaidOnReturnUpToTheCap()
+    {
+        double offlineRate = Rate * GameData._pInstance._pOfflineEarningsMultiplier;
+        Grids.OnMergeGridSessionStart(Track);
+        _host.Advance(2);
+        Assert.Equal(0, Grids._pOfflineEarnings);
+
+        _host.Restart(away: TimeSpan.FromHours(2));
+        Grids.OnMergeGridSessionStart(Track);
+        Assert.Equal(2 * 3600 * offlineRate, Grids._pOfflineEarnings, 5 * offlineRate);
+
+        _host.Frame();
+        _host.PutAway(TimeSpan.FromHours(20));
+        Assert.Equal((2 + 8) * 3600 * offlineRate, Grids._pOfflineEarnings, 5 * offlineRate);
+
+        Grids.UnlockOfflineBonus(0);
+        Assert.Equal((2 + 11) * 3600 * offlineRate, Grids._pOfflineEarnings, 5 * offlineRate);
+
+        double coins = _pCoins;
+        double waiting = Grids._pOfflineEarnings;
+        Grids.Collect(multiplier: 2);
+        Assert.Equal((coins + 2 * waiting, 0), (_pCoins, Grids._pOfflineEarnings));
+    }
+
+    [Fact]
+    public void ACrashLosesNoMoreThanHalfAMinute()
+    {
+        Grids.OnMergeGridSessionStart(Track);
+        _host.Advance(45);
+
+        using var afterCrash = new HeadlessHost(GameContent.Register, CopyOfFiles());
+
+        Assert.Equal(500 + 30 * Rate, _pCoins, 2 * Rate);
+        Assert.Equal(eMergeSlotState.INPLAY, MergeGrid.Of(Track)[0].State);
+    }
+
+    [Fact]
+    public void ADamagedSlotIsEmptyAgain()
+    {
+        SaveDataFacade.SetInt("MS_IID_VEXHOLT_0", 77);
+        _host.Restart();
+
+        Assert.Equal(MergeSlotContent.Empty, MergeGrid.Of(Track)[0]);
+        Assert.Equal(new(eItemID.SHIP_02, eMergeSlotState.FULL), MergeGrid.Of(Track)[1]);
+        Assert.Equal(eMergeSlotState.LOCKED, MergeGrid.Of(Track)[4].State);
+
+        MergeGrid.UnlockNextMergeSlot();
+        Assert.Equal(MergeSlotContent.Empty, MergeGrid.Of(eTrackID.JANDREL)[4]);
+    }
+
+    [Fact]
+    public void UpgradesRaiseStatsAndEarningsAndAreKept()
+    {
+        var ship = GameData._pInstance.GetShipData(1)!;
+
+        ControllerShipUpgrades.AddShardsToShip(ship._pItemID, 2 + 4 + 1);
+        _host.Restart();
+
+        Assert.Equal(3, ControllerShipUpgrades.GetShipLevel(eItemID.SHIP_01));
+        Assert.Equal(Rate * 1.02 * 1.02, ship.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings: false), 1e-5);
+        Assert.Equal(new Ship.StatData(156, 150), ship.GetStat(eShipStat.SPEED, 3));
+    }
+
+    /// <summary>What is on the disk now, without anything that a proper end would still write.</summary>
+    private string CopyOfFiles()
+    {
+        string copy = Directory.CreateDirectory(Path.Combine(_host.DataFolder, "crash")).FullName;
+        string file = Path.Combine(_host.DataFolder, "preferences.json");
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(file) && File.ReadAllText(file).Contains("MS_IID"), 5000));
+        File.Copy(file, Path.Combine(copy, "preferences.json"));
+        return copy;
+    }
+}
