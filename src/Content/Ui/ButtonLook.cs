@@ -24,7 +24,10 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
 
     /// <summary>Upright and dark, on the corner of a popup.</summary>
     public static readonly ButtonLook Close = new(
-        ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 12, 3, Color.White).WithShadow(8, 0.4f, 5),
+        ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 12, 3, Color.White).WithShadow(8, 0.4f, 5) with
+        {
+            PressDepth = 3,
+        },
         Color.White,
         Shadow: 0
     );
@@ -34,6 +37,7 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
         new(
             ShapeStyle.Gradient(top, bottom, 15, 2, Color.White.WithAlpha(0.35f)).WithGloss(0.06f).WithShadow(10, 0.4f, 5) with
             {
+                PressDepth = 3,
                 WhenOff = Off.Leaning(0),
             },
             Color.White,

@@ -22,7 +22,7 @@ public static class Kit
     {
         var header = screen.Panel("Header", Place.Top(HeaderHeight), Styles.Bar);
         header.Panel("Line", Place.Bottom(4, -4), Styles.HotLine);
-        header.IconButton("Back", Place.At(18, 14, 64, 54), ButtonLook.Primary, "arrow-left", onBack);
+        header.IconButton("Back", Place.At(18, 14, 64, 54), ButtonLook.Primary, "arrow-left", onBack).LeadsBack();
         header.Text("Title", Place.At(104, 20, 220, 48), key, TextStyles.Title).Color = Pal.Ink;
         return header;
     }
@@ -36,7 +36,7 @@ public static class Kit
         popup.Panel("Ribbon", Place.TopCentre(-26, Math.Min(400, width - 140), 54), Styles.Ribbon)
             .Text("Title", Place.Fill(24, 0, 24, 0), key, TextStyles.PopupTitle, align: 0.5f);
         if (onClose is not null)
-            popup.IconButton("Close", Place.TopRight(-6, -18, 50, 50), ButtonLook.Close, "close", onClose);
+            popup.IconButton("Close", Place.TopRight(-6, -18, 50, 50), ButtonLook.Close, "close", onClose).LeadsBack();
         return popup;
     }
 

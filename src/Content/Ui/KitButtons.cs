@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -19,7 +20,7 @@ public static class KitButtons
         string? icon = null
     )
     {
-        var button = parent.Button(name, place, look.Shape, onClick);
+        var button = parent.Button(name, place, look, onClick);
         float size = TextSize(button);
         var content = button.Content(size * 0.3f);
         if (icon is not null)
@@ -40,7 +41,7 @@ public static class KitButtons
     )
     {
         look ??= ButtonLook.Buy;
-        var button = parent.Button(name, place, look.Shape, onClick);
+        var button = parent.Button(name, place, look, onClick);
         float size = TextSize(button);
         var content = button.Content(size * 0.25f);
         content.Image("Currency", Place.Sized(size * 1.5f, size * 1.5f), currency);
@@ -50,7 +51,7 @@ public static class KitButtons
 
     public static Button IconButton(this InterfaceRect parent, string name, Place place, ButtonLook look, string icon, Action? onClick = null)
     {
-        var button = parent.Button(name, place, look.Shape, onClick);
+        var button = parent.Button(name, place, look, onClick);
         float size = Math.Min(button.Rect.Width, button.Rect.Height) * 0.7f;
         button.Rect.Icon("Icon", Place.Centre(size, size), icon, look.Text, look.Shadow);
         return button;
@@ -69,11 +70,30 @@ public static class KitButtons
     )
     {
         var look = ButtonLook.Tile(top, bottom);
-        var button = parent.Button(name, place, look.Shape, onClick);
+        var button = parent.Button(name, place, look, onClick);
         button.Rect.Icon("Icon", Place.Fill(14, 8, 14, 22), icon, look.Text, look.Shadow);
         button.Rect.Text("Text", Place.Bottom(20, 2, 3, 3), key, TextStyles.Caption, align: 0.5f);
         return button;
     }
+
+    /// <summary>The sound of a button that leads back.</summary>
+    public static Button LeadsBack(this Button button)
+    {
+        button.Get<ButtonEffects>()!._sound = ButtonEffects.eSound.BACK;
+        return button;
+    }
+
+    /// <summary>The shape itself shows whether a button is pressed or off, so the usual effects only add the sound.</summary>
+    internal static Button WithSound(this Button button)
+    {
+        var effects = button.Object.Add<ButtonEffects>();
+        effects._pressEffect = ButtonEffects.ePressEffect.NONE;
+        effects._setAlphaBasedOnInteractability = false;
+        return button;
+    }
+
+    private static Button Button(this InterfaceRect parent, string name, Place place, ButtonLook look, Action? onClick) =>
+        parent.Button(name, place, look.Shape, onClick).WithSound();
 
     private static float TextSize(Button button) => MathF.Round(button.Rect.Height * 0.46f);
 

@@ -14,7 +14,7 @@ public static class KitControls
         tabs.Tabs = new Button[keys.Length];
         for (int i = 0; i < keys.Length; i++)
         {
-            tabs.Tabs[i] = row.Button(keys[i], Place.Sized(10, row.Height), Styles.Tab);
+            tabs.Tabs[i] = row.Button(keys[i], Place.Sized(10, row.Height), Styles.Tab).WithSound();
             tabs.Tabs[i].Rect.Text("Text", Place.Fill(14, 0, 14, 0), keys[i], TextStyles.Label, align: 0.5f);
         }
         return tabs;

@@ -25,6 +25,8 @@ public sealed class Label : Graphic
     private bool _isPlain;
 
     private int _visibleCharacters = int.MaxValue;
+    private char _cursor;
+    private float _cursorAlpha = 1;
 
     public string Text
     {
@@ -66,6 +68,19 @@ public sealed class Label : Graphic
         set => Set(ref _visibleCharacters, value);
     }
 
+    /// <summary>A further character right behind the visible ones; it takes no space. 0 for none.</summary>
+    public char Cursor
+    {
+        get => _cursor;
+        set => Set(ref _cursor, value);
+    }
+
+    public float CursorAlpha
+    {
+        get => _cursorAlpha;
+        set => Set(ref _cursorAlpha, value);
+    }
+
     /// <summary>Without tags.</summary>
     public int CharacterCount => Layout.CharacterCount;
 
@@ -99,6 +114,8 @@ public sealed class Label : Graphic
             _layout.AlignX = _alignX;
             _layout.AlignY = _alignY;
             _layout.VisibleCharacters = _visibleCharacters;
+            _layout.Cursor = _cursor;
+            _layout.CursorAlpha = _cursorAlpha;
             return _layout;
         }
     }

@@ -79,6 +79,11 @@ public sealed class TextLayout
     /// <summary>Only that many characters are painted; the others keep their space.</summary>
     public int VisibleCharacters { get; set; } = int.MaxValue;
 
+    /// <summary>A further character right behind the visible ones, such as a cursor; it takes no space. 0 for none.</summary>
+    public char Cursor { get; set; }
+
+    public float CursorAlpha { get; set; } = 1;
+
     /// <summary>Without tags.</summary>
     public int CharacterCount
     {
@@ -182,6 +187,8 @@ public sealed class TextLayout
                     );
             }
         }
+        if (Cursor != 0)
+            glyphs.Add(new PlacedGlyph(Style.Font[Cursor], PenBehind(VisibleCharacters, area), FontSize, CursorAlpha, null));
     }
 
     /// <summary>Where the pen starts on the line's baseline, y up.</summary>
@@ -190,6 +197,15 @@ public sealed class TextLayout
             area.X + (area.Width - line.Width * FontSize) * AlignX,
             area.Max.Y - (area.Height - Size.Y) * AlignY - line.Baseline * FontSize
         );
+
+    private Vector2 PenBehind(int characters, Rect area)
+    {
+        int at = 0;
+        while (at < _lineCount - 1 && _lines[at + 1].Start <= characters)
+            at++;
+        var line = _lines[at];
+        return PenOf(line, area) + new Vector2(characters < line.End ? _letters[characters].X : line.Width, 0) * FontSize;
+    }
 
     private void Read()
     {

@@ -1,0 +1,22 @@
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui;
+
+public static class TextTickerExtensions
+{
+    /// <summary>Lets the text appear letter by letter. The duration only counts for a text without a ticker of its own.</summary>
+    public static void TickerText(this Label text, float delay, float? fixedDuration = null)
+    {
+        if (!text.Object.TryGet<TextTicker>(out var ticker))
+        {
+            ticker = text.Object.Add<TextTicker>();
+            ticker._pPlayOnEnabled = false;
+            ticker._pDestroyOnDisable = true;
+            ticker._pFixedDuration = fixedDuration ?? 0;
+        }
+        ticker.Play(delay);
+    }
+
+    public static void CancelTickerText(this Label text) => text.Get<TextTicker>().OrNone()?.Cancel();
+}

@@ -1,0 +1,87 @@
+using Quennarvolt.Game.Ui;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Text;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tests.Ui;
+
+public sealed class TextWidgetTests : IDisposable
+{
+    private const string FortyCharacters = "<#FFFA53>0123456789</color>012345678901234567890123456789";
+
+    private readonly HeadlessHost _host = new(() => { });
+    private readonly InterfaceRect _root = (InterfaceRect)Building.NewCanvas("canvas").Transform;
+    private readonly Label _label;
+
+    public TextWidgetTests() =>
+        _label = _root.Label("label", Place.At(0, 0, 700, 100), FortyCharacters, new TextStyle(Font.Named("Body"), 20));
+
+    public void Dispose() => _host.Dispose();
+
+    private int Shown => Math.Min(_label.VisibleCharacters, _label.CharacterCount);
+
+    [Theory]
+    [InlineData(null, 1, 20)]
+    [InlineData(null, 2.1, 40)]
+    [InlineData(0.5f, 0.25, 20)]
+    public void TextsAppearLetterByLetterAlsoWhileTheGameStandsStill(float? duration, double seconds, int shown)
+    {
+        Clock.RequestTimeScale(this, 0);
+        _label.TickerText(0, duration);
+        _host.Advance(seconds);
+        Assert.InRange(Shown, shown - 1, shown);
+        Assert.Equal(FortyCharacters, _label.Text);
+        Assert.Equal(shown < 40, _label.Cursor != 0);
+    }
+
+    [Fact]
+    public void ADelayHidesTheTextUntilItIsOverOrCancelled()
+    {
+        _label.AlignX = 0.5f;
+        _label.TickerText(1);
+        _host.Advance(0.9);
+        Assert.Equal(0, Shown);
+        _host.Advance(0.6);
+        Assert.InRange(Shown, 7, 10);
+        Assert.Equal(0, _label.Cursor);
+
+        _label.CancelTickerText();
+        _host.Frame();
+        Assert.Equal(40, Shown);
+
+        _label.TickerText(1);
+        _host.Frame();
+        Assert.Equal(0, Shown);
+        _label.Object.SetActive(false);
+        Assert.Equal(40, Shown);
+    }
+
+    [Theory]
+    [InlineData(12, "PR 12")]
+    [InlineData(int.MaxValue, "PR ?")]
+    public void RanksUseTheFormOfTheLabel(int rank, string shown)
+    {
+        _label.Text = "PR {0}";
+        _label.Object.SetActive(false);
+        var helper = _label.Object.Add<UITextPrRankHelper>();
+        helper._prText = _label;
+        _label.Object.SetActive(true);
+        helper.SetPrRankText(rank);
+        Assert.Equal(shown, _label.Text);
+    }
+
+    [Fact]
+    public void AnIconOnlyTakesSpaceWhenThereIsOne()
+    {
+        var widget = _root.Element<UITextIcon>("widget", Place.Fill());
+        widget._text = _label;
+        widget._image = _root.Image("icon", Place.Fill());
+        widget.SetTextImage("5", null);
+        Assert.False(widget._image.Object.IsActive);
+        widget.SetTextImage("6", new Sprite("icon", new Texture("icon", 1, 1, new byte[4])));
+        Assert.True(widget._image.Object.IsActive);
+        Assert.Equal(("6", "icon"), (_label.Text, widget._image.Sprite?.Name));
+    }
+}
