@@ -21,6 +21,7 @@ public static class GameContent
         SaveDataFacade.InitOnLoad();
         Scenes.Register(FirstScene, ProvingGround.Build);
         Scenes.Register("WidgetGallery", Gallery.Build);
+        Scenes.Register("EffectGallery", EffectGallery.Build);
         ShipPictures.Register();
         PropPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);

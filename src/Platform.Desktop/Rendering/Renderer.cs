@@ -46,8 +46,8 @@ internal sealed class Renderer : IDisposable
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
-        foreach (var camera in RenderList.Cameras)
-            Draw(camera);
+        for (int i = 0; i < RenderList.Cameras.Count; i++)
+            Draw(RenderList.Cameras[i]);
         RenderList.OneFrameMeshes.Clear();
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         foreach (var list in interfaces)

@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 internal sealed class SheerPass(MeshStore meshes, TextureStore textures)
 {
     private static readonly int Flash = ShaderProperty.Id("_ShieldFlash");
-    private static readonly int Fade = ShaderProperty.Id("Vector1_AC5B43A");
+    private static readonly int Fade = ShaderProperty.Id("_ShieldFade");
 
     private readonly ShaderProgram _light = new("lit.vert", ["air.glsl", "light.frag"], ["SHADOW_SOFTNESS 0"]);
     private readonly ShaderProgram _shield = new("lit.vert", ["air.glsl", "shield.frag"], ["SHADOW_SOFTNESS 0"]);

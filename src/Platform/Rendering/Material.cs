@@ -14,7 +14,7 @@ public enum Shading
     /// <summary>Nothing but light that is added to what is behind: beams and holograms.</summary>
     Light,
 
-    /// <summary>A bubble of light, strongest at its rim. "_ShieldFlash" and "Vector1_AC5B43A" (0 to 1) make it show.</summary>
+    /// <summary>A bubble of light, strongest at its rim. "_ShieldFlash" and "_ShieldFade" (0 to 1) make it show.</summary>
     Shield,
 }
 

@@ -25,6 +25,34 @@ public sealed partial class MeshBuilder
             Quad(P(1, -1, -1), P(1, -1, 1), P(-1, -1, 1), P(-1, -1, -1), color);
     }
 
+    /// <summary>A ball of radius 1 with a texture wrapped around it.</summary>
+    public static Mesh Ball(string name, int sides)
+    {
+        var builder = new MeshBuilder();
+        int rings = sides / 2;
+        Vector3 P(int side, int ring)
+        {
+            var (sine, cosine) = MathF.SinCos(side * MathF.Tau / sides);
+            var (height, radius) = MathF.SinCos((ring / (float)rings - 0.5f) * MathF.PI);
+            return new Vector3(sine * radius, height, cosine * radius);
+        }
+        Vector2 Uv(int side, int ring) => new(side / (float)sides, ring / (float)rings);
+        for (int ring = 0; ring < rings; ring++)
+        for (int side = 0; side < sides; side++)
+            builder.Quad(
+                P(side, ring),
+                P(side, ring + 1),
+                P(side + 1, ring + 1),
+                P(side + 1, ring),
+                Color.White,
+                Uv(side, ring),
+                Uv(side, ring + 1),
+                Uv(side + 1, ring + 1),
+                Uv(side + 1, ring)
+            );
+        return builder.Build(name, creaseAngle: 80);
+    }
+
     /// <summary>Rings around an axis, joined by bands; they face outward when the rings follow the axis.</summary>
     public void Lathe(Vector3 centre, Vector3 axis, int sides, params ReadOnlySpan<LatheRing> rings)
     {

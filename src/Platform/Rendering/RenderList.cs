@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
 
@@ -13,11 +14,11 @@ public static class RenderList
 
     static RenderList() => StaticState.OnReset(OneFrameMeshes.Clear);
 
-    public static IReadOnlyList<MeshRenderer> Meshes => AllMeshes;
+    public static ReadOnlySpan<MeshRenderer> Meshes => CollectionsMarshal.AsSpan(AllMeshes);
 
-    public static IReadOnlyList<WorldEffect> Effects => AllEffects;
+    public static ReadOnlySpan<WorldEffect> Effects => CollectionsMarshal.AsSpan(AllEffects);
 
-    public static IReadOnlyList<DirectionalLight> Lights => AllLights;
+    public static ReadOnlySpan<DirectionalLight> Lights => CollectionsMarshal.AsSpan(AllLights);
 
     /// <summary>In the order in which they draw.</summary>
     public static IReadOnlyList<Camera> Cameras => AllCameras;

@@ -50,74 +50,69 @@ public sealed class ParticleSystem : WorldEffect
 
     private static readonly RandomSource Chance = new(1);
 
-    private Particle[] _particles = [];
-    private int _count;
+    private readonly ParticleCloud _cloud = new();
+    private readonly List<ParticleSystem> _family = [];
     private float _due;
     private float _time;
 
+    /// <summary>It sends out new ones.</summary>
     public bool IsPlaying { get; private set; }
 
+    public bool IsPaused { get; private set; }
+
     /// <summary>It has stopped and nothing of it is left to see.</summary>
-    public bool IsOver => !IsPlaying && _count == 0;
+    public bool IsOver => !IsPlaying && _cloud.Particles.IsEmpty;
 
-    private struct Particle
-    {
-        public Vector3 Position;
-        public Vector3 Velocity;
-        public float Age;
-        public float Lifetime;
-        public float Size;
-    }
+    /// <summary>An interface element shows the particles instead of the world.</summary>
+    internal bool IsInInterface { get; set; }
 
-    /// <summary>From the beginning, together with all systems below.</summary>
+    internal ReadOnlySpan<Particle> Particles => _cloud.Particles;
+
+    /// <summary>Starts this and all systems below, or lets them go on after a pause.</summary>
     public void Play()
     {
-        PlayAlone();
-        for (int i = 0; i < Transform.ChildCount; i++)
-            Transform[i].Get<ParticleSystem>()?.Play();
+        foreach (var system in Family)
+            if (system.IsPaused)
+                system.IsPaused = false;
+            else if (!system.IsPlaying)
+                system.Start();
     }
 
-    /// <summary>Sends out no more; what flies fades, unless it is cleared.</summary>
+    /// <summary>Plays this and all systems below from the beginning.</summary>
+    public void Restart()
+    {
+        foreach (var system in Family)
+            system.Start();
+    }
+
+    /// <summary>Holds this and all systems below where they are.</summary>
+    public void Pause()
+    {
+        foreach (var system in Family)
+            system.IsPaused = !system.IsOver;
+    }
+
+    /// <summary>This and all systems below send out no more. What flies fades, unless it is cleared.</summary>
     public void Stop(bool doClear = false)
     {
-        IsPlaying = false;
-        if (doClear)
-            _count = 0;
-        for (int i = 0; i < Transform.ChildCount; i++)
-            Transform[i].Get<ParticleSystem>()?.Stop(doClear);
-    }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        _count = 0;
-        if (PlaysWhenEnabled)
-            PlayAlone();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        IsPlaying = false;
-    }
-
-    protected override void OnLateUpdate()
-    {
-        if (IsPlaying)
-            SendOut();
-        Move();
+        foreach (var system in Family)
+        {
+            system.IsPlaying = system.IsPaused = false;
+            if (doClear)
+                system._cloud.Clear(0);
+        }
     }
 
     public override void Paint(EffectList list)
     {
-        for (int i = 0; i < _count; i++)
+        if (IsInInterface)
+            return;
+        foreach (ref readonly var particle in _cloud.Particles)
         {
-            ref readonly var particle = ref _particles[i];
-            float age = particle.Age / particle.Lifetime;
-            var color = Color.Lerp(StartColor, EndColor, age);
+            var color = ColorOf(particle);
             if (!IsSmoke)
                 color = new Color(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
-            float size = particle.Size * Scalars.Lerp(1, Size > 0 ? EndSize / Size : 0, age);
+            float size = SizeOf(particle);
             var position = IsLocal ? Transform.ToWorldPoint(particle.Position) : particle.Position;
             if (Stretch <= 0)
             {
@@ -129,14 +124,50 @@ public sealed class ParticleSystem : WorldEffect
         }
     }
 
-    private void PlayAlone()
+    /// <summary>What ends invisible keeps its colour until then.</summary>
+    internal Color ColorOf(in Particle particle) =>
+        Color.Lerp(StartColor, EndColor.A > 0 ? EndColor : StartColor.WithAlpha(0), particle.Progress);
+
+    internal float SizeOf(in Particle particle) => particle.Size * Scalars.Lerp(1, Size > 0 ? EndSize / Size : 0, particle.Progress);
+
+    protected override void OnEnabled()
     {
-        if (_particles.Length < MostParticles)
-            _particles = new Particle[MostParticles];
-        _count = 0;
-        _due = 0;
-        _time = 0;
-        IsPlaying = true;
+        base.OnEnabled();
+        _cloud.Clear(MostParticles);
+        if (PlaysWhenEnabled)
+            Start();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        IsPlaying = IsPaused = false;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (IsPaused)
+            return;
+        if (IsPlaying)
+            SendOut();
+        _cloud.Move(Clock.Delta, Drag, Gravity);
+    }
+
+    /// <summary>This system and all below.</summary>
+    private List<ParticleSystem> Family
+    {
+        get
+        {
+            Object.GetAllInChildren(_family, includeInactive: true);
+            return _family;
+        }
+    }
+
+    private void Start()
+    {
+        _cloud.Clear(MostParticles);
+        (_due, _time) = (0, 0);
+        (IsPlaying, IsPaused) = (true, false);
         for (int i = 0; i < Burst; i++)
             Add();
     }
@@ -155,35 +186,17 @@ public sealed class ParticleSystem : WorldEffect
 
     private void Add()
     {
-        if (_count >= _particles.Length)
-            return;
         var direction = Vectors.Normalise(Vector3.Lerp(Vector3.UnitZ, Chance.OnUnitSphere, Spread));
         var position = Chance.OnUnitSphere * (Radius * Chance.Value);
         float speed = Speed * (0.5f + 0.5f * Chance.Value);
-        _particles[_count++] = new Particle
-        {
-            Position = IsLocal ? position : Transform.ToWorldPoint(position),
-            Velocity = (IsLocal ? direction : Transform.ToWorldDirection(direction)) * speed,
-            Lifetime = Lifetime * (0.6f + 0.4f * Chance.Value),
-            Size = Size * (0.6f + 0.4f * Chance.Value),
-        };
-    }
-
-    private void Move()
-    {
-        float delta = Clock.Delta;
-        float kept = MathF.Exp(-Drag * delta);
-        for (int i = _count - 1; i >= 0; i--)
-        {
-            ref var particle = ref _particles[i];
-            particle.Age += delta;
-            if (particle.Age >= particle.Lifetime)
+        _cloud.Add(
+            new Particle
             {
-                particle = _particles[--_count];
-                continue;
+                Position = IsLocal ? position : Transform.ToWorldPoint(position),
+                Velocity = (IsLocal ? direction : Transform.ToWorldDirection(direction)) * speed,
+                Lifetime = Lifetime * (0.6f + 0.4f * Chance.Value),
+                Size = Size * (0.6f + 0.4f * Chance.Value),
             }
-            particle.Velocity = particle.Velocity * kept - Vector3.UnitY * (Gravity * delta);
-            particle.Position += particle.Velocity * delta;
-        }
+        );
     }
 }

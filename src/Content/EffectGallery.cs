@@ -1,0 +1,160 @@
+using System.Numerics;
+using GameDefines;
+using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Rendering.Effects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Content;
+
+/// <summary>Everything that the renderer can do to a ship, side by side, to look at.</summary>
+internal static class EffectGallery
+{
+    private const int PictureLayer = 20;
+
+    public static void Build()
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.Transform.Position = new Vector3(0, 38, -70);
+        camera.Transform.LookAt(new Vector3(0, 6, 4));
+        camera.LayerMask &= ~(1u << PictureLayer);
+        AddGround();
+
+        var shielded = AddShip("Shield", new Vector3(-10, 4, -16), eItemID.SHIP_04);
+        AddShield(shielded);
+        AddSparks(shielded);
+        AddShip("Growing", new Vector3(10, 4, -16), eItemID.SHIP_20).Add<Growing>();
+        AddShip("Hue", new Vector3(-10, 4, 16), eItemID.SHIP_32).Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_HSV_H"), 120);
+        AddLightning(AddShip("Lightning", new Vector3(10, 4, 16), eItemID.SHIP_44));
+
+        var page = (InterfaceRect)Building.NewCanvas("Interface").Transform;
+        page.Panel("Card", Place.TopCentre(20, 320, 240), Styles.Card(Pal.Rarity[3], 16));
+        page.Image("Portrait", Place.TopCentre(20, 320, 240), new Sprite("portrait", Portrait()));
+        AddConfetti(page);
+    }
+
+    private static SceneObject AddShip(string name, Vector3 position, eItemID id)
+    {
+        var model = ShipModels.Of(id);
+        var ship = new SceneObject(name);
+        ship.Transform.Position = position;
+        var renderer = ship.Add<MeshRenderer>();
+        renderer.Mesh = model.Mesh;
+        renderer.Material = model.Material;
+
+        var light = ship.Add<GroundSpot>();
+        light.Offset = new Vector3(0, 0.1f - position.Y, -9);
+        light.HalfSize = new Vector2(7, 11);
+        light.Color = model.Design.Paint.Glow * new Color(0.3f, 0.3f, 0.3f, 0.2f);
+        var shadow = ship.Add<GroundSpot>();
+        shadow.Offset = new Vector3(0, 0.1f - position.Y, 0);
+        shadow.IsSmoke = shadow.StandsInForShadow = true;
+        shadow.HalfSize = new Vector2(8, 8);
+        shadow.Color = Color.Hex(0x060812);
+        return ship;
+    }
+
+    private static void AddGround()
+    {
+        var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0) };
+        builder.Box(new Vector3(0, -1, 0), new Vector3(120, 1, 120), Color.Hex(0x39404F));
+        var ground = new SceneObject("Ground").Add<MeshRenderer>();
+        ground.Mesh = builder.Build("ground");
+        ground.Material = new Material("ground");
+    }
+
+    private static void AddShield(SceneObject ship)
+    {
+        var shield = new SceneObject("Bubble", parent: ship.Transform);
+        shield.Transform.LocalScale = new Vector3(9, 4.5f, 8.5f);
+        var renderer = shield.Add<MeshRenderer>();
+        renderer.Mesh = MeshBuilder.Ball("shield", 24);
+        renderer.Material = new Material("shield", Shading.Shield) { Tint = Pal.Cyan };
+        shield.Add<Hits>();
+    }
+
+    private static void AddSparks(SceneObject ship)
+    {
+        var sparks = new SceneObject("Sparks", parent: ship.Transform).Add<ParticleSystem>();
+        sparks.Rate = 60;
+        sparks.Duration = 0;
+        sparks.Speed = 18;
+        sparks.Gravity = 20;
+        sparks.Stretch = 0.06f;
+        sparks.Size = 0.15f;
+        sparks.StartColor = Pal.Amber;
+    }
+
+    private static void AddLightning(SceneObject ship)
+    {
+        var line = ship.Add<LightLine>();
+        line.IsLocal = true;
+        line.Color = Pal.Cyan;
+        line.EndColor = Pal.Hot;
+        line.Width = 0.7f;
+        for (int i = 0; i <= 10; i++)
+            line.Points.Add(new Vector3((i % 2 * 2 - 1) * 0.8f, 2 + i, i * 3));
+    }
+
+    private static void AddConfetti(InterfaceRect page)
+    {
+        var confetti = page.Element("Confetti", Place.TopCentre(140, 10, 10)).Object;
+        var particles = confetti.Add<ParticleSystem>();
+        particles.Rate = 50;
+        particles.Duration = 0;
+        particles.Speed = 420;
+        particles.Gravity = 500;
+        particles.Size = 8;
+        particles.StartColor = Pal.Coin;
+        confetti.Add<Sparks>();
+    }
+
+    private static RenderTexture Portrait()
+    {
+        var ship = AddShip("Model", new Vector3(0, 500, 0), eItemID.SHIP_52);
+        ship.Layer = PictureLayer;
+        ship.Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_OutlineWidth"), 1000);
+        ship.Add<Turning>();
+
+        var light = new SceneObject("Portrait light").Add<DirectionalLight>();
+        light.LayerMask = 1u << PictureLayer;
+        light.Transform.Euler = new Vector3(45, 45, 0);
+
+        var picture = new RenderTexture("portrait", 640, 480);
+        var camera = new SceneObject("Portrait camera").Add<Camera>();
+        camera.Transform.Position = new Vector3(0, 512, -24);
+        camera.Transform.LookAt(new Vector3(0, 500, 0));
+        camera.FieldOfView = 32;
+        camera.LayerMask = 1u << PictureLayer;
+        camera.Background = Color.Clear;
+        camera.Air = Studio.Light;
+        camera.Target = picture;
+        return picture;
+    }
+
+    private sealed class Growing : Component
+    {
+        protected override void OnUpdate() =>
+            Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_RevealAmount"), (float)(Clock.Time % 4 / 3));
+    }
+
+    private sealed class Turning : Component
+    {
+        protected override void OnUpdate() => Transform.Euler = new Vector3(0, (float)Clock.Time * 60, 0);
+    }
+
+    private sealed class Hits : Component
+    {
+        protected override void OnUpdate()
+        {
+            float since = (float)(Clock.Time % 2);
+            var material = Get<MeshRenderer>()!.OwnMaterial!;
+            material.SetFloat(ShaderProperty.Id("_ShieldFlash"), MathF.Max(0, 1 - since * 2));
+            material.SetFloat(ShaderProperty.Id("_ShieldFade"), 1 - since / 2);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Platform.Rendering.Effects;
+
+/// <summary>A soft spot on the ground below the object: the light that an engine throws, or a shadow with <see cref="WorldEffect.IsSmoke"/>.</summary>
+public sealed class GroundSpot : WorldEffect
+{
+    /// <summary>Half width to the side and along.</summary>
+    public Vector2 HalfSize = new(4, 6);
+
+    /// <summary>From the object, in its own space. Down leads to the ground.</summary>
+    public Vector3 Offset;
+
+    public Color Color = Color.White;
+
+    /// <summary>Only drawn where the fidelity has no real shadows.</summary>
+    public bool StandsInForShadow;
+
+    public override void Paint(EffectList list)
+    {
+        if (StandsInForShadow && Fidelity.Current.ShadowSoftness > 0)
+            return;
+        list.Face(Transform.ToWorldPoint(Offset), Transform.Right * HalfSize.X, Transform.Forward * HalfSize.Y, Color);
+    }
+}
