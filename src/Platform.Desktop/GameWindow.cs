@@ -35,6 +35,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetWindowMinSize(320, 480);
         Raylib.SetExitKey(KeyboardKey.Null);
         Screen.Resize(width, height);
+        Screen.IsWatched = true;
         Application.HasGraphicsCard = !GraphicsDriver.IsSoftware;
         _renderer = new Renderer();
         _sound = hasSound ? SoundDevice.Open(AudioSystem.Mix) : null;

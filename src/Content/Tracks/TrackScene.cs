@@ -1,8 +1,10 @@
 using System.Numerics;
 using GameDefines;
 using Quennarvolt.Content.Tracks.Cameras;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
@@ -21,6 +23,8 @@ public static class TrackScene
     private static void Build(TrackLayout layout)
     {
         var line = TrackPlotter.Plot(layout);
+        if (Screen.IsWatched)
+            new PlaceModel(PlaceDesigns.Find(layout.Id), line).AddToScene();
         var road = TrackPaths.Build(layout.Id, line);
         TrackCameras.Build(line, road);
         AddLapLine(line, LaunchSite.Of(line).LapLineDistance);
