@@ -53,6 +53,9 @@ public static class Keys
         return text;
     }
 
+    /// <summary>Somebody made use of the press, so nobody else sees it.</summary>
+    internal static void Consume(Key key) => Pressed.Remove(key);
+
     /// <summary>Called by the host once per frame with all keys that are down.</summary>
     internal static void Advance(ReadOnlySpan<Key> down, string typed = "")
     {

@@ -69,6 +69,8 @@ public sealed class Canvas : Component
     /// <summary>It is drawn by itself, not as a part of the canvas around it.</summary>
     internal bool IsSortedAlone { get; private set; }
 
+    private Camera? SceneCamera => Camera.OrNone() ?? RenderList.MainCamera;
+
     protected override void OnCreated()
     {
         if (Transform is InterfaceRect rect)
@@ -103,8 +105,6 @@ public sealed class Canvas : Component
     /// <summary>Through a window pixel of a screen canvas, from before everything that lies there.</summary>
     internal static Ray RayInto(Vector2 screen) => new(new Vector3(screen, -100_000), Vector3.UnitZ);
 
-    private Camera? SceneCamera => Camera.OrNone() ?? RenderList.MainCamera;
-
     /// <summary>The outermost canvas takes the window's shape.</summary>
     internal void Refresh()
     {
@@ -116,7 +116,8 @@ public sealed class Canvas : Component
         rect.SetAnchors(Vector2.Zero, Vector2.Zero);
         rect.SizeDelta = new Vector2(DesignSize.X, Screen.Height / scale);
         rect.LocalScale = new Vector3(scale, scale, scale);
-        rect.Position = new Vector3((new Vector2(Screen.Width, Screen.Height) + (rect.Pivot - new Vector2(0.5f)) * 2 * rect.Size * scale) / 2, 0);
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+        rect.Position = new Vector3(middle + (rect.Pivot - new Vector2(0.5f)) * rect.Size * scale, 0);
     }
 
     private void Set<T>(ref T field, T value)

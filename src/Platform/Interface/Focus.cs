@@ -60,8 +60,10 @@ public static class Focus
             return;
         if (Current is TextField { IsEditing: true } field)
         {
-            if (Keys.IsPressed(Key.Confirm) || Keys.IsPressed(Key.Back))
-                field.StopEditing();
+            if (!Keys.IsPressed(Key.Confirm) && !Keys.IsPressed(Key.Back))
+                return;
+            field.StopEditing();
+            Keys.Consume(Key.Back);
             return;
         }
         if (Keys.IsPressed(Key.Up))

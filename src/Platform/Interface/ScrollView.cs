@@ -38,24 +38,18 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
     /// <summary>Share of its speed that a glide keeps after a second.</summary>
     public float Glide = 0.135f;
 
-    private bool _isDragging;
     private Vector2 _pulled;
     private Vector2 _draggedNow;
     private Vector2 _lastPosition;
-    private Vector2 _velocity;
 
     /// <summary>The content moved, with the normalised position. Told once per frame, before drawing.</summary>
     [field: Designer]
     public event Action<Vector2>? Changed;
 
     /// <summary>Design units per second.</summary>
-    public Vector2 Velocity
-    {
-        get => _velocity;
-        set => _velocity = value;
-    }
+    public Vector2 Velocity { get; set; }
 
-    public bool IsDragging => _isDragging;
+    public bool IsDragging { get; private set; }
 
     /// <summary>0 shows the left end and 1 the right one; 0 shows the lower end and 1 the upper one.</summary>
     public Vector2 NormalisedPosition
@@ -99,7 +93,7 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
         StopMovement();
     }
 
-    public void StopMovement() => _velocity = Vector2.Zero;
+    public void StopMovement() => Velocity = Vector2.Zero;
 
     public void OnBeforeDrag(PointerEvent pointer) => StopMovement();
 
@@ -107,14 +101,14 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
     {
         if (!IsActiveAndEnabled || !Content.Exists())
             return;
-        _isDragging = true;
+        IsDragging = true;
         _pulled = _draggedNow = Vector2.Zero;
         StopMovement();
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (!_isDragging || Content.OrNone() is not { } content)
+        if (!IsDragging || Content.OrNone() is not { } content)
             return;
         if (!View.ScreenToLocal(pointer.Position, out var now) || !View.ScreenToLocal(pointer.Position - pointer.Delta, out var before))
             return;
@@ -133,7 +127,7 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
     }
 
     /// <summary>Also to be called by code that ends the drag before the player does.</summary>
-    public void OnEndDrag(PointerEvent pointer) => _isDragging = false;
+    public void OnEndDrag(PointerEvent pointer) => IsDragging = false;
 
     public void OnScroll(PointerEvent pointer)
     {
@@ -149,7 +143,7 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
 
     protected override void OnDisabled()
     {
-        _isDragging = false;
+        IsDragging = false;
         StopMovement();
     }
 
@@ -158,9 +152,9 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
         if (Content.OrNone() is not { } content)
             return;
         float seconds = Clock.UnscaledDelta;
-        if (_isDragging)
+        if (IsDragging)
         {
-            _velocity = Vector2.Lerp(_velocity, _draggedNow / seconds, Math.Min(1, seconds * 10));
+            Velocity = Vector2.Lerp(Velocity, _draggedNow / seconds, Math.Min(1, seconds * 10));
             _draggedNow = Vector2.Zero;
         }
         else
@@ -187,14 +181,14 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
             if (rest.LengthSquared() < 0.25f)
                 rest = Vector2.Zero;
             position += rest - over;
-            _velocity *= new Vector2(over.X == 0 ? 1 : 0, over.Y == 0 ? 1 : 0);
+            Velocity *= new Vector2(over.X == 0 ? 1 : 0, over.Y == 0 ? 1 : 0);
         }
-        if (_velocity != Vector2.Zero)
+        if (Velocity != Vector2.Zero)
         {
-            _velocity = HasInertia ? _velocity * MathF.Pow(Glide, seconds) : Vector2.Zero;
-            if (_velocity.LengthSquared() < SlowestSpeed * SlowestSpeed)
-                _velocity = Vector2.Zero;
-            position += _velocity * seconds;
+            Velocity = HasInertia ? Velocity * MathF.Pow(Glide, seconds) : Vector2.Zero;
+            if (Velocity.LengthSquared() < SlowestSpeed * SlowestSpeed)
+                Velocity = Vector2.Zero;
+            position += Velocity * seconds;
             if (Limit == ScrollLimit.Clamped)
                 position -= Overshoot(position);
         }
