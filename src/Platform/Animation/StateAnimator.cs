@@ -166,6 +166,6 @@ public sealed class StateAnimator : Animator
         _transitionLeft = 0;
         PreviousState = CurrentState;
         if (left.Length > 0)
-            StateLeft?.Invoke(left);
+            StateLeft.Raise(left);
     }
 }

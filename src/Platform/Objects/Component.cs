@@ -34,7 +34,7 @@ public abstract class Component : PlatformObject
             if (_isEnabled == value)
                 return;
             _isEnabled = value;
-            if (Object.IsActiveInHierarchy)
+            if (Object is { IsActiveInHierarchy: true })
             {
                 if (value)
                     Enable();

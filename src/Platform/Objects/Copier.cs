@@ -184,11 +184,20 @@ internal sealed class Copier
 
     private static FieldInfo[] FindDesignerFields(Type type) => [.. AllFields(type).Where(IsDesignerField)];
 
-    private static bool IsDesignerField(FieldInfo field) =>
-        field.IsPublic
-            ? !field.IsDefined(typeof(RuntimeStateAttribute))
-                && (!field.IsInitOnly || FindKind(field.FieldType) is ValueKind.Array or ValueKind.List or ValueKind.Dictionary)
-            : field.IsDefined(typeof(DesignerAttribute));
+    private static bool IsDesignerField(FieldInfo field)
+    {
+        if (field.IsDefined(typeof(RuntimeStateAttribute)))
+            return false;
+        if (!field.IsPublic)
+            return field.IsDefined(typeof(DesignerAttribute)) || IsOfPublicProperty(field);
+        return !field.IsInitOnly || FindKind(field.FieldType) is ValueKind.Array or ValueKind.List or ValueKind.Dictionary;
+    }
+
+    /// <summary>A property that everybody may set without more ado is as good as a public field.</summary>
+    private static bool IsOfPublicProperty(FieldInfo field) =>
+        field.Name.StartsWith('<')
+        && field.DeclaringType!.GetProperty(field.Name[1..field.Name.IndexOf('>')], BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            is { SetMethod.IsPublic: true };
 
     private static IEnumerable<FieldInfo> AllFields(Type type)
     {

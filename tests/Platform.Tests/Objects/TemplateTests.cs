@@ -33,7 +33,8 @@ public sealed class TemplateTests : PlatformTest
         source.ByName["part"] = part;
         source.Pair = ("part", part);
         source.Row = new Row { Target = part };
-        source.Secret = 5;
+        source.Speed = 5;
+        source.Count();
 
         var copy = source.Object.Copy().Get<Panel>()!;
         var copiedPart = copy.Transform[0];
@@ -46,7 +47,7 @@ public sealed class TemplateTests : PlatformTest
         Assert.Same(copiedPart, copy.Pair.Target);
         Assert.Same(copiedPart, copy.Row!.Target);
         Assert.Same(part, source.Row.Target);
-        Assert.Equal(0, copy.Secret);
+        Assert.Equal((5, 0), (copy.Speed, copy.Counted));
     }
 
     [Fact]
@@ -121,7 +122,11 @@ public sealed class TemplateTests : PlatformTest
         [RuntimeState]
         public readonly List<string> Seen = [];
 
-        public int Secret { get; set; }
+        public int Speed { get; set; }
+
+        public int Counted { get; private set; }
+
+        public void Count() => Counted++;
 
         public void See() => Seen.Add(Object.Path);
     }
