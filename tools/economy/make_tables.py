@@ -153,7 +153,14 @@ def championship():
 def comics(cup, race):
     """Strips open a cup, stand before its third race and close it; their names still count ten races."""
     strips = {1: {"_comicStart": f"CUP{cup:02d}_RACE01"}, 3: {"_comicStart": f"CUP{cup:02d}_RACE05"}, 5: {"_comicBossLose": f"CUP{cup:02d}_RACE10"}}
-    return {**strips.get(race, {}), **({"_comicBossWin": "CUP01_RACE10_LOSE"} if (cup, race) == (1, 5) else {})}
+    return {**strips.get(race, {}), **({"_comicBossWin": "CUP01_RACE10_LOSE"} if (cup, race) == (1, 5) else {}), "_characterPopups": popups(cup, race)}
+
+
+def popups(cup, race):
+    """What the cup's boss says: before and after the boss race, and once before."""
+    said = {(2, 1): [("PRERACE", "CHAMP02_RACE01_PRERACE")]} | {(c, 3): [("POST_RACE_WIN", f"CHAMP{c:02d}_RACE05_WIN")] for c in range(2, 13)}
+    said |= {(c, 5): [("PRERACE", f"CHAMP{c:02d}_Race10_PRERACE"), ("POST_RACE_LOSE", f"CHAMP{c:02d}_RACE10_LOSE")] for c in range(1, 13)}
+    return [{"_trigger": when, "_popupId": what} for when, what in said.get((cup, race), [])]
 
 
 # ------------------------------------------------------------------ game data
@@ -214,11 +221,17 @@ WEAPON_GEMS = [10, 33, 105, 330, 1000]         # three of one level and the fuse
 KEY_GEMS = [18, 50, 130, 340, 900]
 
 
+def texts(block, lines=(), **more):
+    """Text keys of a store item: its title and description, the lines of its popup, and what else it has."""
+    keys = {"_titleNode": f"STORE.{block}.TITLE", "_descriptionNode": f"STORE.{block}.DESC", **more}
+    return {**keys, **({"_descriptionNodes": [f"STORE.{line}" for line in lines]} if lines else {})}
+
+
 def store():
     items, tiers = [], {t: [] for t in range(1, 8)}
 
     def add(kind, name, gems, tier=None, product=None, **fields):
-        items.append({"_name": name, "kind": "PremiumStoreItem_" + kind, "_iapProductID": product, "_HCCost": gems, "_linkedItems": [], **fields})
+        items.append({"_name": name, "kind": "PremiumStoreItem_" + kind, **({"_productID": product} if product else {}), "_HCCost": gems, **fields})
         if tier:
             tiers[tier].append(name)
         return name
@@ -226,17 +239,19 @@ def store():
     for r, rarity in enumerate(RARITIES):
         for w in WEAPONS:
             add("Weapon", f"WEAPON_{w}_{rarity}", WEAPON_GEMS[r], (1, 2, 3, 5, 7)[r], _weaponType=w, _rarity=rarity)
-        add("PrinterKey", f"KEY_{rarity}", KEY_GEMS[r], (1, 2, 4, 6, 7)[r], _rarity=rarity)
+        add("PrinterKey", f"KEY_{rarity}", KEY_GEMS[r], (1, 2, 4, 6, 7)[r], _rarity=rarity, _titleNode="STORE.PRINTER_KEY.TITLE")
     for count, gems, tier, sprite in ((10, 10, 1, 1), (35, 32, 2, 2), (110, 95, 3, 3), (220, 180, 4, 4), (450, 350, 6, 5)):
-        add("Shards", f"SHARDS_{count}", gems, tier, _count=count, _storeSprite=f"SHARD_{sprite}")
+        add("Shards", f"SHARDS_{count}", gems, tier, _count=count, _storeSprite=f"SHARD_{sprite}", _bundleInfoNode="STORE.SHARDS.INFO")
     for minutes, gems, tier in ((30, 8, 1), (120, 25, 2), (480, 80, 3)):
         add("EarningsForHours", f"COINS_{minutes}_MIN", gems, tier, _hours=minutes, _storeSprite="COINS_MEDIUM")   # counts minutes
     for t, (mult, gems, tier) in enumerate(((1.5, 20, 2), (2.0, 45, 4), (3.0, 100, 4))):
-        add("EarningsBoost", f"BOOST_{t + 1}", gems, tier, _multiplier=mult, _minutes=15, _tier=f"Tier{t + 1}")
+        add("EarningsBoost", f"BOOST_{t + 1}", gems, tier, _multiplier=mult, _minutes=15, _tier=f"Tier{t + 1}",
+            **texts(f"EARN_BOOST_{t + 1}", ("EARN_BOOST.LINE_1", "EARN_BOOST.LINE_2"), _descriptionNode="STORE.EARN_BOOST.DESC"))
     for hours, gems, tier in ((1, 20, 2), (4, 60, 3), (12, 150, 4)):
-        add("TimeWarp", f"TIME_WARP_{hours}H", gems, tier, _hours=hours)
+        add("TimeWarp", f"TIME_WARP_{hours}H", gems, tier, _hours=hours, **texts("TIME_WARP", ("TIME_WARP.LINE_1", "TIME_WARP.LINE_2")))
     for t, (gems, tier) in enumerate(((6, 1), (14, 2), (30, 4))):
-        add("RaceStatBoost", f"STAT_BOOST_{t + 1}", gems, tier, _tier=f"Tier{t + 1}")
+        add("RaceStatBoost", f"STAT_BOOST_{t + 1}", gems, tier, _tier=t,
+            **texts(f"STAT_BOOST_{t + 1}", ("STAT_BOOST.LINE_1", "STAT_BOOST.LINE_2"), _descriptionNode="STORE.STAT_BOOST.DESC"))
 
     gem_packs = [(60, 0.99), (320, 4.99), (680, 9.99), (1450, 19.99), (3800, 49.99), (8000, 99.99)]
     currency, products = [], []
@@ -253,28 +268,28 @@ def store():
     permanent = []
     for t, (pct, gems, price) in enumerate(((50, 500, 4.99), (100, 1200, 9.99), (200, 2500, 19.99))):
         permanent.append(add("EarningIncrease", f"EARNINGS_T{t + 1}", gems, None, product(f"earnings_t{t + 1}", "NON_CONSUMABLE", price),
-                             _percentageAmount=pct, _tier=f"TIER{t + 1}"))
+                             _percentageAmount=pct, _tier=t,
+                             **texts(f"EARN_UP_{t + 1}", **{f"_{k}Node": f"STORE.EARN_UP_{t + 1}.{v}" for k, v in (("amount", "AMOUNT"), ("icon", "ICON"), ("bundleInfo", "INFO"))})))
     for t, (hours, gems, price) in enumerate(((3, 250, 1.99), (5, 600, 4.99), (8, 1200, 9.99))):
         permanent.append(add("OfflineEarning", f"OFFLINE_T{t + 1}", gems, None, product(f"offline_t{t + 1}", "NON_CONSUMABLE", price),
-                             _offlineHours=hours, _offlineTier=f"TIER{t + 1}"))
-    permanent.append(add("RemoveAds", "REMOVE_ADS", 600, None, product("remove_ads", "NON_CONSUMABLE", 4.99)))
-    permanent.append(add("TrophyRoad", "TROPHY_ROAD_PASS", 900, None, product("trophytoad", "NON_CONSUMABLE", 7.99)))
+                             _offlineHours=hours, _offlineTier=t,
+                             **texts(f"OFFLINE_{t + 1}", _amountNode=f"STORE.OFFLINE_{t + 1}.AMOUNT", _bundleInfoNode=f"STORE.OFFLINE_{t + 1}.INFO")))
+    permanent.append(add("RemoveAds", "REMOVE_ADS", 600, None, product("remove_ads", "NON_CONSUMABLE", 4.99),
+                         _titleNode="STORE.NO_ADS.TITLE", _descriptionNodes=[f"STORE.NO_ADS.DESC_{n}" for n in (1, 2, 3)],
+                         _iconNode="STORE.NO_ADS.ICON", _bundleInfoNode="STORE.NO_ADS.INFO"))
+    permanent.append(add("TrophyRoad", "TROPHY_ROAD_PASS", 900, None, product("trophytoad", "NON_CONSUMABLE", 7.99),
+                         **texts("SEASON_PASS", [f"SEASON_PASS.DESC_{n}" for n in (1, 2, 3)], _iconNode="STORE.SEASON_PASS.ICON", _bundleInfoNode="STORE.SEASON_PASS.INFO")))
 
-    slots = []
+    def slot(sources, currency_type, value=0, excluded=()):
+        return {"_itemSources": sources, "_excludedItems": list(excluded), "_currencyType": currency_type, "_currencyValue": value}
 
-    def slot(name, sources, currency_type, value=0, excluded=()):
-        slots.append({"_name": name, "_itemSources": sources, "_excludedItems": list(excluded), "_currencyType": currency_type, "_currencyValue": value})
-        return slots[-1]
-
-    deals = [slot("DEAL_FREE", ["TIER_1"], "NONE"), slot("DEAL_COINS", ["TIER_1"], "SOFT_TIMED", 90, ["COINS_30_MIN"]),
-             slot("DEAL_GEMS_SMALL", ["TIER_2"], "HARD"), slot("DEAL_GEMS_MEDIUM", ["TIER_3"], "HARD"),
-             slot("DEAL_GEMS_LARGE", ["TIER_4", "TIER_3"], "HARD"), slot("DEAL_GEMS_EPIC", ["TIER_5"], "HARD")]
+    deals = [slot(["TIER_1"], "NONE"), slot(["TIER_1"], "SOFT_TIMED", 90, ["COINS_30_MIN"]), slot(["TIER_2"], "HARD"), slot(["TIER_3"], "HARD"),
+             slot(["TIER_4", "TIER_3"], "HARD"), slot(["TIER_5"], "HARD")]
     bundles = []
     for t, (gems, source, price) in enumerate(((100, "TIER_2", 0.99), (350, "TIER_3", 2.99), (800, "TIER_5", 5.99))):
-        slot(f"BUNDLE_SOURCE_{t + 1}", [source], "REAL")
         pack = add("Currency", f"BUNDLE_GEMS_{gems}", gems, None, None, _currencyUnit="GEM", _amount=gems, _storeSprite="GEMS_2")
         bundles.append(add("ConsumableBundle", f"DAILY_BUNDLE_{t + 1}", gems + (50, 105, 330)[t], None, product(f"daily_bundle_{t + 1}", "CONSUMABLE", price),
-                           _randomTierItem=f"BUNDLE_SOURCE_{t + 1}", _hardCurrency=pack))
+                           _randomTierItem=slot([source], "REAL"), _hardCurrency=pack, **texts(f"DAILY_BUNDLE_{t + 1}")))
     # A non-consumable product is claimed again at every restore, so it must not hold gems, shards or other goods.
     dynamic, limited = [], []
     for name, pid, rng, gems, content, kind, price, where in (
@@ -284,19 +299,20 @@ def store():
             ("WELCOME_BUNDLE", "bundle_welcome", "LMTWELCOMEPACK", 200, ["KEY_RARE", "WEAPON_CANNON_RARE", "TIME_WARP_4H"], "CONSUMABLE", 1.99, limited),
             ("CHAMPIONSHIP_BUNDLE", "bundle_cupcompletion", "LMTCHAMPPACK", 0, ["TROPHY_ROAD_PASS", "OFFLINE_T1"], "NON_CONSUMABLE", 7.99, limited)):
         worth = gems + sum(i["_HCCost"] for i in items if i["_name"] in content)
-        where.append(add("DynamicBundle", name, worth, None, product(pid, kind, price), _bundleLevel=rng, _hcGiven=gems, _coinsGiven=0, _itemsGiven=content))
+        where.append(add("DynamicBundle", name, worth, None, product(pid, kind, price), _bundleLevel=rng, _hcGiven=gems, _itemsGiven=content,
+                         **texts("PACK_" + name.split("_")[0][:12].replace("CHAMPIONSHIP", "CHAMP"))))
     shown = ("PremiumStoreItem_Weapon", "PremiumStoreItem_PrinterKey", "PremiumStoreItem_Shards")     # kinds that a reward card can draw
-    loot = {f"_itemsTier{t}": [i["_name"] for i in items if i["_name"] in tiers[(1, 2, 3, 5, 7)[t - 1]] and i["kind"] in shown] for t in range(1, 6)}
+    loot = [[i["_name"] for i in items if i["_name"] in tiers[(1, 2, 3, 5, 7)[t - 1]] and i["kind"] in shown] for t in range(1, 6)]
     boxes = []
     for t, gems in enumerate((30, 90, 250, 700, 1800)):
         # 60, 30 and 10 percent, as the texts of the boxes say
         rows = ((60, t + 1, False), (30, t + 2, False), (10, t + 1, True)) if t < 4 else ((60, 5, False), (30, 4, True), (10, 5, True))
-        boxes.append(add("LootBox", f"LOOT_BOX_{t + 1}", gems, None, None, _tier=t + 1,
+        boxes.append(add("LootBox", f"LOOT_BOX_{t + 1}", gems, None, None, _tier=t + 1, **texts(f"BOX_{t + 1}"),
                          _rewardSources=[{"_percentageChance": p, "_itemTier": f"CONSUMABLE_TIER_{k}", "_isWeaponsOnly": only,
                                           "_chanceNode": f"STORE.BOX_{t + 1}.CHANCE_{i + 1}"} for i, (p, k, only) in enumerate(rows)]))
-    data = {"items": items, "dealSlots": slots, **{f"_itemsTier{t}": tiers[t] for t in tiers}, "_currencyItems": currency, "_permanentItems": permanent,
-            "_dailyDealSlots": [d["_name"] for d in deals], "_consumableBundles": bundles, "_dynamicBundles": dynamic, "_limitedTimeBundles": limited,
-            "_lootboxes": boxes, "_lootBoxData": loot}
+    data = {"_items": items, "_itemsByTier": [tiers[t] for t in tiers], "_currencyItems": currency, "_permanentItems": permanent,
+            "_dailyDealSlots": deals, "_consumableBundles": bundles, "_dynamicBundles": dynamic, "_limitedTimeBundles": limited,
+            "_lootboxes": boxes, "_lootBoxItemsByTier": loot}
     return data, {"_products": products, "_removeAdsPurchaseIDs": ["quennarvolt.remove_ads", "quennarvolt.bundle_vip"]}
 
 
@@ -306,7 +322,7 @@ def reward_board():
             "_gemRewards": [{"_gems": g, "_rewardIconSize": s} for g, s in ((2, "SMALL"), (4, "SMALL"), (8, "LARGE"))],
             "_shardRewards": [{"_shards": s} for s in (3, 6, 12)],
             "_numCommonPrinterCardRewards": 2, "_numUncommonPrinterCardRewards": 1, "_numCreditRewards": 4, "_numGemRewards": 2, "_numShardRewards": 3,
-            **{f"_numTeir{t}Rewards": n for t, n in zip(range(1, 8), (2, 1, 0, 0, 0, 0, 0))}, "_forcedFirstRewardPremiumItem": "WEAPON_MISSILE_COMMON"}
+            "_numTierRewards": [2, 1, 0, 0, 0, 0, 0], "_forcedFirstRewardPremiumItem": "WEAPON_MISSILE_COMMON"}
 
 
 def trophy_road():
@@ -343,7 +359,7 @@ def achievements():
     cards = []
     for team in TEAMS:
         cards += [f"{team}_SHIP_{k}" for k in range(1, 6)] + [f"TEAM_{team}", f"BOSS_{BOSSES[team]}"]
-    data, first = {}, 1
+    data, first = [], 1
     for t, track in enumerate(TRACKS):
         size = CLASS_SIZE
         rows = [("MergeShips", n, {"_shipId": "UNDEFINED", "_onTrack": track}) for n in ((25, 100, 300), (50, 150, 300), (50, 200, 500), (100, 700, 2000), (200, 1500, 5000))[t]]
@@ -361,9 +377,9 @@ def achievements():
         for i, (kind, target, fields) in enumerate(rows):
             reward = {"card": f"TRACK_{track}"} if i == 0 else {"card": cards.pop(0)} if cards else {"gems": 25}
             out.append(goal(f"ACH_{track}_{i + 1:02d}", kind, target, reward, **fields))
-        data[f"_achievements_{track.capitalize()}"] = out
+        data.append(out)
         first += CLASS_SIZE
-    return {**data, "_earningsPercentBonusPerProgressStar": 5}
+    return {"_achievementsByTrack": data, "_earningsPercentBonusPerProgressStar": 5}
 
 
 # ------------------------------------------------------------------ weapon blueprints

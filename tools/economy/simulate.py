@@ -91,7 +91,7 @@ class Game:
         self.last = [60 - self.cls[:0:-1].index(c) for c in range(5)]
         self.rows = tables["levels"]["_levels"]
         self.feature_rank = {f: i + 1 for i, r in reversed(list(enumerate(self.rows))) for f in r["_featuresToUnlock"]}
-        self.items = {i["_name"]: i for i in tables["store"]["items"]}
+        self.items = {i["_name"]: i for i in tables["store"]["_items"]}
 
         self.now = 0.0
         self.active = 0                                   # seconds played
@@ -139,7 +139,7 @@ class Game:
         return total * (1 + self.stars(track) * self.T["achievements"]["_earningsPercentBonusPerProgressStar"] / 100) * self.habits.get("income", 1)
 
     def stars(self, track):
-        rows = self.T["achievements"]["_achievements_" + TRACKS[track].capitalize()]
+        rows = self.T["achievements"]["_achievementsByTrack"][track]
         done = sum(1 for r in rows if r["_name"] in self.done)
         return int(done / len(rows) * 4) + 1 if done else 0
 
@@ -231,7 +231,7 @@ class Game:
             self.shards += item["_count"]
 
     def tier_item(self, tier):
-        self.grant_item(self.rng.choice([n for n in self.T["store"][f"_itemsTier{tier}"] if self.rewardable(n)]))
+        self.grant_item(self.rng.choice([n for n in self.T["store"]["_itemsByTier"][tier - 1] if self.rewardable(n)]))
 
     def rewardable(self, name):
         return self.items[name]["kind"] in ("PremiumStoreItem_Weapon", "PremiumStoreItem_PrinterKey", "PremiumStoreItem_Shards")
@@ -245,7 +245,7 @@ class Game:
         cards += [("minutes", self.rng.choice(b["_creditRewards"])["_minutesOfCredits"]) for _ in range(b["_numCreditRewards"])]
         cards += [("gems", self.rng.choice(b["_gemRewards"])["_gems"]) for _ in range(b["_numGemRewards"])]
         cards += [("shards", self.rng.choice(b["_shardRewards"])["_shards"]) for _ in range(b["_numShardRewards"])]
-        cards += [("tier", t) for t in range(1, 8) for _ in range(b[f"_numTeir{t}Rewards"])]
+        cards += [("tier", t) for t in range(1, 8) for _ in range(b["_numTierRewards"][t - 1])]
         for kind, value in self.rng.sample(cards, picks):
             self.grant(kind, value, "board")
 
@@ -264,7 +264,7 @@ class Game:
     def open_box(self, rarity):
         """A printed box: prizes up to a budget, the rest of it in gems."""
         p = self.g["_printerRarityData"][RARITIES.index(rarity)]
-        pool = [n for t in range(int(p["_rewardTier"]["_min"]), int(p["_rewardTier"]["_max"]) + 1) for n in self.T["store"][f"_itemsTier{t}"] if self.rewardable(n)]
+        pool = [n for t in range(int(p["_rewardTier"]["_min"]), int(p["_rewardTier"]["_max"]) + 1) for n in self.T["store"]["_itemsByTier"][t - 1] if self.rewardable(n)]
         budget = p["_rewardsHcValueCap"]
         for _ in range(p["_maxNumRewards"]):
             fits = [n for n in pool if self.items[n]["_HCCost"] <= budget]
@@ -567,7 +567,7 @@ class Game:
 
     def check_achievements(self):
         for track in TRACKS:
-            for a in self.T["achievements"]["_achievements_" + track.capitalize()]:
+            for a in self.T["achievements"]["_achievementsByTrack"][TRACKS.index(track)]:
                 if a["_name"] not in self.done and self.count_of(a) >= a["_targetCount"]:
                     self.done.add(a["_name"])
                     if a["_reward"]["_type"] == "CARD":

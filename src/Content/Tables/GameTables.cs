@@ -5,8 +5,15 @@ using System.Text.Json.Serialization.Metadata;
 using DataBlueprints;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Meta.Rewards;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Store.Catalogue;
+using Quennarvolt.Game.Tutorials.Popups;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 
@@ -23,7 +30,7 @@ public static class GameTables
         IncludeFields = true,
         PropertyNamingPolicy = new MemberNames(),
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        Converters = { new JsonStringEnumConverter() },
+        Converters = { new JsonStringEnumConverter(), new KindConverter<PremiumStoreItem>(), new KindConverter<Achievement>() },
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FindStoredValues } },
     };
 
@@ -34,6 +41,14 @@ public static class GameTables
         Register<TrackData>("tracks");
         Register<ChampionshipData>("championship");
         Register<LevelData>("levels");
+        Register<ProfileCustomisationData>("profile");
+        Register<CardData>("cards");
+        Register<PremiumStoreData>("store");
+        Register<RewardBoardData>("reward_board");
+        Register<AchievementData>("achievements");
+        Register<DailyGoalData>("daily_goals");
+        Register<CharacterPopupData>("character_popups");
+        Register<TrophyRoadData>("trophy_road");
         AssetLibrary.Register(nameof(BlueprintManager), Blueprints);
         AssetLibrary.Register("localisation", () => Text("localisation.json"));
         AssetLibrary.Register("FakePvPNames", () => Text("rivals.txt"));
@@ -87,7 +102,8 @@ public static class GameTables
     {
         /// <summary>_pItemLevel is "_itemLevel", but _pXP is "_XP".</summary>
         public override string ConvertName(string name) =>
-            !name.StartsWith("_p") || !char.IsUpper(name[2]) ? name
+            name == nameof(DataAsset.Name) ? "_name"
+            : !name.StartsWith("_p") || !char.IsUpper(name[2]) ? name
             : char.IsUpper(name[3]) ? $"_{name[2..]}"
             : $"_{char.ToLowerInvariant(name[2])}{name[3..]}";
     }

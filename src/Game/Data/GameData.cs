@@ -1,8 +1,15 @@
 using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Meta.Rewards;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Store.Catalogue;
+using Quennarvolt.Game.Tutorials.Popups;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Rendering;
@@ -25,6 +32,22 @@ public sealed partial class GameData : OrvikScriptableSingleton<GameData>
     public ChampionshipData _pChampionshipData { get; } = Table<ChampionshipData>();
 
     public LevelData _pLevelData { get; } = Table<LevelData>();
+
+    public ProfileCustomisationData _pProfileCustomisationData { get; } = Table<ProfileCustomisationData>();
+
+    public CardData _pCardData { get; } = Table<CardData>();
+
+    public PremiumStoreData _pPremiumStoreData { get; } = Table<PremiumStoreData>();
+
+    public RewardBoardData _pRewardBoardData { get; } = Table<RewardBoardData>();
+
+    public AchievementData _pAchievementData { get; } = Table<AchievementData>();
+
+    public DailyGoalData _pDailyGoalData { get; } = Table<DailyGoalData>();
+
+    public CharacterPopupData _pCharacterPopupdata { get; } = Table<CharacterPopupData>();
+
+    public TrophyRoadData _pTrophyRoadData { get; } = Table<TrophyRoadData>();
 
     /// <summary>For rivals that stand in for people.</summary>
     public IReadOnlyList<string> _pFakePvPNames => _fakePvPNames;

@@ -5,7 +5,9 @@ using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Store.Catalogue;
 using Quennarvolt.Game.Ui.Localisation;
 using Quennarvolt.Platform.Hosting;
 
@@ -169,6 +171,92 @@ public sealed class GameTablesTests : IDisposable
             ];
     }
 
+    [Fact]
+    public void TheStoreHasWhatDealsAndRewardsDrawFrom()
+    {
+        var store = Data._pPremiumStoreData;
+
+        Assert.Equal(store._pItems.Length, store._pItems.DistinctBy(item => item.Name).Count());
+        Assert.Equal(7, store._pItemsByTier.Length);
+        Assert.All(store._pItemsByTier, tier => Assert.Contains(tier, item => item is PremiumStoreItem_Weapon or PremiumStoreItem_PrinterKey));
+        Assert.All(store._pItemsByTier.SelectMany(tier => tier), item => Assert.True(item._pHCCost > 0));
+        Assert.Equal(PremiumStoreDailyDealSlot.eCurrencyType.NONE, store._pDailyDealSlots[0]._pCurrencyType);
+        Assert.All(store._pDailyDealSlots, slot => Assert.True(slot.GetSourceItems().Distinct().Count() > store._pDailyDealSlots.Length));
+        for (var rarity = eRarity.COMMON; rarity <= eRarity.LEGENDARY; rarity++)
+        {
+            Assert.NotNull(store.GetPrinterKey(rarity));
+            for (var weapon = eWeaponType.MISSILE; weapon < eWeaponType.NUM_WEAPONS; weapon++)
+                Assert.NotNull(store.FindWeapon(weapon, rarity));
+        }
+    }
+
+    [Fact]
+    public void LootBoxesHoldWhatTheirChancesPromise() =>
+        Assert.All(
+            Data._pPremiumStoreData._pLootboxes.Cast<PremiumStoreItem_LootBox>(),
+            box =>
+            {
+                Assert.Equal(100, box._pRewardSources.Sum(source => source._percentageChance));
+                Assert.All(
+                    box._pRewardSources,
+                    source =>
+                    {
+                        Assert.NotNull(Data._pPremiumStoreData.GetRandomLootBoxItem(source._itemTier, source._isWeaponsOnly));
+                        Assert.StartsWith($"{source._percentageChance}%", LocalisationFacade.Instance.GetString(source._chanceNode));
+                    }
+                );
+            }
+        );
+
+    [Fact]
+    public void EveryCardButTheGuidesIsWonOnce()
+    {
+        var won = Data
+            ._pAchievementData._pAllAchievements.Where(achievement => achievement._pReward._type == Achievement.Reward.eType.CARD)
+            .Select(achievement => achievement._pReward._cardId);
+
+        Assert.Equal(Enumerable.Range(0, (int)eCardID.YSOLT), won.Select(card => (int)card).Order());
+        Assert.Equal(Enum.GetValues<eCardID>(), Data._pCardData._pCards.Select(card => card._pId));
+        Assert.Equal(Enum.GetValues<eCardID>(), Data._pCardData._pCardCollectionGroups.SelectMany(group => group._pCardsInGroup).Order());
+    }
+
+    [Fact]
+    public void GoalsAndAchievementsHaveNamesOfTheirOwn()
+    {
+        var goals = Data._pDailyGoalData;
+        Achievement[] all = [.. Data._pAchievementData._pAllAchievements, .. goals._pGoals_Easy, .. goals._pGoals_Medium, .. goals._pGoals_Hard];
+
+        Assert.Equal(all.Length, all.DistinctBy(achievement => achievement._pId).Count());
+        Assert.All(all, achievement => Assert.True(achievement._pTargetCount >= 1));
+        Assert.Equal((int)eTrackID.NUM_TRACKS, Data._pAchievementData._pAchievementsByTrack.Length);
+    }
+
+    [Fact]
+    public void TheRewardBoardIsFullAndTheTrophyRoadLeadsSomewhere()
+    {
+        var board = Data._pRewardBoardData;
+        Assert.Equal(
+            15,
+            board._pNumCommonPrinterCardRewards
+                + board._pNumUncommonPrinterCardRewards
+                + board._pNumCreditRewards
+                + board._pNumGemRewards
+                + board._pNumShardRewards
+                + board._pNumTierRewards.Sum()
+        );
+        Assert.NotNull(Data._pPremiumStoreData.FindItemByName(board._pForcedFirstRewardPremiumItem));
+
+        var road = Data._pTrophyRoadData;
+        Assert.True(road._pDaysPerCareerSeason > 0 && road._pPointsPerNotch > 0 && road._pPointsForRaceLost > 0);
+    }
+
+    [Fact]
+    public void EveryPopupOfARaceHasSomethingToSay() =>
+        Assert.All(
+            Data._pChampionshipData._pCups.SelectMany(cup => cup._pRaces).SelectMany(race => race._pCharacterPopups),
+            trigger => Assert.NotEmpty(Data._pCharacterPopupdata.GetPopup(trigger._popupId)!._pNodes)
+        );
+
     private static void CheckOpponent(Cup cup, Race race)
     {
         var opponent = race._pOpponent;
@@ -183,7 +271,7 @@ public sealed class GameTablesTests : IDisposable
         Assert.All(opponent._pWeaponLevelsForChallenges, level => Assert.InRange(level, 1, GlobalDefines.WEAPON_LEVELS));
     }
 
-    /// <summary>Every property "...Node" of an object and of all it holds is the key of a text.</summary>
+    /// <summary>Every property "...Node" or "...Nodes" of an object and of all it holds names texts.</summary>
     private static void ReadAllTexts(object? value, HashSet<object> seen)
     {
         if (value is IEnumerable list and not string)
@@ -195,8 +283,10 @@ public sealed class GameTablesTests : IDisposable
         if (value?.GetType().Namespace?.StartsWith("Quennarvolt.Game") != true || !seen.Add(value))
             return;
         foreach (var property in value.GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public))
-            if (property.Name.EndsWith("Node"))
-                Assert.NotEmpty(LocalisationFacade.Instance.GetString((string)property.GetValue(value)!));
+            if (property.Name.EndsWith("node", StringComparison.OrdinalIgnoreCase) && property.GetValue(value) is string key)
+                Assert.NotEmpty(LocalisationFacade.Instance.GetString(key));
+            else if (property.Name.EndsWith("Nodes") && property.GetValue(value) is string[] keys)
+                Assert.All(keys, key => Assert.NotEmpty(LocalisationFacade.Instance.GetString(key)));
             else if (property.CanWrite || property.DeclaringType == typeof(GameData))
                 ReadAllTexts(property.GetValue(value), seen);
     }

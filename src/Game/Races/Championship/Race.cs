@@ -1,4 +1,5 @@
 using GameDefines;
+using Quennarvolt.Game.Tutorials.Popups;
 using Quennarvolt.Game.Ui.Localisation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Rendering;
@@ -23,13 +24,15 @@ public sealed record Race
 
     public eComicStrip _pComicBossWin { get; init; } = eComicStrip.NONE;
 
+    public CharacterPopupData.CharacterPopupTrigger[] _pCharacterPopups { get; init; } = [];
+
     public int _pIndexInCup { get; internal set; }
 
     public bool _pIsBoss => _pIndexInCup == GlobalDefines.RACES_PER_CUP - 1;
 
     public Sprite? _pChampionshipRaceSelectSprite => AssetLibrary.Find<Sprite>(_pNameNode);
 
-    /// <summary>To be changed for one run: without comics, and without challenges that the player is made to win.</summary>
+    /// <summary>To be changed for one run: without comics and popups, and without challenges that the player is made to win.</summary>
     public Race GetClone() =>
         this with
         {
@@ -37,5 +40,6 @@ public sealed record Race
             _pComicStart = eComicStrip.NONE,
             _pComicBossLose = eComicStrip.NONE,
             _pComicBossWin = eComicStrip.NONE,
+            _pCharacterPopups = [],
         };
 }
