@@ -14,6 +14,17 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
     /// <summary>"Act here". One on a screen.</summary>
     public static readonly ButtonLook Primary = new(Face(Pal.HotTop, Pal.Hot, Pal.HotEdge), Color.White);
 
+    /// <summary>Large, with light around it, in the middle of the navigation bar.</summary>
+    public static readonly ButtonLook Hero = new(
+        ShapeStyle
+            .Gradient(Pal.HotTop, Pal.Hot, 20, 4, Color.White)
+            .WithGloss(0.1f)
+            .WithPlate(Pal.HotEdge, 7)
+            .WithGlow(Pal.Hot.WithAlpha(0.55f), 22)
+            .Leaning(Styles.Lean),
+        Color.White
+    );
+
     /// <summary>Buys or confirms.</summary>
     public static readonly ButtonLook Buy = new(Face(Pal.GoodTop, Pal.Good, Pal.GoodEdge), Color.White);
 

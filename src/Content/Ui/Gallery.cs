@@ -34,6 +34,7 @@ internal static class Gallery
         MergeGrid(page.Element("Merge grid", Place.Sized(680, 230)));
         Tiles(page.Element("Tiles", Place.Sized(680, 70)));
         Texts(page.Panel("Texts", Place.Sized(680, 190), Styles.Panel));
+        Navigation(page.Element("Foot", Place.Sized(680, 200)).NavigationBar());
 
         var header = screen.Header("UI.NAV.GARAGE", () => popup.Object.SetActive(true));
         header.Chip("Coins", Place.TopRight(198, 20, 172, 46), PropPictures.Of(eCurrencyUnit.CREDIT), "12.35<#FFFA53>M", Styles.HeaderChip);
@@ -135,6 +136,15 @@ internal static class Gallery
             "Sentences wrap at the edge of their place. <color=#FFB020>Tags colour</color> a passage, make it <b>bold</b>, "
             + "<size=150%>large</size> or a <link=terms>link</link>. “Typographic” «quotes» and ÄÖÜß ÉÈÊ Çœ belong to it.";
         panel.Label("Body", Place.Fill(20, 62, 20, 14), text, TextStyles.Body).AlignY = 0;
+    }
+
+    private static void Navigation(InterfaceRect bar)
+    {
+        bar.NavigationTab("Pilot", 60, "racing-helmet", "UI.NAV.PILOT", isActive: false).GetInChildren<IconMark>()!.Rect.Badge("4");
+        bar.NavigationTab("Garage", 172, "garage-variant", "UI.NAV.GARAGE", isActive: true);
+        bar.NavigationTab("Race", 508, "flag-checkered", "UI.NAV.RACE", isActive: false).GetInChildren<IconMark>()!.Rect.Badge("!");
+        bar.NavigationTab("Shop", 620, "cart", "UI.NAV.SHOP", isActive: false);
+        bar.QuickBuyButton(Ship(eItemID.SHIP_08), "8", PropPictures.Of(eCurrencyUnit.CREDIT), "845.5<#FFFA53>K");
     }
 
     private static void Upgraded(InterfaceRect layer)

@@ -64,24 +64,4 @@ public static class Kit
         track.Panel("Now", Place.Fill(), ShapeStyle.Gradient(Pal.PlayerTop, Pal.Player, 4).Leaning(Styles.Lean)).AnchorMax = new(value, 1);
         return stat;
     }
-
-    /// <summary>The white bar at the foot of the hub.</summary>
-    public static InterfaceRect NavigationBar(this InterfaceRect screen)
-    {
-        var bar = screen.Panel("Navigation", Place.Bottom(144), Styles.Bar);
-        bar.Panel("Line", Place.Top(4), Styles.HotLine);
-        return bar;
-    }
-
-    /// <summary>One place of the navigation bar; the active one is red.</summary>
-    public static Button NavigationTab(this InterfaceRect bar, string name, float centre, string icon, string key, bool isActive, Action? onClick = null)
-    {
-        var tab = bar.TouchArea(name, Place.At(centre - 56, 8, 112, 124)).Object.Add<Button>();
-        if (onClick is not null)
-            tab.Clicked += onClick;
-        var colour = isActive ? Pal.Hot : Pal.Ink;
-        tab.Rect.Icon("Icon", Place.TopCentre(16, 52, 52), icon, colour);
-        tab.Rect.Text("Text", Place.Top(24, 78), key, TextStyles.Label with { Size = 19 }, align: 0.5f).Color = colour;
-        return tab;
-    }
 }

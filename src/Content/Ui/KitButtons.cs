@@ -92,7 +92,7 @@ public static class KitButtons
         return button;
     }
 
-    private static Button Button(this InterfaceRect parent, string name, Place place, ButtonLook look, Action? onClick) =>
+    internal static Button Button(this InterfaceRect parent, string name, Place place, ButtonLook look, Action? onClick) =>
         parent.Button(name, place, look.Shape, onClick).WithSound();
 
     private static float TextSize(Button button) => MathF.Round(button.Rect.Height * 0.46f);

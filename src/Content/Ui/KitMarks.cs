@@ -20,6 +20,7 @@ public static class KitMarks
         var fitter = badge.Object.Add<ContentFitter>();
         fitter.FitsWidth = true;
         fitter.FitsHeight = false;
+        fitter.MinSize = new Vector2(26);
         return badge.Label("Text", Place.Sized(10, 26), text, TextStyles.Badge);
     }
 

@@ -28,13 +28,14 @@ public sealed class ContentFitter : Fitter
 {
     public bool FitsWidth;
     public bool FitsHeight = true;
+    public Vector2 MinSize;
 
     protected internal override bool Decides(Axis axis) => axis == Axis.Horizontal ? FitsWidth : FitsHeight;
 
     protected internal override void Fit(Axis axis)
     {
         if (Decides(axis))
-            Rect.SetSizeAlong(axis, Layouts.PreferredSize(Rect, axis));
+            Rect.SetSizeAlong(axis, Math.Max(axis == Axis.Horizontal ? MinSize.X : MinSize.Y, Layouts.PreferredSize(Rect, axis)));
     }
 }
 

@@ -9,6 +9,9 @@ namespace Quennarvolt.Platform.Text;
 /// </summary>
 public sealed class TextLayout
 {
+    /// <summary>Ems by which a text may exceed its room: it often stands in one that was measured for it.</summary>
+    private const float Rounding = 0.005f;
+
     private static readonly Markup Markup = new();
 
     private Letter[] _letters = [];
@@ -129,9 +132,9 @@ public sealed class TextLayout
         FontSize = Style.Size;
         while (true)
         {
-            bool hasWholeWords = BreakLines(Style.Wraps ? room.X / FontSize : float.PositiveInfinity);
+            bool hasWholeWords = BreakLines(Style.Wraps ? room.X / FontSize + Rounding : float.PositiveInfinity);
             var size = Measure();
-            float shrinking = size.X > room.X ? room.X / size.X : 1;
+            float shrinking = size.X > room.X + Rounding * FontSize ? room.X / size.X : 1;
             // A single line may be higher than its place: what counts there are the capitals.
             if (_lineCount > 1 && size.Y > room.Y || !hasWholeWords)
                 shrinking = MathF.Min(shrinking, 0.95f);

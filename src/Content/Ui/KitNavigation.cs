@@ -1,0 +1,39 @@
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>The bar at the foot of the hub.</summary>
+public static class KitNavigation
+{
+    /// <summary>The white bar at the foot of the hub.</summary>
+    public static InterfaceRect NavigationBar(this InterfaceRect screen)
+    {
+        var bar = screen.Panel("Navigation", Place.Bottom(144), Styles.Bar);
+        bar.Panel("Line", Place.Top(4), Styles.HotLine);
+        return bar;
+    }
+
+    /// <summary>One place of the navigation bar; the active one is red.</summary>
+    public static Button NavigationTab(this InterfaceRect bar, string name, float centre, string icon, string key, bool isActive, Action? onClick = null)
+    {
+        var tab = bar.TouchArea(name, Place.At(centre - 56, 8, 112, 124)).Object.Add<Button>();
+        if (onClick is not null)
+            tab.Clicked += onClick;
+        var colour = isActive ? Pal.Hot : Pal.Ink;
+        tab.Rect.Icon("Icon", Place.TopCentre(16, 52, 52), icon, colour);
+        tab.Rect.Text("Text", Place.Top(24, 78), key, TextStyles.Label with { Size = 19 }, align: 0.5f).Color = colour;
+        return tab;
+    }
+
+    /// <summary>Rises out of the bar's middle: the ship that can be bought at once, its level and its price.</summary>
+    public static Button QuickBuyButton(this InterfaceRect bar, Sprite? ship, string level, Sprite? currency, string price, Action? onClick = null)
+    {
+        var button = bar.Button("Quick buy", Place.TopCentre(-18, 208, 118), ButtonLook.Hero, onClick);
+        button.Rect.Standing("Ship", Place.TopCentre(-36, 146, 146), ship);
+        button.Rect.Level(Place.At(28, 12, 40, 28), Pal.Ink3, level);
+        button.Rect.Price("Price", Place.Bottom(34, 8, 14, 16), currency, price, Color.White).AlignX = 0.5f;
+        return button;
+    }
+}
