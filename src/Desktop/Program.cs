@@ -29,8 +29,7 @@ try
         for (double time = 0; time < options.Seconds; time += FrameSeconds)
             host.Frame(FrameSeconds);
         window.Frame(FrameSeconds);
-        window.Frame(FrameSeconds);
-        GameWindow.SavePicture(options.Shot);
+        window.SavePicture(options.Shot);
         return 0;
     }
     window.Frame();

@@ -68,14 +68,17 @@ public sealed class GameWindow : IDisposable
         if (Application.IsPaused)
             Raylib.WaitTime(PausedFrameSeconds);
         else
-            _renderer.Draw(PaintList.Current, Pages.Picture);
+            Draw();
         Raylib.SwapScreenBuffer();
         Raylib.PollInputEvents();
     }
 
-    /// <summary>What the window shows now, as a PNG file.</summary>
-    public static void SavePicture(string file)
+    /// <summary>What the window shows, as a PNG file, once every part of it is there.</summary>
+    public void SavePicture(string file)
     {
+        do
+            Draw();
+        while (!_renderer.IsComplete);
         var image = Raylib.LoadImageFromScreen();
         if (!Raylib.ExportImage(image, file))
             Log.Error($"The picture could not be written to {file}");
@@ -88,6 +91,8 @@ public sealed class GameWindow : IDisposable
         _renderer.Dispose();
         Raylib.CloseWindow();
     }
+
+    private void Draw() => _renderer.Draw(PaintList.Current, Pages.Picture);
 
     private void WatchWindow()
     {

@@ -36,7 +36,7 @@ public static class PropPictures
 
     /// <summary>The model is turned and seen from above by those degrees.</summary>
     private static void Register(string name, Func<Mesh> model, float turn, float above, float fieldOfView) =>
-        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, Task.Run(() => Shot(model(), turn, above, fieldOfView)))));
+        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, () => Shot(model(), turn, above, fieldOfView))));
 
     private static ModelShot Shot(Mesh model, float turn, float above, float fieldOfView) =>
         new(new PicturePart(model, Plain, Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, turn, 0))))

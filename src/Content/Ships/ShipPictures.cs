@@ -30,7 +30,7 @@ public static class ShipPictures
     private static Sprite Picture(eItemID ship, int size)
     {
         string name = NameOf(ship, size == LargeSize);
-        return new Sprite(name, new ModelPicture(name, size, Task.Run(() => ShotOf(ShipModels.Of(ship)))));
+        return new Sprite(name, new ModelPicture(name, size, () => ShotOf(ShipModels.Of(ship))));
     }
 
     /// <summary>Framed to what shows of the ship.</summary>

@@ -8,7 +8,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// Draws the interface over everything. Each kind of shape has a small shader of its own: without a graphics card
 /// that takes half the time of one shader that knows them all.
 /// </summary>
-internal sealed class InterfacePass(TextureStore textures, PictureMaker pictures)
+internal sealed class InterfacePass(TextureStore textures, CameraPictures cameraPictures)
 {
     /// <summary>In the order of their numbers in <see cref="PaintVertex.Kind"/>.</summary>
     private readonly ShaderProgram[] _kinds =
@@ -27,10 +27,6 @@ internal sealed class InterfacePass(TextureStore textures, PictureMaker pictures
     {
         if (list.VertexCount == 0)
             return;
-        foreach (var command in list.Commands)
-            if (command.Picture is ModelPicture picture)
-                pictures.Get(picture);
-
         RenderTarget.UseWindow(width, height);
         Rlgl.DisableDepthTest();
         Blending.OverPremultiplied();
@@ -95,9 +91,8 @@ internal sealed class InterfacePass(TextureStore textures, PictureMaker pictures
     private uint TextureOf(Texture? picture) =>
         picture switch
         {
-            null => textures.White,
-            ModelPicture model => pictures.Get(model),
-            RenderTexture target => pictures.Get(target).Texture,
+            ModelPicture { Pixels: null } => textures.Clear,
+            RenderTexture target => cameraPictures.Get(target).Texture,
             _ => textures.Get(picture),
         };
 }

@@ -66,6 +66,15 @@ internal sealed unsafe class RenderTarget : IDisposable
         TextureStore.SetFilter(Texture, hasMipmaps: true);
     }
 
+    /// <summary>As bytes of red, green, blue and alpha.</summary>
+    public byte[] ReadPixels()
+    {
+        void* pixels = Rlgl.ReadTexturePixels(Texture, Width, Height, PixelFormat.UncompressedR8G8B8A8);
+        var copy = new ReadOnlySpan<byte>(pixels, Width * Height * 4).ToArray();
+        Raylib.MemFree(pixels);
+        return copy;
+    }
+
     public void Dispose()
     {
         Rlgl.UnloadTexture(Texture);

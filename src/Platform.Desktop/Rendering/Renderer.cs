@@ -18,7 +18,8 @@ internal sealed class Renderer : IDisposable
     private readonly SheerPass _sheerPass;
     private readonly EffectPass _effects = new();
     private readonly Bloom _bloom = new();
-    private readonly PictureMaker _pictures;
+    private readonly PictureMaker _pictureMaker;
+    private readonly CameraPictures _cameraPictures = new();
     private readonly InterfacePass _interface;
     private readonly ShaderProgram _final = new("full.vert", ["final.frag"]);
     private readonly ShaderProgram _plain = new("full.vert", ["plain.frag"]);
@@ -31,13 +32,16 @@ internal sealed class Renderer : IDisposable
         _shadows = new ShadowMap(_meshes);
         _meshPass = new MeshPass(_meshes, _textures, _sky, _shadows);
         _sheerPass = new SheerPass(_meshes, _textures);
-        _pictures = new PictureMaker(_meshPass, _sky);
-        _interface = new InterfacePass(_textures, _pictures);
+        _pictureMaker = new PictureMaker(_meshPass, _sky);
+        _interface = new InterfacePass(_textures, _cameraPictures);
         Rlgl.DisableBackfaceCulling();
     }
 
     /// <summary>Of the last camera that drew.</summary>
     public (int Triangles, int Draws) Load => (_meshPass.Triangles, _meshPass.Draws);
+
+    /// <summary>False while pictures in the interface are still being made.</summary>
+    public bool IsComplete => !_pictureMaker.IsBusy;
 
     /// <param name="interfaces">Drawn over everything, the last one on top.</param>
     public void Draw(params ReadOnlySpan<PaintList?> interfaces)
@@ -48,11 +52,13 @@ internal sealed class Renderer : IDisposable
         Rlgl.ClearScreenBuffers();
         for (int i = 0; i < RenderList.Cameras.Count; i++)
             Draw(RenderList.Cameras[i]);
-        RenderList.OneFrameMeshes.Clear();
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         foreach (var list in interfaces)
             if (list is not null)
+            {
+                _pictureMaker.MakeFor(list);
                 _interface.Draw(list, Screen.Width, Screen.Height);
+            }
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
         if (_ages.IsTimeToClean)
@@ -70,7 +76,7 @@ internal sealed class Renderer : IDisposable
         var view = View.Of(camera);
         if (camera.Target is { } picture)
         {
-            DrawScene(camera, view, _pictures.Get(picture));
+            DrawScene(camera, view, _cameraPictures.Get(picture));
             return;
         }
         if (Fidelity.Current.ShadowSoftness > 0)
@@ -149,6 +155,6 @@ internal sealed class Renderer : IDisposable
     {
         _meshes.DropUnused();
         _textures.DropUnused();
-        _pictures.DropDisposed();
+        _cameraPictures.DropDisposed();
     }
 }

@@ -8,7 +8,6 @@ internal sealed unsafe class TextureStore(ResourceAges ages) : IDisposable
 {
     private readonly Dictionary<Texture, Entry> _entries = [];
     private readonly List<Texture> _unused = [];
-    private uint _white;
 
     private sealed class Entry
     {
@@ -17,16 +16,9 @@ internal sealed unsafe class TextureStore(ResourceAges ages) : IDisposable
         public int LastUse;
     }
 
-    public uint White
-    {
-        get
-        {
-            if (_white != 0)
-                return _white;
-            uint pixel = uint.MaxValue;
-            return _white = Rlgl.LoadTexture(&pixel, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
-        }
-    }
+    public uint White { get; } = OnePixel(uint.MaxValue);
+
+    public uint Clear { get; } = OnePixel(0);
 
     public uint Get(Texture? texture)
     {
@@ -77,6 +69,8 @@ internal sealed unsafe class TextureStore(ResourceAges ages) : IDisposable
         if (isSharp)
             Rlgl.TextureParameters(texture, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 8);
     }
+
+    private static uint OnePixel(uint color) => Rlgl.LoadTexture(&color, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
 
     private static uint Upload(Texture texture)
     {

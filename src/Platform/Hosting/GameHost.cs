@@ -4,6 +4,7 @@ using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Hosting;
@@ -17,8 +18,10 @@ public class GameHost
     /// <summary>One frame that lasted the given real seconds. Put away, the game stands still.</summary>
     public void Frame(double realSeconds)
     {
-        if (!Application.IsPaused)
-            World.Step(realSeconds);
+        if (Application.IsPaused)
+            return;
+        RenderList.OneFrameMeshes.Clear();
+        World.Step(realSeconds);
     }
 
     /// <summary>The player puts the game away or takes it up again.</summary>

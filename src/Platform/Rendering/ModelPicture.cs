@@ -1,4 +1,6 @@
 using System.Numerics;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Rendering;
 
@@ -18,10 +20,42 @@ public sealed record ModelShot(params PicturePart[] Parts)
 }
 
 /// <summary>
-/// A still picture of 3D models on a transparent background. The renderer takes it when it is first shown; the models may
-/// be made on another thread until then.
+/// A still picture of 3D models on a transparent background. When it is first shown, its models are made on another thread,
+/// and the renderer draws it as soon as they are there. The next start finds it in the cache.
 /// </summary>
-public sealed class ModelPicture(string name, int size, Task<ModelShot> shot) : Texture(name, size, size, null)
+public sealed class ModelPicture(string name, int size, Func<ModelShot> takeShot) : Texture(name, size, size, null)
 {
-    public ModelShot Shot => shot.GetAwaiter().GetResult();
+    private Task<ModelShot?>? _preparation;
+    private byte[]? _pixels;
+
+    /// <summary>None until it is finished.</summary>
+    public override byte[]? Pixels => _pixels;
+
+    private string CacheName => $"{Name} {Width}";
+
+    /// <summary>Returns what has to be drawn, once that is ready. Pictures from the cache are finished without it.</summary>
+    /// <param name="renderer">Tells how models are drawn: another renderer makes other pictures.</param>
+    internal ModelShot? Prepare(string renderer)
+    {
+        _preparation ??= Task.Run(() =>
+        {
+            _pixels = Cache.Read(CacheName, SourceWith(renderer), Width * Height * 4);
+            return _pixels is null ? takeShot() : null;
+        });
+        if (!_preparation.IsFaulted)
+            return _preparation.IsCompleted ? _preparation.Result : null;
+        Log.Exception(_preparation.Exception!.InnerException!, this);
+        _pixels = new byte[Width * Height * 4];
+        return null;
+    }
+
+    internal void Finish(string renderer, byte[] pixels)
+    {
+        _pixels = pixels;
+        Task.Run(() => Cache.Write(CacheName, SourceWith(renderer), pixels));
+    }
+
+    /// <summary>Any change to the program may change its pictures.</summary>
+    private string SourceWith(string renderer) =>
+        $"{takeShot.Method.Module.ModuleVersionId} {typeof(ModelPicture).Module.ModuleVersionId} {renderer}";
 }

@@ -1,9 +1,8 @@
 using System.Numerics;
 using System.Security.Cryptography;
-using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Text;
 
@@ -25,9 +24,10 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
 
     private readonly record struct Cell(Func<Outline> ReadOutline, Matrix3x2 Place, int Start, int Width, int Height);
 
-    public override byte[] Pixels => _pixels ??= ReadCache() ?? DrawAndCache();
+    public override byte[] Pixels => _pixels ??= Cache.Read(Name, Source, Side * Side) ?? DrawAndCache();
 
-    private static string CacheFile => Path.Combine(Application.CacheFolder, "glyphs.bin");
+    /// <summary>Tells an old picture in the cache from a new one.</summary>
+    private string Source => $"{CacheVersion} {Convert.ToHexString(_content.GetCurrentHash())}";
 
     /// <summary>Tells what the picture is made from, so that an old one in the cache is noticed.</summary>
     public void AddSource(ReadOnlySpan<byte> data) => _content.AppendData(data);
@@ -72,43 +72,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
                     cell.Height
                 )
         );
-        try
-        {
-            Directory.CreateDirectory(Application.CacheFolder);
-            string unfinished = $"{CacheFile}.{Environment.ProcessId}";
-            using (var file = File.Create(unfinished))
-            {
-                file.Write(Key());
-                file.Write(pixels);
-            }
-            File.Move(unfinished, CacheFile, overwrite: true);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The glyphs could not be kept for the next start: {exception.Message}");
-        }
+        Cache.Write(Name, Source, pixels);
         return pixels;
     }
-
-    private byte[]? ReadCache()
-    {
-        var key = Key();
-        var pixels = new byte[Side * Side];
-        try
-        {
-            using var file = File.OpenRead(CacheFile);
-            var known = new byte[key.Length];
-            file.ReadExactly(known);
-            if (!key.AsSpan().SequenceEqual(known))
-                return null;
-            file.ReadExactly(pixels);
-            return pixels;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
-
-    private byte[] Key() => [CacheVersion, .. _content.GetCurrentHash()];
 }

@@ -1,0 +1,27 @@
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Platform.Desktop.Rendering;
+
+/// <summary>Keeps what cameras draw beside the window.</summary>
+internal sealed class CameraPictures
+{
+    private readonly Dictionary<RenderTexture, RenderTarget> _targets = [];
+
+    public RenderTarget Get(RenderTexture texture)
+    {
+        if (!_targets.TryGetValue(texture, out var target))
+            _targets[texture] = target = new RenderTarget(texture.Width, texture.Height, hasDepth: true);
+        return target;
+    }
+
+    /// <summary>Gives back the targets whose owners don't need them any more.</summary>
+    public void DropDisposed()
+    {
+        foreach (var (texture, target) in _targets)
+            if (texture.IsDisposed)
+            {
+                target.Dispose();
+                _targets.Remove(texture);
+            }
+    }
+}

@@ -1,0 +1,58 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Platform.Storage;
+
+/// <summary>Data that takes long to make and can be made anew, kept for the next start. Usable from any thread.</summary>
+public static class Cache
+{
+    /// <summary>What was kept under the name, if it was made from the same source.</summary>
+    public static byte[]? Read(string name, string source, int length)
+    {
+        var key = KeyOf(source);
+        var data = new byte[length];
+        try
+        {
+            using var file = File.OpenRead(PathOf(name));
+            var known = new byte[key.Length];
+            file.ReadExactly(known);
+            if (!key.AsSpan().SequenceEqual(known))
+                return null;
+            using var unpacked = new DeflateStream(file, CompressionMode.Decompress);
+            unpacked.ReadExactly(data);
+            return data;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            return null;
+        }
+    }
+
+    public static void Write(string name, string source, byte[] data)
+    {
+        string path = PathOf(name);
+        try
+        {
+            Directory.CreateDirectory(Application.CacheFolder);
+            string unfinished = $"{path}.{Environment.ProcessId}";
+            using (var file = File.Create(unfinished))
+            {
+                file.Write(KeyOf(source));
+                using var packed = new DeflateStream(file, CompressionLevel.Fastest);
+                packed.Write(data);
+            }
+            File.Move(unfinished, path, overwrite: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"\"{name}\" could not be kept for the next start: {exception.Message}");
+        }
+    }
+
+    private static string PathOf(string name) => Path.Combine(Application.CacheFolder, name + ".bin");
+
+    private static byte[] KeyOf(string source) => SHA256.HashData(Encoding.UTF8.GetBytes(source));
+}
