@@ -120,15 +120,13 @@ public sealed class LocalisationFacade
         Refresh();
     }
 
-    /// <summary>"fr_CA" is FR_CA if there are such texts, else FR.</summary>
+    /// <summary>A language of the table may be forced by its code, others by any of their names.</summary>
     private void ChooseLanguage()
     {
-        string wanted = Preferences.GetString(SAVE_KEY_FORCE_LANGUAGE, Application.SystemLanguage).ToUpperInvariant();
+        string wanted = Preferences.GetString(SAVE_KEY_FORCE_LANGUAGE, Application.SystemLanguage);
         string[] available = availableLanguages;
-        language =
-            available.Contains(wanted) ? wanted
-            : available.Contains(wanted.Split('_', '-')[0]) ? wanted.Split('_', '-')[0]
-            : _pDefaultLanguage;
+        string? code = available.Contains(wanted) ? wanted : LanguageCodes.Of(wanted);
+        language = code is not null && available.Contains(code) ? code : _pDefaultLanguage;
     }
 
     private void Refresh()
