@@ -1,4 +1,3 @@
-using GameDefines;
 using OrvikEngine.SaveData;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ships;

@@ -1,7 +1,10 @@
+using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Content;
+using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Ui.Localisation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
@@ -32,6 +35,30 @@ public sealed partial class LocalisationTests : IDisposable
                 Assert.Single(leaf.Select(text => string.Concat(Placeholder().Matches((string)text.Value!).Select(match => match.Value).Order())).Distinct());
             }
         );
+    }
+
+    [Fact]
+    public void EverythingThatTheGameNamesHasAName()
+    {
+        Assert.All(Enum.GetValues<eFeature>().Where(feature => feature != eFeature.NUM_FEATURES), feature => Assert.NotEmpty(GlobalDefines.GetFeatureString(feature)));
+        Assert.All(Enum.GetValues<eRarity>(), rarity => Assert.NotEmpty(rarity.ToStringPretty()));
+        Assert.All(GlobalDefines.GOLDEN_SHIP_WEAPONS, weapon => Assert.NotEmpty(weapon.ToStringPretty()));
+        Assert.All(GameData._pInstance._pShipData._pShips, ship => Assert.NotEmpty(ship._pTeamAndModel + ship._pDescription));
+        Assert.All(GameData._pInstance._pTrackData._pTracks, track => Assert.NotEmpty(track._pLocation.ToStringPretty()));
+        Assert.All(GameData._pInstance._pCardData._pCards, card => Assert.NotEmpty(card._pName + card._pSubtitle + card._pDescription));
+
+        Assert.Empty(_host.Problems);
+    }
+
+    [Fact]
+    public void EveryTextThatTheCodeAsksForExists()
+    {
+        var keys = Directory
+            .GetFiles(SourceFolder(), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file => TextKey().Matches(File.ReadAllText(file)))
+            .Select(match => match.Groups[1].Value);
+
+        Assert.All(keys.Distinct(), key => Assert.NotEmpty(Texts.GetString(key)));
     }
 
     [Fact]
@@ -78,6 +105,13 @@ public sealed partial class LocalisationTests : IDisposable
 
     [GeneratedRegex(@"\{\d.*?\}")]
     private static partial Regex Placeholder();
+
+    /// <summary>A key that is asked for by itself; preferences and save data have a default behind it.</summary>
+    [GeneratedRegex("""(?:GetString|Localise)\("([^"]+)"\)""")]
+    private static partial Regex TextKey();
+
+    private static string SourceFolder([CallerFilePath] string thisFile = "") =>
+        Path.Combine(Path.GetDirectoryName(thisFile)!, "..", "..", "..", "src", "Game");
 
     private static IEnumerable<JsonObject> Leaves(JsonObject node) =>
         node.ContainsKey("EN") ? [node] : node.SelectMany(child => Leaves(child.Value!.AsObject()));

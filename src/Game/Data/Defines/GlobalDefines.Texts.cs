@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quennarvolt.Game.Ui.Localisation;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace GameDefines;
@@ -39,6 +40,9 @@ public static partial class GlobalDefines
     /// <summary>The pilot's level; the highest int stands for one that isn't known yet.</summary>
     public static string LevelToFormattedString(int level) =>
         "<size=75%><color=#02DFF9>PR</color></size>" + (level == int.MaxValue ? "?" : level.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>What the player calls it.</summary>
+    public static string GetFeatureString(eFeature feature) => LocalisationFacade.Instance.GetString($"FEATURE_{feature}");
 
     public static string RemoveSpaces(string text) => text.Replace(" ", "");
 

@@ -1,4 +1,5 @@
 using GameDefines;
+using OrvikEngine;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
@@ -46,6 +47,8 @@ public sealed class Ship : MergableObject
 
     /// <summary>The large picture.</summary>
     public Sprite? _pShipRender => AssetLibrary.Find<Sprite>($"{_pItemID} LARGE");
+
+    public string _pTeamAndModel => $"{_pTeam.ToStringPretty()} {_pDisplayName}";
 
     public bool _pIsMaxLevelInClass => GameData._pInstance._pShipData.IsMaxLevelInClass(this);
 
