@@ -8,20 +8,22 @@ public static class Kit
 {
     public const float HeaderHeight = 88;
 
-    /// <summary>The dark ground of a menu with its faint leaning stripes.</summary>
+    /// <summary>How far grounds and bars reach beyond the portrait column, for wide windows.</summary>
+    private const float Beyond = 1900;
+
+    /// <summary>The dark ground of a menu with its faint leaning stripes, over the whole window.</summary>
     public static InterfaceRect MenuBackground(this InterfaceRect screen)
     {
-        var ground = screen.Panel("Background", Place.Fill(), Styles.MenuBackground);
-        for (int i = 0; i < 7; i++)
-            ground.Panel("Stripe", Place.Left(70, -200 + i * 190, -40, -40), Styles.Stripe).Get<Shape>()!.TakesTouches = false;
+        var ground = screen.Panel("Background", Place.Fill(-Beyond, 0, -Beyond, 0), Styles.MenuBackground);
+        for (float x = 0; x < ground.Width; x += 190)
+            ground.Panel("Stripe", Place.Left(70, x, -40, -40), Styles.Stripe).Get<Shape>()!.TakesTouches = false;
         return ground;
     }
 
     /// <summary>The white bar over a menu: back button, title, and room for chips on the right.</summary>
     public static InterfaceRect Header(this InterfaceRect screen, string key, Action? onBack = null)
     {
-        var header = screen.Panel("Header", Place.Top(HeaderHeight), Styles.Bar);
-        header.Panel("Line", Place.Bottom(4, -4), Styles.HotLine);
+        var header = screen.WhiteBar("Header", Place.Top(HeaderHeight), Place.Bottom(4, -4));
         header.IconButton("Back", Place.At(18, 14, 64, 54), ButtonLook.Primary, "arrow-left", onBack).LeadsBack();
         header.Text("Title", Place.At(104, 20, 220, 48), key, TextStyles.Title).Color = Pal.Ink;
         return header;
@@ -63,5 +65,13 @@ public static class Kit
         track.Panel("After", Place.Fill(), ShapeStyle.Plain(Pal.Good, 4).Leaning(Styles.Lean)).AnchorMax = new(value + gain, 1);
         track.Panel("Now", Place.Fill(), ShapeStyle.Gradient(Pal.PlayerTop, Pal.Player, 4).Leaning(Styles.Lean)).AnchorMax = new(value, 1);
         return stat;
+    }
+
+    /// <summary>Reaches from one side of the window to the other; its content stays in the portrait column.</summary>
+    internal static InterfaceRect WhiteBar(this InterfaceRect screen, string name, Place place, Place line)
+    {
+        var bar = screen.Element(name, place);
+        bar.Panel("Ground", Place.Fill(-Beyond, 0, -Beyond, 0), Styles.Bar).Panel("Line", line, Styles.HotLine);
+        return bar;
     }
 }

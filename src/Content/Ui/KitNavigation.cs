@@ -8,12 +8,8 @@ namespace Quennarvolt.Content.Ui;
 public static class KitNavigation
 {
     /// <summary>The white bar at the foot of the hub.</summary>
-    public static InterfaceRect NavigationBar(this InterfaceRect screen)
-    {
-        var bar = screen.Panel("Navigation", Place.Bottom(144), Styles.Bar);
-        bar.Panel("Line", Place.Top(4), Styles.HotLine);
-        return bar;
-    }
+    public static InterfaceRect NavigationBar(this InterfaceRect screen) =>
+        screen.WhiteBar("Navigation", Place.Bottom(144), Place.Top(4));
 
     /// <summary>One place of the navigation bar; the active one is red.</summary>
     public static Button NavigationTab(this InterfaceRect bar, string name, float centre, string icon, string key, bool isActive, Action? onClick = null)
