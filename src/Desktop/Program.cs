@@ -19,32 +19,23 @@ if (Fidelity.Levels.Append(Fidelity.Still).FirstOrDefault(level => level.Name ==
 using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
 
-try
+using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null);
+string scene = options.Scene ?? GameContent.FirstScene;
+if (options.Shot is not null)
 {
-    using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null);
-    string scene = options.Scene ?? GameContent.FirstScene;
-    if (options.Shot is not null)
-    {
-        Scenes.Load(scene);
-        for (double time = 0; time < options.Seconds; time += FrameSeconds)
-            host.Frame(FrameSeconds);
-        window.Frame(FrameSeconds);
-        window.SavePicture(options.Shot);
-        return 0;
-    }
-    window.Frame();
-    var load = Scenes.LoadAsync(scene);
-    if (options.IsTimed)
-        Speedometer.Run(window, load, options.Seconds);
-    else
-        window.Run();
-    return 0;
+    Scenes.Load(scene);
+    for (double time = 0; time < options.Seconds; time += FrameSeconds)
+        host.Frame(FrameSeconds);
+    window.Frame(FrameSeconds);
+    window.SavePicture(options.Shot);
+    return;
 }
-catch (InvalidOperationException exception)
-{
-    Console.Error.WriteLine(exception.Message);
-    return 1;
-}
+window.Frame();
+var load = Scenes.LoadAsync(scene);
+if (options.IsTimed)
+    Speedometer.Run(window, load, options.Seconds);
+else
+    window.Run();
 
 // The loop ends after its frame, so that everything is saved.
 static void QuitInOrder(PosixSignalContext signal)

@@ -23,15 +23,15 @@ public sealed class GameWindow : IDisposable
     private bool _hasFocus = true;
     private long _lastFrame = Stopwatch.GetTimestamp();
 
-    /// <exception cref="InvalidOperationException">This machine can't draw; the message says what is missing.</exception>
+    /// <summary>Ends the program with a sentence when this machine can't draw.</summary>
     public GameWindow(GameHost host, string title, int width, int height, bool hasSound = true)
     {
         _host = host;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        WindowFailure.Watch();
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("No window could be opened: a display and OpenGL 3.3 are needed.");
+        WindowFailure.Unwatch();
         Raylib.SetWindowMinSize(320, 480);
         Raylib.SetExitKey(KeyboardKey.Null);
         Screen.Resize(width, height);

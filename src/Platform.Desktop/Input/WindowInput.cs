@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Rendering;
 using Raylib_cs;
@@ -10,6 +11,7 @@ namespace Quennarvolt.Platform.Desktop.Input;
 internal sealed class WindowInput
 {
     private const int Gamepad = 0;
+    private const float StickThreshold = 0.6f;
 
     private static readonly (KeyboardKey Keyboard, Key Key)[] KeyboardKeys =
     [
@@ -36,7 +38,14 @@ internal sealed class WindowInput
         (GamepadButton.LeftFaceRight, Key.Right),
     ];
 
-    private readonly Key[] _down = new Key[KeyboardKeys.Length + GamepadKeys.Length];
+    private static readonly (GamepadAxis Axis, Key Negative, Key Positive)[] GamepadSticks =
+    [
+        (GamepadAxis.LeftX, Key.Left, Key.Right),
+        (GamepadAxis.LeftY, Key.Up, Key.Down),
+    ];
+
+    private readonly Key[] _down = new Key[KeyboardKeys.Length + GamepadKeys.Length + GamepadSticks.Length];
+    private bool? _hasGamepad;
     private readonly StringBuilder _typed = new();
 
     public void Read()
@@ -50,6 +59,7 @@ internal sealed class WindowInput
             Raylib.GetMouseWheelMove()
         );
 
+        WatchGamepad();
         int count = 0;
         foreach (var (button, key) in KeyboardKeys)
             if (Raylib.IsKeyDown(button))
@@ -57,7 +67,19 @@ internal sealed class WindowInput
         foreach (var (button, key) in GamepadKeys)
             if (Raylib.IsGamepadButtonDown(Gamepad, button))
                 _down[count++] = key;
+        foreach (var (axis, negative, positive) in GamepadSticks)
+            if (MathF.Abs(Raylib.GetGamepadAxisMovement(Gamepad, axis)) > StickThreshold)
+                _down[count++] = Raylib.GetGamepadAxisMovement(Gamepad, axis) < 0 ? negative : positive;
         Keys.Advance(_down.AsSpan(0, count), ReadTyped());
+    }
+
+    private void WatchGamepad()
+    {
+        bool hasGamepad = Raylib.IsGamepadAvailable(Gamepad);
+        if (_hasGamepad == hasGamepad)
+            return;
+        _hasGamepad = hasGamepad;
+        Log.Info(hasGamepad ? $"Gamepad: {Raylib.GetGamepadName_(Gamepad)}" : "No gamepad: mouse and keyboard play");
     }
 
     private string ReadTyped()
