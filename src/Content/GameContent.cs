@@ -1,4 +1,5 @@
 using OrvikEngine.SaveData;
+using Quennarvolt.Content.People;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Tables;
@@ -23,7 +24,9 @@ public static class GameContent
         Scenes.Register("EffectGallery", EffectGallery.Build);
         ShipPictures.Register();
         PropPictures.Register();
+        CharacterPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);
+        Scenes.Register("CharacterLineup", CharacterLineup.Build);
         TrackScene.RegisterAll();
         CameraTemplates.Register();
         PlaceTour.RegisterAll();

@@ -71,4 +71,19 @@ public sealed partial class MeshBuilder
             Quad(P(from, side), P(from, side + 1), P(to, side + 1), P(to, side), to.Color);
         }
     }
+
+    /// <summary>An ellipsoid.</summary>
+    public void Ball(Vector3 centre, Vector3 half, Color color, int sides = 14)
+    {
+        int rows = sides / 2;
+        Vector3 P(int side, int row)
+        {
+            var (sine, cosine) = MathF.SinCos(side * MathF.Tau / sides);
+            var (up, aside) = MathF.SinCos((row / (float)rows - 0.5f) * MathF.PI);
+            return centre + new Vector3(cosine * aside, up, sine * aside) * half;
+        }
+        for (int row = 0; row < rows; row++)
+        for (int side = 0; side < sides; side++)
+            Quad(P(side, row), P(side, row + 1), P(side + 1, row + 1), P(side + 1, row), color);
+    }
 }

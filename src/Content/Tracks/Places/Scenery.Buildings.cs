@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -45,7 +46,7 @@ public sealed partial class Scenery
             rings.Add(new(up + 1.7f, radius, wall));
         }
         rings.Add(new(height + width * 0.5f, width * 0.2f, wall));
-        rings.Add(new(height + width * 2.2f, 0.1f, Darker(wall, 0.25f)));
+        rings.Add(new(height + width * 2.2f, 0.1f, wall.Darker(0.25f)));
         Column(-6, 14, [.. rings]);
     }
 
@@ -61,7 +62,7 @@ public sealed partial class Scenery
             if (!IsSimple || i == 2)
                 Box(0, foot, 0, new Vector3(half * 1.02f, 0.35f, half * 0.82f), MeshBuilder.Glowing(glow, 0.95f));
         }
-        Box(0, foot + height * 0.09f, 0, new Vector3(0.5f, height * 0.09f, 0.5f), Darker(wall, 0.25f), 0.2f);
+        Box(0, foot + height * 0.09f, 0, new Vector3(0.5f, height * 0.09f, 0.5f), wall.Darker(0.25f), 0.2f);
     }
 
     private void TwinTower(float width, float height, Color wall, Color glow)
@@ -90,7 +91,7 @@ public sealed partial class Scenery
         Shine(0.08f);
         wall = Color.Lerp(wall, Color.Hex(0xE8B07A), Between(0, 0.5f));
         Walls(new Vector3(0, -8, 0), new Vector3(width, height / 2 + 4, depth), wall);
-        Box(0, height + 1.6f, 0, new Vector3(width + 0.7f, 1.6f, depth + 0.7f), Darker(roof, Between(0, 0.25f)), 0.25f);
+        Box(0, height + 1.6f, 0, new Vector3(width + 0.7f, 1.6f, depth + 0.7f), roof.Darker(Between(0, 0.25f)), 0.25f);
         if (random.Next(9) == 0)
         {
             Walls(new Vector3(width * 0.4f, 0, 0), new Vector3(2, height * 0.9f, 2), wall);

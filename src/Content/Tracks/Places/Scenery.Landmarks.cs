@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -37,7 +38,7 @@ public sealed partial class Scenery
             new(1, 46, wall),
             new(5, 48, light),
             new(9, 46, wall),
-            new(10, 18, Darker(wall, 0.3f))
+            new(10, 18, wall.Darker(0.3f))
         );
         Column(height * 0.95f, 12, new(0, 9, light), new(4, 9, light), new(5, 3, wall), new(height * 0.3f, 0.2f, light));
     }
@@ -51,7 +52,7 @@ public sealed partial class Scenery
             var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 7);
             var before = builder.Place;
             builder.Place = Matrix4x4.CreateTranslation(new Vector3(cosine, 0, sine) * size * 0.9f) * before;
-            Crystal(size * Between(0.3f, 0.6f), Lighter(ice, 0.2f));
+            Crystal(size * Between(0.3f, 0.6f), ice.Lighter(0.2f));
             builder.Place = before;
         }
     }
@@ -97,7 +98,7 @@ public sealed partial class Scenery
         for (int step = 0; step < Steps; step++)
         for (int side = 0; side < Sides; side++)
         {
-            var tone = side is 1 or 2 ? Color.Lerp(color, Color.Hex(0xF0C090), 0.3f) : Darker(color, 0.1f * (side % 3));
+            var tone = side is 1 or 2 ? Color.Lerp(color, Color.Hex(0xF0C090), 0.3f) : color.Darker(0.1f * (side % 3));
             builder.Quad(P(step, side), P(step, side + 1), P(step + 1, side + 1), P(step + 1, side), tone);
         }
     }

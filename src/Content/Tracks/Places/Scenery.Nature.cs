@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -14,8 +15,8 @@ public sealed partial class Scenery
         float size = Between(4, 8);
         bool isFir = random.Next(3) > 0;
         Shine(0.05f);
-        var light = Darker(leaves, Between(0, 0.35f));
-        var dark = Darker(light, 0.3f);
+        var light = leaves.Darker(Between(0, 0.35f));
+        var dark = light.Darker(0.3f);
         if (IsSimple)
             Column(0, 4, new(size * 0.2f, size * 0.38f, dark), new(size * 1.5f, 0.02f, light));
         else if (isFir)
@@ -76,7 +77,7 @@ public sealed partial class Scenery
         for (int ring = 1; ring < rings.Length; ring++)
         for (int side = 0; side < sides; side++)
         {
-            var tone = ring == 3 ? Lighter(color, 0.12f) : Darker(color, 0.14f * (side % 3));
+            var tone = ring == 3 ? color.Lighter(0.12f) : color.Darker(0.14f * (side % 3));
             builder.Quad(corners[ring - 1, side], corners[ring, side], corners[ring, side + 1], corners[ring - 1, side + 1], tone);
         }
     }
@@ -89,10 +90,10 @@ public sealed partial class Scenery
         LatheRing[] layers =
         [
             new(-0.15f, 1.5f, color),
-            new(0.22f, 1.12f, Darker(color, 0.12f)),
+            new(0.22f, 1.12f, color.Darker(0.12f)),
             new(0.3f, 1, color),
             new(0.52f, 0.97f, Color.Lerp(color, sand, 0.35f)),
-            new(0.58f, 0.93f, Darker(color, 0.25f)),
+            new(0.58f, 0.93f, color.Darker(0.25f)),
             new(0.9f, 0.9f, color),
             new(1, 0.84f, Color.Lerp(color, sand, 0.2f)),
             new(1.01f, 0, Color.Lerp(color, sand, 0.3f)),

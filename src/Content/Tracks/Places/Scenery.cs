@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -29,10 +30,6 @@ public sealed partial class Scenery(MeshBuilder builder, Random random)
 
     public float Between(float from, float to) => from + random.NextSingle() * (to - from);
 
-    private static Color Darker(Color color, float share) => Color.Lerp(color, Color.Black, share);
-
-    private static Color Lighter(Color color, float share) => Color.Lerp(color, Color.White, share);
-
     private void Shine(float gloss, float metal = 0) => builder.Surface = new Vector2(gloss, metal);
 
     private void Column(float height, int sides, params ReadOnlySpan<LatheRing> rings) =>
@@ -60,6 +57,6 @@ public sealed partial class Scenery(MeshBuilder builder, Random random)
         Wall(P(1, 0, 1), P(1, 1, 1), P(-1, 1, 1), P(-1, 0, 1), half.X);
         Wall(P(-1, 0, 1), P(-1, 1, 1), P(-1, 1, -1), P(-1, 0, -1), half.Z);
         Wall(P(1, 0, -1), P(1, 1, -1), P(1, 1, 1), P(1, 0, 1), half.Z);
-        builder.Quad(P(-1, 1, -1), P(-1, 1, 1), P(1, 1, 1), P(1, 1, -1), Darker(wall, 0.25f));
+        builder.Quad(P(-1, 1, -1), P(-1, 1, 1), P(1, 1, 1), P(1, 1, -1), wall.Darker(0.25f));
     }
 }

@@ -1,0 +1,48 @@
+using System.Numerics;
+using GameDefines;
+using Quennarvolt.Content.Ships;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.People;
+
+/// <summary>Pictures of everybody who speaks, as sprites.</summary>
+public static class CharacterPictures
+{
+    private const int Size = 512;
+
+    /// <summary>Warmer than for machines.</summary>
+    private static readonly Atmosphere Light = Studio.Light with
+    {
+        SunLight = new Vector3(2.5f, 2.05f, 1.65f),
+        AmbientAbove = new Vector3(0.5f, 0.5f, 0.62f),
+        AmbientBelow = new Vector3(0.36f, 0.27f, 0.3f),
+    };
+
+    private static readonly Material Painted = new("person");
+
+    public static void Register()
+    {
+        foreach (var character in Enum.GetValues<eComicCharacter>())
+        {
+            string name = NameOf(character);
+            AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, Task.Run(() => ShotOf(character)))));
+        }
+    }
+
+    public static string NameOf(eComicCharacter character) => $"CHARACTER {character}";
+
+    public static Sprite? Of(eComicCharacter character) => AssetLibrary.Find<Sprite>(NameOf(character));
+
+    private static ModelShot ShotOf(eComicCharacter character)
+    {
+        var mesh = PersonBuilder.Build(character.ToString(), Characters.Find(character));
+        return new ModelShot(new PicturePart(mesh, Painted, Matrix4x4.Identity))
+        {
+            Eye = new Vector3(0, -0.2f, -12),
+            Target = new Vector3(0, -0.52f, 0),
+            FieldOfView = 20,
+            Light = Light,
+        };
+    }
+}

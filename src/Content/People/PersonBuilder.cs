@@ -1,0 +1,180 @@
+using System.Numerics;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.People;
+
+/// <summary>Models a person down to the chest, like a toy of painted wood. The head is 2 units high and looks against the z axis.</summary>
+internal sealed partial class PersonBuilder
+{
+    private static readonly Vector3 HeadHalf = new(0.9f, 0.98f, 0.9f);
+    private static readonly Color Ink = Color.Hex(0x1A1E2C);
+    private static readonly Vector2 SkinSurface = new(0.28f, 0);
+    private static readonly Vector2 HairSurface = new(0.45f, 0);
+    private static readonly Vector2 ClothSurface = new(0.25f, 0);
+    private static readonly Vector2 GlossySurface = new(0.95f, 0);
+
+    private readonly PersonDesign _design;
+    private readonly MeshBuilder _builder = new();
+
+    private PersonBuilder(PersonDesign design)
+    {
+        _design = design;
+        AddShoulders();
+        AddHeldThing();
+        _builder.Place =
+            Matrix4x4.CreateScale(design.Build, 1, 1)
+            * Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, design.Turn, design.Lean))
+            * Matrix4x4.CreateTranslation(0, 0, -0.05f);
+        AddHead();
+        AddEyes();
+        AddMouth();
+        AddHair();
+        AddBeard();
+        AddHat();
+    }
+
+    public static Mesh Build(string name, PersonDesign design) => new PersonBuilder(design)._builder.Build(name, 50);
+
+    private void AddShoulders()
+    {
+        float broad = 0.6f + 0.4f * _design.Build;
+        _builder.Surface = SkinSurface;
+        _builder.Lathe(new Vector3(0, -1.3f, 0.06f), Vector3.UnitY, 18, new(0, 0.4f, _design.SkinColor), new(0.6f, 0.36f, _design.SkinColor));
+        _builder.Surface = ClothSurface;
+        _builder.Place = Matrix4x4.CreateScale(broad, 1, 0.72f);
+        _builder.Lathe(
+            new Vector3(0, -2.9f, 0.1f),
+            Vector3.UnitY,
+            28,
+            new(0, 1.22f, _design.SuitColor),
+            new(0.75f, 1.32f, _design.SuitColor),
+            new(1.2f, 1.18f, _design.SuitColor),
+            new(1.48f, 0.85f, _design.TrimColor),
+            new(1.62f, 0.56f, _design.SuitColor),
+            new(1.82f, 0.53f, _design.TrimColor),
+            new(1.84f, 0.4f, _design.TrimColor)
+        );
+        _builder.Place = Matrix4x4.Identity;
+        // A zip and a badge.
+        _builder.Box(new Vector3(0, -2.1f, -0.86f), new Vector3(0.04f, 0.5f, 0.04f), _design.TrimColor);
+        _builder.Ball(new Vector3(0.45f * broad, -1.95f, -0.82f), new Vector3(0.13f, 0.13f, 0.06f), _design.TrimColor);
+        if (_design.HasScarf)
+            for (int i = 0; i < 3; i++)
+                _builder.Lathe(
+                    new Vector3(0, -1.24f + i * 0.13f, 0.02f),
+                    Vector3.UnitY,
+                    20,
+                    new(-0.1f, 0.55f, _design.TrimColor),
+                    new(0, 0.72f - i * 0.05f, i % 2 == 0 ? _design.TrimColor : Color.White),
+                    new(0.1f, 0.55f, _design.TrimColor)
+                );
+    }
+
+    private void AddHead()
+    {
+        var skin = _design.SkinColor;
+        _builder.Surface = SkinSurface;
+        _builder.Ball(Vector3.Zero, HeadHalf, skin, 32);
+        _builder.Ball(OnFace(0, -0.12f, 0.03f), new Vector3(0.1f, 0.09f, 0.12f), skin.Darker(0.06f));
+        foreach (int side in (int[])[-1, 1])
+        {
+            _builder.Ball(new Vector3(side * 0.87f, -0.04f, 0.04f), new Vector3(0.1f, 0.19f, 0.13f), skin.Darker(0.05f));
+            _builder.Ball(OnFace(side * 0.48f, -0.24f, -0.035f), new Vector3(0.14f, 0.09f, 0.05f), Color.Lerp(skin, Color.Hex(0xFF5A6A), 0.3f));
+        }
+    }
+
+    private void AddEyes()
+    {
+        float open = _design.Mood switch
+        {
+            Mood.Laughing => 0.1f,
+            Mood.Sly or Mood.Calm or Mood.Stern => 0.17f,
+            Mood.Surprised => 0.27f,
+            _ => 0.22f,
+        };
+        foreach (int side in (int[])[-1, 1])
+        {
+            var place = OnFace(side * 0.33f, 0.08f, -0.04f);
+            _builder.Surface = GlossySurface;
+            _builder.Ball(place, new Vector3(0.17f, open, 0.09f), Color.White);
+            _builder.Ball(place + new Vector3(side * -0.02f, -0.01f, -0.055f), new Vector3(0.1f, MathF.Min(0.13f, open * 0.8f), 0.05f), Ink);
+            _builder.Ball(place + new Vector3(0.03f, open * 0.3f, -0.105f), new Vector3(0.026f), MeshBuilder.Glowing(Color.White, 0.6f), 8);
+            AddBrow(side, open);
+            if (_design.HasGlasses)
+                Ring(place + new Vector3(0, 0, -0.1f), 0.25f, 0.03f, Ink);
+        }
+        if (_design.HasGlasses)
+            _builder.Box(OnFace(0, 0.1f, 0.09f), new Vector3(0.1f, 0.02f, 0.02f), Ink);
+    }
+
+    private void AddBrow(int side, float open)
+    {
+        var (lift, slope) = _design.Mood switch
+        {
+            Mood.Stern => (-0.02f, 16),
+            Mood.Sly => (side > 0 ? 0.12f : -0.02f, side > 0 ? -4 : 12),
+            Mood.Worried => (0.08f, -18),
+            Mood.Surprised => (0.14f, -6),
+            _ => (0.05f, -6f),
+        };
+        var before = _builder.Place;
+        _builder.Surface = HairSurface;
+        _builder.Place =
+            Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, side * -20, side * slope))
+            * Matrix4x4.CreateTranslation(OnFace(side * 0.35f, 0.14f + open + lift, 0.01f))
+            * before;
+        _builder.Ball(Vector3.Zero, new Vector3(0.18f, 0.045f, 0.05f), _design.Cut == HairCut.Bald ? Ink : _design.HairColor.Darker(0.25f));
+        _builder.Place = before;
+    }
+
+    /// <summary>A line that bends up or down, or an open mouth below a straight lip.</summary>
+    private void AddMouth()
+    {
+        const int Steps = 10;
+        var (width, bend, open) = _design.Mood switch
+        {
+            Mood.Friendly => (0.26f, 0.1f, 0.0f),
+            Mood.Laughing => (0.3f, 0.06f, 0.24f),
+            Mood.Surprised => (0.12f, 0, 0.2f),
+            Mood.Worried => (0.2f, -0.07f, 0),
+            Mood.Stern => (0.2f, -0.03f, 0),
+            Mood.Sly => (0.24f, 0.07f, 0),
+            _ => (0.18f, 0.03f, 0),
+        };
+        var color = _design.SkinColor.Darker(0.62f);
+        _builder.Surface = SkinSurface;
+        Vector3 P(int step, bool isLower)
+        {
+            float across = step / (Steps / 2f) - 1;
+            float corner = _design.Mood == Mood.Sly ? across * 0.05f : 0;
+            float height = -0.48f + bend * across * across + corner;
+            float thick = open > 0 ? open * MathF.Sqrt(MathF.Max(0, 1 - across * across)) : 0.028f;
+            return OnFace(across * width, isLower ? height - thick : height + (open > 0 ? 0.01f : 0.028f), 0.045f);
+        }
+        for (int i = 0; i < Steps; i++)
+            _builder.Quad(P(i, true), P(i, false), P(i + 1, false), P(i + 1, true), color);
+        if (open > 0.22f)
+            _builder.Ball(OnFace(0, -0.49f, 0.05f), new Vector3(width * 0.72f, 0.045f, 0.03f), Color.White);
+    }
+
+    /// <summary>The point in front of the face at x and y, as far off the skin as given.</summary>
+    private static Vector3 OnFace(float x, float y, float off)
+    {
+        float depth = 1 - x * x / HeadHalf.X / HeadHalf.X - y * y / HeadHalf.Y / HeadHalf.Y;
+        return new Vector3(x, y, -HeadHalf.Z * MathF.Sqrt(MathF.Max(0, depth)) - off);
+    }
+
+    private void Ring(Vector3 middle, float radius, float thick, Color color)
+    {
+        const int Parts = 18;
+        Vector3 P(int part, float larger)
+        {
+            var (sine, cosine) = MathF.SinCos(part * MathF.Tau / Parts);
+            return middle + new Vector3(cosine, sine, 0) * (radius + larger);
+        }
+        for (int i = 0; i < Parts; i++)
+            _builder.Quad(P(i, 0), P(i, thick), P(i + 1, thick), P(i + 1, 0), color);
+    }
+}
