@@ -26,6 +26,7 @@ public static class GameContent
         PropPictures.Register();
         CharacterPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);
+        Scenes.Register("PropLineup", PropLineup.Build);
         Scenes.Register("CharacterLineup", CharacterLineup.Build);
         TrackScene.RegisterAll();
         CameraTemplates.Register();

@@ -26,7 +26,7 @@ public static class CharacterPictures
         foreach (var character in Enum.GetValues<eComicCharacter>())
         {
             string name = NameOf(character);
-            AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, Task.Run(() => ShotOf(character)))));
+            AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, () => ShotOf(character))));
         }
     }
 

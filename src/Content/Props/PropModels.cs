@@ -93,6 +93,30 @@ internal static class PropModels
         return builder.Build(name, 20);
     }
 
+    /// <summary>A key with a light in its head and a circuit for teeth.</summary>
+    public static Mesh Key(string name, Color color)
+    {
+        var dark = color.Darker(0.3f);
+        var builder = new MeshBuilder { Surface = Polished };
+        builder.Lathe(
+            new Vector3(0, 0.62f, 0),
+            Vector3.UnitZ,
+            6,
+            new(-0.12f, 0.34f, dark),
+            new(-0.16f, 0.4f, color),
+            new(-0.16f, 0.6f, color.Lighter(0.25f)),
+            new(-0.08f, 0.68f, color),
+            new(0.08f, 0.68f, color),
+            new(0.16f, 0.6f, dark),
+            new(0.16f, 0.34f, dark)
+        );
+        builder.Box(new Vector3(0, 0.62f, 0), new Vector3(0.3f, 0.3f, 0.1f), MeshBuilder.Glowing(color.Lighter(0.3f), 0.8f));
+        builder.Box(new Vector3(0, -0.38f, 0), new Vector3(0.13f, 0.62f, 0.11f), color);
+        foreach (float height in (ReadOnlySpan<float>)[-0.9f, -0.62f, -0.34f])
+            builder.Box(new Vector3(0.28f, height, 0), new Vector3(height < -0.8f ? 0.24f : 0.17f, 0.08f, 0.1f), color.Lighter(0.15f));
+        return builder.Build(name, 20);
+    }
+
     private static Vector3 StarCorner(int index)
     {
         var (sine, cosine) = MathF.SinCos(MathF.PI / 2 + index * MathF.PI / 5);

@@ -8,12 +8,14 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Props;
 
-/// <summary>Pictures of currencies and crates, as sprites.</summary>
+/// <summary>Pictures of currencies, crates, keys and pilots, as sprites.</summary>
 public static class PropPictures
 {
     private const int Size = 192;
 
     private static readonly Material Plain = new("prop");
+
+    private static readonly Color[] Visors = [Color.Hex(0x2A3E66), Color.Hex(0xC07A1E), Color.Hex(0x2C6E86)];
 
     public static void Register()
     {
@@ -24,24 +26,48 @@ public static class PropPictures
         Register(NameOf(eCrateType.GOLD), () => PropModels.Crate("gold crate", Color.Hex(0xFFB01E), Color.Hex(0xFFF07A)), 35, 29.5f, 31);
         Register(NameOf(eCrateType.PURCHASED), () => PropModels.Crate("bought crate", Pal.Good, Pal.GoodTop), 35, 29.5f, 31);
         Register(NameOf(eCrateType.TIMED), () => PropModels.Crate("timed crate", Color.Hex(0xA24BFF), Pal.OpponentTop), 35, 29.5f, 31);
+        foreach (var rarity in Enum.GetValues<eRarity>())
+        {
+            var color = Pal.Rarity[(int)rarity];
+            Register(KeyOf(rarity), () => PropModels.Key($"{rarity} key", color), 24, 12, 23, new Vector3(0, 0.15f, 0));
+            Register(BoxOf(rarity), () => PropModels.Crate($"{rarity} box", color, color.Lighter(0.5f)), 35, 29.5f, 31);
+        }
+        for (int i = 0; i < TeamShips.All.Count; i++)
+            RegisterPilot(i, TeamShips.All[i].Paint);
     }
 
     public static string NameOf(eCurrencyUnit currency) => $"CURRENCY {currency}";
 
     public static string NameOf(eCrateType crate) => $"CRATE {crate}";
 
+    /// <summary>The printer's keys.</summary>
+    public static string KeyOf(eRarity rarity) => $"KEY {rarity}";
+
+    /// <summary>What the printer makes.</summary>
+    public static string BoxOf(eRarity rarity) => $"BOX {rarity}";
+
+    /// <summary>A pilot with a helmet, 0 to 11, in the colours of that team.</summary>
+    public static string PilotOf(int team) => $"PILOT {team}";
+
     public static Sprite? Of(eCurrencyUnit currency) => AssetLibrary.Find<Sprite>(NameOf(currency));
 
     public static Sprite? Of(eCrateType crate) => AssetLibrary.Find<Sprite>(NameOf(crate));
 
-    /// <summary>The model is turned and seen from above by those degrees.</summary>
-    private static void Register(string name, Func<Mesh> model, float turn, float above, float fieldOfView) =>
-        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, () => Shot(model(), turn, above, fieldOfView))));
+    private static void RegisterPilot(int team, ShipPaint paint)
+    {
+        Mesh Build() => PilotModels.Build($"pilot {team}", paint.Main, paint.Second, Visors[team % Visors.Length], team);
+        Register(PilotOf(team), Build, team % 2 == 0 ? -24 : 24, 2, 29, new Vector3(0, -0.28f, 0));
+    }
 
-    private static ModelShot Shot(Mesh model, float turn, float above, float fieldOfView) =>
+    /// <summary>The model is turned and seen from above by those degrees.</summary>
+    private static void Register(string name, Func<Mesh> model, float turn, float above, float fieldOfView, Vector3 target = default) =>
+        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, () => Shot(model(), turn, above, fieldOfView, target))));
+
+    private static ModelShot Shot(Mesh model, float turn, float above, float fieldOfView, Vector3 target) =>
         new(new PicturePart(model, Plain, Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, turn, 0))))
         {
-            Eye = Vector3.Transform(new Vector3(0, 0, -6.4f), Rotations.Euler(above, 0, 0)),
+            Target = target,
+            Eye = target + Vector3.Transform(new Vector3(0, 0, -6.4f), Rotations.Euler(above, 0, 0)),
             FieldOfView = fieldOfView,
             Light = Studio.Light,
         };
