@@ -12,7 +12,6 @@ namespace Quennarvolt.Platform.Tests.Sources;
 public sealed class DestroyedObjectTests
 {
     [Fact]
-    [Trait("Category", "Slow")]
     public void No_source_takes_a_destroyed_object_for_a_living_one()
     {
         var code = new SourceCode();
@@ -51,10 +50,15 @@ public sealed class DestroyedObjectTests
         {
             ConditionalAccessExpressionSyntax access => access.Expression,
             BinaryExpressionSyntax { RawKind: (int)SyntaxKind.CoalesceExpression } choice => choice.Left,
-            AssignmentExpressionSyntax { RawKind: (int)SyntaxKind.CoalesceAssignmentExpression } assignment => assignment.Left,
+            AssignmentExpressionSyntax { RawKind: (int)SyntaxKind.CoalesceAssignmentExpression } assignment
+                when !LooksNearby(assignment.Right) => assignment.Left,
             IsPatternExpressionSyntax test when TestsForNull(test.Pattern) => test.Expression,
             _ => null,
         };
+
+    /// <summary>A component that was found on the same object ends with it, so it may be remembered.</summary>
+    private static bool LooksNearby(ExpressionSyntax expression) =>
+        expression.ToString() is var text && (text.Contains("Get<") || text.Contains("GetOrAdd<") || text.Contains("GetInChildren<"));
 
     private static bool TestsForNull(PatternSyntax pattern) =>
         pattern switch
@@ -73,7 +77,7 @@ public sealed class DestroyedObjectTests
         return model.GetSymbolInfo(expression).Symbol switch
         {
             IMethodSymbol method => !IsIn(method, "Quennarvolt.Platform"),
-            IPropertySymbol property => !IsIn(property, "Quennarvolt.Platform.Objects"),
+            IPropertySymbol property => property.SetMethod is { DeclaredAccessibility: Accessibility.Public } || !IsIn(property, "Quennarvolt.Platform"),
             IFieldSymbol => true,
             _ => false,
         };

@@ -1,0 +1,25 @@
+using Quennarvolt.Content;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Content;
+
+public sealed class EverySceneTests
+{
+    [Fact]
+    [Trait("Category", "Slow")]
+    public void Every_scene_loads_and_runs_without_an_error_also_after_the_game_was_started_again()
+    {
+        using var host = new HeadlessHost(GameContent.Register);
+        for (int start = 0; start < 2; start++)
+        {
+            foreach (string name in Scenes.Names.ToArray())
+            {
+                Scenes.Load(name);
+                host.Advance(seconds: 1);
+                Assert.True(!host.Errors.Any(), $"{name}: {string.Join('\n', host.Errors)}");
+            }
+            host.Restart();
+        }
+    }
+}
