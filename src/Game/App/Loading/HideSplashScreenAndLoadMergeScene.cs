@@ -10,7 +10,7 @@ public sealed class HideSplashScreenAndLoadMergeScene : InitialisationObject
         ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.MERGE;
         SceneLoaderHelper.LoadTrackScene_MergeMode(
             showLoadingScreen: false,
-            onComplete: static () => SplashScreenSceneManager._pInstance?.Unload()
+            onComplete: static () => SplashScreenSceneManager._pInstance.OrNone()?.Unload()
         );
         _currentState = InitialisationState.FINISHED;
     }

@@ -23,7 +23,7 @@ public sealed class Dolly : Component
 
     public Vector3 GetDollyPosition(Vector3 target)
     {
-        if (_pDollyTrack is not { } track)
+        if (_pDollyTrack.OrNone() is not { } track)
             return target;
         float nearest = track.FindDistanceOfClosestPoint(target);
         float distance = nearest + _distanceOffset;

@@ -135,7 +135,7 @@ public sealed class GameCameraManager : Component
     public GameCamera? GetRandomCinematicCameraForTrackSection(int sectionId)
     {
         _lastCamUsedForSectionId.TryGetValue(sectionId, out var last);
-        return _cinematicCameras.GetRandom(camera => camera._trackSectionId == sectionId && camera != last)
+        return _cinematicCameras.GetRandom(camera => camera._trackSectionId == sectionId && camera != last).OrNone()
             ?? _cinematicCameras.GetRandom(camera => camera._trackSectionId == sectionId);
     }
 
@@ -178,7 +178,7 @@ public sealed class GameCameraManager : Component
 
     private void SwitchTo(EMode mode)
     {
-        if (mode == EMode.Cinematic && ControllerPointOfInterest._pInstance is null)
+        if (mode == EMode.Cinematic && ControllerPointOfInterest._pInstance == null)
         {
             Log.Error(
                 $"{nameof(GameCameraManager)} - can't set mode to {mode} - requires {nameof(ControllerPointOfInterest)}._pInstance not to be null. Ensure there is one placed in the current scene.",
@@ -202,7 +202,7 @@ public sealed class GameCameraManager : Component
         else if (mode == EMode.Cinematic)
         {
             _pQteVictimCam = MakeCamera(RESOURCE_PATH__QTE_CAM);
-            _pQteVictimCam?.Object.SetActive(false);
+            _pQteVictimCam.OrNone()?.Object.SetActive(false);
             _poiController = new GameCameraManager_PoIController(this, ControllerPointOfInterest._pInstance!);
             _poiController.Begin();
         }
@@ -235,10 +235,10 @@ public sealed class GameCameraManager : Component
             int section = _target!._pTrackData?._pWayPointCurrent?._cameraTrackSectionId ?? WayPoint.NoCameraSection;
             if (_pUseQTEVictimCam)
                 _pActiveCinematicModeCamera = _pQteVictimCam;
-            else if (section != WayPoint.NoCameraSection && _pActiveCinematicModeCamera?._trackSectionId != section)
-                _pActiveCinematicModeCamera = GetRandomCinematicCameraForTrackSection(section) ?? _pActiveCinematicModeCamera;
+            else if (section != WayPoint.NoCameraSection && _pActiveCinematicModeCamera.OrNone()?._trackSectionId != section)
+                _pActiveCinematicModeCamera = GetRandomCinematicCameraForTrackSection(section).OrNone() ?? _pActiveCinematicModeCamera;
         }
-        _pActiveCinematicModeCamera ??= _initialCinematicModeCamera;
+        _pActiveCinematicModeCamera = _pActiveCinematicModeCamera.OrNone() ?? _initialCinematicModeCamera;
     }
 
     /// <summary>The golden ship and duels must not leave the picture.</summary>
@@ -246,6 +246,6 @@ public sealed class GameCameraManager : Component
         Facades<IDuel>.Instance.OrNone()?.IsStaged == true
         || (
             _pTarget is { } target
-            && ControllerPointOfInterest._pInstance?.IsPoIRegistered(target, ePointOfInterestType.GOLDEN_SHIP) == true
+            && ControllerPointOfInterest._pInstance.OrNone()?.IsPoIRegistered(target, ePointOfInterestType.GOLDEN_SHIP) == true
         );
 }

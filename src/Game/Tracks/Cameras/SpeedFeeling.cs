@@ -31,7 +31,7 @@ public sealed class SpeedFeeling : Component
         _strength = MathHelper.LambdaApproach(_strength, wanted, Lambda);
         _camera._pCamera.FieldOfView = _fieldOfView + WiderAtTopSpeed * _strength;
         ViewEffects.SpeedBlur = _strength;
-        if (_camera._pTarget is not { } target)
+        if (_camera._pTarget.OrNone() is not { } target)
             return;
         var ship = _camera._pCamera.WorldToViewport(target.Position);
         float radius = ShipRadius / MathF.Max(1, ship.Z) / MathF.Tan(_camera._pCamera.FieldOfView * MathF.PI / 360) / 2;

@@ -275,7 +275,7 @@ public abstract class ScrollingPooledListBase : Component
 
     private void Create(int index)
     {
-        if (_listElementUIPool.AllocateFromPool() is not { } view)
+        if (_listElementUIPool.AllocateFromPool().OrNone() is not { } view)
             return;
         float inset = PaddingBefore + index * ElementStep;
         ((InterfaceRect)view.Transform).PlaceAtEdge(IsVertical ? Edge.Top : Edge.Left, inset, _listElementSize);

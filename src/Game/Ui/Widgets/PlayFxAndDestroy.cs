@@ -21,7 +21,7 @@ public sealed class PlayFxAndDestroy : Component
         if (_fxParticles && !_fxParticles.IsOver)
             return;
         bool isPooled = _poolType < ePooledObjectType.INVALID;
-        if (!isPooled || PoolHubLocal._pInstance?.ReturnInstance(Object.InstanceId, _poolType) != true)
+        if (!isPooled || PoolHubLocal._pInstance.OrNone()?.ReturnInstance(Object.InstanceId, _poolType) != true)
             Object.Destroy();
     }
 }

@@ -49,7 +49,7 @@ internal sealed class State_Qte(PoI duel) : State
     private void ShowVictim(IWatchable attacker, IWatchable victim)
     {
         Controller.Cameras._pUseQTEVictimCam = true;
-        if (Controller.Cameras._pQteVictimCam is { } camera)
+        if (Controller.Cameras._pQteVictimCam.OrNone() is { } camera)
         {
             var away = Vectors.Normalise(victim._pTargetTrans.Position - attacker._pTargetTrans.Position);
             camera._pFollowTargetOffset = (away * DistanceBehindVictim).Set(y: HeightAboveVictim);
