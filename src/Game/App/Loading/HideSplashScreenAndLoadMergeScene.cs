@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Races;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Loading;
 
