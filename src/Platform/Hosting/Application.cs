@@ -21,6 +21,7 @@ public static class Application
             PauseChanged = null;
             FocusChanged = null;
             Quitting = null;
+            ShowPage = OpenBrowser;
         });
 
     /// <summary>After all components were told; true when it was put away. The place to write down what they stored.</summary>
@@ -72,6 +73,9 @@ public static class Application
 
     public static void Quit() => IsQuitting = true;
 
+    /// <summary>The player's browser, unless the host has none.</summary>
+    internal static Action<string> ShowPage { get; set; } = OpenBrowser;
+
     /// <summary>Opens a web page in the player's browser; anything but a web address is refused.</summary>
     public static void OpenPage(string address)
     {
@@ -80,9 +84,14 @@ public static class Application
             Log.Warning($"Not a web address: \"{address}\"");
             return;
         }
+        ShowPage(uri.AbsoluteUri);
+    }
+
+    private static void OpenBrowser(string address)
+    {
         try
         {
-            Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            Process.Start(new ProcessStartInfo(address) { UseShellExecute = true })?.Dispose();
         }
         catch (Exception exception)
         {

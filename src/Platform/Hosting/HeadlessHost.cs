@@ -42,6 +42,9 @@ public sealed class HeadlessHost : GameHost, IDisposable
 
     public IEnumerable<string> Errors => _problems.Where(entry => entry.Level >= LogLevel.Error).Select(entry => entry.Message);
 
+    /// <summary>Web pages that the game showed to the player.</summary>
+    public List<string> OpenedPages { get; } = [];
+
     public void Advance(double seconds)
     {
         for (int frames = (int)Math.Round(seconds / FrameSeconds); frames > 0; frames--)
@@ -175,6 +178,7 @@ public sealed class HeadlessHost : GameHost, IDisposable
     {
         DeviceClock.Simulate(now);
         Application.SystemLanguage = "en";
+        Application.ShowPage = OpenedPages.Add;
         SharedRandom.Seed(_seed);
         Log.Written += Remember;
         _registerContent();

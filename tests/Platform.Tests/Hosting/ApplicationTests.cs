@@ -1,0 +1,16 @@
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Tests.Objects;
+
+namespace Quennarvolt.Platform.Tests.Hosting;
+
+public sealed class ApplicationTests : PlatformTest
+{
+    [Fact]
+    public void Only_web_addresses_open_in_the_browser()
+    {
+        foreach (string address in (string[])["https://example.org/a b", "http://x", "file:///etc/passwd", "javascript:alert(1)", "--help", ""])
+            Application.OpenPage(address);
+        Assert.Equal(["https://example.org/a%20b", "http://x/"], Host.OpenedPages);
+        Assert.Equal(4, Host.Problems.Count);
+    }
+}
