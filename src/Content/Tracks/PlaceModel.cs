@@ -20,6 +20,7 @@ public sealed class PlaceModel
         [
             .. new RoadBuilder(frame, design, new RoadTextures(design)).Jobs(),
             .. land.Jobs(),
+            .. new StartStraight(design, line).Jobs(),
             .. new Surroundings(design, frame, land).Jobs(),
         ];
         _parts = [.. jobs.AsParallel().SelectMany(job => job())];

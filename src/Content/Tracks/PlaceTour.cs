@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>A flight behind a few ships around a track, to look at its place.</summary>
+/// <summary>A flight behind a few ships around a track, to look at its place with a race in its first bend.</summary>
 internal static class PlaceTour
 {
     private const float Speed = 250;
@@ -27,6 +27,7 @@ internal static class PlaceTour
     {
         var place = PlaceModel.Of(track);
         place.AddToScene();
+        RaceStructures.AddToScene(place.Design, place.Line, RaceRoute.Over(place.Line, Stretch.Bend));
         for (int i = 0; i < 4; i++)
         {
             var flyer = AddShip((eItemID)((int)track * 12 + i * 3)).Add<Flyer>();

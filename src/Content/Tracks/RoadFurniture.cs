@@ -12,6 +12,9 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place)
     private const int GantrySpacing = 120;
     private const int HoopSpacing = 200;
 
+    /// <summary>Up to here the launch tower and the stands have the road for themselves.</summary>
+    private const int FirstStraight = 128;
+
     private readonly Color _light = MeshBuilder.Glowing(place.Accent, 1);
 
     /// <summary>Everything that belongs to one section.</summary>
@@ -21,8 +24,11 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place)
             AddSupport(builder, section);
         if (frame.Has(Feature.Roof, section))
             AddRoof(builder, section);
-        else if (section % GantrySpacing == 40)
-            AddGantry(builder, section);
+        else if (section > FirstStraight && section % GantrySpacing == 40)
+        {
+            int board = section / GantrySpacing * 3;
+            Gantry.Add(builder, frame[section], place, TeamBoards.At(board), TeamBoards.At(board + 1), TeamBoards.At(board + 2));
+        }
         else if (section % HoopSpacing is 130 or 139 or 148)
             AddHoop(builder, section);
         if (builder.IsSimple)
@@ -54,48 +60,6 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place)
             builder.Quad(P(section, 0.12f * side, -9), P(section, side, -2.4f), P(section, 0, -3.6f), P(section, 0, -9), place.Frame);
             builder.Quad(P(next, 0.12f * side, -9), P(next, side, -2.4f), P(next, 0, -3.6f), P(next, 0, -9), place.Frame);
             builder.Quad(P(section, 0.12f * side, -9), P(section, side, -2.4f), P(next, side, -2.4f), P(next, 0.12f * side, -9), place.Frame);
-        }
-    }
-
-    /// <summary>A frame over the road with lit boards of three teams.</summary>
-    private void AddGantry(MeshBuilder builder, int section)
-    {
-        const float Thick = 0.24f;
-        Vector3 P(float outward, float up, float ahead, int side) =>
-            frame.Edge(section, side, outward, up) + frame[section].Forward * (ahead * TrackLine.Spacing);
-        (float Outward, float Up)[] leg = [(4.6f, -2.6f), (5.8f, 5), (4.8f, 11.5f), (0, 15)];
-        foreach (int side in (int[])[-1, 1])
-            for (int i = 1; i < leg.Length; i++)
-            {
-                var (x, y) = leg[i - 1];
-                var (nextX, nextY) = leg[i];
-                builder.Quad(P(x, y, -Thick, side), P(nextX, nextY, -Thick, side), P(nextX + 1.8f, nextY + 0.4f, -Thick, side), P(x + 1.8f, y, -Thick, side), place.Wall);
-                builder.Quad(P(x, y, -Thick, side), P(nextX, nextY, -Thick, side), P(nextX, nextY, Thick, side), P(x, y, Thick, side), place.Frame);
-                builder.Quad(P(x + 1.8f, y, -Thick, side), P(nextX + 1.8f, nextY + 0.4f, -Thick, side), P(nextX + 1.8f, nextY + 0.4f, Thick, side), P(x + 1.8f, y, Thick, side), place.Wall);
-                builder.Quad(P(x + 0.1f, y, -Thick - 0.01f, side), P(nextX + 0.1f, nextY, -Thick - 0.01f, side), P(nextX + 0.5f, nextY, -Thick - 0.01f, side), P(x + 0.5f, y, -Thick - 0.01f, side), _light);
-            }
-
-        builder.Quad(P(0, 17, -Thick, -1), P(0, 17, Thick, -1), P(0, 17, Thick, 1), P(0, 17, -Thick, 1), place.Wall);
-        builder.Quad(P(0, 13.2f, -Thick, -1), P(0, 13.2f, -Thick, 1), P(0, 13.2f, Thick, 1), P(0, 13.2f, Thick, -1), place.Frame);
-        builder.Quad(P(0, 12.9f, -Thick, -1), P(0, 13.2f, -Thick, -1), P(0, 13.2f, -Thick, 1), P(0, 12.9f, -Thick, 1), _light);
-        builder.Quad(P(0, 13.2f, Thick, 1), P(0, 17, Thick, 1), P(0, 17, Thick, -1), P(0, 13.2f, Thick, -1), place.Frame);
-        for (int i = 0; i < 3; i++)
-        {
-            var area = TeamBoards.At(section / GantrySpacing * 3 + i);
-            var left = Vector3.Lerp(P(0, 13.2f, -Thick, -1), P(0, 13.2f, -Thick, 1), i / 3f);
-            var right = Vector3.Lerp(P(0, 13.2f, -Thick, -1), P(0, 13.2f, -Thick, 1), (i + 1) / 3f);
-            var rise = frame[section].Up * 3.8f;
-            builder.Quad(
-                left,
-                left + rise,
-                right + rise,
-                right,
-                MeshBuilder.Glowing(Color.White, 0.35f),
-                new Vector2(area.X, area.Max.Y),
-                area.Min,
-                new Vector2(area.Max.X, area.Y),
-                area.Max
-            );
         }
     }
 

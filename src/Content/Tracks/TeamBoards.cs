@@ -16,12 +16,20 @@ internal static class TeamBoards
     private const int WhiteCell = 0;
     private const int ArrowCell = 1;
     private const int FirstTeamCell = 2;
+    private const int ChequerCell = 14;
+    private const int CrowdCell = 15;
 
     private static readonly Lazy<Texture> Painted = new(Paint);
 
     public static Texture Texture => Painted.Value;
 
     public static Rect Arrows => CellArea(ArrowCell);
+
+    /// <summary>Black and white squares, as they mark the end of a lap.</summary>
+    public static Rect Chequers => CellArea(ChequerCell);
+
+    /// <summary>People in rows.</summary>
+    public static Rect Crowd => CellArea(CrowdCell);
 
     /// <summary>The teams take turns.</summary>
     public static Rect At(int board) => CellArea(FirstTeamCell + (board + TeamShips.All.Count) % TeamShips.All.Count);
@@ -33,6 +41,8 @@ internal static class TeamBoards
         var canvas = new Canvas(Width * Columns, Height * Rows);
         canvas.Fill(0, 0, Width, Height, Color.White);
         PaintArrows(canvas, Width * (ArrowCell % Columns), Height * (ArrowCell / Columns));
+        PaintChequers(canvas, Width * (ChequerCell % Columns), Height * (ChequerCell / Columns));
+        PaintCrowd(canvas, Width * (CrowdCell % Columns), Height * (CrowdCell / Columns));
         for (int i = 0; i < TeamShips.All.Count; i++)
         {
             int cell = FirstTeamCell + i;
@@ -65,6 +75,33 @@ internal static class TeamBoards
         {
             int place = (x + Math.Abs(y - Height / 2)) % 128;
             canvas[left + x, top + y] = place < 64 ? MeshBuilder.Glowing(Color.Hex(0xFFB020), 0.5f) : Color.Hex(0x14181F);
+        }
+    }
+
+    private static void PaintChequers(Canvas canvas, int left, int top)
+    {
+        for (int y = 0; y < Height; y++)
+        for (int x = 0; x < Width; x++)
+            canvas[left + x, top + y] = (x / 32 + y / 32) % 2 == 0 ? Color.White : Color.Hex(0x14181F);
+    }
+
+    /// <summary>Four rows of heads and shirts.</summary>
+    private static void PaintCrowd(Canvas canvas, int left, int top)
+    {
+        const int Seat = 16;
+        const int Row = Height / 4;
+        var random = new Random(3);
+        canvas.Fill(left, top, left + Width, top + Height, Color.Hex(0x2B3346));
+        for (int row = 0; row < Height; row += Row)
+        for (int seat = 0; seat < Width; seat += Seat)
+        {
+            if (random.Next(8) == 0)
+                continue;
+            int x = left + seat + random.Next(4);
+            int y = top + row + random.Next(5);
+            var shirt = TeamShips.All[random.Next(TeamShips.All.Count)].Paint.Main;
+            canvas.Fill(x + 1, y + 11, x + 13, y + Row - 3, shirt);
+            canvas.Fill(x + 3, y + 2, x + 10, y + 11, Color.Lerp(Color.Hex(0xF2C8A6), Color.Hex(0x6B3F2A), random.NextSingle()));
         }
     }
 }

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>Marks on the road that belong to races and laps. They use the texture of the team boards.</summary>
+internal static class RoadPaint
+{
+    private const float Height = 0.1f;
+
+    /// <summary>A band across the road.</summary>
+    public static void AddChequers(MeshBuilder builder, TrackSection at)
+    {
+        const float Half = 3.5f;
+        var area = TeamBoards.Chequers;
+        builder.Quad(
+            On(at, -at.HalfWidth, -Half),
+            On(at, -at.HalfWidth, Half),
+            On(at, at.HalfWidth, Half),
+            On(at, at.HalfWidth, -Half),
+            Color.White,
+            new Vector2(area.X, area.Max.Y),
+            area.Min,
+            new Vector2(area.Max.X, area.Y),
+            area.Max
+        );
+    }
+
+    /// <summary>Brackets in which ships wait for the start, in two columns.</summary>
+    public static void AddGrid(MeshBuilder builder, TrackSection at)
+    {
+        const float Column = 8.5f;
+        const float HalfWidth = 6;
+        const float Length = 14;
+        const float Line = 0.5f;
+        for (int row = 0; row < 3; row++)
+            foreach (int side in (int[])[-1, 1])
+            {
+                float middle = side * Column;
+                float front = row * -26 - (side > 0 ? 9 : 0);
+                Bar(middle - HalfWidth, middle + HalfWidth, front - Line, front);
+                Bar(middle - HalfWidth, middle - HalfWidth + Line, front - Length * 0.5f, front);
+                Bar(middle + HalfWidth - Line, middle + HalfWidth, front - Length * 0.5f, front);
+            }
+
+        void Bar(float left, float right, float back, float front) =>
+            builder.Quad(On(at, left, back), On(at, left, front), On(at, right, front), On(at, right, back), MeshBuilder.Glowing(Color.White, 0.25f));
+    }
+
+    private static Vector3 On(TrackSection at, float aside, float ahead) => at.Position + at.Right * aside + at.Forward * ahead + at.Up * Height;
+}
