@@ -11,35 +11,26 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 internal sealed class InterfacePass(TextureStore textures, CameraPictures cameraPictures)
 {
     /// <summary>In the order of their numbers in <see cref="PaintVertex.Kind"/>.</summary>
-    private readonly ShaderProgram[] _kinds =
-    [
-        new("interface.vert", ["interface.glsl", "panel.frag"]),
-        new("interface.vert", ["interface.glsl", "glyph.frag"]),
-        new("interface.vert", ["interface.glsl", "picture.frag"]),
-        new("interface.vert", ["interface.glsl", "arc.frag"]),
-    ];
+    private static readonly string[] KindFiles = ["panel.frag", "glyph.frag", "picture.frag", "arc.frag"];
 
+    private readonly ShaderProgram?[] _sharp = new ShaderProgram[KindFiles.Length];
+    private readonly ShaderProgram?[] _softAtClip = new ShaderProgram[KindFiles.Length];
     private readonly StreamBuffer<PaintVertex> _buffer = new(
         [(2, false), (2, false), (4, true), (4, true), (4, false), (4, false)]
     );
 
-    public void Draw(PaintList list, int width, int height)
+    /// <summary>Into a target as large as the window.</summary>
+    public void Draw(PaintList list)
     {
         if (list.VertexCount == 0)
             return;
-        RenderTarget.UseWindow(width, height);
         Rlgl.DisableDepthTest();
         Blending.OverPremultiplied();
         _buffer.Use(list.Vertices);
-        foreach (var kind in _kinds)
-        {
-            kind.Use();
-            kind.Set("size", new Vector2(width, height));
-        }
         foreach (var command in list.Commands)
         {
-            Clip(command.Clip, height);
-            Draw(list, command, height);
+            Clip(command.Clip, Screen.Height);
+            Draw(list, command, new Vector2(Screen.Width, Screen.Height));
         }
         Rlgl.DisableVertexArray();
         Rlgl.DisableScissorTest();
@@ -60,7 +51,7 @@ internal sealed class InterfacePass(TextureStore textures, CameraPictures camera
         Rlgl.Scissor(x, height - bottom, Math.Max(0, right - x), Math.Max(0, bottom - top));
     }
 
-    private void Draw(PaintList list, in PaintCommand command, int height)
+    private void Draw(PaintList list, in PaintCommand command, Vector2 window)
     {
         var vertices = list.Vertices.Slice(command.FirstVertex, command.VertexCount);
         uint picture = TextureOf(command.Picture);
@@ -69,23 +60,29 @@ internal sealed class InterfacePass(TextureStore textures, CameraPictures camera
             float kind = vertices[start].Kind.X;
             for (end = start + 3; end < vertices.Length && vertices[end].Kind.X == kind; end += 3) { }
 
-            var program = _kinds[(int)kind];
-            program.Use();
+            var program = Use((int)kind, command.Clip, window.Y);
+            program.Set("size", window);
             program.SetTexture("atlas", textures.Get(list.Atlas), 0);
             program.SetTexture("picture", picture, 1);
             program.Set("isUpsideDown", command.Picture is RenderTexture);
-            SetSoftClip(program, command.Clip, height);
             Rlgl.DrawVertexArray(command.FirstVertex + start, end - start);
         }
     }
 
-    private static void SetSoftClip(ShaderProgram program, PaintClip? clip, int height)
+    private ShaderProgram Use(int kind, PaintClip? clip, float height)
     {
-        program.Set("clipSoftness", clip?.Softness ?? Vector2.Zero);
-        if (clip is not { Area: var area })
-            return;
-        program.Set("clipMin", new Vector2(area.X, height - area.Max.Y));
-        program.Set("clipMax", new Vector2(area.Max.X, height - area.Y));
+        if (clip is not { } soft || soft.Softness == Vector2.Zero)
+        {
+            var sharp = _sharp[kind] ??= new ShaderProgram("interface.vert", ["interface.glsl", KindFiles[kind]]);
+            sharp.Use();
+            return sharp;
+        }
+        var program = _softAtClip[kind] ??= new ShaderProgram("interface.vert", ["interface.glsl", KindFiles[kind]], ["HAS_SOFT_CLIP"]);
+        program.Use();
+        program.Set("clipSoftness", soft.Softness);
+        program.Set("clipMin", new Vector2(soft.Area.X, height - soft.Area.Max.Y));
+        program.Set("clipMax", new Vector2(soft.Area.Max.X, height - soft.Area.Y));
+        return program;
     }
 
     private uint TextureOf(Texture? picture) =>

@@ -21,6 +21,7 @@ internal sealed class Renderer : IDisposable
     private readonly PictureMaker _pictureMaker;
     private readonly CameraPictures _cameraPictures = new();
     private readonly InterfacePass _interface;
+    private readonly StillInterface _stillInterface;
     private readonly ShaderProgram _final = new("full.vert", ["final.frag"]);
     private readonly ShaderProgram _plain = new("full.vert", ["plain.frag"]);
     private RenderTarget? _scene;
@@ -34,6 +35,7 @@ internal sealed class Renderer : IDisposable
         _sheerPass = new SheerPass(_meshes, _textures);
         _pictureMaker = new PictureMaker(_meshPass, _sky);
         _interface = new InterfacePass(_textures, _cameraPictures);
+        _stillInterface = new StillInterface(_interface, _plain);
         Rlgl.DisableBackfaceCulling();
     }
 
@@ -43,8 +45,8 @@ internal sealed class Renderer : IDisposable
     /// <summary>False while pictures in the interface are still being made.</summary>
     public bool IsComplete => !_pictureMaker.IsBusy;
 
-    /// <param name="interfaces">Drawn over everything, the last one on top.</param>
-    public void Draw(params ReadOnlySpan<PaintList?> interfaces)
+    /// <param name="page">Lies over the interface.</param>
+    public void Draw(PaintList? userInterface, PaintList? page)
     {
         _ages.Advance();
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
@@ -52,13 +54,11 @@ internal sealed class Renderer : IDisposable
         Rlgl.ClearScreenBuffers();
         for (int i = 0; i < RenderList.Cameras.Count; i++)
             Draw(RenderList.Cameras[i]);
+        if (userInterface is not null)
+            DrawInterface(userInterface);
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
-        foreach (var list in interfaces)
-            if (list is not null)
-            {
-                _pictureMaker.MakeFor(list);
-                _interface.Draw(list, Screen.Width, Screen.Height);
-            }
+        if (page is not null)
+            _interface.Draw(page);
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
         if (_ages.IsTimeToClean)
@@ -91,6 +91,18 @@ internal sealed class Renderer : IDisposable
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         Rlgl.Viewport((int)(Screen.Width * area.X), (int)(Screen.Height * area.Y), width, height);
         Finish(scene, view.Air);
+    }
+
+    private void DrawInterface(PaintList list)
+    {
+        _pictureMaker.MakeFor(list);
+        if (Fidelity.Current == Fidelity.Low)
+        {
+            _stillInterface.Draw(list, IsComplete);
+            return;
+        }
+        RenderTarget.UseWindow(Screen.Width, Screen.Height);
+        _interface.Draw(list);
     }
 
     private void DrawScene(Camera camera, in View view, RenderTarget target)

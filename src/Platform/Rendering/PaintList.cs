@@ -43,8 +43,12 @@ public sealed class PaintList
     /// <summary>Distance fields of all glyphs and icons.</summary>
     public Texture? Atlas { get; set; }
 
+    /// <summary>Another one after each painting.</summary>
+    public int Version { get; private set; }
+
     public void Clear()
     {
+        Version++;
         VertexCount = 0;
         Commands.Clear();
     }

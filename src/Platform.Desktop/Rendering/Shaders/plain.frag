@@ -4,5 +4,5 @@ uniform sampler2D source;
 
 void main()
 {
-    result = vec4(texture(source, uv).rgb, 1);
+    result = texture(source, uv);
 }
