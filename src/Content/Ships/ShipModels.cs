@@ -3,12 +3,15 @@ using GameDefines;
 
 namespace Quennarvolt.Content.Ships;
 
-/// <summary>The models of all ships by their id. Each is made when it is first wanted and kept for the run.</summary>
+/// <summary>The models of all ships. Each is made when it is first wanted and kept for the run.</summary>
 public static class ShipModels
 {
-    private static readonly ConcurrentDictionary<eItemID, Lazy<ShipModel>> Made = new();
+    private static readonly ConcurrentDictionary<(string Team, int Class, int Number), Lazy<ShipModel>> Made = new();
 
-    public static ShipModel Of(eItemID ship) => Made.GetOrAdd(ship, id => new Lazy<ShipModel>(() => new ShipModel(DesignOf(id)))).Value;
+    public static ShipModel Of(eItemID ship) => Of(DesignOf(ship));
+
+    public static ShipModel Of(ShipDesign design) =>
+        Made.GetOrAdd((design.Team, design.Class, design.Number), _ => new Lazy<ShipModel>(() => new ShipModel(design))).Value;
 
     /// <summary>Makes a ship on another thread, so that <see cref="Of"/> has it ready.</summary>
     public static Task Prepare(eItemID ship) => Task.Run(() => Of(ship));

@@ -9,28 +9,31 @@ namespace Quennarvolt.Content.Ships;
 /// <summary>Pictures of the ships from ahead and above, as sprites by the ship's id; with " LARGE" for those that fill a screen.</summary>
 public static class ShipPictures
 {
+    private const string Large = " LARGE";
     private const int Size = 288;
     private const int LargeSize = 768;
     private const float Distance = 90;
 
     private static readonly Quaternion Pose = Rotations.Euler(0, 218, 0);
 
+    public const string Golden = "GOLDEN SHIP";
+
     public static void Register()
     {
         for (var ship = eItemID.SHIP_01; ship < eItemID.NUM_ITEM_IDS; ship++)
-        {
-            var id = ship;
-            AssetLibrary.Register(NameOf(id), () => Picture(id, Size));
-            AssetLibrary.Register(NameOf(id, isLarge: true), () => Picture(id, LargeSize));
-        }
+            Register(ship.ToString(), ShipModels.DesignOf(ship));
+        Register(Golden, TeamShips.Golden);
     }
 
-    public static string NameOf(eItemID ship, bool isLarge = false) => isLarge ? $"{ship} LARGE" : ship.ToString();
+    public static string NameOf(eItemID ship, bool isLarge = false) => isLarge ? $"{ship}{Large}" : ship.ToString();
 
-    private static Sprite Picture(eItemID ship, int size)
+    private static void Register(string name, ShipDesign design)
     {
-        string name = NameOf(ship, size == LargeSize);
-        return new Sprite(name, new ModelPicture(name, size, () => ShotOf(ShipModels.Of(ship))));
+        RegisterSize(name, Size);
+        RegisterSize(name + Large, LargeSize);
+
+        void RegisterSize(string sizedName, int size) =>
+            AssetLibrary.Register(sizedName, () => new Sprite(sizedName, new ModelPicture(sizedName, size, () => ShotOf(ShipModels.Of(design)))));
     }
 
     /// <summary>Framed to what shows of the ship.</summary>

@@ -3,6 +3,40 @@ namespace Quennarvolt.Content.Ships;
 /// <summary>The ship of each team: one idea for a silhouette, drawn for the middle class.</summary>
 public static class TeamShips
 {
+    /// <summary>The golden ship that spies on garages: a fat ring with a nose.</summary>
+    public static ShipDesign Golden { get; } =
+        new("NUBRAK", 99, new ShipPaint(0xFFC41A, 0xFFF3C0, 0xFFE07A, PaintPattern.Rails))
+        {
+            Hull = new() { Length = 7.4f, HalfWidth = 1.05f, HalfHeight = 0.85f, Corners = 2, Plan = [0.1f, 0.55f, 0.95f, 1, 0.8f, 0.5f] },
+            Pods = new() { X = 2, Radius = 0.5f, Corners = 2 },
+            Wings = new() { Span = 1.6f, Sweep = 0.8f, Z = -1.4f },
+            Fins = new() { Count = 3, Height = 1.1f, Cant = 0.6f },
+            Canards = 0.8f,
+            TailRing = 1.7f,
+        };
+
+    /// <summary>Ferries and freight that cross the track.</summary>
+    public static IReadOnlyList<ShipDesign> Freight { get; } =
+    [
+        new("GASTRE", 13, new ShipPaint(0xF4F6FA, 0x12818F, 0x7FE9FF, PaintPattern.Tail))
+        {
+            Hull = new() { Length = 9, HalfWidth = 1.7f, HalfHeight = 1.15f, Corners = 5, Plan = [0.5f, 0.85f, 1, 1, 1, 0.9f], Side = [0.4f, 0.7f, 1, 1, 1, 0.9f] },
+            Pods = new() { X = 2.4f, Length = 5.4f, Radius = 0.6f, Corners = 4 },
+            Wings = new() { Span = 0.9f, Sweep = 0.3f, Winglet = 0.9f },
+            Canopy = new() { Z = 2.2f, HalfWidth = 0.8f },
+            Engines = new() { Count = 3, Radius = 0.42f },
+            Fins = new() { X = 1.2f, Height = 0.7f },
+        },
+        new("GASTRE", 31, new ShipPaint(0xFFB020, 0x2B313D, 0xFFC04A, PaintPattern.Chevrons))
+        {
+            Hull = new() { Length = 7.6f, HalfWidth = 1.2f, HalfHeight = 1, Corners = 5, Plan = [0.6f, 0.75f, 0.75f, 1, 1, 1], Side = [0.5f, 0.8f, 0.8f, 1, 1, 1] },
+            Pods = new() { PerSide = 2, X = 1.7f, Length = 4.4f, Radius = 0.45f, Corners = 5 },
+            Wings = new() { Span = 0.8f, Sweep = 0.2f, Winglet = 0 },
+            Canopy = new() { Z = 2.1f, Length = 1.3f, HalfWidth = 0.6f },
+            Fins = new() { Count = 0 },
+        },
+    ];
+
     /// <summary>In the order of the ship levels.</summary>
     public static IReadOnlyList<ShipDesign> All { get; } =
     [

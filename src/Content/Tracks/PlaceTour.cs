@@ -28,9 +28,11 @@ internal static class PlaceTour
         var place = PlaceModel.Of(track);
         place.AddToScene();
         RaceStructures.AddToScene(place.Design, place.Line, RaceRoute.Over(place.Line, Stretch.Bend));
-        for (int i = 0; i < 4; i++)
+        var first = (eItemID)((int)track * TeamShips.All.Count);
+        ShipDesign[] ships = [ShipModels.DesignOf(first), TeamShips.Golden, .. TeamShips.Freight, ShipModels.DesignOf(first + 4)];
+        for (int i = 0; i < ships.Length; i++)
         {
-            var flyer = AddShip((eItemID)((int)track * 12 + i * 3)).Add<Flyer>();
+            var flyer = AddShip(ShipModels.Of(ships[i])).Add<Flyer>();
             flyer.Line = place.Line;
             flyer.Lead = i * 34;
             flyer.Aside = (i % 3 - 1) * -7 * MathF.Min(i, 1);
@@ -40,10 +42,9 @@ internal static class PlaceTour
         camera.Object.Add<Follower>().Line = place.Line;
     }
 
-    private static SceneObject AddShip(eItemID id)
+    private static SceneObject AddShip(ShipModel model)
     {
-        var model = ShipModels.Of(id);
-        var ship = new SceneObject(id.ToString());
+        var ship = new SceneObject(model.Mesh.Name);
         var renderer = ship.Add<MeshRenderer>();
         renderer.Mesh = model.Mesh;
         renderer.FarMesh = model.FarMesh;

@@ -7,18 +7,19 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>Marks on the road that belong to races and laps. They use the texture of the team boards.</summary>
 internal static class RoadPaint
 {
-    private const float Height = 0.1f;
+    private const float Height = 0.15f;
 
     /// <summary>A band across the road.</summary>
-    public static void AddChequers(MeshBuilder builder, TrackSection at)
+    public static void AddChequers(MeshBuilder builder, TrackLine line, float distance)
     {
         const float Half = 3.5f;
+        float edge = line.At(distance).HalfWidth;
         var area = TeamBoards.Chequers;
         builder.Quad(
-            On(at, -at.HalfWidth, -Half),
-            On(at, -at.HalfWidth, Half),
-            On(at, at.HalfWidth, Half),
-            On(at, at.HalfWidth, -Half),
+            On(line, distance - Half, -edge),
+            On(line, distance + Half, -edge),
+            On(line, distance + Half, edge),
+            On(line, distance - Half, edge),
             Color.White,
             new Vector2(area.X, area.Max.Y),
             area.Min,
@@ -28,7 +29,7 @@ internal static class RoadPaint
     }
 
     /// <summary>Brackets in which ships wait for the start, in two columns.</summary>
-    public static void AddGrid(MeshBuilder builder, TrackSection at)
+    public static void AddGrid(MeshBuilder builder, TrackLine line, float distance)
     {
         const float Column = 8.5f;
         const float HalfWidth = 6;
@@ -45,8 +46,18 @@ internal static class RoadPaint
             }
 
         void Bar(float left, float right, float back, float front) =>
-            builder.Quad(On(at, left, back), On(at, left, front), On(at, right, front), On(at, right, back), MeshBuilder.Glowing(Color.White, 0.25f));
+            builder.Quad(
+                On(line, distance + back, left),
+                On(line, distance + front, left),
+                On(line, distance + front, right),
+                On(line, distance + back, right),
+                MeshBuilder.Glowing(Color.White, 0.25f)
+            );
     }
 
-    private static Vector3 On(TrackSection at, float aside, float ahead) => at.Position + at.Right * aside + at.Forward * ahead + at.Up * Height;
+    private static Vector3 On(TrackLine line, float distance, float aside)
+    {
+        var at = line.At(distance);
+        return at.Position + at.Right * aside + at.Up * Height;
+    }
 }

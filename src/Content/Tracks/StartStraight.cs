@@ -75,9 +75,8 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line)
     private MeshBuilder LapGate()
     {
         var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
-        var at = line.At(_site.LapLineDistance);
-        Gantry.Add(builder, at, place, TeamBoards.Chequers, TeamBoards.Chequers, TeamBoards.Chequers);
-        RoadPaint.AddChequers(builder, at);
+        Gantry.Add(builder, line.At(_site.LapLineDistance), place, TeamBoards.Chequers, TeamBoards.Chequers, TeamBoards.Chequers);
+        RoadPaint.AddChequers(builder, line, _site.LapLineDistance);
         return builder;
     }
 

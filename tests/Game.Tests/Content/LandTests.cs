@@ -1,0 +1,27 @@
+using GameDefines;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
+using Xunit;
+
+namespace Quennarvolt.Game.Tests.Content;
+
+public class LandTests
+{
+    [Theory]
+    [InlineData(eTrackID.VEXHOLT)]
+    [InlineData(eTrackID.QUORMANT)]
+    [InlineData(eTrackID.DRELSPIRE)]
+    [InlineData(eTrackID.TORVENNA)]
+    [InlineData(eTrackID.JANDREL)]
+    public void No_hill_reaches_the_road(eTrackID track)
+    {
+        var line = TrackPlotter.Plot(TrackLayouts.Find(track.ToString()));
+        var land = new Land(PlaceDesigns.Find(track.ToString()), line);
+        foreach (var section in line.Sections)
+            foreach (float aside in (float[])[-section.HalfWidth, 0, section.HalfWidth])
+            {
+                var point = section.Position + section.Right * aside;
+                Assert.True(land.HeightAt(point.X, point.Z) < point.Y - 4, $"{track}: the ground at {point} is as high as the road");
+            }
+    }
+}
