@@ -20,7 +20,16 @@ public sealed class UpdateCost : Figure
         using var host = new HeadlessHost(static () => { });
         var movers = new Mover[Count];
         for (int i = 0; i < Count; i++)
-            movers[i] = new SceneObject("mover").Add<Mover>();
+        {
+            var mover = new SceneObject("mover");
+            movers[i] = (i % 4) switch
+            {
+                0 => mover.Add<Ship>(),
+                1 => mover.Add<Crate>(),
+                2 => mover.Add<Rocket>(),
+                _ => mover.Add<Coin>(),
+            };
+        }
         return RatioOfTimes(
             () =>
             {
@@ -36,7 +45,8 @@ public sealed class UpdateCost : Figure
         );
     }
 
-    private class Mover : Component
+    /// <summary>Of one kind alone, the compiler would turn the virtual calls of the plain loop into direct ones.</summary>
+    private abstract class Mover : Component
     {
         private float _angle;
 
@@ -50,4 +60,12 @@ public sealed class UpdateCost : Figure
             Transform.LocalPosition = new Vector3(_angle, 0, 1 - _angle);
         }
     }
+
+    private sealed class Ship : Mover;
+
+    private sealed class Crate : Mover;
+
+    private sealed class Rocket : Mover;
+
+    private sealed class Coin : Mover;
 }
