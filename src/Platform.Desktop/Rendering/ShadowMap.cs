@@ -8,7 +8,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 internal sealed class ShadowMap(MeshStore meshes)
 {
     private const int Size = 2048;
-    private const float SunDistance = 900;
+    private const float SunDistance = 500;
 
     /// <summary>Share of the area's width by which its middle lies before the camera.</summary>
     private const float Ahead = 0.28f;

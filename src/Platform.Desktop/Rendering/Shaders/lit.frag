@@ -34,7 +34,7 @@ float shadow()
 {
     if (any(lessThan(shadowPlace.xy, vec2(0.01))) || any(greaterThan(shadowPlace, vec3(0.99, 0.99, 1))))
         return 1.0;
-    float depth = shadowPlace.z - 0.0014;
+    float depth = shadowPlace.z - 0.0008;
 #if SHADOW_SOFTNESS == 1
     return step(depth, texture(shadowTexture, shadowPlace.xy).r);
 #else
