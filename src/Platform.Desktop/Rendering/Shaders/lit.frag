@@ -35,10 +35,7 @@ float shadow()
     if (any(lessThan(shadowPlace.xy, vec2(0.01))) || any(greaterThan(shadowPlace, vec3(0.99, 0.99, 1))))
         return 1.0;
     float depth = shadowPlace.z - 0.0008;
-#if SHADOW_SOFTNESS == 1
-    return step(depth, texture(shadowTexture, shadowPlace.xy).r);
-#else
-    const int reach = SHADOW_SOFTNESS == 2 ? 1 : 3;
+    const int reach = SHADOW_SOFTNESS == 3 ? 3 : SHADOW_SOFTNESS - 1;
     vec2 place = shadowPlace.xy * vec2(textureSize(shadowTexture, 0)) - 0.5;
     vec2 pixel = floor(place);
     vec2 part = place - pixel;
@@ -50,7 +47,6 @@ float shadow()
             lit += cover * litAt(pixel + vec2(x, y), depth);
         }
     return lit / float((2 * reach + 1) * (2 * reach + 1));
-#endif
 }
 #else
 float shadow()
