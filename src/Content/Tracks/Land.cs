@@ -132,7 +132,7 @@ internal sealed class Land
         const int Tiles = 6;
         const float Reach = 5200;
         const float Size = 2 * Reach / Tiles;
-        var builder = new MeshBuilder { Surface = new Vector2(0.93f, -1) };
+        var builder = new MeshBuilder { Surface = new Vector2(0.93f, 0) };
         for (int x = 0; x < Tiles; x++)
         for (int z = 0; z < Tiles; z++)
         {
@@ -145,7 +145,7 @@ internal sealed class Land
                 _place.WaterColor
             );
         }
-        return new ModelPart(builder.Build("sea", 0), new Material("sea")) { CastsShadow = false };
+        return new ModelPart(builder.Build("sea", 0), new Material("sea", Shading.Water)) { CastsShadow = false };
     }
 
     private static Texture PaintGrain()

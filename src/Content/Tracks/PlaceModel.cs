@@ -18,9 +18,9 @@ public sealed class PlaceModel
         var frame = new RoadFrame(line);
         IEnumerable<Func<IEnumerable<ModelPart>>> jobs =
         [
-            .. new RoadBuilder(frame, design, new RoadTextures(design)).Jobs(),
+            .. new RoadBuilder(frame, design, new RoadTextures(design), land).Jobs(),
             .. land.Jobs(),
-            .. new StartStraight(design, line).Jobs(),
+            .. new StartStraight(design, line, land).Jobs(),
             .. new Surroundings(design, frame, land).Jobs(),
         ];
         _parts = [.. jobs.AsParallel().SelectMany(job => job())];

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>Builds the road in pieces: surface, edges with team boards and lights, underside, supports, roofs and signs.</summary>
-internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextures textures)
+internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextures textures, Land land)
 {
     private const int SectionsPerPart = 32;
 
@@ -15,7 +15,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
     private const float FarDistance = 340;
 
     private readonly Color _light = MeshBuilder.Glowing(place.Accent, 0.95f);
-    private readonly RoadFurniture _furniture = new(frame, place);
+    private readonly RoadFurniture _furniture = new(frame, place, land);
 
     public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
     {

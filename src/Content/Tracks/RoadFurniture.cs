@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>What stands on, over and under the road.</summary>
-internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place)
+internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land land)
 {
     private const int SupportSpacing = 24;
     private const int GantrySpacing = 120;
@@ -45,7 +45,7 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place)
             return;
         var at = frame[section];
         var top = frame.Across(section, 0, -7);
-        float bottom = MathF.Max(place.Ground(top.X, top.Z), place.Water ?? float.MinValue) - 12;
+        float bottom = MathF.Max(land.HeightAt(top.X, top.Z), place.Water ?? float.MinValue) - 12;
         float half = (top.Y - bottom) / 2;
         if (half < 4)
             return;

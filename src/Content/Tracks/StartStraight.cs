@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>The first straight: the tower with the launch tubes, the gate of the lap line, and stands on both sides of it.</summary>
-internal sealed class StartStraight(PlaceDesign place, TrackLine line)
+internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land)
 {
     private const float TubeRadius = 7.3f;
     private const float TubeLength = 24;
@@ -97,6 +97,11 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line)
                 var (a, b, c, d) = (P(from, outward, up), P(to, outward, up), P(to, outwardTo, upTo), P(from, outwardTo, upTo));
                 var (uvA, uvB) = (new Vector2(picture.X, picture.Max.Y), picture.Max);
                 var (uvC, uvD) = (new Vector2(picture.Max.X, picture.Y), picture.Min);
+                // Texts read from the road on the inner faces and from outside on the back.
+                if (upTo > up == side > 0)
+                    (uvA, uvB, uvC, uvD) = (uvB, uvA, uvD, uvC);
+                if (upTo < up)
+                    (uvA, uvB, uvC, uvD) = (uvD, uvC, uvB, uvA);
                 if (side > 0)
                     builder.Quad(a, b, c, d, color, uvA, uvB, uvC, uvD);
                 else
@@ -117,10 +122,20 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line)
             Face(6, 28, 30, 25, place.Wall);
             Face(30, 24.4f, 6, 27.4f, place.Frame);
             Face(6, 27.4f, 6, 28, _light);
-            Face(28, 25, 30, -6, place.Frame);
+            Face(29.6f, 24.4f, 29.6f, 15, Color.White, TeamBoards.At((int)(along / Bay)));
+            Face(29, 15, 29, 13.6f, _light);
+            Face(29.6f, 13.6f, 30, -6, place.Wall);
             Face(30, -6, 7, 1, place.Underside);
+            AddPillar(builder, P(from, 18, -2));
         }
         return builder;
+    }
+
+    private void AddPillar(MeshBuilder builder, Vector3 top)
+    {
+        float bottom = MathF.Max(land.HeightAt(top.X, top.Z), place.Water ?? float.MinValue) - 12;
+        float half = (top.Y - bottom) / 2;
+        builder.Box(top - Vector3.UnitY * half, new Vector3(2.2f, half, 2.2f), place.Underside, 0.75f);
     }
 
     /// <summary>A third of one of the four painted rows.</summary>
