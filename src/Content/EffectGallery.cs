@@ -35,6 +35,10 @@ internal static class EffectGallery
         page.Panel("Card", Place.TopCentre(20, 320, 240), Styles.Card(Pal.Rarity[3], 16));
         page.Image("Portrait", Place.TopCentre(20, 320, 240), new Sprite("portrait", Portrait()));
         AddConfetti(page);
+        var trail = page.Element<MovingTrail>("Trail", Place.Centre(10, 10));
+        trail.Gradient = Gradient.Fading(Pal.Hot);
+        trail.Seconds = 0.5f;
+        trail.Object.Add<Circling>();
     }
 
     private static SceneObject AddShip(string name, Vector3 position, eItemID id)
@@ -145,6 +149,15 @@ internal static class EffectGallery
     private sealed class Turning : Component
     {
         protected override void OnUpdate() => Transform.Euler = new Vector3(0, (float)Clock.Time * 60, 0);
+    }
+
+    private sealed class Circling : Component
+    {
+        protected override void OnUpdate()
+        {
+            var (sine, cosine) = MathF.SinCos((float)Clock.Time * 5);
+            ((InterfaceRect)Transform).AnchoredPosition = new Vector2(sine * 200, 140 + cosine * 90);
+        }
     }
 
     private sealed class Hits : Component

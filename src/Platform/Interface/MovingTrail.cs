@@ -1,0 +1,69 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Text;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>A ribbon along the way that its element came, from the element to the far end.</summary>
+public sealed class MovingTrail : Graphic
+{
+    private const int MostPoints = 48;
+
+    public Gradient Gradient = Gradient.Fading(Mathematics.Color.White);
+
+    /// <summary>Half width at the element and at the far end, in design units.</summary>
+    public float Width = 14;
+    public float EndWidth = 2;
+
+    public float WidthMultiplier = 1;
+
+    /// <summary>How long a point stays.</summary>
+    public float Seconds = 0.25f;
+
+    /// <summary>The newest one last, in window pixels.</summary>
+    private readonly List<(Vector2 Place, double Time)> _points = new(MostPoints);
+
+    /// <summary>Forgets the way, such as before the element starts somewhere else.</summary>
+    public void Clear() => _points.Clear();
+
+    protected internal override void Paint(Painter painter)
+    {
+        var (place, scale) = (painter.Place, painter.PixelsPerUnit * WidthMultiplier);
+        // The way lies in the window, wherever the element has gone.
+        painter.Place = new Matrix3x2(1, 0, 0, -1, 0, Screen.Height);
+        for (int i = _points.Count - 1; i > 0; i--)
+        {
+            var along = _points[i].Place - _points[i - 1].Place;
+            var side = new Vector2(-along.Y, along.X) / MathF.Max(0.01f, along.Length()) * scale;
+            painter.Strip(CrossAt(i, side), CrossAt(i - 1, side));
+        }
+        painter.Place = place;
+    }
+
+    protected override void OnCreated() => TakesTouches = false;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Clear();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_points.Count == MostPoints)
+            _points.RemoveAt(0);
+        _points.Add((new Vector2(Transform.Position.X, Transform.Position.Y), Clock.UnscaledTime));
+        while (_points.Count > 1 && Clock.UnscaledTime - _points[0].Time > Seconds)
+            _points.RemoveAt(0);
+        if (_points[0].Place != _points[^1].Place)
+            InterfaceSystem.MarkChanged();
+    }
+
+    private Painter.Cross CrossAt(int index, Vector2 side)
+    {
+        float age = Scalars.Clamp01((float)(Clock.UnscaledTime - _points[index].Time) / Seconds);
+        return new Painter.Cross(_points[index].Place, side * Scalars.Lerp(Width, EndWidth, age), Gradient.At(age) * Color);
+    }
+}
