@@ -63,6 +63,20 @@ internal sealed class RoadFrame(TrackLine line)
         return false;
     }
 
+    /// <summary>Whether a later or earlier part of the lap comes this close.</summary>
+    public bool HasNeighbour(int section, float reach)
+    {
+        const int Own = 40;
+        var here = this[section].Position;
+        for (int i = Own; i < Count - Own; i += 2)
+        {
+            var other = this[section + i];
+            if (Vector3.Distance(other.Position, here) < reach + other.HalfWidth)
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>Along a road section a point is moved between two of its neighbours.</summary>
     public Vector3 Along(float section, float share, float up)
     {

@@ -14,7 +14,10 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
 
     private readonly Material _material = new($"{place.Id} buildings") { Texture = PaintWindows(place) };
 
-    private readonly record struct Thing(Vector3 Spot, float ToRoad, int Seed);
+    /// <summary>Beside the road, where cameras stand.</summary>
+    private const float CameraSpace = 50;
+
+    private readonly record struct Thing(Vector3 Spot, float Room, int Seed);
 
     public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
     {
@@ -37,7 +40,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
             float toRoad = frame.Nearest(spot.X, spot.Z).Distance;
             spot.Y = land.HeightAt(spot.X, spot.Z);
             if (toRoad > section.HalfWidth + place.NearestThing * 0.9f && spot.Y > (place.Water ?? float.MinValue) + 1)
-                things.Add(new Thing(spot, toRoad, random.Next()));
+                things.Add(new Thing(spot, (toRoad - section.HalfWidth - CameraSpace) / Scenery.Scale, random.Next()));
         }
         return things;
     }
@@ -51,7 +54,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
             {
                 var random = new Random(thing.Seed);
                 var scenery = new Scenery(builder, random);
-                place.Scatter(scenery.At(thing.Spot, random.Next(360)), thing.ToRoad);
+                place.Scatter(scenery.At(thing.Spot, random.Next(360)), thing.Room);
             }
             return builder.Build(isSimple ? "far scenery" : "scenery", 25);
         }
@@ -64,7 +67,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
         var end = frame.Line.At(frame.Line[Stretch.Straight].To);
         var ahead = Vectors.Normalise(end.Forward with { Y = 0 });
         var spot = end.Position;
-        for (float away = 200; away < 1200 && frame.Nearest(spot.X, spot.Z).Distance < 190; away += 30)
+        for (float away = 200; away < 1200 && frame.Nearest(spot.X, spot.Z).Distance < 280; away += 30)
             spot = end.Position + ahead * away;
         spot.Y = land.HeightAt(spot.X, spot.Z);
         var builder = new MeshBuilder();

@@ -56,17 +56,17 @@ internal static class Drelspire
         return ridge * ridge * (165 + farOut) - 35;
     }
 
-    private static void Scatter(Scenery spot, float toRoad)
+    private static void Scatter(Scenery spot, float room)
     {
         switch (spot.Roll(100))
         {
             case < 42:
-                spot.Crystal(spot.Between(4, 16), Ice);
+                spot.Crystal(spot.Between(4, room > 12 ? 16 : 7), Ice);
                 break;
             case < 74:
                 spot.Tree(Color.Hex(0x9FB8C8));
                 break;
-            case < 82 when toRoad > 105:
+            case < 82 when room > 11:
                 spot.Tower(spot.Between(6, 11), spot.Between(30, 120), Color.Hex(0xD8E8F6), Color.Hex(0x02DFF9));
                 break;
             default:

@@ -54,12 +54,12 @@ internal static class Jandrel
         return height * 60 + Scalars.Clamp01((height - 0.56f) * 9) * 80;
     }
 
-    private static void Scatter(Scenery spot, float toRoad)
+    private static void Scatter(Scenery spot, float room)
     {
         switch (spot.Roll(100))
         {
-            case < 12 when toRoad > 140:
-                spot.Mesa(spot.Between(18, 52), spot.Between(30, 105), RedRock);
+            case < 12 when room > 20:
+                spot.Mesa(MathF.Min(spot.Between(18, 52), room * 0.75f), spot.Between(30, 105), RedRock);
                 break;
             case < 62:
                 spot.Rock(spot.Between(2, 10), Color.Hex(0xB04E2C));
@@ -67,10 +67,10 @@ internal static class Jandrel
             case < 84:
                 spot.Tree(Color.Hex(0x8C8A4A));
                 break;
-            case < 88 when toRoad > 140:
+            case < 88 when room > 32:
                 spot.Turbine(50);
                 break;
-            case < 92 when toRoad > 105:
+            case < 92 when room > 6:
                 spot.RoundTower(5, spot.Between(30, 70), Color.Hex(0xD8B8A4), Color.Hex(0xFF5A4A));
                 break;
             default:

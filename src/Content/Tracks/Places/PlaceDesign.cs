@@ -31,7 +31,7 @@ public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
     public float LitWindows { get; init; } = 0.1f;
     public float WindowWidth { get; init; } = 0.82f;
 
-    /// <summary>Puts one thing on the ground, given the distance to the nearest road.</summary>
+    /// <summary>Puts one thing on the ground. High things may be as wide as the second number, from their middle, to stay clear of roads and cameras.</summary>
     public Action<Scenery, float> Scatter { get; init; } = (_, _) => { };
     public int Things { get; init; } = 800;
     public float NearestThing { get; init; } = 45;

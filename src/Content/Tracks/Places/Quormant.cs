@@ -22,7 +22,7 @@ internal static class Quormant
             Low = Color.Hex(0xC98A58),
             Steep = Color.Hex(0x9E5E44),
             LitWindows = 0.3f,
-            Things = 560,
+            Things = 900,
             NearestThing = 38,
             Scatter = Scatter,
             Landmark = spot => spot.SkyNeedle(300, Color.Hex(0xDCC7BE), Orange),
@@ -49,13 +49,16 @@ internal static class Quormant
             SunSize = 6.5f,
         };
 
-    private static void Scatter(Scenery spot, float toRoad)
+    private static void Scatter(Scenery spot, float room)
     {
-        if (spot.Roll(10) < 8)
+        float width = spot.Between(8, 18);
+        if (width > room)
+            spot.House(Color.Hex(0xDCB898), Color.Hex(0x8A5A4A));
+        else if (spot.Roll(10) < 8)
         {
             float height = 40 + spot.Between(0, 1) * spot.Between(0, 1) * 230;
             var wall = Color.Lerp(Color.Hex(0xDCC7BE), Color.Hex(0x8A6E84), spot.Between(0, 1));
-            spot.Tower(spot.Between(8, 18), height, wall, spot.Roll(3) == 0 ? Pink : Orange);
+            spot.Tower(width, height, wall, spot.Roll(3) == 0 ? Pink : Orange);
         }
         else
             spot.Rock(spot.Between(4, 12), Color.Hex(0xB87A52));

@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Tracks.Places;
 /// </summary>
 public sealed partial class Scenery(MeshBuilder builder, Random random)
 {
-    private const float Scale = 1.75f;
+    internal const float Scale = 1.75f;
     private const float WindowsPerMetre = 1 / 96f;
 
     private static readonly Color Slate = Color.Hex(0x2C4058);

@@ -53,17 +53,17 @@ internal static class Torvenna
             HazeDensity = 0.0007f,
         };
 
-    private static void Scatter(Scenery spot, float toRoad)
+    private static void Scatter(Scenery spot, float room)
     {
         switch (spot.Roll(100))
         {
             case < 76:
                 spot.House(Plaster, Color.Hex(0xD0603A));
                 break;
-            case < 78 when toRoad > 105:
+            case < 78 when room > 22:
                 spot.DomedHall(spot.Between(10, 18), Plaster, Verdigris);
                 break;
-            case < 81 when toRoad > 160:
+            case < 81 when room > 6:
                 spot.RoundTower(5, spot.Between(40, 80), Color.Hex(0xFFEBD0), Color.Hex(0xFFB020));
                 break;
             default:

@@ -45,7 +45,7 @@ internal static class Vexholt
             HazeDensity = 0.00055f,
         };
 
-    private static void Scatter(Scenery spot, float toRoad)
+    private static void Scatter(Scenery spot, float room)
     {
         switch (spot.Roll(100))
         {
@@ -55,10 +55,10 @@ internal static class Vexholt
             case < 86:
                 spot.Rock(spot.Between(2, 8), Color.Hex(0x7C8694));
                 break;
-            case < 89 when toRoad > 160:
+            case < 89 when room > 28:
                 spot.Turbine(44);
                 break;
-            case < 97 when toRoad > 105:
+            case < 97 when room > 12:
                 spot.Tower(spot.Between(6, 12), spot.Between(26, 96), Color.Hex(0xC3CEDD), Cyan);
                 break;
             default:
