@@ -40,6 +40,9 @@ public sealed class PlaceModel
         var place = new SceneObject(Design.Id);
         foreach (var part in _parts)
             part.AddTo(place);
+        Airships.AddTo(place, Line);
+        if (Design.Air.Storm > 0)
+            new SceneObject("Lightning", place.Transform).Add<Lightning>();
         return place;
     }
 }

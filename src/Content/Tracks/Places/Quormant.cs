@@ -22,7 +22,7 @@ internal static class Quormant
             Low = Color.Hex(0xC98A58),
             Steep = Color.Hex(0x9E5E44),
             LitWindows = 0.3f,
-            Things = 900,
+            Things = 700,
             NearestThing = 38,
             Scatter = Scatter,
             Landmark = spot => spot.SkyNeedle(300, Color.Hex(0xDCC7BE), Orange),
