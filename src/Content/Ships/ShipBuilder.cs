@@ -256,14 +256,14 @@ internal sealed partial class ShipBuilder
     private void AddEngines()
     {
         var engines = _design.Engines;
-        var tail = HullAt(1).Middle;
+        var tail = HullAt(1);
         if (engines.Count % 2 == 1)
-            AddNozzle(tail + new Vector3(0, 0.06f, -0.02f), engines.Radius * (_design.Pods.PerSide > 0 ? 1 : 1.15f));
+            AddNozzle(tail.Middle + new Vector3(0, 0.06f, -0.02f), engines.Radius * (_design.Pods.PerSide > 0 ? 1 : 1.15f));
         if (engines.Count >= 2)
         {
             float radius = engines.Radius * 0.85f;
-            float x = MathF.Max(_hull.HalfWidth * 0.48f, radius * 1.25f);
-            AddNozzle(tail + new Vector3(x, 0.04f, engines.Count == 3 ? 0.12f : -0.02f), radius);
+            float x = MathF.Max(tail.HalfWidth * 0.52f, radius * 1.1f);
+            AddNozzle(tail.Middle + new Vector3(x, 0.04f, engines.Count == 3 ? 0.12f : -0.02f), radius);
         }
     }
 

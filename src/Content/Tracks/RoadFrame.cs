@@ -21,10 +21,10 @@ internal sealed class RoadFrame(TrackLine line)
         return at.Position + at.Right * (side * (at.HalfWidth + outward)) + at.Up * up;
     }
 
-    /// <summary>A point at a share of the half width, -1 to 1.</summary>
-    public Vector3 Across(int section, float share, float up = 0)
+    /// <summary>A point at a share of the half width, -1 to 1. It may lie between two sections.</summary>
+    public Vector3 Across(float section, float share, float up = 0)
     {
-        var at = this[section];
+        var at = Line.At(section * TrackLine.Spacing);
         return at.Position + at.Right * (share * at.HalfWidth) + at.Up * up;
     }
 
@@ -33,21 +33,13 @@ internal sealed class RoadFrame(TrackLine line)
     /// <summary>Positive where the road turns right.</summary>
     public float Turn(int section) => Vector3.Cross(this[section - 2].Forward, this[section + 2].Forward).Y;
 
-    /// <summary>Distance on the map to the nearest middle line, with its height.</summary>
-    public (float Distance, float Height) Nearest(float x, float z)
+    /// <summary>Distance on the map to the nearest middle line.</summary>
+    public float DistanceTo(float x, float z)
     {
         float nearest = float.MaxValue;
-        float height = 0;
         for (int i = 0; i < Count; i += 2)
-        {
-            var way = new Vector2(_sections[i].Position.X - x, _sections[i].Position.Z - z);
-            float distance = way.LengthSquared();
-            if (distance >= nearest)
-                continue;
-            nearest = distance;
-            height = _sections[i].Position.Y;
-        }
-        return (MathF.Sqrt(nearest), height);
+            nearest = MathF.Min(nearest, new Vector2(_sections[i].Position.X - x, _sections[i].Position.Z - z).LengthSquared());
+        return MathF.Sqrt(nearest);
     }
 
     /// <summary>Whether another part of the road runs below this one.</summary>
@@ -75,12 +67,5 @@ internal sealed class RoadFrame(TrackLine line)
                 return true;
         }
         return false;
-    }
-
-    /// <summary>Along a road section a point is moved between two of its neighbours.</summary>
-    public Vector3 Along(float section, float share, float up)
-    {
-        var at = Line.At(section * TrackLine.Spacing);
-        return at.Position + at.Right * (share * at.HalfWidth) + at.Up * up;
     }
 }

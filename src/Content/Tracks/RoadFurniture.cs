@@ -140,7 +140,7 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
     private void AddChevron(MeshBuilder builder, int section, float middle, float half)
     {
         var light = MeshBuilder.Glowing(place.Accent, 0.45f);
-        Vector3 P(float share, float ahead) => frame.Along(section + ahead, middle + share, 0.09f);
+        Vector3 P(float share, float ahead) => frame.Across(section + ahead, middle + share, 0.09f);
         builder.Quad(P(-half, 0), P(-half, 0.35f), P(0, 1.35f), P(0, 1), light);
         builder.Quad(P(0, 1), P(0, 1.35f), P(half, 0.35f), P(half, 0), light);
     }

@@ -37,7 +37,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
             away = section.HalfWidth + place.NearestThing + away * away * place.FarthestThing;
             var aside = Vectors.Normalise(section.Right with { Y = 0 }) * (random.Next(2) == 0 ? -away : away);
             var spot = section.Position + aside;
-            float toRoad = frame.Nearest(spot.X, spot.Z).Distance;
+            float toRoad = frame.DistanceTo(spot.X, spot.Z);
             spot.Y = land.HeightAt(spot.X, spot.Z);
             if (toRoad > section.HalfWidth + place.NearestThing * 0.9f && spot.Y > (place.Water ?? float.MinValue) + 1)
                 things.Add(new Thing(spot, (toRoad - section.HalfWidth - CameraSpace) / Scenery.Scale, random.Next()));
@@ -67,7 +67,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
         var end = frame.Line.At(frame.Line[Stretch.Straight].To);
         var ahead = Vectors.Normalise(end.Forward with { Y = 0 });
         var spot = end.Position;
-        for (float away = 200; away < 1200 && frame.Nearest(spot.X, spot.Z).Distance < 280; away += 30)
+        for (float away = 200; away < 1200 && frame.DistanceTo(spot.X, spot.Z) < 280; away += 30)
             spot = end.Position + ahead * away;
         spot.Y = land.HeightAt(spot.X, spot.Z);
         var builder = new MeshBuilder();
