@@ -43,22 +43,9 @@ internal static class EffectGallery
 
     private static SceneObject AddShip(string name, Vector3 position, eItemID id)
     {
-        var model = ShipModels.Of(id);
         var ship = new SceneObject(name);
         ship.Transform.Position = position;
-        var renderer = ship.Add<MeshRenderer>();
-        renderer.Mesh = model.Mesh;
-        renderer.Material = model.Material;
-
-        var light = ship.Add<GroundSpot>();
-        light.Offset = new Vector3(0, 0.1f - position.Y, -9);
-        light.HalfSize = new Vector2(7, 11);
-        light.Color = model.Design.Paint.Glow * new Color(0.3f, 0.3f, 0.3f, 0.2f);
-        var shadow = ship.Add<GroundSpot>();
-        shadow.Offset = new Vector3(0, 0.1f - position.Y, 0);
-        shadow.IsSmoke = shadow.StandsInForShadow = true;
-        shadow.HalfSize = new Vector2(8, 8);
-        shadow.Color = Color.Hex(0x060812);
+        ShipModels.Of(id).AddTo(ship, position.Y);
         return ship;
     }
 

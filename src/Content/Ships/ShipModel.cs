@@ -1,5 +1,8 @@
 using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Ships;
 
@@ -34,4 +37,39 @@ public sealed class ShipModel
 
     /// <summary>Half the box around the hull, a little inside the wing tips, for collisions.</summary>
     public Vector3 CollisionHalfSize => Mesh.Bounds.HalfSize * new Vector3(0.8f, 0.8f, 0.95f);
+
+    /// <summary>Lets an object look like this ship that flies at a height over the ground, with its light and shadow on it.</summary>
+    public MeshRenderer AddTo(SceneObject ship, float height)
+    {
+        var renderer = ship.Add<MeshRenderer>();
+        renderer.Mesh = Mesh;
+        renderer.FarMesh = FarMesh;
+        renderer.Material = Material;
+
+        var (halfWidth, halfLength) = (Mesh.Bounds.HalfSize.X, Mesh.Bounds.HalfSize.Z);
+        var light = ship.Add<GroundSpot>();
+        light.Offset = new Vector3(0, 0.1f - height, -halfLength * 1.4f);
+        light.HalfSize = new Vector2(halfWidth, halfLength * 1.8f);
+        light.Color = Design.Paint.Glow * new Color(0.3f, 0.3f, 0.3f, 0.2f);
+        var shadow = ship.Add<GroundSpot>();
+        shadow.Offset = new Vector3(0, 0.1f - height, 0);
+        shadow.IsSmoke = shadow.StandsInForShadow = true;
+        shadow.HalfSize = new Vector2(halfWidth, halfLength) * 1.2f;
+        shadow.Color = Color.Hex(0x060812);
+        return renderer;
+    }
+
+    /// <summary>A trail behind each engine.</summary>
+    public void AddTrails(SceneObject ship, float seconds)
+    {
+        foreach (var engine in Engines)
+        {
+            var fire = new SceneObject("Engine", ship.Transform);
+            fire.Transform.LocalPosition = engine.Place;
+            var trail = fire.Add<Trail>();
+            trail.Color = Design.Paint.Glow;
+            trail.Width = engine.Radius * 1.6f;
+            trail.Seconds = seconds;
+        }
+    }
 }

@@ -1,20 +1,36 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using GameDefines;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Ships;
 
-/// <summary>The models of all ships. Each is made when it is first wanted and kept for the run.</summary>
+/// <summary>The models of all ships. Each is made when it is wanted, and shared while anything shows it.</summary>
 public static class ShipModels
 {
-    private static readonly ConcurrentDictionary<(string Team, int Class, int Number), Lazy<ShipModel>> Made = new();
+    private static readonly ConcurrentDictionary<(string Team, int Class, int Number), WeakReference<ShipModel>> Made = new();
+
+    /// <summary>Keeps a model for as long as its mesh is in use.</summary>
+    private static readonly ConditionalWeakTable<Mesh, ShipModel> InUse = [];
 
     public static ShipModel Of(eItemID ship) => Of(DesignOf(ship));
 
-    public static ShipModel Of(ShipDesign design) =>
-        Made.GetOrAdd((design.Team, design.Class, design.Number), _ => new Lazy<ShipModel>(() => new ShipModel(design))).Value;
+    public static ShipModel Of(ShipDesign design)
+    {
+        var known = Made.GetOrAdd((design.Team, design.Class, design.Number), _ => new WeakReference<ShipModel>(null!));
+        lock (known)
+        {
+            if (known.TryGetTarget(out var model))
+                return model;
+            model = new ShipModel(design);
+            known.SetTarget(model);
+            InUse.Add(model.Mesh, model);
+            return model;
+        }
+    }
 
-    /// <summary>Makes a ship on another thread, so that <see cref="Of"/> has it ready.</summary>
-    public static Task Prepare(eItemID ship) => Task.Run(() => Of(ship));
+    /// <summary>Makes a ship on another thread.</summary>
+    public static Task<ShipModel> Prepare(eItemID ship) => Task.Run(() => Of(ship));
 
     /// <summary>The teams take turns; each turn is a class.</summary>
     public static ShipDesign DesignOf(eItemID ship)

@@ -4,7 +4,6 @@ using Quennarvolt.Content.Ships;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Tracks;
@@ -13,6 +12,7 @@ namespace Quennarvolt.Content.Tracks;
 internal static class PlaceTour
 {
     private const float Speed = 250;
+    private const float FlightHeight = 3;
 
     public static void RegisterAll()
     {
@@ -32,7 +32,11 @@ internal static class PlaceTour
         ShipDesign[] ships = [ShipModels.DesignOf(first), TeamShips.Golden, .. TeamShips.Freight, ShipModels.DesignOf(first + 4)];
         for (int i = 0; i < ships.Length; i++)
         {
-            var flyer = AddShip(ShipModels.Of(ships[i])).Add<Flyer>();
+            var model = ShipModels.Of(ships[i]);
+            var ship = new SceneObject(model.Mesh.Name);
+            model.AddTo(ship, FlightHeight);
+            model.AddTrails(ship, 0.2f);
+            var flyer = ship.Add<Flyer>();
             flyer.Line = place.Line;
             flyer.Lead = i * 34;
             flyer.Aside = (i % 3 - 1) * -7 * MathF.Min(i, 1);
@@ -40,25 +44,6 @@ internal static class PlaceTour
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.FieldOfView = 62;
         camera.Object.Add<Follower>().Line = place.Line;
-    }
-
-    private static SceneObject AddShip(ShipModel model)
-    {
-        var ship = new SceneObject(model.Mesh.Name);
-        var renderer = ship.Add<MeshRenderer>();
-        renderer.Mesh = model.Mesh;
-        renderer.FarMesh = model.FarMesh;
-        renderer.Material = model.Material;
-        foreach (var engine in model.Engines)
-        {
-            var fire = new SceneObject("Engine", parent: ship.Transform);
-            fire.Transform.LocalPosition = engine.Place;
-            var trail = fire.Add<Trail>();
-            trail.Color = model.Design.Paint.Glow;
-            trail.Width = engine.Radius * 1.6f;
-            trail.Seconds = 0.2f;
-        }
-        return ship;
     }
 
     private sealed class Flyer : Component
@@ -74,7 +59,7 @@ internal static class PlaceTour
             float distance = (float)Clock.Time * Speed + 60 + Lead;
             var at = Line.At(distance);
             float bank = Vector3.Cross(Line.At(distance - 15).Forward, Line.At(distance + 15).Forward).Y * -80;
-            Transform.Position = at.Position + at.Right * Aside + at.Up * 3;
+            Transform.Position = at.Position + at.Right * Aside + at.Up * FlightHeight;
             Transform.Rotation = Rotations.Look(at.Forward, at.Up) * Rotations.Euler(0, 0, bank);
         }
     }

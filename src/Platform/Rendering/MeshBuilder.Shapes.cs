@@ -29,27 +29,7 @@ public sealed partial class MeshBuilder
     public static Mesh Ball(string name, int sides)
     {
         var builder = new MeshBuilder();
-        int rings = sides / 2;
-        Vector3 P(int side, int ring)
-        {
-            var (sine, cosine) = MathF.SinCos(side * MathF.Tau / sides);
-            var (height, radius) = MathF.SinCos((ring / (float)rings - 0.5f) * MathF.PI);
-            return new Vector3(sine * radius, height, cosine * radius);
-        }
-        Vector2 Uv(int side, int ring) => new(side / (float)sides, ring / (float)rings);
-        for (int ring = 0; ring < rings; ring++)
-        for (int side = 0; side < sides; side++)
-            builder.Quad(
-                P(side, ring),
-                P(side, ring + 1),
-                P(side + 1, ring + 1),
-                P(side + 1, ring),
-                Color.White,
-                Uv(side, ring),
-                Uv(side, ring + 1),
-                Uv(side + 1, ring + 1),
-                Uv(side + 1, ring)
-            );
+        builder.Ball(Vector3.Zero, Vector3.One, Color.White, sides, isMapped: true);
         return builder.Build(name, creaseAngle: 80);
     }
 
@@ -72,8 +52,8 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// <summary>An ellipsoid.</summary>
-    public void Ball(Vector3 centre, Vector3 half, Color color, int sides = 14)
+    /// <summary>An ellipsoid; when mapped, a texture goes once around it.</summary>
+    public void Ball(Vector3 centre, Vector3 half, Color color, int sides = 14, bool isMapped = false)
     {
         int rows = sides / 2;
         Vector3 P(int side, int row)
@@ -82,8 +62,19 @@ public sealed partial class MeshBuilder
             var (up, aside) = MathF.SinCos((row / (float)rows - 0.5f) * MathF.PI);
             return centre + new Vector3(cosine * aside, up, sine * aside) * half;
         }
+        Vector2 Uv(int side, int row) => isMapped ? new Vector2(side / (float)sides, 1 - row / (float)rows) : default;
         for (int row = 0; row < rows; row++)
         for (int side = 0; side < sides; side++)
-            Quad(P(side, row), P(side, row + 1), P(side + 1, row + 1), P(side + 1, row), color);
+            Quad(
+                P(side, row),
+                P(side, row + 1),
+                P(side + 1, row + 1),
+                P(side + 1, row),
+                color,
+                Uv(side, row),
+                Uv(side, row + 1),
+                Uv(side + 1, row + 1),
+                Uv(side + 1, row)
+            );
     }
 }

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Props;
+
+/// <summary>Pads on the road that ships fly over. What glows takes the renderer's "_EmissiveColour".</summary>
+public static class PadModels
+{
+    private static readonly Color Frame = Color.Hex(0x2B3346);
+    private static readonly Color Light = MeshBuilder.Glowing(Color.White, 0.9f);
+
+    public static Material Material { get; } = new("pad");
+
+    /// <summary>A six-sided plate with a cross: there is a weapon.</summary>
+    public static Mesh Weapon { get; } =
+        Build(
+            "weapon pad",
+            builder =>
+            {
+                AddPlate(builder);
+                AddBeam(builder, new Vector2(-2.4f, -2.4f), new Vector2(2.4f, 2.4f));
+                AddBeam(builder, new Vector2(-2.4f, 2.4f), new Vector2(2.4f, -2.4f));
+            }
+        );
+
+    /// <summary>The same with arrows: there is speed.</summary>
+    public static Mesh Boost { get; } =
+        Build(
+            "boost pad",
+            builder =>
+            {
+                AddPlate(builder);
+                for (int i = -1; i <= 1; i++)
+                    foreach (int side in (int[])[-1, 1])
+                        AddBeam(builder, new Vector2(side * 2.6f, i * 1.9f - 1.4f), new Vector2(0, i * 1.9f + 0.6f));
+            }
+        );
+
+    /// <summary>A pole of light with a turning sign on top.</summary>
+    public static Mesh Marker { get; } =
+        Build(
+            "pad marker",
+            builder =>
+            {
+                builder.Lathe(Vector3.Zero, Vector3.UnitY, 6, new(0.3f, 0.16f, Light), new(6, 0.05f, Light));
+                builder.Lathe(new Vector3(0, 7.4f, 0), Vector3.UnitY, 4, new(-1.3f, 0, Light), new(0, 1.1f, Light), new(1.3f, 0, Light));
+            }
+        );
+
+    private static void AddPlate(MeshBuilder builder) =>
+        builder.Lathe(
+            Vector3.Zero,
+            Vector3.UnitY,
+            6,
+            new(-0.2f, 5.6f, Frame),
+            new(0.25f, 5, Frame),
+            new(0.3f, 4.6f, Light),
+            new(0.32f, 4.3f, Light),
+            new(0.3f, 0, Frame)
+        );
+
+    /// <summary>A flat line from one point of the plate to another.</summary>
+    private static void AddBeam(MeshBuilder builder, Vector2 from, Vector2 to)
+    {
+        var aside = Vectors.Normalise(new Vector2(to.Y - from.Y, from.X - to.X)) * 0.45f;
+        static Vector3 P(Vector2 place) => new(place.X, 0.42f, place.Y);
+        builder.Quad(P(from - aside), P(to - aside), P(to + aside), P(from + aside), Light);
+    }
+
+    private static Mesh Build(string name, Action<MeshBuilder> draw)
+    {
+        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0.1f) };
+        draw(builder);
+        return builder.Build(name, 20);
+    }
+}
