@@ -7,6 +7,8 @@ internal sealed class CameraPictures
 {
     private readonly Dictionary<RenderTexture, RenderTarget> _targets = [];
 
+    public CameraPictures(FrameCount frames) => frames.CleaningTime += DropDisposed;
+
     public RenderTarget Get(RenderTexture texture)
     {
         if (!_targets.TryGetValue(texture, out var target))
@@ -15,7 +17,7 @@ internal sealed class CameraPictures
     }
 
     /// <summary>Gives back the targets whose owners don't need them any more.</summary>
-    public void DropDisposed()
+    private void DropDisposed()
     {
         foreach (var (texture, target) in _targets)
             if (texture.IsDisposed)

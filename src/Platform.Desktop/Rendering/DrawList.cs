@@ -5,7 +5,14 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>One mesh with one material at one place. Values win over the material's.</summary>
-internal readonly record struct DrawItem(Mesh Mesh, int SubMesh, Material Material, Matrix4x4 Place, ShaderValues? Values = null)
+internal readonly record struct DrawItem(
+    Mesh Mesh,
+    int SubMesh,
+    Material Material,
+    Matrix4x4 Place,
+    ShaderValues? Values = null,
+    float Distance = 0
+)
 {
     private static readonly int WobbleX = ShaderProperty.Id("_WobbleX");
     private static readonly int WobbleZ = ShaderProperty.Id("_WobbleZ");
@@ -56,11 +63,13 @@ internal sealed class DrawList
                 mesh = far;
             var materials = renderer.Materials;
             for (int i = 0; i < mesh.SubMeshes.Length && materials.Length > 0; i++)
-                Add(new DrawItem(mesh, i, materials[Math.Min(i, materials.Length - 1)], place, renderer.Overrides));
+                Add(new DrawItem(mesh, i, materials[Math.Min(i, materials.Length - 1)], place, renderer.Overrides, distance));
         }
         foreach (var extra in RenderList.OneFrameMeshes)
             if (ReferenceEquals(extra.Camera, camera))
                 Add(new DrawItem(extra.Mesh, extra.SubMesh, extra.Material, extra.Place, extra.Values));
+        // What is near hides what is far, which then costs nothing.
+        Solid.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
     }
 
     public void Collect(ModelShot shot)

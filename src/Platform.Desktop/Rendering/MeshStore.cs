@@ -3,96 +3,62 @@ using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-/// <summary>Brings meshes to the graphics card when they are first drawn and again when they change.</summary>
-internal sealed unsafe class MeshStore(ResourceAges ages) : IDisposable
+/// <summary>Brings meshes to the graphics card and draws them there.</summary>
+internal sealed unsafe class MeshStore(FrameCount frames) : IDisposable
 {
     private const int MostIndexedVertices = ushort.MaxValue + 1;
 
-    private readonly Dictionary<Mesh, Entry> _entries = [];
-    private readonly List<Mesh> _unused = [];
+    private readonly GraphicsCache<Mesh, Upload> _uploads = new(frames, Load, Unload);
 
-    private sealed class Entry
-    {
-        public uint Array;
-        public uint Vertices;
-        public uint Indices;
-        public int Version = -1;
-        public int LastUse;
-    }
+    /// <summary>Without indices, the vertices are drawn as they come.</summary>
+    private readonly record struct Upload(uint Array, uint Vertices, uint Indices);
 
-    /// <summary>With the shader that is in use.</summary>
+    /// <summary>With the shader that is in use; all sub-meshes for -1.</summary>
     public void Draw(Mesh mesh, int subMesh = -1)
     {
         if (mesh.Indices.Length == 0)
             return;
-        if (!_entries.TryGetValue(mesh, out var entry))
-            _entries[mesh] = entry = new Entry();
-        entry.LastUse = ages.Now;
-        if (entry.Version != mesh.Version)
-            Upload(mesh, entry);
+        var upload = _uploads.Get(mesh, mesh.Version);
         var range = subMesh < 0 ? new SubMesh(0, mesh.Indices.Length) : mesh.SubMeshes[subMesh];
-        Rlgl.EnableVertexArray(entry.Array);
-        if (entry.Indices == 0)
+        Rlgl.EnableVertexArray(upload.Array);
+        if (upload.Indices == 0)
             Rlgl.DrawVertexArray(range.FirstIndex, range.IndexCount);
         else
             Rlgl.DrawVertexArrayElements(range.FirstIndex, range.IndexCount, null);
     }
 
-    public void DropUnused()
-    {
-        foreach (var (mesh, entry) in _entries)
-            if (ages.IsOld(entry.LastUse))
-                _unused.Add(mesh);
-        foreach (var mesh in _unused)
-        {
-            Unload(_entries[mesh]);
-            _entries.Remove(mesh);
-        }
-        _unused.Clear();
-    }
+    public void Dispose() => _uploads.Dispose();
 
-    public void Dispose()
+    private static void Unload(Upload upload)
     {
-        foreach (var entry in _entries.Values)
-            Unload(entry);
-        _entries.Clear();
-    }
-
-    private static void Unload(Entry entry)
-    {
-        if (entry.Array == 0)
-            return;
-        Rlgl.UnloadVertexArray(entry.Array);
-        Rlgl.UnloadVertexBuffer(entry.Vertices);
-        if (entry.Indices != 0)
-            Rlgl.UnloadVertexBuffer(entry.Indices);
-        entry.Indices = 0;
+        Rlgl.UnloadVertexArray(upload.Array);
+        Rlgl.UnloadVertexBuffer(upload.Vertices);
+        if (upload.Indices != 0)
+            Rlgl.UnloadVertexBuffer(upload.Indices);
     }
 
     /// <summary>The library only knows 16-bit indices; larger meshes are drawn corner by corner.</summary>
-    private static void Upload(Mesh mesh, Entry entry)
+    private static Upload Load(Mesh mesh)
     {
-        Unload(entry);
-        entry.Version = mesh.Version;
-        entry.Array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(entry.Array);
-        if (mesh.Vertices.Length <= MostIndexedVertices)
-        {
-            entry.Vertices = LoadVertices(mesh.Vertices);
-            var indices = Array.ConvertAll(mesh.Indices, index => (ushort)index);
-            fixed (ushort* data = indices)
-                entry.Indices = Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
-        }
-        else
-            entry.Vertices = LoadVertices(Array.ConvertAll(mesh.Indices, index => mesh.Vertices[index]));
-
+        uint array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        bool isIndexed = mesh.Vertices.Length <= MostIndexedVertices;
+        uint vertices = LoadVertices(isIndexed ? mesh.Vertices : Array.ConvertAll(mesh.Indices, index => mesh.Vertices[index]));
+        uint indices = isIndexed ? LoadIndices(mesh.Indices) : 0;
         VertexLayout.Describe(sizeof(Vertex), (3, false), (3, false), (2, false), (4, true), (2, false));
         Rlgl.DisableVertexArray();
+        return new Upload(array, vertices, indices);
     }
 
     private static uint LoadVertices(Vertex[] vertices)
     {
         fixed (Vertex* data = vertices)
             return Rlgl.LoadVertexBuffer(data, vertices.Length * sizeof(Vertex), false);
+    }
+
+    private static uint LoadIndices(int[] indices)
+    {
+        fixed (ushort* data = Array.ConvertAll(indices, index => (ushort)index))
+            return Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
     }
 }

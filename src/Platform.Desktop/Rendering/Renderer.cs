@@ -8,10 +8,10 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Draws a frame: shadows, solid things, sky, light and smoke, bloom, the finished view and the interface over it.</summary>
 internal sealed class Renderer : IDisposable
 {
-    private readonly ResourceAges _ages = new();
+    private readonly FrameCount _frames = new();
     private readonly MeshStore _meshes;
     private readonly TextureStore _textures;
-    private readonly Sky _sky = new();
+    private readonly Sky _sky;
     private readonly ShadowMap _shadows;
     private readonly DrawList _drawList = new();
     private readonly MeshPass _meshPass;
@@ -19,7 +19,7 @@ internal sealed class Renderer : IDisposable
     private readonly EffectPass _effects = new();
     private readonly Bloom _bloom = new();
     private readonly PictureMaker _pictureMaker;
-    private readonly CameraPictures _cameraPictures = new();
+    private readonly CameraPictures _cameraPictures;
     private readonly InterfacePass _interface;
     private readonly StillInterface _stillInterface;
     private readonly ShaderProgram _final = new("full.vert", ["final.frag"]);
@@ -28,8 +28,10 @@ internal sealed class Renderer : IDisposable
 
     public Renderer()
     {
-        _meshes = new MeshStore(_ages);
-        _textures = new TextureStore(_ages);
+        _meshes = new MeshStore(_frames);
+        _textures = new TextureStore(_frames);
+        _sky = new Sky(_frames);
+        _cameraPictures = new CameraPictures(_frames);
         _shadows = new ShadowMap(_meshes);
         _meshPass = new MeshPass(_meshes, _textures, _sky, _shadows);
         _sheerPass = new SheerPass(_meshes, _textures);
@@ -48,7 +50,7 @@ internal sealed class Renderer : IDisposable
     /// <param name="page">Lies over the interface.</param>
     public void Draw(PaintList? userInterface, PaintList? page)
     {
-        _ages.Advance();
+        _frames.Advance();
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
@@ -61,8 +63,6 @@ internal sealed class Renderer : IDisposable
             _interface.Draw(page);
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
-        if (_ages.IsTimeToClean)
-            Clean();
     }
 
     public void Dispose()
@@ -161,12 +161,5 @@ internal sealed class Renderer : IDisposable
             _scene = new RenderTarget(wide, high, hasDepth: true);
         }
         return _scene;
-    }
-
-    private void Clean()
-    {
-        _meshes.DropUnused();
-        _textures.DropUnused();
-        _cameraPictures.DropDisposed();
     }
 }

@@ -11,15 +11,12 @@ internal sealed class Sky
 
     private readonly ShaderProgram _bake = new("full.vert", ["air.glsl", "sky-bake.frag"]);
     private readonly ShaderProgram _show = new("sky.vert", ["air.glsl", "sky.frag"]);
-    private readonly Dictionary<Atmosphere, RenderTarget> _baked = [];
+    private readonly GraphicsCache<Atmosphere, RenderTarget> _baked;
+
+    public Sky(FrameCount frames) => _baked = new GraphicsCache<Atmosphere, RenderTarget>(frames, Bake, sky => sky.Dispose());
 
     /// <summary>The baked sky. It draws into a target of its own when the atmosphere is new.</summary>
-    public uint TextureFor(Atmosphere air)
-    {
-        if (!_baked.TryGetValue(air, out var target))
-            _baked[air] = target = Bake(air);
-        return target.Texture;
-    }
+    public uint TextureFor(Atmosphere air) => _baked.Get(air).Texture;
 
     public void Draw(Camera camera, in View view)
     {
@@ -41,7 +38,7 @@ internal sealed class Sky
     {
         var target = new RenderTarget(Size, Size);
         target.Use();
-        Rlgl.DisableColorBlend();
+        Blending.Off();
         Rlgl.DisableDepthTest();
         _bake.Use();
         _bake.Set("toSun", air.ToSun);

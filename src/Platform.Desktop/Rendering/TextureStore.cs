@@ -4,57 +4,17 @@ using Raylib_cs;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Brings textures to the graphics card when they are first used and again when they change.</summary>
-internal sealed unsafe class TextureStore(ResourceAges ages) : IDisposable
+internal sealed unsafe class TextureStore(FrameCount frames) : IDisposable
 {
-    private readonly Dictionary<Texture, Entry> _entries = [];
-    private readonly List<Texture> _unused = [];
-
-    private sealed class Entry
-    {
-        public uint Id;
-        public int Version;
-        public int LastUse;
-    }
+    private readonly GraphicsCache<Texture, uint> _uploads = new(frames, Upload, Rlgl.UnloadTexture);
 
     public uint White { get; } = OnePixel(uint.MaxValue);
 
     public uint Clear { get; } = OnePixel(0);
 
-    public uint Get(Texture? texture)
-    {
-        if (texture?.Pixels is null)
-            return White;
-        if (!_entries.TryGetValue(texture, out var entry))
-            _entries[texture] = entry = new Entry();
-        entry.LastUse = ages.Now;
-        if (entry.Id != 0 && entry.Version == texture.Version)
-            return entry.Id;
-        if (entry.Id != 0)
-            Rlgl.UnloadTexture(entry.Id);
-        entry.Id = Upload(texture);
-        entry.Version = texture.Version;
-        return entry.Id;
-    }
+    public uint Get(Texture? texture) => texture?.Pixels is null ? White : _uploads.Get(texture, texture.Version);
 
-    public void DropUnused()
-    {
-        foreach (var (texture, entry) in _entries)
-            if (ages.IsOld(entry.LastUse))
-                _unused.Add(texture);
-        foreach (var texture in _unused)
-        {
-            Rlgl.UnloadTexture(_entries[texture].Id);
-            _entries.Remove(texture);
-        }
-        _unused.Clear();
-    }
-
-    public void Dispose()
-    {
-        foreach (var entry in _entries.Values)
-            Rlgl.UnloadTexture(entry.Id);
-        _entries.Clear();
-    }
+    public void Dispose() => _uploads.Dispose();
 
     public static void SetFilter(uint texture, bool hasMipmaps, bool isTiled = false)
     {

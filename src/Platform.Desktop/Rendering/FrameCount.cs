@@ -1,0 +1,19 @@
+namespace Quennarvolt.Platform.Desktop.Rendering;
+
+/// <summary>Tells when it is time to forget what was not drawn for long.</summary>
+internal sealed class FrameCount
+{
+    private const int LongTime = 1800;
+
+    public event Action? CleaningTime;
+
+    public int Now { get; private set; }
+
+    public void Advance()
+    {
+        if (++Now % LongTime == 0)
+            CleaningTime?.Invoke();
+    }
+
+    public bool IsLongAgo(int frame) => Now - frame > LongTime;
+}
