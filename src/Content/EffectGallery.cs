@@ -45,7 +45,9 @@ internal static class EffectGallery
     {
         var ship = new SceneObject(name);
         ship.Transform.Position = position;
-        ShipModels.Of(id).AddTo(ship, position.Y);
+        var model = ShipModels.Of(id);
+        model.AddTo(ship);
+        model.AddGroundSpots(ship, position.Y);
         return ship;
     }
 

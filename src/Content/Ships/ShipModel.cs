@@ -38,33 +38,37 @@ public sealed class ShipModel
     /// <summary>Half the box around the hull, a little inside the wing tips, for collisions.</summary>
     public Vector3 CollisionHalfSize => Mesh.Bounds.HalfSize * new Vector3(0.8f, 0.8f, 0.95f);
 
-    /// <summary>Lets an object look like this ship that flies at a height over the ground, with its light and shadow on it.</summary>
-    public MeshRenderer AddTo(SceneObject ship, float height)
+    /// <summary>Lets an object look like this ship.</summary>
+    public MeshRenderer AddTo(SceneObject model)
     {
-        var renderer = ship.Add<MeshRenderer>();
+        var renderer = model.Add<MeshRenderer>();
         renderer.Mesh = Mesh;
         renderer.FarMesh = FarMesh;
         renderer.Material = Material;
-
-        var (halfWidth, halfLength) = (Mesh.Bounds.HalfSize.X, Mesh.Bounds.HalfSize.Z);
-        var light = ship.Add<GroundSpot>();
-        light.Offset = new Vector3(0, 0.1f - height, -halfLength * 1.4f);
-        light.HalfSize = new Vector2(halfWidth, halfLength * 1.8f);
-        light.Color = Design.Paint.Glow * new Color(0.3f, 0.3f, 0.3f, 0.2f);
-        var shadow = ship.Add<GroundSpot>();
-        shadow.Offset = new Vector3(0, 0.1f - height, 0);
-        shadow.IsSmoke = shadow.StandsInForShadow = true;
-        shadow.HalfSize = new Vector2(halfWidth, halfLength) * 1.2f;
-        shadow.Color = Color.Hex(0x060812);
         return renderer;
     }
 
+    /// <summary>The ship's light and shadow on the ground, that far below an object that does not roll.</summary>
+    public void AddGroundSpots(SceneObject ship, float height)
+    {
+        var (halfWidth, halfLength) = (Mesh.Bounds.HalfSize.X, Mesh.Bounds.HalfSize.Z);
+        var light = ship.Add<GroundSpot>();
+        light.Offset = new Vector3(0, 0.2f - height, -halfLength * 1.4f);
+        light.HalfSize = new Vector2(halfWidth, halfLength * 1.8f);
+        light.Color = Design.Paint.Glow * new Color(0.3f, 0.3f, 0.3f, 0.2f);
+        var shadow = ship.Add<GroundSpot>();
+        shadow.Offset = new Vector3(0, 0.2f - height, 0);
+        shadow.IsSmoke = shadow.StandsInForShadow = true;
+        shadow.HalfSize = new Vector2(halfWidth, halfLength) * 1.2f;
+        shadow.Color = Color.Hex(0x060812);
+    }
+
     /// <summary>A trail behind each engine.</summary>
-    public void AddTrails(SceneObject ship, float seconds)
+    public void AddTrails(SceneObject model, float seconds)
     {
         foreach (var engine in Engines)
         {
-            var fire = new SceneObject("Engine", ship.Transform);
+            var fire = new SceneObject("Engine", model.Transform);
             fire.Transform.LocalPosition = engine.Place;
             var trail = fire.Add<Trail>();
             trail.Color = Design.Paint.Glow;

@@ -34,8 +34,10 @@ internal static class PlaceTour
         {
             var model = ShipModels.Of(ships[i]);
             var ship = new SceneObject(model.Mesh.Name);
-            model.AddTo(ship, FlightHeight);
-            model.AddTrails(ship, 0.2f);
+            var body = new SceneObject("Model", ship.Transform);
+            model.AddTo(body);
+            model.AddTrails(body, 0.2f);
+            model.AddGroundSpots(ship, FlightHeight);
             var flyer = ship.Add<Flyer>();
             flyer.Line = place.Line;
             flyer.Lead = i * 34;
@@ -60,7 +62,8 @@ internal static class PlaceTour
             var at = Line.At(distance);
             float bank = Vector3.Cross(Line.At(distance - 15).Forward, Line.At(distance + 15).Forward).Y * -80;
             Transform.Position = at.Position + at.Right * Aside + at.Up * FlightHeight;
-            Transform.Rotation = Rotations.Look(at.Forward, at.Up) * Rotations.Euler(0, 0, bank);
+            Transform.Rotation = Rotations.Look(at.Forward, at.Up);
+            Transform[0].LocalRotation = Rotations.Euler(0, 0, bank);
         }
     }
 

@@ -8,7 +8,7 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>The materials of a road: its surface, and everything beside it.</summary>
 internal sealed class RoadTextures(PlaceDesign place)
 {
-    private const int Size = 512;
+    private const int Size = 1024;
 
     public Material Surface { get; } = new($"{place.Id} road") { Texture = PaintSurface(place) };
 
@@ -26,9 +26,9 @@ internal sealed class RoadTextures(PlaceDesign place)
                 if (aside is > 0.905f and < 0.945f)
                     return MeshBuilder.Glowing(place.Accent, 0.92f);
                 var color = Markings(place, aside, along);
-                float tone = 0.9f + 0.1f * Noise.At(x * 0.9f, y * 0.9f) - 0.1f * Noise.Layered(x * 0.03f, y * 0.012f, 3);
-                bool isJoint = y % 128 < 2 || MathF.Abs(aside - 0.62f) < 0.004f;
-                bool isStudded = aside is > 0.36f and < 0.6f && (x / 2 + y / 2) % 8 == 0;
+                float tone = 0.9f + 0.1f * Noise.At(x * 0.6f, y * 0.6f) - 0.1f * Noise.Layered(x * 0.015f, y * 0.006f, 3);
+                bool isJoint = y % (Size / 4) < 3 || MathF.Abs(aside - 0.62f) < 0.004f;
+                bool isStudded = aside is > 0.36f and < 0.6f && (x / 4 + y / 4) % 8 == 0;
                 tone *= isJoint ? 0.66f : isStudded ? 0.86f : 1;
                 return new Color(color.R * tone, color.G * tone, color.B * tone);
             }
