@@ -1,5 +1,4 @@
 using System.Numerics;
-using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Timing;
 using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
@@ -17,13 +15,11 @@ internal sealed class Renderer : IDisposable
     private readonly MeshPass _meshPass;
     private readonly SheerPass _sheerPass;
     private readonly EffectPass _effects = new();
-    private readonly Bloom _bloom = new();
+    private readonly FinalPass _final;
     private readonly PictureMaker _pictureMaker;
     private readonly CameraPictures _cameraPictures;
     private readonly InterfacePass _interface;
     private readonly StillInterface _stillInterface;
-    private readonly ShaderProgram _final = new("full.vert", ["final.frag"]);
-    private readonly ShaderProgram _plain = new("full.vert", ["plain.frag"]);
     private RenderTarget? _scene;
 
     public Renderer()
@@ -37,7 +33,9 @@ internal sealed class Renderer : IDisposable
         _sheerPass = new SheerPass(_meshes, _textures);
         _pictureMaker = new PictureMaker(_meshPass, _sky);
         _interface = new InterfacePass(_textures, _cameraPictures);
-        _stillInterface = new StillInterface(_interface, _plain);
+        var plain = new ShaderProgram("full.vert", ["plain.frag"]);
+        _stillInterface = new StillInterface(_interface, plain);
+        _final = new FinalPass(plain);
         Rlgl.DisableBackfaceCulling();
     }
 
@@ -86,11 +84,7 @@ internal sealed class Renderer : IDisposable
         int height = (int)(Screen.Height * area.Height);
         var scene = SceneTarget(width, height);
         DrawScene(camera, view, scene);
-        if (Fidelity.Current.HasBloom)
-            _bloom.Make(scene, width, height);
-        RenderTarget.UseWindow(Screen.Width, Screen.Height);
-        Rlgl.Viewport((int)(Screen.Width * area.X), (int)(Screen.Height * area.Y), width, height);
-        Finish(scene, view.Air);
+        _final.Draw(scene, view.Air, (int)(Screen.Width * area.X), (int)(Screen.Height * area.Y), width, height);
     }
 
     private void DrawInterface(PaintList list)
@@ -124,31 +118,6 @@ internal sealed class Renderer : IDisposable
         _sheerPass.Draw(_drawList, view);
         _effects.Draw(camera, view);
         Rlgl.DisableDepthTest();
-    }
-
-    private void Finish(RenderTarget scene, Atmosphere air)
-    {
-        var fidelity = Fidelity.Current;
-        Blending.Off();
-        if (!fidelity.HasBloom && !fidelity.SmoothsEdges)
-        {
-            _plain.Use();
-            _plain.SetTexture("source", scene.Texture, 0);
-            FullPass.Draw();
-            return;
-        }
-        _final.Use();
-        _final.Set("pixel", new Vector2(1f / scene.Width, 1f / scene.Height));
-        _final.Set("bloom", fidelity.HasBloom ? air.Bloom : 0);
-        _final.Set("smoothsEdges", fidelity.SmoothsEdges);
-        _final.Set("speedBlur", fidelity.HasSpeedBlur ? ViewEffects.SpeedBlur : 0);
-        _final.Set("vignette", ViewEffects.Vignette);
-        _final.Set("vanishingPoint", ViewEffects.VanishingPoint);
-        _final.Set("sharpSpot", ViewEffects.SharpSpot);
-        _final.SetTexture("source", scene.Texture, 0);
-        _final.SetTexture("bloomNear", fidelity.HasBloom ? _bloom.Near : scene.Texture, 1);
-        _final.SetTexture("bloomFar", fidelity.HasBloom ? _bloom.Far : scene.Texture, 2);
-        FullPass.Draw();
     }
 
     private RenderTarget SceneTarget(int width, int height)

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Quennarvolt.Platform.Rendering;
+using Raylib_cs;
+
+namespace Quennarvolt.Platform.Desktop.Rendering;
+
+/// <summary>Turns the drawn scene into the finished view: light shines, edges get smooth, speed blurs.</summary>
+internal sealed class FinalPass(ShaderProgram plain)
+{
+    private readonly Bloom _bloom = new();
+    private readonly ShaderProgram _final = new("full.vert", ["final.frag"]);
+
+    /// <summary>Into a part of the window.</summary>
+    public void Draw(RenderTarget scene, Atmosphere air, int x, int y, int width, int height)
+    {
+        var fidelity = Fidelity.Current;
+        if (fidelity.HasBloom)
+            _bloom.Make(scene, width, height);
+        RenderTarget.UseWindow(Screen.Width, Screen.Height);
+        Rlgl.Viewport(x, y, width, height);
+        Blending.Off();
+        if (!fidelity.HasBloom && !fidelity.SmoothsEdges)
+        {
+            plain.Use();
+            plain.SetTexture("source", scene.Texture, 0);
+            FullPass.Draw();
+            return;
+        }
+        _final.Use();
+        _final.Set("pixel", new Vector2(1f / scene.Width, 1f / scene.Height));
+        _final.Set("bloom", fidelity.HasBloom ? air.Bloom : 0);
+        _final.Set("smoothsEdges", fidelity.SmoothsEdges);
+        _final.Set("speedBlur", fidelity.HasSpeedBlur ? ViewEffects.SpeedBlur : 0);
+        _final.Set("vignette", ViewEffects.Vignette);
+        _final.Set("vanishingPoint", ViewEffects.VanishingPoint);
+        _final.Set("sharpSpot", ViewEffects.SharpSpot);
+        _final.SetTexture("source", scene.Texture, 0);
+        _final.SetTexture("bloomNear", fidelity.HasBloom ? _bloom.Near : scene.Texture, 1);
+        _final.SetTexture("bloomFar", fidelity.HasBloom ? _bloom.Far : scene.Texture, 2);
+        FullPass.Draw();
+    }
+}
