@@ -24,6 +24,7 @@ public static class GameContent
         Scenes.Register("EffectGallery", EffectGallery.Build);
         ShipPictures.Register();
         PropPictures.Register();
+        SignPictures.Register();
         CharacterPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);

@@ -74,6 +74,13 @@ public static class Lettering
         }
     }
 
+    /// <summary>Paints a sign that is written like the letters: strokes through points on their grid.</summary>
+    public static void PaintSign(Canvas canvas, string strokes, Vector2 middle, float height, Color color)
+    {
+        float cell = height / (CellsHigh + Thickness);
+        Paint(canvas, Strokes(strokes), middle - new Vector2(4, CellsHigh) * cell / 2, cell, color);
+    }
+
     private static void Paint(Canvas canvas, Vector2[][] strokes, Vector2 start, float cell, Color color)
     {
         int left = (int)(start.X - 2 * cell);

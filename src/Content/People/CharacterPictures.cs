@@ -30,7 +30,8 @@ public static class CharacterPictures
         }
     }
 
-    public static string NameOf(eComicCharacter character) => $"CHARACTER {character}";
+    /// <summary>The key of the character's name in the texts, as opponents carry it.</summary>
+    public static string NameOf(eComicCharacter character) => $"CHARACTER_POPUP.{character}";
 
     public static Sprite? Of(eComicCharacter character) => AssetLibrary.Find<Sprite>(NameOf(character));
 

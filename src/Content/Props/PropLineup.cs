@@ -1,5 +1,4 @@
 using System.Numerics;
-using GameDefines;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Assets;
@@ -9,7 +8,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Props;
 
-/// <summary>The pictures of all small things, and below them the weapons and pads as they are on the track.</summary>
+/// <summary>All pictures except for the ships', and below them the weapons and pads as they are on the track.</summary>
 internal static class PropLineup
 {
     public static void Build()
@@ -17,16 +16,12 @@ internal static class PropLineup
         var canvas = Building.NewCanvas("PropLineup");
         var page = (InterfaceRect)canvas.Transform;
         page.Panel("Background", Place.Fill(), Styles.MenuBackground);
-        var grid = page.Element("Grid", Place.Fill(14));
-        grid.Grid(new Vector2(132, 120), new Vector2(8, 8), 5);
+        var grid = page.Element("Grid", Place.Fill(10));
+        grid.Grid(new Vector2(72, 72), new Vector2(6, 6), 9);
 
-        var names = Enum.GetValues<eCurrencyUnit>().Select(PropPictures.NameOf)
-            .Concat(Enum.GetValues<eRarity>().Select(PropPictures.KeyOf))
-            .Concat(Enum.GetValues<eRarity>().Select(PropPictures.BoxOf))
-            .Concat(Enumerable.Range(0, TeamShips.All.Count).Select(PropPictures.PilotOf));
-        var pictures = names.Select(AssetLibrary.Find<Sprite>).Concat(OnTrack().Select(PictureOf));
-        foreach (var sprite in pictures)
-            grid.Panel("Card", Place.Sized(132, 120), Styles.Panel).Image("Picture", Place.Fill(6), sprite);
+        var pictures = AssetLibrary.NamesOf<Sprite>().Where(name => !name.StartsWith("SHIP_", StringComparison.Ordinal)).Order().ToList();
+        foreach (var sprite in pictures.Select(AssetLibrary.Find<Sprite>).Concat(OnTrack().Select(PictureOf)))
+            grid.Panel("Card", Place.Sized(72, 72), Styles.Panel).Image("Picture", Place.Fill(4), sprite);
     }
 
     private static IEnumerable<Mesh> OnTrack() =>

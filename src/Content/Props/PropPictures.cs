@@ -12,8 +12,12 @@ namespace Quennarvolt.Content.Props;
 public static class PropPictures
 {
     private const int Size = 192;
+    private const int HeapPictureSize = 320;
 
     private static readonly Material Plain = new("prop");
+
+    /// <summary>How many things lie in the store's pictures, from the cheapest offer to the best.</summary>
+    private static readonly int[] HeapSizes = [1, 3, 6, 10, 16, 26];
 
     private static readonly Color[] Visors = [Color.Hex(0x2A3E66), Color.Hex(0xC07A1E), Color.Hex(0x2C6E86)];
 
@@ -32,6 +36,13 @@ public static class PropPictures
             Register(KeyOf(rarity), () => PropModels.Key($"{rarity} key", color), 24, 12, 23, new Vector3(0, 0.15f, 0));
             Register(BoxOf(rarity), () => PropModels.Crate($"{rarity} box", color, color.Lighter(0.5f)), 35, 29.5f, 31);
         }
+        for (int i = 0; i < HeapSizes.Length; i++)
+        {
+            int size = HeapSizes[i];
+            RegisterHeap($"GEMS_{i + 1}", () => PropModels.Stone("gem", Color.Hex(0x35F08C), 8, 1), size);
+            RegisterHeap($"SHARD_{i + 1}", () => PropModels.Stone("shard", Pal.Shard, 5, 1.6f), size);
+        }
+        RegisterHeap("COINS_MEDIUM", PropModels.Coin, HeapSizes[3]);
         for (int i = 0; i < TeamShips.All.Count; i++)
             RegisterPilot(i, TeamShips.All[i].Paint);
     }
@@ -52,6 +63,33 @@ public static class PropPictures
     public static Sprite? Of(eCurrencyUnit currency) => AssetLibrary.Find<Sprite>(NameOf(currency));
 
     public static Sprite? Of(eCrateType crate) => AssetLibrary.Find<Sprite>(NameOf(crate));
+
+    private static void RegisterHeap(string name, Func<Mesh> model, int count) =>
+        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, HeapPictureSize, () => Heap(model(), count))));
+
+    /// <summary>Spirals of things, each layer smaller than the one below.</summary>
+    private static ModelShot Heap(Mesh thing, int count)
+    {
+        var parts = new List<PicturePart>();
+        int inLayer = (count * 3 + 4) / 5;
+        float reach = MathF.Sqrt(inLayer);
+        for (float height = 0; parts.Count < count; height += 1.15f, inLayer = Math.Max(1, inLayer / 2))
+            for (int i = 0; i < inLayer && parts.Count < count; i++)
+            {
+                var (sine, cosine) = MathF.SinCos(i * 2.4f + height);
+                var place = new Vector3(sine, 0, cosine) * (1.05f * MathF.Sqrt(i)) + Vector3.UnitY * height;
+                var turn = Rotations.Euler(count == 1 ? 0 : -24 + i * 37 % 40, 20 + i * 71 % 50, count == 1 ? 0 : i * 53 % 50 - 25);
+                parts.Add(new PicturePart(thing, Plain, Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(place)));
+            }
+        var middle = new Vector3(0, 0.3f * reach - 0.3f, 0);
+        return new ModelShot([.. parts])
+        {
+            Target = middle,
+            Eye = middle + new Vector3(0, 7, -15),
+            FieldOfView = 6 + 6.8f * reach,
+            Light = Studio.Light,
+        };
+    }
 
     private static void RegisterPilot(int team, ShipPaint paint)
     {

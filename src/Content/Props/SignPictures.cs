@@ -1,0 +1,139 @@
+using System.Numerics;
+using GameDefines;
+using Quennarvolt.Content.Painting;
+using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Props;
+
+/// <summary>Flat pictures: the teams' logos, signs for the kinds of bends, and flags.</summary>
+public static class SignPictures
+{
+    private const int Size = 192;
+
+    /// <summary>The road from above, in the strokes of the letters.</summary>
+    private static readonly Dictionary<Challenge.eIcon, string> Bends = new()
+    {
+        [Challenge.eIcon.Straight] = "26 20|02 20 42",
+        [Challenge.eIcon.Bend] = "06 03 12 42|31 42 33",
+        [Challenge.eIcon.Hairpin] = "06 02 11 31 42 45|33 45 54",
+        [Challenge.eIcon.Chicane] = "16 14 32 30|21 30 41",
+        [Challenge.eIcon.S] = "46 45 34 14 03 02 11 41|30 41 32",
+        [Challenge.eIcon.Slalom] = "26 15 34 13 32 21 20",
+        [Challenge.eIcon.Bottleneck] = "06 14 12 00|46 34 32 40",
+        [Challenge.eIcon.Slope] = "06 40 46 06",
+        [Challenge.eIcon.Jump] = "06 24|30 41 52|36 56",
+        [Challenge.eIcon.Loop] = "06 46|26 45 42 31 11 02 05 26",
+    };
+
+    public static void Register()
+    {
+        for (int i = 0; i < TeamShips.All.Count; i++)
+            RegisterTeam((eTeam)i, TeamShips.All[i]);
+        RegisterTeam(eTeam.GASTRE, TeamShips.Freight[0]);
+        RegisterTeam(eTeam.NUBRAK, TeamShips.Golden);
+        RegisterTeam(eTeam.RENQUIL_ADV, TeamShips.All[(int)eTeam.RENQUIL]);
+
+        foreach (var (bend, strokes) in Bends)
+            Register($"CHALLENGE_{bend}", canvas => Lettering.PaintSign(canvas, strokes, new Vector2(Size / 2f), Size * 0.7f, Color.White));
+
+        Register($"LOCATION_{eLocation.ITALY}", canvas => PaintBands(canvas, isUpright: true, 0x1B9A4B, 0xF4F6FA, 0xD02B3A));
+        Register($"LOCATION_{eLocation.WALES}", PaintWales);
+        Register($"LOCATION_{eLocation.USA}", PaintUsa);
+        Register($"LOCATION_{eLocation.GREENLAND}", PaintGreenland);
+        Register($"LOCATION_{eLocation.AUSTRALIA}", PaintAustralia);
+    }
+
+    private static void RegisterTeam(eTeam team, ShipDesign design)
+    {
+        Register($"TEAM_{team}", canvas => PaintLogo(canvas, design.Team, design.Paint.Main, design.Paint.Second));
+        Register($"TEAM_{team} MONOTONE", canvas => PaintLogo(canvas, design.Team, Color.Clear, Color.White));
+    }
+
+    private static void Register(string name, Action<Canvas> paint) =>
+        AssetLibrary.Register(
+            name,
+            () =>
+            {
+                var canvas = new Canvas(Size, Size);
+                paint(canvas);
+                return new Sprite(name, canvas.ToTexture(name));
+            }
+        );
+
+    /// <summary>The first letter on a leaning plate between two bars.</summary>
+    private static void PaintLogo(Canvas canvas, string team, Color ground, Color ink)
+    {
+        for (int y = 24; y < Size - 24; y++)
+        {
+            int lean = (int)((Size / 2 - y) * Styles.Lean);
+            canvas.Fill(30 + lean, y, Size - 30 + lean, y + 1, ground);
+            canvas.Fill(14 + lean, y, 22 + lean, y + 1, ink);
+            canvas.Fill(Size - 22 + lean, y, Size - 14 + lean, y + 1, ink);
+        }
+        Lettering.Paint(canvas, team[..1], new Vector2(Size / 2f), Size * 0.55f, ink);
+    }
+
+    private static void PaintBands(Canvas canvas, bool isUpright, params uint[] colors) =>
+        PaintFlag(canvas, (x, y) => Color.Hex(colors[(int)((isUpright ? x : y) * colors.Length)]));
+
+    private static void PaintWales(Canvas canvas)
+    {
+        PaintBands(canvas, isUpright: false, 0xF4F6FA, 0x1B9A4B);
+        Lettering.PaintSign(canvas, "02 11 22 31 41 42|22 24 06|24 35 46|33 53 44", new Vector2(Size / 2f), 76, Color.Hex(0xD02B3A));
+    }
+
+    private static void PaintUsa(Canvas canvas) =>
+        PaintFlag(
+            canvas,
+            (x, y) =>
+            {
+                if (x > 0.45f || y > 0.54f)
+                    return Color.Hex((int)(y * 9) % 2 == 0 ? 0xD02B3Au : 0xF4F6FA);
+                bool isStar = new Vector2(x * 12 % 1 - 0.5f, y * 8 % 1 - 0.5f).Length() < 0.3f;
+                return Color.Hex(isStar ? 0xF4F6FAu : 0x22408A);
+            }
+        );
+
+    private static void PaintGreenland(Canvas canvas) =>
+        PaintFlag(
+            canvas,
+            (x, y) =>
+            {
+                bool isInDisc = new Vector2(x * 1.5f - 0.6f, y - 0.5f).Length() < 0.33f;
+                return Color.Hex(y > 0.5f == isInDisc ? 0xF4F6FAu : 0xD02B3A);
+            }
+        );
+
+    private static void PaintAustralia(Canvas canvas)
+    {
+        Vector3[] stars = [new(0.25f, 0.77f, 0.1f), new(0.75f, 0.2f, 0.055f), new(0.75f, 0.82f, 0.055f), new(0.62f, 0.48f, 0.055f), new(0.88f, 0.42f, 0.055f)];
+        PaintFlag(
+            canvas,
+            (x, y) =>
+            {
+                if (stars.Any(star => new Vector2((x - star.X) * 1.5f, y - star.Y).Length() < star.Z))
+                    return Color.Hex(0xF4F6FA);
+                if (x > 0.5f || y > 0.5f)
+                    return Color.Hex(0x22408A);
+                float cross = MathF.Min(MathF.Abs(x - 0.25f) * 1.5f, MathF.Abs(y - 0.25f));
+                float diagonal = MathF.Abs(MathF.Abs(x - 0.25f) - MathF.Abs(y - 0.25f));
+                return Color.Hex(cross < 0.045f ? 0xD02B3Au : cross < 0.085f || diagonal < 0.035f ? 0xF4F6FAu : 0x22408A);
+            }
+        );
+    }
+
+    /// <summary>Three to two, in the middle of the picture; x and y go from 0 to 1 from the upper left.</summary>
+    private static void PaintFlag(Canvas canvas, Func<float, float, Color> colorAt)
+    {
+        const int Top = Size / 6;
+        const int Height = Size * 2 / 3;
+        for (int y = 0; y < Height; y++)
+        for (int x = 0; x < Size; x++)
+            canvas[x, Top + y] = colorAt((x + 0.5f) / Size, (y + 0.5f) / Height);
+    }
+}
