@@ -25,6 +25,7 @@ public static class GameContent
         ShipPictures.Register();
         PropPictures.Register();
         SignPictures.Register();
+        PlacePictures.Register();
         CharacterPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);

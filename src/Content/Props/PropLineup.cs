@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Props;
 
-/// <summary>All pictures except for the ships', and below them the weapons and pads as they are on the track.</summary>
+/// <summary>All pictures except for those of ships and races, and below them the weapons and pads as they are on the track.</summary>
 internal static class PropLineup
 {
     public static void Build()
@@ -19,7 +19,7 @@ internal static class PropLineup
         var grid = page.Element("Grid", Place.Fill(10));
         grid.Grid(new Vector2(72, 72), new Vector2(6, 6), 9);
 
-        var pictures = AssetLibrary.NamesOf<Sprite>().Where(name => !name.StartsWith("SHIP_", StringComparison.Ordinal)).Order().ToList();
+        var pictures = AssetLibrary.NamesOf<Sprite>().Where(name => !name.StartsWith("SHIP_", StringComparison.Ordinal) && !name.StartsWith("CUPS.", StringComparison.Ordinal)).Order().ToList();
         foreach (var sprite in pictures.Select(AssetLibrary.Find<Sprite>).Concat(OnTrack().Select(PictureOf)))
             grid.Panel("Card", Place.Sized(72, 72), Styles.Panel).Image("Picture", Place.Fill(4), sprite);
     }

@@ -1,5 +1,7 @@
+using System.Numerics;
 using GameDefines;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -32,6 +34,36 @@ public sealed class PlaceModel
 
     public static PlaceModel Of(eTrackID track) =>
         new(PlaceDesigns.Find(track.ToString()), TrackPlotter.Plot(TrackLayouts.Find(track.ToString())));
+
+    /// <summary>A view along the road, as a picture.</summary>
+    public ModelShot ShotAt(float distance)
+    {
+        const float Reach = 1500;
+        const float FarDistance = 500;
+        var at = Line.At(distance);
+        var ahead = Line.At(distance + 130);
+        var eye = at.Position + at.Right * 9 + Vector3.UnitY * 17;
+        var target = ahead.Position + Vector3.UnitY * 12;
+        var way = Vectors.Normalise(target - eye);
+        var parts = new List<(float Away, PicturePart Part)>();
+        foreach (var part in _parts)
+        {
+            var (middle, radius) = (part.Mesh.Bounds.Centre - eye, part.Mesh.Bounds.HalfSize.Length());
+            float away = middle.Length() - radius;
+            var mesh = away > FarDistance && part.FarMesh is not null ? part.FarMesh : part.Mesh;
+            if (away < Reach && Vector3.Dot(middle, way) > -radius)
+                parts.Add((away, new PicturePart(mesh, part.Material, Matrix4x4.Identity)));
+        }
+        // What is near hides what is far, which then costs less.
+        return new ModelShot([.. parts.OrderBy(part => part.Away).Select(part => part.Part)])
+        {
+            Eye = eye,
+            Target = target,
+            FieldOfView = 58,
+            Light = Design.Air,
+            HasSky = true,
+        };
+    }
 
     /// <summary>Puts the place into the scene that is being built, with its light.</summary>
     public SceneObject AddToScene()

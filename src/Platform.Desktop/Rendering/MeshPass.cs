@@ -55,7 +55,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
         program.Set("exposure", air.Exposure);
         program.Set("ambientAbove", air.AmbientAbove);
         program.Set("ambientBelow", air.AmbientBelow);
-        program.Set("hazeDensity", view.IsPicture ? 0 : air.HazeDensity);
+        program.Set("hazeDensity", view.HazeDensity);
         program.Set("hazeHeight", air.HazeHeight);
         program.Set("isPicture", view.IsPicture);
         program.Set("lightViewProjection", shadows.ViewProjection);

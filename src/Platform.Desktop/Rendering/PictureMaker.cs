@@ -9,6 +9,7 @@ internal sealed class PictureMaker(MeshPass meshPass, Sky sky)
 {
     /// <summary>Models are drawn this much larger than shown, for smooth edges.</summary>
     private const int Oversize = 4;
+    private const int LandscapeOversize = 2;
     private const int LargestTarget = 2048;
 
     private static readonly TimeSpan MostTimeInFrame = TimeSpan.FromMilliseconds(8);
@@ -37,7 +38,7 @@ internal sealed class PictureMaker(MeshPass meshPass, Sky sky)
     private byte[] Draw(ModelShot shot, int size)
     {
         sky.TextureFor(shot.Light);
-        int largeSize = Math.Min(size * Oversize, LargestTarget);
+        int largeSize = Math.Min(size * (shot.HasSky ? LandscapeOversize : Oversize), LargestTarget);
         using var large = new RenderTarget(largeSize, largeSize, hasDepth: true);
         large.Use();
         Rlgl.ClearColor(0, 0, 0, 0);
@@ -46,7 +47,10 @@ internal sealed class PictureMaker(MeshPass meshPass, Sky sky)
         Rlgl.ClearScreenBuffers();
         Blending.Off();
         _models.Collect(shot);
-        meshPass.Draw(_models, View.Of(shot));
+        var view = View.Of(shot);
+        meshPass.Draw(_models, view);
+        if (shot.HasSky)
+            sky.Draw(shot, view);
         large.MakeMipmaps();
 
         using var small = new RenderTarget(size, size);

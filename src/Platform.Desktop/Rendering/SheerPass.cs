@@ -25,7 +25,7 @@ internal sealed class SheerPass(MeshStore meshes, TextureStore textures)
             program.Use();
             program.Set("viewProjection", view.ViewProjection);
             program.Set("eye", view.Eye);
-            program.Set("hazeDensity", view.IsPicture ? 0 : view.Air.HazeDensity);
+            program.Set("hazeDensity", view.HazeDensity);
             program.Set("model", item.WobblingPlace);
             program.Set("tint", item.Material.Tint);
             program.Set("texturePan", item.TexturePan);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Raylib_cs;
 
@@ -18,7 +19,12 @@ internal sealed class Sky
     /// <summary>The baked sky. It draws into a target of its own when the atmosphere is new.</summary>
     public uint TextureFor(Atmosphere air) => _baked.Get(air).Texture;
 
-    public void Draw(Camera camera, in View view)
+    public void Draw(Camera camera, in View view) => Draw(view, camera.FieldOfView, camera.Aspect, camera.Transform.Rotation);
+
+    public void Draw(ModelShot shot, in View view) =>
+        Draw(view, shot.FieldOfView, 1, Rotations.Look(shot.Target - shot.Eye, Vector3.UnitY));
+
+    private void Draw(in View view, float fieldOfView, float aspect, Quaternion rotation)
     {
         var air = view.Air;
         uint texture = TextureFor(air);
@@ -27,9 +33,9 @@ internal sealed class Sky
         _show.Set("isPicture", view.IsPicture);
         _show.Set("sunDisc", air.SunDisc);
         _show.Set("sunSize", air.SunSize);
-        float slope = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
-        _show.Set("slope", new Vector2(slope * camera.Aspect, slope));
-        _show.Set("viewToWorld", Matrix4x4.CreateFromQuaternion(camera.Transform.Rotation));
+        float slope = MathF.Tan(fieldOfView * MathF.PI / 360);
+        _show.Set("slope", new Vector2(slope * aspect, slope));
+        _show.Set("viewToWorld", Matrix4x4.CreateFromQuaternion(rotation));
         _show.SetTexture("skyTexture", texture, 1);
         FullPass.Draw();
     }

@@ -8,6 +8,8 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <param name="IsPicture">It stands alone on its background: no haze, no shadows, and alpha means cover instead of glow.</param>
 internal readonly record struct View(Matrix4x4 ViewProjection, Vector3 Eye, Atmosphere Air, Vector3 ToSun, Vector3 SunLight, bool IsPicture)
 {
+    public float HazeDensity { get; init; } = IsPicture ? 0 : Air.HazeDensity;
+
     /// <summary>System.Numerics projects depth to 0..1, the graphics library clips at -1..1.</summary>
     public static Matrix4x4 ToGlDepth { get; } = new(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
@@ -34,8 +36,12 @@ internal readonly record struct View(Matrix4x4 ViewProjection, Vector3 Eye, Atmo
     public static View Of(ModelShot shot)
     {
         var view = Matrix4x4.CreateLookAtLeftHanded(shot.Eye, shot.Target, Vector3.UnitY);
-        var projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(shot.FieldOfView * MathF.PI / 180, 1, 0.2f, 400);
-        return new View(view * projection * ToGlDepth, shot.Eye, shot.Light, shot.Light.ToSun, shot.Light.SunLight, IsPicture: true);
+        var (near, far) = shot.HasSky ? (1, 4000) : (0.2f, 400f);
+        var projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(shot.FieldOfView * MathF.PI / 180, 1, near, far);
+        return new View(view * projection * ToGlDepth, shot.Eye, shot.Light, shot.Light.ToSun, shot.Light.SunLight, IsPicture: true)
+        {
+            HazeDensity = shot.HasSky ? shot.Light.HazeDensity : 0,
+        };
     }
 
     /// <summary>A light of intensity 1 is as strong as a clear day's sun.</summary>

@@ -17,6 +17,9 @@ public sealed record ModelShot(params PicturePart[] Parts)
     public float FieldOfView { get; init; } = 30;
 
     public Atmosphere Light { get; init; } = new();
+
+    /// <summary>A landscape: the sky instead of a transparent background, and things may be far away.</summary>
+    public bool HasSky { get; init; }
 }
 
 /// <summary>
@@ -25,6 +28,9 @@ public sealed record ModelShot(params PicturePart[] Parts)
 /// </summary>
 public sealed class ModelPicture(string name, int size, Func<ModelShot> takeShot) : Texture(name, size, size, null)
 {
+    /// <summary>A few at a time, so that making them finds free threads itself.</summary>
+    private static readonly TaskScheduler Workshop = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 4).ConcurrentScheduler;
+
     private Task<ModelShot?>? _preparation;
     private byte[]? _pixels;
 
@@ -37,11 +43,7 @@ public sealed class ModelPicture(string name, int size, Func<ModelShot> takeShot
     /// <param name="renderer">Tells how models are drawn: another renderer makes other pictures.</param>
     internal ModelShot? Prepare(string renderer)
     {
-        _preparation ??= Task.Run(() =>
-        {
-            _pixels = Cache.Read(CacheName, SourceWith(renderer), Width * Height * 4);
-            return _pixels is null ? takeShot() : null;
-        });
+        _preparation ??= Task.Factory.StartNew(() => ReadOrTake(renderer), CancellationToken.None, TaskCreationOptions.HideScheduler, Workshop);
         if (!_preparation.IsFaulted)
             return _preparation.IsCompleted ? _preparation.Result : null;
         Log.Exception(_preparation.Exception!.InnerException!, this);
@@ -49,9 +51,16 @@ public sealed class ModelPicture(string name, int size, Func<ModelShot> takeShot
         return null;
     }
 
+    private ModelShot? ReadOrTake(string renderer)
+    {
+        _pixels = Cache.Read(CacheName, SourceWith(renderer), Width * Height * 4);
+        return _pixels is null ? takeShot() : null;
+    }
+
     internal void Finish(string renderer, byte[] pixels)
     {
         _pixels = pixels;
+        _preparation = null;
         Task.Run(() => Cache.Write(CacheName, SourceWith(renderer), pixels));
     }
 

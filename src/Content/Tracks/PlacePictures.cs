@@ -1,0 +1,45 @@
+using GameDefines;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>Views of the tracks, as sprites by the names of tracks, cups and races.</summary>
+public static class PlacePictures
+{
+    private const int Size = 256;
+    private const int LargeSize = 512;
+    private const int RacesInCup = 5;
+
+    /// <summary>Where tracks and cups are seen from: the stands at the first straight, and a bend.</summary>
+    private const float Start = 0.045f;
+    private const float Bend = 0.19f;
+
+    public static void Register()
+    {
+        for (var track = eTrackID.VEXHOLT; track < eTrackID.NUM_TRACKS; track++)
+        {
+            Register(track.ToString(), track, Start, Size);
+            Register($"{track} LARGE", track, Start, LargeSize);
+        }
+        for (var cup = eCupID.VEXHOLT_1; cup < eCupID.NUM_CUPS; cup++)
+        {
+            var track = Enum.Parse<eTrackID>(cup.ToString().Split('_')[0]);
+            Register(cup.ToString(), track, Bend + (int)cup * 0.061f, LargeSize);
+            for (int race = 1; race <= RacesInCup; race++)
+                Register($"CUPS.{cup}.RACE{race}.NAME", track, (race * 0.17f + (int)cup * 0.073f) % 1, Size);
+        }
+    }
+
+    /// <summary>From a share of the lap.</summary>
+    private static void Register(string name, eTrackID track, float share, int size)
+    {
+        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, size, TakeShot)));
+
+        ModelShot TakeShot()
+        {
+            var place = PlaceModel.Of(track);
+            return place.ShotAt(place.Line.Length * share);
+        }
+    }
+}
