@@ -29,7 +29,6 @@ public static class GameContent
         CharacterPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);
-        Scenes.Register("CharacterLineup", CharacterLineup.Build);
         TrackScene.RegisterAll();
         CameraTemplates.Register();
         PlaceTour.RegisterAll();

@@ -30,16 +30,11 @@ public sealed class Canvas(int width, int height)
         }
     }
 
-    public void Fill(Func<int, int, Color> colorAt) =>
-        Parallel.For(
-            0,
-            Height,
-            y =>
-            {
-                for (int x = 0; x < Width; x++)
-                    this[x, y] = colorAt(x, y);
-            }
-        );
+    public void Fill(Func<int, int, Color> colorAt) => Parallel.For(0, Height, y =>
+        {
+            for (int x = 0; x < Width; x++)
+                this[x, y] = colorAt(x, y);
+        });
 
     /// <summary>Both corners in pixels, the second one excluded.</summary>
     public void Fill(int left, int top, int right, int bottom, Color color)

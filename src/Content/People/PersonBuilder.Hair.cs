@@ -26,13 +26,22 @@ internal sealed partial class PersonBuilder
                     float around = i * 137.5f % 360 - 180;
                     float up = 18 + i * 2.1f;
                     if (up > HairLine(around, 42, -10))
-                        _builder.Ball(Direction(around, up) * HeadHalf * 1.08f, new Vector3(0.25f), i % 3 == 0 ? hair.Lighter(0.08f) : hair, 10);
+                        _builder.Ball(
+                            Direction(around, up) * HeadHalf * 1.08f,
+                            new Vector3(0.25f),
+                            i % 3 == 0 ? hair.Lighter(0.08f) : hair,
+                            10
+                        );
                 }
                 break;
             case HairCut.Quiff:
                 Shell(angle => (HairLine(angle, 44, -18), 90), 1.06f, hair);
                 for (int i = 0; i < 5; i++)
-                    _builder.Ball(new Vector3(-0.36f + i * 0.18f, 0.92f + i * 0.05f, -0.42f), new Vector3(0.24f, 0.22f, 0.42f), hair.Lighter(i * 0.03f));
+                    _builder.Ball(
+                        new Vector3(-0.36f + i * 0.18f, 0.92f + i * 0.05f, -0.42f),
+                        new Vector3(0.24f, 0.22f, 0.42f),
+                        hair.Lighter(i * 0.03f)
+                    );
                 break;
             case HairCut.Spikes:
                 Shell(angle => (HairLine(angle, 46, -15), 90), 1.05f, hair);
@@ -76,7 +85,16 @@ internal sealed partial class PersonBuilder
         switch (_design.Hat)
         {
             case Headwear.Captain:
-                _builder.Lathe(new Vector3(0, 0.5f, 0), Vector3.UnitY, 28, new(0, 0.9f, suit), new(0.26f, 0.93f, suit), new(0.5f, 1.2f, Color.White), new(0.66f, 1.12f, Color.White), new(0.74f, 0, Color.White));
+                _builder.Lathe(
+                    new Vector3(0, 0.5f, 0),
+                    Vector3.UnitY,
+                    28,
+                    new(0, 0.9f, suit),
+                    new(0.26f, 0.93f, suit),
+                    new(0.5f, 1.2f, Color.White),
+                    new(0.66f, 1.12f, Color.White),
+                    new(0.74f, 0, Color.White)
+                );
                 Brim(0.52f, 1.28f, Ink);
                 _builder.Ball(new Vector3(0, 0.72f, -0.95f), new Vector3(0.14f, 0.14f, 0.06f), trim);
                 break;
@@ -86,20 +104,51 @@ internal sealed partial class PersonBuilder
                 break;
             case Headwear.Beanie:
                 Shell(angle => (30, 90), 1.15f, suit);
-                _builder.Lathe(new Vector3(0, 0.44f, 0), Vector3.UnitY, 28, new(0, 0.98f, trim), new(0.12f, 1.04f, trim), new(0.28f, 0.94f, trim));
+                _builder.Lathe(
+                    new Vector3(0, 0.44f, 0),
+                    Vector3.UnitY,
+                    28,
+                    new(0, 0.98f, trim),
+                    new(0.12f, 1.04f, trim),
+                    new(0.28f, 0.94f, trim)
+                );
                 _builder.Ball(new Vector3(0, 1.26f, 0), new Vector3(0.22f), trim);
                 break;
             case Headwear.Cook:
-                _builder.Lathe(new Vector3(0, 0.6f, 0), Vector3.UnitY, 24, new(0, 0.84f, Color.White), new(0.5f, 0.84f, Color.White), new(0.7f, 1.15f, Color.White), new(1.1f, 1.1f, Color.White), new(1.25f, 0, Color.White));
+                _builder.Lathe(
+                    new Vector3(0, 0.6f, 0),
+                    Vector3.UnitY,
+                    24,
+                    new(0, 0.84f, Color.White),
+                    new(0.5f, 0.84f, Color.White),
+                    new(0.7f, 1.15f, Color.White),
+                    new(1.1f, 1.1f, Color.White),
+                    new(1.25f, 0, Color.White)
+                );
                 break;
             case Headwear.Goggles:
                 _builder.Surface = GlossySurface;
                 foreach (int side in (int[])[-1, 1])
-                    _builder.Lathe(Direction(side * 24, 40) * HeadHalf, Direction(side * 14, 34), 16, new(0, 0.27f, trim), new(0.2f, 0.25f, trim), new(0.2f, 0.19f, Ink), new(0.17f, 0, Color.Hex(0x35C8FF)));
+                    _builder.Lathe(
+                        Direction(side * 24, 40) * HeadHalf,
+                        Direction(side * 14, 34),
+                        16,
+                        new(0, 0.27f, trim),
+                        new(0.2f, 0.25f, trim),
+                        new(0.2f, 0.19f, Ink),
+                        new(0.17f, 0, Color.Hex(0x35C8FF))
+                    );
                 break;
             case Headwear.Headphones:
                 foreach (int side in (int[])[-1, 1])
-                    _builder.Lathe(new Vector3(side * 0.86f, -0.02f, 0.02f), Vector3.UnitX * side, 18, new(0, 0.34f, trim), new(0.17f, 0.32f, suit), new(0.2f, 0, trim));
+                    _builder.Lathe(
+                        new Vector3(side * 0.86f, -0.02f, 0.02f),
+                        Vector3.UnitX * side,
+                        18,
+                        new(0, 0.34f, trim),
+                        new(0.17f, 0.32f, suit),
+                        new(0.2f, 0, trim)
+                    );
                 for (int i = 0; i < 16; i++)
                     _builder.Box(Direction(90, i * 12) * new Vector3(1.02f, 1.16f, 0), new Vector3(0.13f, 0.09f, 0.09f), suit);
                 break;
@@ -118,7 +167,13 @@ internal sealed partial class PersonBuilder
         for (int i = 0; i < Parts; i++)
         {
             _builder.Quad(P(i, 0.85f), P(i, length), P(i + 1, length), P(i + 1, 0.85f), color);
-            _builder.Quad(P(i, length), P(i, length) - Vector3.UnitY * 0.05f, P(i + 1, length) - Vector3.UnitY * 0.05f, P(i + 1, length), color);
+            _builder.Quad(
+                P(i, length),
+                P(i, length) - Vector3.UnitY * 0.05f,
+                P(i + 1, length) - Vector3.UnitY * 0.05f,
+                P(i + 1, length),
+                color
+            );
         }
     }
 

@@ -18,7 +18,14 @@ internal sealed partial class PersonBuilder
         var elbow = new Vector3(1.35f, -2.5f, -0.3f);
         var way = Vectors.Normalise(Hand - elbow);
         float length = (Hand - elbow).Length();
-        _builder.Lathe(elbow, way, 14, new(0, 0.34f, _design.SuitColor), new(length * 0.72f, 0.27f, _design.SuitColor), new(length * 0.86f, 0.28f, _design.TrimColor));
+        _builder.Lathe(
+            elbow,
+            way,
+            14,
+            new(0, 0.34f, _design.SuitColor),
+            new(length * 0.72f, 0.27f, _design.SuitColor),
+            new(length * 0.86f, 0.28f, _design.TrimColor)
+        );
         _builder.Surface = SkinSurface;
         _builder.Ball(Hand, new Vector3(0.26f, 0.27f, 0.25f), skin, 16);
 

@@ -41,7 +41,13 @@ internal sealed partial class PersonBuilder
     {
         float broad = 0.6f + 0.4f * _design.Build;
         _builder.Surface = SkinSurface;
-        _builder.Lathe(new Vector3(0, -1.3f, 0.06f), Vector3.UnitY, 18, new(0, 0.4f, _design.SkinColor), new(0.6f, 0.36f, _design.SkinColor));
+        _builder.Lathe(
+            new Vector3(0, -1.3f, 0.06f),
+            Vector3.UnitY,
+            18,
+            new(0, 0.4f, _design.SkinColor),
+            new(0.6f, 0.36f, _design.SkinColor)
+        );
         _builder.Surface = ClothSurface;
         _builder.Place = Matrix4x4.CreateScale(broad, 1, 0.72f);
         _builder.Lathe(
@@ -81,7 +87,11 @@ internal sealed partial class PersonBuilder
         foreach (int side in (int[])[-1, 1])
         {
             _builder.Ball(new Vector3(side * 0.87f, -0.04f, 0.04f), new Vector3(0.1f, 0.19f, 0.13f), skin.Darker(0.05f));
-            _builder.Ball(OnFace(side * 0.48f, -0.24f, -0.035f), new Vector3(0.14f, 0.09f, 0.05f), Color.Lerp(skin, Color.Hex(0xFF5A6A), 0.3f));
+            _builder.Ball(
+                OnFace(side * 0.48f, -0.24f, -0.035f),
+                new Vector3(0.14f, 0.09f, 0.05f),
+                Color.Lerp(skin, Color.Hex(0xFF5A6A), 0.3f)
+            );
         }
     }
 
@@ -99,7 +109,11 @@ internal sealed partial class PersonBuilder
             var place = OnFace(side * 0.33f, 0.08f, -0.04f);
             _builder.Surface = GlossySurface;
             _builder.Ball(place, new Vector3(0.17f, open, 0.09f), Color.White);
-            _builder.Ball(place + new Vector3(side * -0.02f, -0.01f, -0.055f), new Vector3(0.1f, MathF.Min(0.13f, open * 0.8f), 0.05f), Ink);
+            _builder.Ball(
+                place + new Vector3(side * -0.02f, -0.01f, -0.055f),
+                new Vector3(0.1f, MathF.Min(0.13f, open * 0.8f), 0.05f),
+                Ink
+            );
             _builder.Ball(place + new Vector3(0.03f, open * 0.3f, -0.105f), new Vector3(0.026f), MeshBuilder.Glowing(Color.White, 0.6f), 8);
             AddBrow(side, open);
             if (_design.HasGlasses)

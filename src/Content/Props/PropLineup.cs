@@ -19,7 +19,11 @@ internal static class PropLineup
         var grid = page.Element("Grid", Place.Fill(10));
         grid.Grid(new Vector2(72, 72), new Vector2(6, 6), 9);
 
-        var pictures = AssetLibrary.NamesOf<Sprite>().Where(name => !name.StartsWith("SHIP_", StringComparison.Ordinal) && !name.StartsWith("CUPS.", StringComparison.Ordinal)).Order().ToList();
+        var pictures = AssetLibrary
+            .NamesOf<Sprite>()
+            .Where(name => !name.StartsWith("SHIP_", StringComparison.Ordinal) && !name.StartsWith("CUPS.", StringComparison.Ordinal))
+            .Order()
+            .ToList();
         foreach (var sprite in pictures.Select(AssetLibrary.Find<Sprite>).Concat(OnTrack().Select(PictureOf)))
             grid.Panel("Card", Place.Sized(72, 72), Styles.Panel).Image("Picture", Place.Fill(4), sprite);
     }

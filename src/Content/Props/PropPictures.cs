@@ -74,13 +74,13 @@ public static class PropPictures
         int inLayer = (count * 3 + 4) / 5;
         float reach = MathF.Sqrt(inLayer);
         for (float height = 0; parts.Count < count; height += 1.15f, inLayer = Math.Max(1, inLayer / 2))
-            for (int i = 0; i < inLayer && parts.Count < count; i++)
-            {
-                var (sine, cosine) = MathF.SinCos(i * 2.4f + height);
-                var place = new Vector3(sine, 0, cosine) * (1.05f * MathF.Sqrt(i)) + Vector3.UnitY * height;
-                var turn = Rotations.Euler(count == 1 ? 0 : -24 + i * 37 % 40, 20 + i * 71 % 50, count == 1 ? 0 : i * 53 % 50 - 25);
-                parts.Add(new PicturePart(thing, Plain, Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(place)));
-            }
+        for (int i = 0; i < inLayer && parts.Count < count; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * 2.4f + height);
+            var place = new Vector3(sine, 0, cosine) * (1.05f * MathF.Sqrt(i)) + Vector3.UnitY * height;
+            var turn = Rotations.Euler(count == 1 ? 0 : -24 + i * 37 % 40, 20 + i * 71 % 50, count == 1 ? 0 : i * 53 % 50 - 25);
+            parts.Add(new PicturePart(thing, Plain, Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(place)));
+        }
         var middle = new Vector3(0, 0.3f * reach - 0.3f, 0);
         return new ModelShot([.. parts])
         {
@@ -99,7 +99,9 @@ public static class PropPictures
 
     /// <summary>The model is turned and seen from above by those degrees.</summary>
     private static void Register(string name, Func<Mesh> model, float turn, float above, float fieldOfView, Vector3 target = default) =>
-        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, () => Shot(model(), turn, above, fieldOfView, target))));
+        AssetLibrary.Register(name, () =>
+            new Sprite(name, new ModelPicture(name, Size, () => Shot(model(), turn, above, fieldOfView, target)))
+        );
 
     private static ModelShot Shot(Mesh model, float turn, float above, float fieldOfView, Vector3 target) =>
         new(new PicturePart(model, Plain, Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, turn, 0))))

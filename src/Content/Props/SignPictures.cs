@@ -54,16 +54,12 @@ public static class SignPictures
         Register($"TEAM_{team} MONOTONE", canvas => PaintLogo(canvas, design.Team, Color.Clear, Color.White));
     }
 
-    private static void Register(string name, Action<Canvas> paint) =>
-        AssetLibrary.Register(
-            name,
-            () =>
-            {
-                var canvas = new Canvas(Size, Size);
-                paint(canvas);
-                return new Sprite(name, canvas.ToTexture(name));
-            }
-        );
+    private static void Register(string name, Action<Canvas> paint) => AssetLibrary.Register(name, () =>
+        {
+            var canvas = new Canvas(Size, Size);
+            paint(canvas);
+            return new Sprite(name, canvas.ToTexture(name));
+        });
 
     /// <summary>The first letter on a leaning plate between two bars.</summary>
     private static void PaintLogo(Canvas canvas, string team, Color ground, Color ink)
@@ -87,44 +83,44 @@ public static class SignPictures
         Lettering.PaintSign(canvas, "02 11 22 31 41 42|22 24 06|24 35 46|33 53 44", new Vector2(Size / 2f), 76, Color.Hex(0xD02B3A));
     }
 
-    private static void PaintUsa(Canvas canvas) =>
-        PaintFlag(
-            canvas,
-            (x, y) =>
-            {
-                if (x > 0.45f || y > 0.54f)
-                    return Color.Hex((int)(y * 9) % 2 == 0 ? 0xD02B3Au : 0xF4F6FA);
-                bool isStar = new Vector2(x * 12 % 1 - 0.5f, y * 8 % 1 - 0.5f).Length() < 0.3f;
-                return Color.Hex(isStar ? 0xF4F6FAu : 0x22408A);
-            }
-        );
+    private static void PaintUsa(Canvas canvas) => PaintFlag(canvas, (x, y) =>
+        {
+            if (x > 0.45f || y > 0.54f)
+                return Color.Hex((int)(y * 9) % 2 == 0 ? 0xD02B3Au : 0xF4F6FA);
+            bool isStar = new Vector2(x * 12 % 1 - 0.5f, y * 8 % 1 - 0.5f).Length() < 0.3f;
+            return Color.Hex(isStar ? 0xF4F6FAu : 0x22408A);
+        });
 
-    private static void PaintGreenland(Canvas canvas) =>
-        PaintFlag(
-            canvas,
-            (x, y) =>
-            {
-                bool isInDisc = new Vector2(x * 1.5f - 0.6f, y - 0.5f).Length() < 0.33f;
-                return Color.Hex(y > 0.5f == isInDisc ? 0xF4F6FAu : 0xD02B3A);
-            }
-        );
+    private static void PaintGreenland(Canvas canvas) => PaintFlag(canvas, (x, y) =>
+        {
+            bool isInDisc = new Vector2(x * 1.5f - 0.6f, y - 0.5f).Length() < 0.33f;
+            return Color.Hex(y > 0.5f == isInDisc ? 0xF4F6FAu : 0xD02B3A);
+        });
 
     private static void PaintAustralia(Canvas canvas)
     {
-        Vector3[] stars = [new(0.25f, 0.77f, 0.1f), new(0.75f, 0.2f, 0.055f), new(0.75f, 0.82f, 0.055f), new(0.62f, 0.48f, 0.055f), new(0.88f, 0.42f, 0.055f)];
-        PaintFlag(
-            canvas,
-            (x, y) =>
-            {
-                if (stars.Any(star => new Vector2((x - star.X) * 1.5f, y - star.Y).Length() < star.Z))
-                    return Color.Hex(0xF4F6FA);
-                if (x > 0.5f || y > 0.5f)
-                    return Color.Hex(0x22408A);
-                float cross = MathF.Min(MathF.Abs(x - 0.25f) * 1.5f, MathF.Abs(y - 0.25f));
-                float diagonal = MathF.Abs(MathF.Abs(x - 0.25f) - MathF.Abs(y - 0.25f));
-                return Color.Hex(cross < 0.045f ? 0xD02B3Au : cross < 0.085f || diagonal < 0.035f ? 0xF4F6FAu : 0x22408A);
-            }
-        );
+        Vector3[] stars =
+        [
+            new(0.25f, 0.77f, 0.1f),
+            new(0.75f, 0.2f, 0.055f),
+            new(0.75f, 0.82f, 0.055f),
+            new(0.62f, 0.48f, 0.055f),
+            new(0.88f, 0.42f, 0.055f),
+        ];
+        PaintFlag(canvas, (x, y) =>
+        {
+            if (stars.Any(star => new Vector2((x - star.X) * 1.5f, y - star.Y).Length() < star.Z))
+                return Color.Hex(0xF4F6FA);
+            if (x > 0.5f || y > 0.5f)
+                return Color.Hex(0x22408A);
+            float cross = MathF.Min(MathF.Abs(x - 0.25f) * 1.5f, MathF.Abs(y - 0.25f));
+            float diagonal = MathF.Abs(MathF.Abs(x - 0.25f) - MathF.Abs(y - 0.25f));
+            return Color.Hex(
+                cross < 0.045f ? 0xD02B3Au
+                : cross < 0.085f || diagonal < 0.035f ? 0xF4F6FAu
+                : 0x22408A
+            );
+        });
     }
 
     /// <summary>Three to two, in the middle of the picture; x and y go from 0 to 1 from the upper left.</summary>

@@ -20,97 +20,95 @@ public static class WeaponModels
     public static Mesh Rocket { get; } = Flyer("rocket", Color.Hex(0xFFB020), length: 4.4f, radius: 0.42f, fins: 3);
 
     /// <summary>A hot core in loose shells.</summary>
-    public static Mesh Plasma { get; } =
-        Build(
-            "plasma",
-            builder =>
+    public static Mesh Plasma { get; } = Build("plasma", builder =>
+        {
+            builder.Ball(Vector3.Zero, new Vector3(0.9f, 0.9f, 1.3f), MeshBuilder.Glowing(Color.White, 1));
+            for (int i = 0; i < 6; i++)
             {
-                builder.Ball(Vector3.Zero, new Vector3(0.9f, 0.9f, 1.3f), MeshBuilder.Glowing(Color.White, 1));
-                for (int i = 0; i < 6; i++)
-                {
-                    var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6);
-                    builder.Ball(new Vector3(cosine, sine, -0.5f) * 1.1f, new Vector3(0.35f, 0.35f, 0.9f), MeshBuilder.Glowing(Pal.Opponent, 0.9f), 8);
-                }
+                var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6);
+                builder.Ball(
+                    new Vector3(cosine, sine, -0.5f) * 1.1f,
+                    new Vector3(0.35f, 0.35f, 0.9f),
+                    MeshBuilder.Glowing(Pal.Opponent, 0.9f),
+                    8
+                );
             }
-        );
+        });
 
     /// <summary>A ball with spines and a light between them.</summary>
-    public static Mesh Mine { get; } =
-        Build(
-            "mine",
-            builder =>
+    public static Mesh Mine { get; } = Build("mine", builder =>
+        {
+            builder.Ball(Vector3.Zero, new Vector3(1.3f), Dark, 16);
+            builder.Lathe(
+                new Vector3(0, -0.18f, 0),
+                Vector3.UnitY,
+                16,
+                new(0, 1.34f, Pal.Hot),
+                new(0.36f, 1.34f, MeshBuilder.Glowing(Pal.Hot, 1))
+            );
+            for (int i = 0; i < 14; i++)
             {
-                builder.Ball(Vector3.Zero, new Vector3(1.3f), Dark, 16);
-                builder.Lathe(new Vector3(0, -0.18f, 0), Vector3.UnitY, 16, new(0, 1.34f, Pal.Hot), new(0.36f, 1.34f, MeshBuilder.Glowing(Pal.Hot, 1)));
-                for (int i = 0; i < 14; i++)
-                {
-                    float up = 1 - (i + 0.5f) * 2 / 14;
-                    var (sine, cosine) = MathF.SinCos(i * 2.4f);
-                    var way = new Vector3(cosine * MathF.Sqrt(1 - up * up), up, sine * MathF.Sqrt(1 - up * up));
-                    builder.Lathe(way * 1.1f, way, 6, new(0, 0.26f, White), new(0.95f, 0, Pal.Hot));
-                }
+                float up = 1 - (i + 0.5f) * 2 / 14;
+                var (sine, cosine) = MathF.SinCos(i * 2.4f);
+                var way = new Vector3(cosine * MathF.Sqrt(1 - up * up), up, sine * MathF.Sqrt(1 - up * up));
+                builder.Lathe(way * 1.1f, way, 6, new(0, 0.26f, White), new(0.95f, 0, Pal.Hot));
             }
-        );
+        });
 
     /// <summary>Round, with a fuse that glows.</summary>
-    public static Mesh Bomb { get; } =
-        Build(
-            "bomb",
-            builder =>
-            {
-                builder.Ball(Vector3.Zero, new Vector3(1.7f), Color.Hex(0x232A3C), 20);
-                builder.Lathe(new Vector3(0, -0.25f, 0), Vector3.UnitY, 20, new(0, 1.72f, White), new(0.5f, 1.72f, White));
-                builder.Lathe(new Vector3(0, 1.5f, 0), Vector3.UnitY, 12, new(0, 0.55f, Dark), new(0.5f, 0.5f, Dark), new(0.5f, 0, Dark));
-                builder.Lathe(new Vector3(0, 2, 0), new Vector3(0.4f, 1, 0), 8, new(0, 0.1f, White), new(0.7f, 0.1f, White));
-                builder.Ball(new Vector3(0.3f, 2.8f, 0), new Vector3(0.28f), MeshBuilder.Glowing(Color.Hex(0xFFC04A), 1), 8);
-            }
-        );
+    public static Mesh Bomb { get; } = Build("bomb", builder =>
+        {
+            builder.Ball(Vector3.Zero, new Vector3(1.7f), Color.Hex(0x232A3C), 20);
+            builder.Lathe(new Vector3(0, -0.25f, 0), Vector3.UnitY, 20, new(0, 1.72f, White), new(0.5f, 1.72f, White));
+            builder.Lathe(new Vector3(0, 1.5f, 0), Vector3.UnitY, 12, new(0, 0.55f, Dark), new(0.5f, 0.5f, Dark), new(0.5f, 0, Dark));
+            builder.Lathe(new Vector3(0, 2, 0), new Vector3(0.4f, 1, 0), 8, new(0, 0.1f, White), new(0.7f, 0.1f, White));
+            builder.Ball(new Vector3(0.3f, 2.8f, 0), new Vector3(0.28f), MeshBuilder.Glowing(Color.Hex(0xFFC04A), 1), 8);
+        });
 
     /// <summary>A wave of broken ground as wide as a lane.</summary>
-    public static Mesh Quake { get; } =
-        Build(
-            "quake",
-            builder =>
+    public static Mesh Quake { get; } = Build("quake", builder =>
+        {
+            var random = new Random(4);
+            for (int i = -7; i <= 7; i++)
             {
-                var random = new Random(4);
-                for (int i = -7; i <= 7; i++)
-                {
-                    float height = 4.6f - MathF.Abs(i) * 0.45f + random.NextSingle();
-                    var foot = new Vector3(i * 1.05f, 0, MathF.Abs(i) * -0.45f);
-                    var way = new Vector3(i * 0.04f, 1, 0.3f + random.NextSingle() * 0.3f);
-                    builder.Lathe(foot, way, 5, new(-0.5f, 1, Dark), new(height * 0.5f, 0.7f, Dark), new(height, 0, MeshBuilder.Glowing(Color.Hex(0xFF8A2A), 0.8f)));
-                }
-            }
-        );
-
-    private static Mesh Flyer(string name, Color color, float length, float radius, int fins) =>
-        Build(
-            name,
-            builder =>
-            {
-                float tail = -length / 2;
+                float height = 4.6f - MathF.Abs(i) * 0.45f + random.NextSingle();
+                var foot = new Vector3(i * 1.05f, 0, MathF.Abs(i) * -0.45f);
+                var way = new Vector3(i * 0.04f, 1, 0.3f + random.NextSingle() * 0.3f);
                 builder.Lathe(
-                    Vector3.Zero,
-                    Vector3.UnitZ,
-                    14,
-                    new(tail + radius, 0, MeshBuilder.Glowing(Color.Hex(0xFFD9A0), 1)),
-                    new(tail, radius * 0.7f, Dark),
-                    new(tail + radius * 0.5f, radius, Dark),
-                    new(length * 0.08f, radius, White),
-                    new(length * 0.1f, radius * 1.05f, color),
-                    new(length * 0.2f, radius, color),
-                    new(length * 0.36f, radius * 0.66f, color),
-                    new(length * 0.46f, 0.02f, color)
+                    foot,
+                    way,
+                    5,
+                    new(-0.5f, 1, Dark),
+                    new(height * 0.5f, 0.7f, Dark),
+                    new(height, 0, MeshBuilder.Glowing(Color.Hex(0xFF8A2A), 0.8f))
                 );
-                for (int i = 0; i < fins; i++)
-                {
-                    var (sine, cosine) = MathF.SinCos((i + 0.5f) * MathF.Tau / fins);
-                    var outward = new Vector3(cosine, sine, 0);
-                    Vector3 P(float away, float z) => outward * (radius * away) + Vector3.UnitZ * (tail + z * length);
-                    builder.Quad(P(0.9f, 0.3f), P(2.7f, 0.08f), P(2.7f, -0.02f), P(0.9f, 0.02f), color);
-                }
             }
-        );
+        });
+
+    private static Mesh Flyer(string name, Color color, float length, float radius, int fins) => Build(name, builder =>
+        {
+            float tail = -length / 2;
+            builder.Lathe(
+                Vector3.Zero,
+                Vector3.UnitZ,
+                14,
+                new(tail + radius, 0, MeshBuilder.Glowing(Color.Hex(0xFFD9A0), 1)),
+                new(tail, radius * 0.7f, Dark),
+                new(tail + radius * 0.5f, radius, Dark),
+                new(length * 0.08f, radius, White),
+                new(length * 0.1f, radius * 1.05f, color),
+                new(length * 0.2f, radius, color),
+                new(length * 0.36f, radius * 0.66f, color),
+                new(length * 0.46f, 0.02f, color)
+            );
+            for (int i = 0; i < fins; i++)
+            {
+                var (sine, cosine) = MathF.SinCos((i + 0.5f) * MathF.Tau / fins);
+                var outward = new Vector3(cosine, sine, 0);
+                Vector3 P(float away, float z) => outward * (radius * away) + Vector3.UnitZ * (tail + z * length);
+                builder.Quad(P(0.9f, 0.3f), P(2.7f, 0.08f), P(2.7f, -0.02f), P(0.9f, 0.02f), color);
+            }
+        });
 
     private static Mesh Build(string name, Action<MeshBuilder> draw)
     {

@@ -21,7 +21,8 @@ internal sealed class LiveryMap(ShipDesign design)
 
     /// <summary>From the middle to the wing tips, in design units.</summary>
     public float Reach { get; } =
-        0.3f + MathF.Max(design.Hull.HalfWidth * 0.7f + design.Wings.Span, design.Pods.PerSide == 0 ? 0 : design.Pods.X + design.Pods.Radius);
+        0.3f
+        + MathF.Max(design.Hull.HalfWidth * 0.7f + design.Wings.Span, design.Pods.PerSide == 0 ? 0 : design.Pods.X + design.Pods.Radius);
 
     public float Length => design.Hull.Length;
 

@@ -36,7 +36,9 @@ internal sealed partial class ShipBuilder
         var root = front.Middle + new Vector3(front.HalfWidth * 0.9f, -0.02f, 0);
         var tip = HullAt(0.5f);
         var outside = tip.Middle + new Vector3(tip.HalfWidth + 0.16f, 0.02f, 0);
-        _surfaces.Painted().Draw(new Foil(root, _hull.Length * 0.4f, outside, _hull.Length * 0.16f, 0.05f), _paint.Second, Skin.Dark, Skin.Dark);
+        _surfaces
+            .Painted()
+            .Draw(new Foil(root, _hull.Length * 0.4f, outside, _hull.Length * 0.16f, 0.05f), _paint.Second, Skin.Dark, Skin.Dark);
     }
 
     private void AddWingLights()

@@ -78,7 +78,15 @@ internal sealed partial class ShipBuilder
             var place = new Vector3(apart * (1 - 0.25f * (1 - along)), -0.1f, _hull.Length * (0.5f - along * 0.62f));
             return new TubeSection(place, size * _hull.HalfWidth, size, size * 0.7f);
         }
-        _surfaces.Draw(new Tube(ProngAt, SkinAt) { Steps = 14, Sides = 12, Corners = 3, IsClosed = true });
+        _surfaces.Draw(
+            new Tube(ProngAt, SkinAt)
+            {
+                Steps = 14,
+                Sides = 12,
+                Corners = 3,
+                IsClosed = true,
+            }
+        );
         _surfaces.Metallic().Block(new Vector3(0, -0.02f, _hull.Length * 0.26f), new Vector3(apart * 0.9f, 0.04f, 0.12f), Skin.Steel.Color);
         CloseTail();
     }
@@ -123,7 +131,16 @@ internal sealed partial class ShipBuilder
             return new TubeSection(middle, MathF.Min(canopy.HalfWidth, _hull.HalfWidth * 0.62f) * size, 0.36f * size, 0.1f * size);
         }
         Skin SkinAt(float along, float angle) => MathF.Abs(along - 0.62f) < 0.04f ? _paint.Second : Skin.Glass;
-        _surfaces.Glazed().Draw(new Tube(SectionAt, SkinAt) { Steps = 12, Sides = 12, Corners = 2.2f });
+        _surfaces
+            .Glazed()
+            .Draw(
+                new Tube(SectionAt, SkinAt)
+                {
+                    Steps = 12,
+                    Sides = 12,
+                    Corners = 2.2f,
+                }
+            );
     }
 
     /// <summary>Air scoops on both sides behind the canopy.</summary>
@@ -134,7 +151,9 @@ internal sealed partial class ShipBuilder
         var place = middle + new Vector3(width * 0.52f, above * 0.74f, 0);
         Vector3 P(float x, float y, float ahead) => place + new Vector3(x, y, ahead);
         var cover = _paint.Second;
-        _surfaces.Metallic().Face(P(-0.16f, -0.1f, 0.32f), P(0.2f, -0.16f, 0.32f), P(0.17f, 0.12f, 0.2f), P(-0.13f, 0.16f, 0.2f), Skin.Hole);
+        _surfaces
+            .Metallic()
+            .Face(P(-0.16f, -0.1f, 0.32f), P(0.2f, -0.16f, 0.32f), P(0.17f, 0.12f, 0.2f), P(-0.13f, 0.16f, 0.2f), Skin.Hole);
         _surfaces.Painted().Face(P(-0.13f, 0.16f, 0.2f), P(0.17f, 0.12f, 0.2f), P(0.12f, -0.04f, -1.2f), P(-0.12f, 0, -1.2f), cover);
         _surfaces.Face(P(0.17f, 0.12f, 0.2f), P(0.2f, -0.16f, 0.32f), P(0.14f, -0.2f, -1.2f), P(0.12f, -0.04f, -1.2f), cover);
         _surfaces.Face(P(-0.16f, -0.1f, 0.32f), P(-0.13f, 0.16f, 0.2f), P(-0.12f, 0, -1.2f), P(-0.14f, -0.16f, -1.2f), cover);

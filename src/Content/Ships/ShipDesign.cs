@@ -44,7 +44,10 @@ public sealed record ShipDesign(string Team, int Number, ShipPaint Paint)
                 Length = Pods.Length * (1 + rank * 0.18f),
                 Radius = Pods.Radius * (1 + rank * 0.16f),
             },
-            Canards = isFirst ? 0 : shipClass >= 4 ? MathF.Max(Canards, 0.5f) : Canards,
+            Canards =
+                isFirst ? 0
+                : shipClass >= 4 ? MathF.Max(Canards, 0.5f)
+                : Canards,
             Engines = shipClass >= 4 ? Engines with { Count = Math.Max(2, Engines.Count) } : Engines,
         };
     }

@@ -33,7 +33,9 @@ public static class ShipPictures
         RegisterSize(name + Large, LargeSize);
 
         void RegisterSize(string sizedName, int size) =>
-            AssetLibrary.Register(sizedName, () => new Sprite(sizedName, new ModelPicture(sizedName, size, () => ShotOf(ShipModels.Of(design)))));
+            AssetLibrary.Register(sizedName, () =>
+                new Sprite(sizedName, new ModelPicture(sizedName, size, () => ShotOf(ShipModels.Of(design))))
+            );
     }
 
     /// <summary>Framed to what shows of the ship.</summary>

@@ -7,7 +7,14 @@ public static class TeamShips
     public static ShipDesign Golden { get; } =
         new("NUBRAK", 99, new ShipPaint(0xFFC41A, 0xFFF3C0, 0xFFE07A, PaintPattern.Rails))
         {
-            Hull = new() { Length = 7.4f, HalfWidth = 1.05f, HalfHeight = 0.85f, Corners = 2, Plan = [0.1f, 0.55f, 0.95f, 1, 0.8f, 0.5f] },
+            Hull = new()
+            {
+                Length = 7.4f,
+                HalfWidth = 1.05f,
+                HalfHeight = 0.85f,
+                Corners = 2,
+                Plan = [0.1f, 0.55f, 0.95f, 1, 0.8f, 0.5f],
+            },
             Pods = new() { X = 2, Radius = 0.5f, Corners = 2 },
             Wings = new() { Span = 1.6f, Sweep = 0.8f, Z = -1.4f },
             Fins = new() { Count = 3, Height = 1.1f, Cant = 0.6f },
@@ -20,7 +27,15 @@ public static class TeamShips
     [
         new("GASTRE", 13, new ShipPaint(0xF4F6FA, 0x12818F, 0x7FE9FF, PaintPattern.Tail))
         {
-            Hull = new() { Length = 9, HalfWidth = 1.7f, HalfHeight = 1.15f, Corners = 5, Plan = [0.5f, 0.85f, 1, 1, 1, 0.9f], Side = [0.4f, 0.7f, 1, 1, 1, 0.9f] },
+            Hull = new()
+            {
+                Length = 9,
+                HalfWidth = 1.7f,
+                HalfHeight = 1.15f,
+                Corners = 5,
+                Plan = [0.5f, 0.85f, 1, 1, 1, 0.9f],
+                Side = [0.4f, 0.7f, 1, 1, 1, 0.9f],
+            },
             Pods = new() { X = 2.4f, Length = 5.4f, Radius = 0.6f, Corners = 4 },
             Wings = new() { Span = 0.9f, Sweep = 0.3f, Winglet = 0.9f },
             Canopy = new() { Z = 2.2f, HalfWidth = 0.8f },
@@ -29,7 +44,15 @@ public static class TeamShips
         },
         new("GASTRE", 31, new ShipPaint(0xFFB020, 0x2B313D, 0xFFC04A, PaintPattern.Chevrons))
         {
-            Hull = new() { Length = 7.6f, HalfWidth = 1.2f, HalfHeight = 1, Corners = 5, Plan = [0.6f, 0.75f, 0.75f, 1, 1, 1], Side = [0.5f, 0.8f, 0.8f, 1, 1, 1] },
+            Hull = new()
+            {
+                Length = 7.6f,
+                HalfWidth = 1.2f,
+                HalfHeight = 1,
+                Corners = 5,
+                Plan = [0.6f, 0.75f, 0.75f, 1, 1, 1],
+                Side = [0.5f, 0.8f, 0.8f, 1, 1, 1],
+            },
             Pods = new() { PerSide = 2, X = 1.7f, Length = 4.4f, Radius = 0.45f, Corners = 5 },
             Wings = new() { Span = 0.8f, Sweep = 0.2f, Winglet = 0 },
             Canopy = new() { Z = 2.1f, Length = 1.3f, HalfWidth = 0.6f },
@@ -58,7 +81,14 @@ public static class TeamShips
         // Round and plump with a blunt nose.
         new("BRISTE", 33, new ShipPaint(0xFFC21A, 0x1746C8, 0x35C8FF, PaintPattern.NoseAndTail))
         {
-            Hull = new() { Length = 6.5f, HalfWidth = 1.3f, HalfHeight = 0.8f, Corners = 2.4f, Plan = [0.45f, 0.82f, 1, 1, 0.95f, 0.75f] },
+            Hull = new()
+            {
+                Length = 6.5f,
+                HalfWidth = 1.3f,
+                HalfHeight = 0.8f,
+                Corners = 2.4f,
+                Plan = [0.45f, 0.82f, 1, 1, 0.95f, 0.75f],
+            },
             Pods = new() { X = 1.75f, Radius = 0.52f },
             Wings = new() { Span = 0.95f, Sweep = 0.5f },
             Fins = new() { Count = 1, Height = 1.2f },
@@ -84,7 +114,14 @@ public static class TeamShips
         // One needle with small front wings and a ring round the tail.
         new("ZEPHIL", 61, new ShipPaint(0x6FD0FF, 0xFFFFFF, 0x7FE9FF, PaintPattern.Spine))
         {
-            Hull = new() { Length = 8.1f, HalfWidth = 0.66f, HalfHeight = 0.52f, Corners = 2, Plan = [0.05f, 0.32f, 0.7f, 1, 0.95f, 0.6f] },
+            Hull = new()
+            {
+                Length = 8.1f,
+                HalfWidth = 0.66f,
+                HalfHeight = 0.52f,
+                Corners = 2,
+                Plan = [0.05f, 0.32f, 0.7f, 1, 0.95f, 0.6f],
+            },
             Pods = new() { PerSide = 0 },
             Wings = new() { Span = 1.5f, Chord = 1.3f, Sweep = 0.9f, Z = -2 },
             Fins = new() { Count = 1 },

@@ -55,7 +55,13 @@ internal static class Airships
         {
             var (sine, cosine) = MathF.SinCos((i + 0.5f) * MathF.PI / 2);
             var outward = new Vector3(cosine, sine, 0);
-            builder.Quad(outward * 5 - Vector3.UnitZ * 18, outward * 15 - Vector3.UnitZ * 28, outward * 15 - Vector3.UnitZ * 35, outward * 3 - Vector3.UnitZ * 32, paint.Second);
+            builder.Quad(
+                outward * 5 - Vector3.UnitZ * 18,
+                outward * 15 - Vector3.UnitZ * 28,
+                outward * 15 - Vector3.UnitZ * 35,
+                outward * 3 - Vector3.UnitZ * 32,
+                paint.Second
+            );
         }
         AddBanner(builder, TeamBoards.At(team), 1);
         AddBanner(builder, TeamBoards.At(team), -1);
@@ -66,22 +72,13 @@ internal static class Airships
     private static void AddBanner(MeshBuilder builder, Rect area, int side)
     {
         Vector3 P(float y, float z) => new(side * 13.4f, y, z * side);
-        builder.Quad(
-            P(-3.5f, -14),
-            P(3.5f, -14),
-            P(3.5f, 14),
-            P(-3.5f, 14),
-            Color.White,
-            new Vector2(area.X, area.Max.Y),
-            area.Min,
-            new Vector2(area.Max.X, area.Y),
-            area.Max
-        );
+        builder.Picture(P(-3.5f, -14), P(3.5f, -14), P(3.5f, 14), P(-3.5f, 14), area, Color.White);
     }
 
     private sealed class Drift : Component
     {
         private const float Speed = 9;
+
         /// <summary>Bends shorter than this are cut.</summary>
         private const float Ease = 140;
 

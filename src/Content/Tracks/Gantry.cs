@@ -27,7 +27,13 @@ internal static class Gantry
             {
                 var (x, y) = Leg[i - 1];
                 var (nextX, nextY) = Leg[i];
-                builder.Quad(P(x, y, -1, side), P(nextX, nextY, -1, side), P(nextX + 1.8f, nextY + 0.4f, -1, side), P(x + 1.8f, y, -1, side), place.Wall);
+                builder.Quad(
+                    P(x, y, -1, side),
+                    P(nextX, nextY, -1, side),
+                    P(nextX + 1.8f, nextY + 0.4f, -1, side),
+                    P(x + 1.8f, y, -1, side),
+                    place.Wall
+                );
                 builder.Quad(P(x, y, -1, side), P(nextX, nextY, -1, side), P(nextX, nextY, 1, side), P(x, y, 1, side), place.Frame);
                 builder.Quad(
                     P(x + 1.8f, y, -1, side),
@@ -36,7 +42,13 @@ internal static class Gantry
                     P(x + 1.8f, y, 1, side),
                     place.Wall
                 );
-                builder.Quad(P(x + 0.1f, y, -1.05f, side), P(nextX + 0.1f, nextY, -1.05f, side), P(nextX + 0.5f, nextY, -1.05f, side), P(x + 0.5f, y, -1.05f, side), light);
+                builder.Quad(
+                    P(x + 0.1f, y, -1.05f, side),
+                    P(nextX + 0.1f, nextY, -1.05f, side),
+                    P(nextX + 0.5f, nextY, -1.05f, side),
+                    P(x + 0.5f, y, -1.05f, side),
+                    light
+                );
             }
 
         float top = BoardBottom + BoardHeight;
@@ -49,20 +61,16 @@ internal static class Gantry
             var end = P(0, BoardBottom, ahead, -ahead);
             builder.Quad(start - at.Up * 0.3f, start, end, end - at.Up * 0.3f, light);
             for (int i = 0; i < boards.Length; i++)
-                AddBoard(builder, Vector3.Lerp(start, end, i / (float)boards.Length), Vector3.Lerp(start, end, (i + 1f) / boards.Length), at.Up, boards[i]);
+                AddBoard(
+                    builder,
+                    Vector3.Lerp(start, end, i / (float)boards.Length),
+                    Vector3.Lerp(start, end, (i + 1f) / boards.Length),
+                    at.Up,
+                    boards[i]
+                );
         }
     }
 
     private static void AddBoard(MeshBuilder builder, Vector3 left, Vector3 right, Vector3 up, Rect area) =>
-        builder.Quad(
-            left,
-            left + up * BoardHeight,
-            right + up * BoardHeight,
-            right,
-            MeshBuilder.Glowing(Color.White, 0.35f),
-            new Vector2(area.X, area.Max.Y),
-            area.Min,
-            new Vector2(area.Max.X, area.Y),
-            area.Max
-        );
+        builder.Picture(left, left + up * BoardHeight, right + up * BoardHeight, right, area, MeshBuilder.Glowing(Color.White, 0.35f));
 }

@@ -106,12 +106,17 @@ internal sealed class Land
         return builder;
 
         Corner P(int x, int z) =>
-            new(new Vector3(x * CellSize - HalfSize, _heights[x, z] - lower, z * CellSize - HalfSize), ColorAt(x, z), new Vector2(x, z) * 0.6f);
+            new(
+                new Vector3(x * CellSize - HalfSize, _heights[x, z] - lower, z * CellSize - HalfSize),
+                ColorAt(x, z),
+                new Vector2(x, z) * 0.6f
+            );
     }
 
     private bool IsDeep(int x, int z, int step) =>
         _place.Water is { } sea
-        && MathF.Max(MathF.Max(_heights[x, z], _heights[x + step, z]), MathF.Max(_heights[x, z + step], _heights[x + step, z + step])) < sea - 3;
+        && MathF.Max(MathF.Max(_heights[x, z], _heights[x + step, z]), MathF.Max(_heights[x, z + step], _heights[x + step, z + step]))
+            < sea - 3;
 
     private Color ColorAt(int x, int z)
     {

@@ -49,7 +49,9 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
         float half = (top.Y - bottom) / 2;
         if (half < 4)
             return;
-        builder.Place = Matrix4x4.CreateRotationY(MathF.Atan2(at.Forward.X, at.Forward.Z)) * Matrix4x4.CreateTranslation(top with { Y = bottom + half });
+        builder.Place =
+            Matrix4x4.CreateRotationY(MathF.Atan2(at.Forward.X, at.Forward.Z))
+            * Matrix4x4.CreateTranslation(top with { Y = bottom + half });
         builder.Box(Vector3.Zero, new Vector3(2.6f, half, 4.2f), place.Underside, 0.75f);
         builder.Place = Matrix4x4.Identity;
 
@@ -59,7 +61,13 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
         {
             builder.Quad(P(section, 0.12f * side, -9), P(section, side, -2.4f), P(section, 0, -3.6f), P(section, 0, -9), place.Frame);
             builder.Quad(P(next, 0.12f * side, -9), P(next, side, -2.4f), P(next, 0, -3.6f), P(next, 0, -9), place.Frame);
-            builder.Quad(P(section, 0.12f * side, -9), P(section, side, -2.4f), P(next, side, -2.4f), P(next, 0.12f * side, -9), place.Frame);
+            builder.Quad(
+                P(section, 0.12f * side, -9),
+                P(section, side, -2.4f),
+                P(next, side, -2.4f),
+                P(next, 0.12f * side, -9),
+                place.Frame
+            );
         }
     }
 

@@ -14,17 +14,13 @@ internal static class RoadPaint
     {
         const float Half = 3.5f;
         float edge = line.At(distance).HalfWidth;
-        var area = TeamBoards.Chequers;
-        builder.Quad(
+        builder.Picture(
             On(line, distance - Half, -edge),
             On(line, distance + Half, -edge),
             On(line, distance + Half, edge),
             On(line, distance - Half, edge),
-            Color.White,
-            new Vector2(area.X, area.Max.Y),
-            area.Min,
-            new Vector2(area.Max.X, area.Y),
-            area.Max
+            TeamBoards.Chequers,
+            Color.White
         );
     }
 

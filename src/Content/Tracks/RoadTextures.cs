@@ -29,7 +29,10 @@ internal sealed class RoadTextures(PlaceDesign place)
                 float tone = 0.9f + 0.1f * Noise.At(x * 0.6f, y * 0.6f) - 0.1f * Noise.Layered(x * 0.015f, y * 0.006f, 3);
                 bool isJoint = y % (Size / 4) < 3 || MathF.Abs(aside - 0.62f) < 0.004f;
                 bool isStudded = aside is > 0.36f and < 0.6f && (x / 4 + y / 4) % 8 == 0;
-                tone *= isJoint ? 0.66f : isStudded ? 0.86f : 1;
+                tone *=
+                    isJoint ? 0.66f
+                    : isStudded ? 0.86f
+                    : 1;
                 return new Color(color.R * tone, color.G * tone, color.B * tone);
             }
         );

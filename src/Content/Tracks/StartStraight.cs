@@ -22,7 +22,13 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
         yield return () => [new ModelPart(LapGate().Build("lap gate", 20), _material)];
         foreach (int side in (int[])[-1, 1])
             yield return () =>
-                [new ModelPart(Stand(side, false).Build("stand", 20), _material) { FarMesh = Stand(side, true).Build("far stand", 20), FarDistance = 420 }];
+                [
+                    new ModelPart(Stand(side, false).Build("stand", 20), _material)
+                    {
+                        FarMesh = Stand(side, true).Build("far stand", 20),
+                        FarDistance = 420,
+                    },
+                ];
     }
 
     private MeshBuilder Tower()

@@ -47,6 +47,10 @@ public sealed partial class MeshBuilder
         Triangle(a, c, d, color, uvA, uvC, uvD);
     }
 
+    /// <summary>Shows a part of the texture; corners from the lower left one by the upper left one.</summary>
+    public void Picture(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Rect area, Color color) =>
+        Quad(a, b, c, d, color, new Vector2(area.X, area.Max.Y), area.Min, new Vector2(area.Max.X, area.Y), area.Max);
+
     /// <summary>A quad with a colour for each corner.</summary>
     public void Quad(Corner a, Corner b, Corner c, Corner d)
     {

@@ -31,15 +31,7 @@ public sealed partial class Scenery
         var light = MeshBuilder.Glowing(glow, 1);
         Walls(new Vector3(0, -6, 0), new Vector3(30, height * 0.35f, 30), wall, 0.5f);
         Walls(new Vector3(0, height * 0.68f, 0), new Vector3(14, height * 0.16f, 14), wall, 0.4f);
-        Column(
-            height * 0.6f,
-            32,
-            new(0, 30, wall),
-            new(1, 46, wall),
-            new(5, 48, light),
-            new(9, 46, wall),
-            new(10, 18, wall.Darker(0.3f))
-        );
+        Column(height * 0.6f, 32, new(0, 30, wall), new(1, 46, wall), new(5, 48, light), new(9, 46, wall), new(10, 18, wall.Darker(0.3f)));
         Column(height * 0.95f, 12, new(0, 9, light), new(4, 9, light), new(5, 3, wall), new(height * 0.3f, 0.2f, light));
     }
 
