@@ -80,16 +80,17 @@ public sealed class SpeedManager(IFlyer owner)
             case eSpeedModifier.PERFECT_START:
                 ApplyModifier(type, 1.5f, isMultiplier: true, lifeTime: 2, immediate: true);
                 break;
-            case eSpeedModifier.COLLISION_WALL:
-                ApplyModifier(type, -30, isMultiplier: false, lifeTime: 0);
-                break;
-            case eSpeedModifier.COLLISION_FLOOR:
-                ApplyModifier(type, -10, isMultiplier: false, lifeTime: 0);
-                break;
             case eSpeedModifier.COLLISION_SHIP:
                 ApplyModifier(type, -20, isMultiplier: false, lifeTime: 0);
                 break;
         }
+    }
+
+    /// <summary>For every frame in which the actor scrapes along the floor or a wall.</summary>
+    public void ApplyContact(eSpeedModifier type)
+    {
+        float loss = type == eSpeedModifier.COLLISION_WALL ? -30 : -10;
+        ApplyModifier(type, loss * Clock.FramesAt60, isMultiplier: false, lifeTime: 0);
     }
 
     /// <summary>

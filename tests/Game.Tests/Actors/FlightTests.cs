@@ -59,7 +59,7 @@ public sealed class FlightTests : IDisposable
         float top = ship.Speed._pSpeed;
         Assert.Equal(224, top, 2f);
 
-        ship.Speed.ApplyModifier(eSpeedModifier.COLLISION_WALL);
+        ship.Speed.ApplyContact(eSpeedModifier.COLLISION_WALL);
         Assert.Equal(top - 30, ship.Speed._pSpeed, 0.1f);
         Assert.False(ship.Speed.HasModifierOfType(eSpeedModifier.COLLISION_WALL));
 

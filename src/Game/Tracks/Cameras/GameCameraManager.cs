@@ -221,7 +221,7 @@ public sealed class GameCameraManager : Component
     private void HandTargetTo(GameCamera? camera)
     {
         if (camera)
-            camera._pTarget = _pTarget?._pTargetTrans;
+            camera._pTarget = _pTarget.OrNone()?._pTargetTrans;
     }
 
     /// <summary>Cuts to a camera of the stretch that the target is on.</summary>
@@ -245,7 +245,7 @@ public sealed class GameCameraManager : Component
     private bool IsStaged() =>
         Facades<IDuel>.Instance.OrNone()?.IsStaged == true
         || (
-            _pTarget is { } target
+            _pTarget.OrNone() is { } target
             && ControllerPointOfInterest._pInstance.OrNone()?.IsPoIRegistered(target, ePointOfInterestType.GOLDEN_SHIP) == true
         );
 }

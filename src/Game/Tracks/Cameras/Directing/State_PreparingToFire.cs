@@ -11,10 +11,10 @@ internal sealed class State_PreparingToFire(PoI ship) : State
 
     public override void OnLateUpdate()
     {
-        if (_missileBeingFired is not null || Controller.Points.IsPoIRegistered(ship))
+        if (_missileBeingFired != null || Controller.Points.IsPoIRegistered(ship))
             return;
         _missileBeingFired = Controller.Points.FindMissileOf(ship._pTarget);
-        if (_missileBeingFired is null)
+        if (_missileBeingFired == null)
             SwitchTo(new State_Normal());
         else
             Controller.Target = _missileBeingFired;
@@ -26,13 +26,13 @@ internal sealed class State_PreparingToFire(PoI ship) : State
             SwitchTo(new State_Qte(poi));
         else if (poi._pType == ePointOfInterestType.PLAYER_SHIP_REVEAL)
             SwitchTo(new State_ShipReveal(poi));
-        else if (poi._pType == ePointOfInterestType.GOLDEN_SHIP && _missileBeingFired is null)
+        else if (poi._pType == ePointOfInterestType.GOLDEN_SHIP && _missileBeingFired == null)
             SwitchTo(new State_GoldenShip(poi));
     }
 
     public override void OnPoIUnregistered(PoI poi)
     {
-        if (_missileBeingFired is null || poi != new PoI(_missileBeingFired, ePointOfInterestType.MISSILE))
+        if (_missileBeingFired == null || poi != new PoI(_missileBeingFired, ePointOfInterestType.MISSILE))
             return;
         Controller.Target = null;
         SwitchTo(new State_Normal());

@@ -1,0 +1,84 @@
+using OrvikActor;
+
+namespace Quennarvolt.Game.Actors.Ai;
+
+/// <summary>The stack of a brain that a behaviour runs on.</summary>
+public enum eBType
+{
+    MOVE,
+    ATTACK,
+    MISC,
+    ROOT,
+
+    /// <summary>Stands for all stacks.</summary>
+    NUM_BTYPE,
+}
+
+/// <summary>Behaviours by the names that blueprints give them.</summary>
+public enum eBehaviourProject
+{
+    NONE = 0,
+
+    /// <summary>Whatever the blueprint names for the stack.</summary>
+    USE_DEFAULT = 1,
+    MOVE_SHIP_BASIC = 12,
+    MOVE_PROJECTILE = 13,
+    MISC_SHIP_LINEOFFSET = 15,
+    MOVE_MINE = 16,
+    ATTACK_SHIP_ROCKET = 17,
+    ATTACK_SHIP_MISSILE = 18,
+    ATTACK_SHIP_PLASMA = 19,
+    ATTACK_SHIP_TAILDROP = 20,
+    ATTACK_SHIP_CANNON = 21,
+    ATTACK_SHIP_QUAKE = 23,
+    ATTACK_SHIP_SHOCK = 24,
+    ATTACK_SHIP_LEECH = 25,
+    MOVE_SHIP_QTE = 26,
+}
+
+/// <summary>
+/// One thing that a brain does: only the behaviour on top of a stack runs, those below it wait. Instances are used again,
+/// so <see cref="OnShutdown"/> has to leave nothing behind.
+/// </summary>
+public abstract class BehaveBase
+{
+    public abstract eBehaviourProject _pBehaviourType { get; }
+
+    /// <summary>The stack that it was pushed onto last.</summary>
+    public eBType _pBType { get; internal set; } = eBType.NUM_BTYPE;
+
+    public BrainActorBase? _pOwnerBrain { get; internal set; }
+
+    public bool _pIsPaused { get; private set; }
+
+    public virtual bool _pShouldUpdate => !_pIsPaused && _pOwnerBrain is { _pOwnerActor: { IsAlive: true, _pIsAlive: true } };
+
+    protected ActorLogicBase _pOwnerActor => _pOwnerBrain!._pOwnerActor;
+
+    public virtual void InitialiseData(object[] initData) { }
+
+    public abstract void OnUpdate();
+
+    /// <summary>Another behaviour goes over it, or outside code holds it.</summary>
+    public void Pause()
+    {
+        _pIsPaused = true;
+        OnPause();
+    }
+
+    public void UnPause() => _pIsPaused = false;
+
+    /// <summary>Takes itself off its stack.</summary>
+    public void Finish() => _pOwnerBrain?.PopBehaviour(_pBehaviourType, _pBType);
+
+    internal void Shutdown()
+    {
+        OnShutdown();
+        _pIsPaused = false;
+        _pOwnerBrain = null;
+    }
+
+    protected virtual void OnShutdown() { }
+
+    protected virtual void OnPause() { }
+}

@@ -1,0 +1,34 @@
+using DataBlueprints;
+using OrvikActor;
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Game.Actors.Ai;
+
+/// <summary>Makes the brain that an actor's blueprint names.</summary>
+internal static class BrainFactory
+{
+    private const string DEBUG_LOG_PREFIX = "ActorLogicBase - CreateBrainForActorTypeClass - ";
+
+    public static BrainActorBase? Create(ActorLogicBase owner, DataBlueprint? actorBlueprint)
+    {
+        if (actorBlueprint is null || !actorBlueprint.TryGetBlueprint("BrainBlueprint", out var blueprint) || blueprint is null)
+            return null;
+        if (!blueprint.TryGetString("BrainClassName", out string className))
+        {
+            Log.Info(
+                $"{DEBUG_LOG_PREFIX}Brain BP found but no class name defined in it, this actor will have no brain. Brain BP name:{blueprint._pName}"
+            );
+            return null;
+        }
+        switch (className)
+        {
+            case nameof(BrainShip) when owner is ActorLogicShip ship:
+                return new BrainShip(ship, blueprint);
+            case nameof(BrainProjectile) when owner is ActorLogicProjectile projectile:
+                return new BrainProjectile(projectile, blueprint);
+            default:
+                Log.Warning($"{DEBUG_LOG_PREFIX}brain class type can not be found: {className}", owner);
+                return null;
+        }
+    }
+}

@@ -1,0 +1,141 @@
+using GameDefines;
+using OrvikActor;
+using OrvikEngine;
+using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering.Effects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Actors;
+
+/// <summary>Sends ships out of a merge track's launch tubes, one after the other; a tube is free again when its ship is on the track.</summary>
+[CreationOrder(-10)]
+public sealed class ControllerSpawning : Component
+{
+    private const float INITIAL_TIME_BEFORE_START_SPAWNING = 1.5f;
+    private const float TIME_BETWEEN_SPAWNS_ANY = 0.5f;
+    private const string DEBUG_LOG_PREFIX = "ControllerSpawning - ";
+
+    private static ControllerSpawning? _instance;
+
+    public Transform[] _spawnTransforms = [];
+
+    /// <summary>Where all ships fly to from their tubes.</summary>
+    public Transform? _spawnTarget;
+
+    public ParticleSystem? _pfxSpawn;
+
+    private readonly Queue<SpawnRequest> _queueSpawn = new();
+    private readonly List<SpawnPoint> _spawnPoints = [];
+    private int _indexNextSpawnPoint;
+    private float _timerSpawnAny = INITIAL_TIME_BEFORE_START_SPAWNING;
+
+    static ControllerSpawning() => StaticState.OnReset(() => _instance = null);
+
+    private sealed record SpawnRequest(SceneObject _obj, eAllegiance _allegiance, Action<ActorLogicShip?>? _OnComplete);
+
+    private sealed class SpawnPoint(Transform tube)
+    {
+        public readonly Transform _transSpawn = tube;
+        public int _actorIdAssigned = GlobalDefines.INVALID_ID;
+    }
+
+    public static void ScheduleShipSpawn(eItemID shipType, eAllegiance allegiance, Action<ActorLogicShip?>? onSpawn = null)
+    {
+        if (GameData._pExists && GameData._pInstance.GetShipData(shipType) is { } ship)
+            ScheduleShipSpawn(ship._pPrefab, allegiance, onSpawn);
+    }
+
+    public static void ScheduleShipSpawn(SceneObject? objToSpawn, eAllegiance allegiance, Action<ActorLogicShip?>? onSpawn = null)
+    {
+        if (!_instance || !objToSpawn)
+            return;
+        _instance!._queueSpawn.Enqueue(new SpawnRequest(objToSpawn!, allegiance, onSpawn));
+        Log.Info($"{DEBUG_LOG_PREFIX}Spawn Request recieved and enqueed: {objToSpawn!.Name}, {allegiance}");
+    }
+
+    /// <summary>Its launch is over: the tube is free.</summary>
+    public static void OnShipFinishedSpawning(int idActor)
+    {
+        if (!_instance)
+            return;
+        foreach (var point in _instance!._spawnPoints)
+            if (point._actorIdAssigned == idActor)
+                point._actorIdAssigned = GlobalDefines.INVALID_ID;
+    }
+
+    /// <summary>Launches a ship that exists already, such as one that was just shown to the player.</summary>
+    public static void ForceExistingShipOutOfTube(ActorLogicShip? ship, float delayBeforeExitTube)
+    {
+        if (!_instance || !ship || _instance!._spawnPoints.Count == 0)
+            return;
+        var controller = _instance;
+        var tube = controller._spawnPoints[0]._transSpawn;
+        ship!.Transform.SetPose(tube.Position, tube.Rotation);
+        ship._pTrackData?.Initialise();
+        controller.DoWithDelay(
+            () =>
+            {
+                if (ship)
+                    controller.Launch(ship);
+            },
+            delayBeforeExitTube
+        );
+    }
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        foreach (var tube in _spawnTransforms)
+            _spawnPoints.Add(new SpawnPoint(tube));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_timerSpawnAny > 0)
+            _timerSpawnAny -= Clock.Delta;
+        if (_timerSpawnAny > 0 || _queueSpawn.Count == 0 || FindFreePoint() is not { } point)
+            return;
+        var request = _queueSpawn.Dequeue();
+        var tube = point._transSpawn;
+        if (ActorDataBase.CreateActor(request._obj, tube.Position, tube.Rotation) is not ActorLogicShip { _pBrain: { } brain } ship)
+        {
+            Log.Warning($"{DEBUG_LOG_PREFIX}{request._obj.Name} is no ship with a brain", this);
+            return;
+        }
+        brain._pAllegiance = request._allegiance;
+        if (Launch(ship))
+            point._actorIdAssigned = ship._pIdActor;
+        request._OnComplete?.Invoke(ship);
+        _timerSpawnAny = TIME_BETWEEN_SPAWNS_ANY;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
+    }
+
+    private bool Launch(ActorLogicShip ship)
+    {
+        if (_pfxSpawn)
+            _pfxSpawn!.Play();
+        return _spawnTarget
+            && ship._pMovementSystem?.PlayMove(MoveShipSpawn.MOVE_STATIC_HASH, abortCurrentIfPoss: true, queueOtherwise: false, _spawnTarget!) == true;
+    }
+
+    private SpawnPoint? FindFreePoint()
+    {
+        for (int i = 0; i < _spawnPoints.Count; i++)
+        {
+            int index = (_indexNextSpawnPoint + i) % _spawnPoints.Count;
+            if (_spawnPoints[index]._actorIdAssigned != GlobalDefines.INVALID_ID)
+                continue;
+            _indexNextSpawnPoint = index + 1;
+            return _spawnPoints[index];
+        }
+        return null;
+    }
+}

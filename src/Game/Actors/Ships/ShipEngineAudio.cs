@@ -1,0 +1,104 @@
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Actors;
+
+/// <summary>The sound of a ship's engines: a hum at rest, wind and jets in flight, a blast when they ignite.</summary>
+public sealed class ShipEngineAudio : Component
+{
+    private const float INITIAL_MUTE_DURATION = 0.1f;
+    private const float RANDOM_PITCH_VARIATION = 0.2f;
+    private const float FadeStart = 0.1f;
+    private const float FadeEnd = 0.2f;
+
+    private readonly (string Group, float Volume, bool IsFlying)[] _loops =
+    [
+        ("SHIP_ENGINE_IDLE", 0.3f, false),
+        ("SHIP_ENGINE_FLYING", 0.5f, true),
+        ("SHIP_ENGINE_FLYING_JETS", 0.2f, true),
+    ];
+
+    private readonly AudioSource?[] _sources = new AudioSource?[3];
+    private ActorLogicShip _ship = null!;
+    private float _creationTime;
+
+    protected override void OnStart()
+    {
+        if (!SoundFacade._pExists || ControllerGameMode._pGameMode == ControllerGameMode.eGameMode.DEV)
+        {
+            IsEnabled = false;
+            return;
+        }
+        _ship = GetInParents<ActorLogicShip>()!;
+        _creationTime = SoundFacade._pRealTime;
+        _ship._OnActorDeathThis += _ => StopAll();
+        _ship._pActorDataShip._OnFlagShipChanged += OnFlagChanged;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (SoundFacade._pRealTime - _creationTime < INITIAL_MUTE_DURATION || _ship._pIsDead)
+            return;
+        float flying = Scalars.InverseLerp(FadeStart, FadeEnd, _ship._pSpeedNormalised);
+        for (int i = 0; i < _loops.Length; i++)
+            SetVolume(i, _loops[i].Volume * (_loops[i].IsFlying ? flying : 1 - flying));
+    }
+
+    protected override void OnDisabled() => StopAll();
+
+    private void OnFlagChanged(ActorLogicShip ship, eShipFlags unset, eShipFlags set)
+    {
+        if (set.HasFlag(eShipFlags.ENGINES_ON))
+            SoundFacade._pInstance.OrNone()?.PlayOneShotSFX("ENGINE_IGNITE_EXPLOSION", Transform.Position);
+    }
+
+    private void SetVolume(int index, float volume)
+    {
+        if (volume <= 0)
+        {
+            Stop(index);
+            return;
+        }
+        if (_sources[index] is null)
+        {
+            var source = SoundFacade._pInstance.OrNone()?.PlayLoopingSFX(_loops[index].Group, _ship._pTargetTrans);
+            if (source == null)
+                return;
+            source.Time = SharedRandom.Range(0, source.Clip?.Seconds ?? 0);
+            source.Pitch = 1 + SharedRandom.Range(-RANDOM_PITCH_VARIATION, RANDOM_PITCH_VARIATION);
+            _sources[index] = source;
+        }
+        _sources[index]!.Volume = volume;
+    }
+
+    private void Stop(int index)
+    {
+        if (_sources[index] is not { } source)
+            return;
+        SoundFacade._pInstance.OrNone()?.StopLoopingAudioByAudioSource(source);
+        _sources[index] = null;
+    }
+
+    private void StopAll()
+    {
+        for (int i = 0; i < _sources.Length; i++)
+            Stop(i);
+    }
+}
+
+/// <summary>Hears the end of the crash animation.</summary>
+public sealed class AnimEventsShip : Component, Platform.Animation.IClipEventListener
+{
+    private ActorLogicShip? _owner;
+
+    protected override void OnCreated() => _owner = GetInParents<ActorLogicShip>(includeInactive: true);
+
+    public void OnClipEvent(string name)
+    {
+        if (name == "AnimEventCrashDone" && _owner.OrNone()?._pMovementSystem?._pCurrentMove is Moves.MoveShipCrashAnim crash)
+            crash.OnAnimComplete();
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using GameDefines;
+using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Actors;
+
+
+/// <summary>Lets a ship's model float on its spot and shake when it is hit.</summary>
+public sealed class Wobbler : Component
+{
+    private const float TWEEN_TO_NEW_NOISE_SETTINGS_DURATION = 2;
+    private const float FrozenTimeScale = 0.25f;
+    private const int MostJolts = 4;
+
+    private readonly Jolt[] _jolts = new Jolt[MostJolts];
+    private NoiseProfile? _idle;
+    private NoiseProfile? _racing;
+    private NoiseProfile? _profile;
+    private ActorLogicShip? _ship;
+    private Vector3 _initModelPos;
+    private float _movementNoiseTimeOffset;
+    private float _tweenFactor = 1;
+    private (Vector3 Position, Quaternion Rotation) _before = (Vector3.Zero, Quaternion.Identity);
+    private (Vector3 Position, Quaternion Rotation) _current = (Vector3.Zero, Quaternion.Identity);
+    private int _nextJolt;
+
+    private record struct Jolt(float Time, float Duration, float Magnitude, float Frequency)
+    {
+        public readonly Vector3 Offset()
+        {
+            float left = 1 - Time / Duration;
+            float strength = Magnitude * left * left;
+            return Vector3.UnitZ * (MathF.Sin(MathF.Tau * Frequency * Time) * strength)
+                + SharedRandom.OnUnitSphere * (MathF.Sin(MathF.Tau * Frequency * 4 * Time) * strength / 5);
+        }
+    }
+
+    public void EngineIgnitionJolt() => Shake(1, 0.35f, 1.5f);
+
+    public void ShieldHitJolt() => Shake(1, 0.5f, 2);
+
+    public void ShieldDestroyedJolt() => Shake(2, 0.65f, 2.5f);
+
+    public void CamShakeImpulse() => Shake(1.5f, 0.5f, 5);
+
+    protected override void OnCreated()
+    {
+        _ship = GetInParents<ActorLogicShip>(includeInactive: true);
+        _initModelPos = Transform.LocalPosition;
+        _movementNoiseTimeOffset = SharedRandom.Range(0f, 999f);
+        _idle = AssetLibrary.Find<NoiseProfile>("ShipWobbleNoise_Idle");
+        _racing = AssetLibrary.Find<NoiseProfile>("ShipWobbleNoise_RacingSmall");
+    }
+
+    protected override void OnLateUpdate()
+    {
+        ChooseProfile();
+        if (_profile is not null)
+        {
+            float time = _movementNoiseTimeOffset + (float)Clock.Time;
+            _current = (_profile.PositionAt(time), _profile.RotationAt(time));
+            // The model never dips below its rest height.
+            _current.Position.Y = MathF.Max(0, _current.Position.Y);
+        }
+        _tweenFactor = MathF.Min(1, _tweenFactor + Clock.Delta / TWEEN_TO_NEW_NOISE_SETTINGS_DURATION);
+        float share = Scalars.SmoothStep(_tweenFactor);
+        Transform.LocalPosition = _initModelPos + Vector3.Lerp(_before.Position, _current.Position, share) + SumOfJolts();
+        Transform.LocalRotation = Quaternion.Slerp(_before.Rotation, _current.Rotation, share);
+    }
+
+    private void ChooseProfile()
+    {
+        bool isFrozen = _ship == null || GlobalDefines._timeScaleSpliner < FrozenTimeScale;
+        bool isWaiting = !isFrozen && _ship!._pMovementSystem?.IsPlayingMove(MoveShipStartLine.MOVE_STATIC_HASH) == true;
+        var wanted = isFrozen ? null : isWaiting ? _idle : _racing;
+        if (ReferenceEquals(wanted, _profile))
+            return;
+        if (_profile is not null)
+        {
+            _before = _current;
+            _tweenFactor = 0;
+        }
+        _profile = wanted;
+    }
+
+    private void Shake(float duration, float magnitude, float frequency)
+    {
+        _jolts[_nextJolt] = new Jolt(0, duration, magnitude, frequency * (1 + SharedRandom.Range(-0.2f, 0.2f)));
+        _nextJolt = (_nextJolt + 1) % MostJolts;
+    }
+
+    private Vector3 SumOfJolts()
+    {
+        var sum = Vector3.Zero;
+        for (int i = 0; i < MostJolts; i++)
+        {
+            ref var jolt = ref _jolts[i];
+            if (jolt.Time >= jolt.Duration)
+                continue;
+            sum += jolt.Offset();
+            jolt.Time += Clock.Delta;
+        }
+        return sum;
+    }
+}

@@ -1,0 +1,27 @@
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Races;
+
+/// <summary>A line across the track at which a race begins or ends.</summary>
+public abstract class RaceLine : Component
+{
+    private SnapToTrackPath? _snap;
+
+    public TrackPath? _pPath => Snap._pTrackPath;
+
+    /// <summary>Counts waypoints.</summary>
+    public float _pWaypointIndex => Snap._pWaypointIndex;
+
+    public float _pTrackDistance => Snap._pDistance;
+
+    private SnapToTrackPath Snap => _snap ??= Get<SnapToTrackPath>()!;
+}
+
+public sealed class StartingGrid : RaceLine
+{
+    /// <summary>The player's place and the opponent's.</summary>
+    public Transform[] _places = [];
+}
+
+public sealed class FinishLine : RaceLine;

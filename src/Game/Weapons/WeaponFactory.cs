@@ -1,0 +1,17 @@
+using GameDefines;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ai;
+
+namespace Quennarvolt.Game.Weapons;
+
+/// <summary>Which weapon a type stands for, and how a computer pilot uses it.</summary>
+internal static class WeaponFactory
+{
+    public static (WeaponBase Weapon, eBehaviourProject AttackBehaviour)? Create(eWeaponType type, ActorLogicShip owner, int level) =>
+        type switch
+        {
+            eWeaponType.MISSILE => (new WeaponMissile(owner, level), eBehaviourProject.ATTACK_SHIP_MISSILE),
+            eWeaponType.CANNON => (new WeaponCannon(owner, level), eBehaviourProject.ATTACK_SHIP_CANNON),
+            _ => null,
+        };
+}
