@@ -1,4 +1,5 @@
 using OrvikEngine.SaveData;
+using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.People;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ships;
@@ -29,6 +30,7 @@ public static class GameContent
         CharacterPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);
+        ShipTemplates.Register();
         TrackScene.RegisterAll();
         CameraTemplates.Register();
         PlaceTour.RegisterAll();

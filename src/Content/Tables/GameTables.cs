@@ -74,8 +74,9 @@ public static class GameTables
     private static BlueprintManager Blueprints()
     {
         var manager = new BlueprintManager();
-        foreach (var blueprint in BlueprintReader.Read(Text("weapons.json")))
-            manager.Add(blueprint);
+        foreach (string table in new[] { "weapons.json", "actors.json" })
+            foreach (var blueprint in BlueprintReader.Read(Text(table)))
+                manager.Add(blueprint);
         return manager;
     }
 

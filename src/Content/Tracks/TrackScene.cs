@@ -1,5 +1,6 @@
 using System.Numerics;
 using GameDefines;
+using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Platform.Objects;
@@ -27,7 +28,9 @@ public static class TrackScene
             new PlaceModel(PlaceDesigns.Find(layout.Id), line).AddToScene();
         var road = TrackPaths.Build(layout.Id, line);
         TrackCameras.Build(line, road);
-        AddLapLine(line, LaunchSite.Of(line).LapLineDistance);
+        var site = LaunchSite.Of(line);
+        AddLapLine(line, site.LapLineDistance);
+        LaunchTubes.AddToScene(site);
     }
 
     /// <summary>Thick enough that no ship jumps over it between two frames.</summary>

@@ -44,7 +44,7 @@ public sealed class ControllerSpawning : Component
 
     public static void ScheduleShipSpawn(eItemID shipType, eAllegiance allegiance, Action<ActorLogicShip?>? onSpawn = null)
     {
-        if (GameData._pExists && GameData._pInstance.GetShipData(shipType) is { } ship)
+        if (GameData._pInstance.GetShipData(shipType) is { } ship)
             ScheduleShipSpawn(ship._pPrefab, allegiance, onSpawn);
     }
 

@@ -64,7 +64,7 @@ public class ActorDataBase : DataBlueprintBehaviour
     {
         if (!template)
             return null;
-        var actor = template!.Copy(null, position, rotation);
+        var actor = template!.Copy(null, position, rotation, isActive: false);
         if (actor.Get<ActorLogicBase>() is not { } logic)
         {
             actor.Destroy();

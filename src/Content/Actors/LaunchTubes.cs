@@ -1,0 +1,24 @@
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.Actors;
+
+/// <summary>The tubes that send ships onto a merge track.</summary>
+internal static class LaunchTubes
+{
+    public static void AddToScene(LaunchSite site)
+    {
+        var launcher = new SceneObject("Launch tubes");
+        var spawning = launcher.Add<ControllerSpawning>();
+        spawning._spawnTransforms = [.. site.Tubes.Select((pose, index) => Marker($"Tube {index + 1}", pose))];
+        spawning._spawnTarget = Marker("Way onto the track", site.Target);
+
+        Transform Marker(string name, LaunchSite.Pose pose)
+        {
+            var marker = new SceneObject(name, launcher.Transform).Transform;
+            marker.SetPose(pose.Position, pose.Rotation);
+            return marker;
+        }
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using GameDefines;
+using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Physics;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Rendering.Effects;
+
+namespace Quennarvolt.Content.Actors;
+
+/// <summary>
+/// All ships as they fly, by their item's id. The actor itself keeps to the track; below it the model banks, inside that
+/// it wobbles, and innermost it tumbles in a crash.
+/// </summary>
+public static class ShipTemplates
+{
+    private const float HeightAboveTrack = 3;
+    private const float TrailSeconds = 0.45f;
+
+    public static void Register()
+    {
+        for (var ship = eItemID.SHIP_01; ship < eItemID.NUM_ITEM_IDS; ship++)
+        {
+            var id = ship;
+            AssetLibrary.Register(id.ToString(), () => Build(id));
+        }
+    }
+
+    private static SceneObject Build(eItemID id)
+    {
+        var design = ShipModels.Of(id);
+        var half = design.CollisionHalfSize;
+        var ship = new SceneObject(id.ToString()) { Layer = GlobalDefines.LAYER_SHIP };
+        ship.Add<ActorDataShip>()._blueprintName = "SHIP";
+        var logic = ship.Add<ActorLogicShip>();
+        var visual = ship.Add<ActorVisualShip>();
+        AddHull(ship, half);
+        design.AddGroundSpots(ship, HeightAboveTrack);
+
+        var model = Child(ship, "Model");
+        var wobble = Child(model, "Wobble");
+        wobble.Add<Wobbler>();
+        var tumble = Child(wobble, "Tumble");
+        tumble.Add<AnimEventsShip>();
+        CrashAnimations.AddTo(tumble);
+
+        var hull = Child(tumble, "Hull");
+        design.AddTo(hull);
+        logic._transModel = model.Transform;
+        logic._transNose = Child(tumble, "Nose", Vector3.UnitZ * half.Z).Transform;
+        logic._transTail = Child(tumble, "Tail", -Vector3.UnitZ * half.Z).Transform;
+        logic._transMuzzles =
+        [
+            Child(tumble, "Muzzle left", new Vector3(-half.X * 0.6f, 0, half.Z * 0.5f)).Transform,
+            Child(tumble, "Muzzle right", new Vector3(half.X * 0.6f, 0, half.Z * 0.5f)).Transform,
+        ];
+        visual._goModel = hull;
+        visual._goTrail = Child(tumble, "Trails", isActive: false);
+        design.AddTrails(visual._goTrail, TrailSeconds);
+        visual._goThrusters = Child(tumble, "Thrusters", isActive: false);
+        AddFlames(visual._goThrusters, design);
+        visual._goShield = Child(tumble, "Shield", isActive: false);
+        AddShield(visual._goShield, half);
+        Child(ship, "Engine sound").Add<ShipEngineAudio>();
+        return ship;
+    }
+
+    private static SceneObject Child(SceneObject parent, string name, Vector3 place = default, bool isActive = true)
+    {
+        var child = new SceneObject(name, parent.Transform);
+        child.Transform.LocalPosition = place;
+        child.SetActive(isActive);
+        return child;
+    }
+
+    private static void AddHull(SceneObject ship, Vector3 half)
+    {
+        var box = ship.Add<BoxCollider>();
+        box.IsTrigger = true;
+        box.Size = half * 2;
+        ship.Add<CollisionMonitor>();
+    }
+
+    private static void AddFlames(SceneObject thrusters, ShipModel design)
+    {
+        foreach (var engine in design.Engines)
+        {
+            var flame = Child(thrusters, "Flame", engine.Place).Add<ParticleSystem>();
+            flame.Transform.LocalEuler = new Vector3(0, 180, 0);
+            flame.Rate = 40;
+            flame.Duration = 0;
+            flame.Speed = 30;
+            flame.Spread = 0.08f;
+            flame.Lifetime = 0.12f;
+            flame.Size = engine.Radius * 1.3f;
+            flame.IsLocal = true;
+            flame.StartColor = design.Design.Paint.Glow;
+        }
+    }
+
+    private static void AddShield(SceneObject shield, Vector3 half)
+    {
+        shield.Transform.LocalScale = half * new Vector3(1.7f, 2.4f, 1.5f);
+        var renderer = shield.Add<MeshRenderer>();
+        renderer.Mesh = MeshBuilder.Ball("shield", 24);
+        renderer.Material = new Material("shield", Shading.Shield) { Tint = Pal.Cyan };
+    }
+}

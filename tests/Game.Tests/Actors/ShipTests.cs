@@ -1,0 +1,40 @@
+using GameDefines;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Xunit;
+
+namespace Quennarvolt.Game.Tests.Actors;
+
+public sealed class ShipTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Ships_leave_their_tubes_and_fly_laps_on_the_merge_track()
+    {
+        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.MERGE;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var ships = new List<ActorLogicShip>();
+        int laps = 0;
+        foreach (var id in new[] { eItemID.SHIP_01, eItemID.SHIP_20, eItemID.SHIP_60 })
+            ControllerSpawning.ScheduleShipSpawn(
+                id,
+                eAllegiance.PLAYER,
+                ship =>
+                {
+                    ships.Add(ship!);
+                    ship!._OnMergeModeLapCompleted += _ => laps++;
+                }
+            );
+        _host.Advance(90);
+        Assert.Equal(3, ships.Count);
+        Assert.Equal(9, laps);
+        Assert.Empty(_host.Errors);
+    }
+}
