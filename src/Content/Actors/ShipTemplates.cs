@@ -58,10 +58,11 @@ public static class ShipTemplates
             Child(tumble, "Muzzle right", new Vector3(half.X * 0.6f, 0, half.Z * 0.5f)).Transform,
         ];
         visual._goModel = hull;
-        visual._goTrail = Child(tumble, "Trails", isActive: false);
-        design.AddTrails(visual._goTrail, TrailSeconds);
+        visual._goTrail = Child(tumble, "Idling engines", isActive: false);
+        AddFlames(visual._goTrail, design, speed: 9);
         visual._goThrusters = Child(tumble, "Thrusters", isActive: false);
-        AddFlames(visual._goThrusters, design);
+        AddFlames(visual._goThrusters, design, speed: 30);
+        design.AddTrails(visual._goThrusters, TrailSeconds);
         visual._goShield = Child(tumble, "Shield", isActive: false);
         AddShield(visual._goShield, half);
         Child(ship, "Engine sound").Add<ShipEngineAudio>();
@@ -84,15 +85,15 @@ public static class ShipTemplates
         ship.Add<CollisionMonitor>();
     }
 
-    private static void AddFlames(SceneObject thrusters, ShipModel design)
+    private static void AddFlames(SceneObject engines, ShipModel design, float speed)
     {
         foreach (var engine in design.Engines)
         {
-            var flame = Child(thrusters, "Flame", engine.Place).Add<ParticleSystem>();
+            var flame = Child(engines, "Flame", engine.Place).Add<ParticleSystem>();
             flame.Transform.LocalEuler = new Vector3(0, 180, 0);
             flame.Rate = 40;
             flame.Duration = 0;
-            flame.Speed = 30;
+            flame.Speed = speed;
             flame.Spread = 0.08f;
             flame.Lifetime = 0.12f;
             flame.Size = engine.Radius * 1.3f;

@@ -117,7 +117,7 @@ public sealed class ChallengeBehaviour : Component
             return;
         var data = ship!._pActorDataShip;
         data.SetFlagShip(eShipFlags.HEAT_HAZE_ON, !isRacing);
-        data.SetFlagShip(eShipFlags.ENGINES_ON, isRacing);
+        data.SetFlagShip(eShipFlags.ENGINES_ON, !isRacing);
         data.SetFlagShip(eShipFlags.THRUSTERS_ON, isRacing);
     }
 
