@@ -2,6 +2,7 @@ using OrvikEngine.SaveData;
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.People;
 using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks.Cameras;
@@ -31,7 +32,9 @@ public static class GameContent
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);
         ShipTemplates.Register();
+        PooledObjects.Register();
         TrackScene.RegisterAll();
+        DuelScene.RegisterAll();
         CameraTemplates.Register();
         PlaceTour.RegisterAll();
     }

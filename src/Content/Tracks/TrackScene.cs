@@ -3,6 +3,7 @@ using GameDefines;
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;
@@ -15,19 +16,27 @@ public static class TrackScene
     public static void RegisterAll()
     {
         foreach (var layout in TrackLayouts.All)
-            Scenes.Register(NameFor(layout.Id), () => Build(layout));
+            Scenes.Register(NameFor(layout.Id), () => BuildMergeTrack(layout));
     }
 
     /// <summary>As in the table of tracks.</summary>
     public static string NameFor(string id) => $"Track{id[0]}{id[1..].ToLowerInvariant()}";
 
-    private static void Build(TrackLayout layout)
+    /// <summary>The place, the road that ships follow and the cameras around it.</summary>
+    internal static (TrackLine Line, TrackPath Road) BuildTrack(TrackLayout layout)
     {
         var line = TrackPlotter.Plot(layout);
         if (Screen.IsWatched)
             new PlaceModel(PlaceDesigns.Find(layout.Id), line).AddToScene();
         var road = TrackPaths.Build(layout.Id, line);
         TrackCameras.Build(line, road);
+        PooledObjects.AddToScene();
+        return (line, road);
+    }
+
+    private static void BuildMergeTrack(TrackLayout layout)
+    {
+        var (line, _) = BuildTrack(layout);
         var site = LaunchSite.Of(line);
         AddLapLine(line, site.LapLineDistance);
         LaunchTubes.AddToScene(site);

@@ -4,6 +4,7 @@ using OrvikEngine;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Timing;
@@ -16,6 +17,9 @@ public sealed class ControllerSpawning : Component
 {
     private const float INITIAL_TIME_BEFORE_START_SPAWNING = 1.5f;
     private const float TIME_BETWEEN_SPAWNS_ANY = 0.5f;
+
+    /// <summary>Units from the track's middle.</summary>
+    private const float WidestLine = 10;
     private const string DEBUG_LOG_PREFIX = "ControllerSpawning - ";
 
     private static ControllerSpawning? _instance;
@@ -106,6 +110,7 @@ public sealed class ControllerSpawning : Component
             return;
         }
         brain._pAllegiance = request._allegiance;
+        ship._pBrainShip!._pDefaultCentreOffset = SharedRandom.Range(-WidestLine, WidestLine);
         if (Launch(ship))
             point._actorIdAssigned = ship._pIdActor;
         request._OnComplete?.Invoke(ship);

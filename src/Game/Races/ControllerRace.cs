@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>A pilot as others see one.</summary>
-public readonly record struct PilotCard(string Name, Sprite? Avatar);
+public sealed record PilotCard(string Name = "", Sprite? Avatar = null);
 
 /// <summary>The race that is on, if any.</summary>
 public static class ControllerRace
@@ -15,7 +15,7 @@ public static class ControllerRace
         StaticState.OnReset(() =>
         {
             _challengeBehaviour = null;
-            _pPlayer = _pOpponent = default;
+            _pPlayer = _pOpponent = new PilotCard();
         });
 
     public static ChallengeBehaviour? _pChallengeBehaviour
@@ -26,7 +26,7 @@ public static class ControllerRace
 
     public static bool _pIsRaceInProgress => _pChallengeBehaviour != null;
 
-    public static PilotCard _pPlayer { get; set; }
+    public static PilotCard _pPlayer { get; set; } = new();
 
-    public static PilotCard _pOpponent { get; set; }
+    public static PilotCard _pOpponent { get; set; } = new();
 }

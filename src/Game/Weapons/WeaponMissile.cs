@@ -31,6 +31,7 @@ public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponBase(
             return;
         shot.Name = $"MISSILE from {Owner.Name}";
         shot.Transform.SetPose(Muzzle.Position, Muzzle.Rotation);
+        shot.SetActive(true);
         missile.InitialiseActor(Owner._pTrackData!, Owner._pSpeedData!);
         if (missile._pActorDataSpliner is ActorDataProjectile data)
         {

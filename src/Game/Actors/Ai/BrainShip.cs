@@ -8,7 +8,7 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
 {
     public ActorLogicShip _pOwnerShip => owner;
 
-    /// <summary>Where on the starting grid the ship stands, to the side.</summary>
+    /// <summary>Units to the right of the track's middle, as on the starting grid. The pilot stays near that line.</summary>
     public float _pDefaultCentreOffset { get; set; }
 
     public override void Initialise()

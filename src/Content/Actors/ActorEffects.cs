@@ -1,0 +1,79 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Rendering.Effects;
+
+namespace Quennarvolt.Content.Actors;
+
+/// <summary>Short effects of hits, shots and collisions.</summary>
+internal static class ActorEffects
+{
+    private static readonly Color Fire = Color.Hex(0xFFB020);
+    private static readonly Color Smoke = Color.Hex(0x2A2E3A);
+
+    /// <summary>A flash, fire that cools to smoke, and sparks that fall.</summary>
+    public static SceneObject Explosion(float size)
+    {
+        var explosion = Effect("Explosion", seconds: 2.2f);
+        var flash = Burst(explosion, "Flash", count: 3, Color.White, Pal.Amber, lifetime: 0.18f);
+        flash.Size = 9 * size;
+        flash.EndSize = 3 * size;
+        flash.Speed = 2;
+        var fire = Burst(explosion, "Fire", count: 22, Fire, Color.Hex(0xE2184D).WithAlpha(0), lifetime: 0.7f);
+        fire.Size = 3.2f * size;
+        fire.EndSize = 0.4f;
+        fire.Speed = 16 * size;
+        fire.Drag = 4;
+        var smoke = Burst(explosion, "Smoke", count: 10, Smoke.WithAlpha(0.5f), Smoke.WithAlpha(0), lifetime: 1.5f);
+        smoke.Size = 2 * size;
+        smoke.EndSize = 7 * size;
+        smoke.Speed = 7 * size;
+        smoke.Gravity = -4;
+        var sparks = Burst(explosion, "Sparks", count: 26, Color.White, Pal.Amber.WithAlpha(0), lifetime: 1);
+        sparks.Speed = 55 * size;
+        sparks.Gravity = 45;
+        sparks.Stretch = 0.05f;
+        return explosion;
+    }
+
+    public static SceneObject Sparks()
+    {
+        var effect = Effect("Sparks", seconds: 0.8f);
+        var sparks = Burst(effect, "Shower", count: 14, Color.White, Pal.Amber.WithAlpha(0), lifetime: 0.45f);
+        sparks.Speed = 40;
+        sparks.Gravity = 50;
+        sparks.Stretch = 0.06f;
+        return effect;
+    }
+
+    public static SceneObject MuzzleFlash()
+    {
+        var effect = Effect("Muzzle flash", seconds: 0.3f);
+        var flash = Burst(effect, "Flash", count: 4, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.1f);
+        flash.Spread = 0.15f;
+        flash.Speed = 60;
+        flash.Size = 0.9f;
+        flash.Stretch = 0.04f;
+        return effect;
+    }
+
+    private static SceneObject Effect(string name, float seconds)
+    {
+        var effect = new SceneObject(name);
+        effect.Add<PooledEffect>().Seconds = seconds;
+        return effect;
+    }
+
+    private static ParticleSystem Burst(SceneObject effect, string name, int count, Color from, Color to, float lifetime)
+    {
+        var particles = new SceneObject(name, effect.Transform).Add<ParticleSystem>();
+        particles.Burst = count;
+        particles.Duration = 0.1f;
+        particles.Lifetime = lifetime;
+        particles.StartColor = from;
+        particles.EndColor = to;
+        return particles;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.Actors;
+
+/// <summary>Interface that floats over ships: remarks of their pilots and the plates of racers.</summary>
+internal static class ShipLabels
+{
+    /// <summary>Units of the scene for one of the interface.</summary>
+    private const float Scale = 0.035f;
+
+    private const float MarkerHeight = 6.5f;
+
+    public static SceneObject SpeechBubble()
+    {
+        var bubble = new SceneObject("Speech bubble");
+        var speech = bubble.Add<SpeechBubble>();
+        var page = AddPage(bubble, 0);
+        var card = page.Panel("Card", Place.Centre(250, 64), Styles.Popup);
+        speech._txtMsg = card.Label("Text", Place.Fill(14, 8, 14, 8), "", TextStyles.Label with { Paint = new(Pal.Ink2) }, align: 0.5f);
+        speech._anim = card.Object.Add<ClipPlayer>();
+        speech._anim.Clips.Add(
+            new AnimationClip("Pop", 0.35f).With("", Animated.Scale, new Curve(new(0, 0), new(0.2f, 1.15f), new(0.35f, 1)))
+        );
+        return bubble;
+    }
+
+    public static SceneObject Marker()
+    {
+        var plate = new SceneObject("Ship marker");
+        var marker = plate.Add<ShipMarker>();
+        var page = AddPage(plate, MarkerHeight);
+        marker._cGProfile = page.Object.Add<FadeGroup>();
+        var card = page.Panel("Card", Place.Centre(230, 62), Styles.Plate);
+        marker._imgProfile = card.Image("Portrait", Place.Left(52, 52, 6));
+        marker._txtName = card.Label("Name", Place.Fill(66, 6, 10, 6), "", TextStyles.Label);
+        return plate;
+    }
+
+    private static InterfaceRect AddPage(SceneObject parent, float height)
+    {
+        var canvas = Building.NewCanvas("Page", parent: parent.Transform);
+        canvas.IsInWorld = true;
+        canvas.Transform.LocalPosition = Vector3.UnitY * height;
+        canvas.Transform.LocalScale = new Vector3(Scale);
+        return (InterfaceRect)canvas.Transform;
+    }
+}

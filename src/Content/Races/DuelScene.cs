@@ -1,0 +1,61 @@
+using System.Numerics;
+using GameDefines;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Races;
+
+/// <summary>A race of two ships over a whole lap of a track. The race begins when both racers are named.</summary>
+public static class DuelScene
+{
+    private const float HalfGrid = 9;
+
+    public static void RegisterAll()
+    {
+        foreach (var layout in TrackLayouts.All)
+            Scenes.Register(NameFor(layout.Id), () => Build(layout));
+    }
+
+    public static string NameFor(string track) => $"Duel {track}";
+
+    private static void Build(TrackLayout layout)
+    {
+        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.CHAMPIONSHIP;
+        var (line, road) = TrackScene.BuildTrack(layout);
+        var route = RaceRoute.Over(line, null);
+        if (Screen.IsWatched)
+            RaceStructures.AddToScene(PlaceDesigns.Find(layout.Id), line, route);
+        if (!InitialisationFacade._pExists)
+            new SceneObject("Start-up").Add<InitialisationFacade>();
+
+        var race = new SceneObject("Race").Add<ChallengeBehaviour>();
+        race._startingGrid = LineAt<StartingGrid>("Starting grid", route.Start);
+        race._startingGrid._places = [GridPlace("Place 1", -HalfGrid), GridPlace("Place 2", HalfGrid)];
+        race._finishLine = LineAt<FinishLine>("Finish line", route.Finish);
+
+        if (Screen.IsWatched)
+            race.Object.Add<Exhibition>();
+
+        T LineAt<T>(string name, float distance)
+            where T : RaceLine, new()
+        {
+            var placed = new SceneObject(name, race.Transform);
+            placed.PlaceOnTrack(road, line, distance);
+            return placed.Add<T>();
+        }
+
+        Transform GridPlace(string name, float side)
+        {
+            var place = new SceneObject(name, race._startingGrid!.Transform).Transform;
+            place.LocalPosition = new Vector3(side, HeightAboveRoad, 0);
+            return place;
+        }
+    }
+
+    private const float HeightAboveRoad = 3;
+}

@@ -1,0 +1,37 @@
+using GameDefines;
+using Quennarvolt.Content.Ships;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Content.Races;
+
+/// <summary>Lets ships that fit each other race for whoever watches, again and again.</summary>
+internal sealed class Exhibition : Component
+{
+    private const float ResultSeconds = 4;
+    private const int WidestGap = 3;
+
+    private float _untilNextRace = 0.5f;
+
+    protected override void OnUpdate()
+    {
+        var race = Get<ChallengeBehaviour>()!;
+        if (race._pState is ChallengeBehaviour.eState.INTRO or ChallengeBehaviour.eState.RACING)
+        {
+            _untilNextRace = ResultSeconds;
+            return;
+        }
+        _untilNextRace -= Clock.Delta;
+        if (_untilNextRace > 0)
+            return;
+        var ours = (eItemID)SharedRandom.Range(WidestGap, (int)eItemID.NUM_ITEM_IDS - WidestGap);
+        var theirs = ours + SharedRandom.Range(1, WidestGap + 1);
+        ControllerRace._pPlayer = CardOf(ours);
+        ControllerRace._pOpponent = CardOf(theirs);
+        race.StartChallenge(new Racer(ours, 1, eWeaponType.CANNON), new Racer(theirs, 1, eWeaponType.MISSILE));
+    }
+
+    private static PilotCard CardOf(eItemID ship) => new(ShipModels.DesignOf(ship).Team, null);
+}

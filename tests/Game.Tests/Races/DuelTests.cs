@@ -1,0 +1,29 @@
+using GameDefines;
+using Quennarvolt.Content;
+using Quennarvolt.Content.Races;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Xunit;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+public sealed class DuelTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Two_ships_race_a_lap_and_the_better_one_comes_in_first()
+    {
+        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        _host.Advance(1);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        Assert.True(race.StartChallenge(new Racer(eItemID.SHIP_20, 1), new Racer(eItemID.SHIP_50, 1)));
+        Assert.True(_host.AdvanceUntil(() => race._pState == ChallengeBehaviour.eState.RESULTS, 90));
+        Assert.InRange(race._pFinishTimeOpponent!.Value, 25, 60);
+        Assert.True(race._pFinishTimePlayer > race._pFinishTimeOpponent);
+        Assert.Empty(_host.Errors);
+    }
+}
