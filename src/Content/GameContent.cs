@@ -8,6 +8,7 @@ using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content;
@@ -31,6 +32,7 @@ public static class GameContent
         CharacterPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);
+        ScreenTemplates.RegisterAll();
         ShipTemplates.Register();
         PooledObjects.Register();
         TrackScene.RegisterAll();

@@ -1,0 +1,23 @@
+namespace Quennarvolt.Content.Ui.Screens;
+
+/// <summary>Which screens lie over which. A screen may take a few numbers above its level.</summary>
+public static class ScreenDepth
+{
+    /// <summary>The hub and other screens over the track.</summary>
+    public const int Hub = 100;
+
+    /// <summary>Screens that cover the track.</summary>
+    public const int Menu = 200;
+
+    /// <summary>Bars that stay while menus change.</summary>
+    public const int Bars = 300;
+
+    public const int Popup = 400;
+
+    /// <summary>Messages over popups.</summary>
+    public const int Message = 500;
+
+    public const int Loading = 600;
+
+    public const int Fade = 700;
+}

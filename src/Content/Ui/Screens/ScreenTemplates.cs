@@ -1,0 +1,73 @@
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.Ui.Screens;
+
+/// <summary>
+/// The layouts of all screens by the names of the screens. To add a screen write its logic in the game
+/// (<c>ScreenAbout : ScreenBaseProject&lt;ScreenAbout&gt;</c> with public fields for its texts and buttons), a layout here
+/// that builds the page and fills those fields, and a line in <see cref="RegisterAll"/>.
+/// </summary>
+public static class ScreenTemplates
+{
+    private const float FadeIn = 0.2f;
+    private const float FadeOut = 0.12f;
+
+    private static readonly AnimationClip[] Fades =
+    [
+        new AnimationClip("Show", FadeIn).With("", SetAlpha, 0, 1),
+        new AnimationClip("Exit", FadeOut).With("", SetAlpha, 1, 0),
+    ];
+
+    public static IEnumerable<string> Names => AssetLibrary.NamesOf<ScreenBase>();
+
+    public static void RegisterAll()
+    {
+        Register<ScreenLayerFadeTransition>("ScreenLayerFadeTransition", ScreenDepth.Fade, FadeLayout.Build, isFading: false);
+    }
+
+    /// <param name="depth">See <see cref="ScreenDepth"/>.</param>
+    /// <param name="build">Gets the page, which fills the window's portrait column, and the screen.</param>
+    /// <param name="isFading">It fades in and out; others move by tweeners of their own or not at all.</param>
+    public static void Register<T>(string name, int depth, Action<InterfaceRect, T> build, bool isFading = true)
+        where T : ScreenBase, new()
+    {
+        AssetLibrary.Register(name, () => Build(name, depth, build, isFading));
+        AssetLibrary.Register<ScreenBase>(name, () => AssetLibrary.Find<SceneObject>(name)!.Get<ScreenBase>()!);
+    }
+
+    /// <summary>The facade with a canvas for all screens, and the start-up job that loads them.</summary>
+    public static void AddToScene()
+    {
+        var root = Building.NewCanvas("Screens");
+        root.Object.Add<ScreenFacade>()._mainCanvas = root;
+        var loader = new SceneObject("Screen loader").Add<ScreenLoader>();
+        foreach (string name in Names)
+            loader.screensToLoad.Add(new ScreenLoaderInfo(AssetLibrary.Find<ScreenBase>(name)!));
+    }
+
+    private static SceneObject Build<T>(string name, int depth, Action<InterfaceRect, T> build, bool isFading)
+        where T : ScreenBase, new()
+    {
+        var page = Building.NewElement(name, Place.Fill());
+        var canvas = page.Object.Add<Canvas>();
+        canvas.OverridesSorting = true;
+        page.Object.Add<FadeGroup>();
+        var screen = page.Object.Add<T>();
+        screen._pDepth = depth;
+        if (isFading)
+        {
+            page.Object.Add<ClipPlayer>().Clips = [.. Fades];
+            var fading = page.Object.Add<ScreenAnimations>();
+            fading._showScreenAnimID = "Show";
+            fading._exitScreenAnimID = "Exit";
+        }
+        build(page, screen);
+        return page.Object;
+    }
+
+    private static void SetAlpha(SceneObject page, float alpha) => page.Get<FadeGroup>()!.Alpha = alpha;
+}

@@ -1,0 +1,97 @@
+using OrvikEngine;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Xunit;
+
+namespace Quennarvolt.Game.Tests.Ui.Screens;
+
+public sealed class ScreenFlowTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(Register);
+
+    public void Dispose() => _host.Dispose();
+
+    private static ScreenFacade Facade => Facades<ScreenFacade>.Instance;
+
+    private sealed class Menu : ScreenBaseProject<Menu>;
+
+    private sealed class Shop : ScreenBaseProject<Shop>;
+
+    private sealed class Popup : ScreenBaseProject<Popup>;
+
+    private sealed class Bar : ScreenBaseProject<Bar>;
+
+    private static void Register()
+    {
+        ScreenTemplates.Register<Menu>("Menu", 10, (_, _) => { });
+        ScreenTemplates.Register<Shop>("Shop", 11, (_, _) => { });
+        ScreenTemplates.Register<Popup>("Popup", 50, (_, _) => { });
+        ScreenTemplates.Register<Bar>("Bar", 20, (_, screen) => screen._isLayer = true);
+        Scenes.Register("Main", ScreenTemplates.AddToScene);
+    }
+
+    private void Start()
+    {
+        Scenes.Load("Main");
+        _host.Advance(1);
+        Menu._pInstance!.AddLayer(Bar._pInstance);
+        Shop._pInstance!.AddLayer(Bar._pInstance);
+    }
+
+    [Fact]
+    public void Screens_follow_each_other_and_go_back_while_their_common_bar_stays()
+    {
+        Start();
+        Facade.ShowScreen("Menu", doClearHistory: false);
+        _host.Advance(1);
+        int barShows = 0;
+        Bar._pInstance!._pOnShowScreen += () => barShows++;
+        Menu._pInstance!.Navigate(Shop._pInstance!);
+        _host.Advance(1);
+        Assert.True(Shop._pInstance!._pIsShowing && Bar._pInstance._pIsShowing && !Menu._pInstance._pIsShowing);
+        Assert.Equal("Shop", Facade._pCurrentLocation);
+
+        Facade.ShowPreviousScreen();
+        _host.Advance(1);
+        Assert.Equal(Menu._pInstance, Facade._pCurrentScreen);
+        Assert.Equal(0, barShows);
+        Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void Of_quick_requests_only_the_last_one_is_answered()
+    {
+        Start();
+        Facade.ShowScreen("Menu", doClearHistory: false);
+        _host.Advance(1);
+        var answers = new List<string>();
+        Facade.ShowScreen("Shop", false, onComplete: () => answers.Add("Shop"));
+        Facade.ShowScreen("Popup", false, onComplete: () => answers.Add("Popup"));
+        _host.Advance(1);
+        Assert.Equal(["Popup"], answers);
+        Assert.Equal("Popup", Facade._pCurrentLocation);
+    }
+
+    [Fact]
+    public void A_popup_ends_once_and_a_refused_one_takes_no_flow()
+    {
+        Start();
+        Facade.ShowScreen("Menu", doClearHistory: false);
+        _host.Advance(1);
+        for (int i = 0; i < 6; i++)
+        {
+            int ends = 0;
+            Assert.True(Facade.ShowPopupOverlay(Popup._pInstance!, onFlowEnd: () => ends++));
+            Assert.False(Facade.ShowPopupOverlay(Popup._pInstance!, onFlowEnd: () => ends++));
+            _host.Advance(0.5);
+            Assert.Equal("Menu.Popup", Facade._pCurrentLocation);
+            Popup._pInstance!.EndFlow();
+            _host.Advance(0.5);
+            Assert.Equal(1, ends);
+            Assert.False(Facade._pMoreThanOneFlowActive);
+            Assert.Equal("Menu", Facade._pCurrentLocation);
+        }
+    }
+}
