@@ -1,5 +1,6 @@
 using OrvikEngine.SaveData;
 using Quennarvolt.Content.Actors;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.People;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Races;
@@ -32,6 +33,7 @@ public static class GameContent
         CharacterPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);
+        StartUpScenes.RegisterAll();
         ScreenTemplates.RegisterAll();
         ShipTemplates.Register();
         PooledObjects.Register();

@@ -1,3 +1,5 @@
+using Quennarvolt.Content.Ui.Shell;
+using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
@@ -26,6 +28,7 @@ public static class ScreenTemplates
 
     public static void RegisterAll()
     {
+        Register<ScreenLoadingGeneric>("ScreenLoadingGeneric", ScreenDepth.Loading, LoadingLayout.Build);
         Register<ScreenLayerFadeTransition>("ScreenLayerFadeTransition", ScreenDepth.Fade, FadeLayout.Build, isFading: false);
     }
 
@@ -40,11 +43,11 @@ public static class ScreenTemplates
     }
 
     /// <summary>The facade with a canvas for all screens, and the start-up job that loads them.</summary>
-    public static void AddToScene()
+    public static void AddToScene(string jobName, Transform? queue = null)
     {
         var root = Building.NewCanvas("Screens");
         root.Object.Add<ScreenFacade>()._mainCanvas = root;
-        var loader = new SceneObject("Screen loader").Add<ScreenLoader>();
+        var loader = new SceneObject(jobName, queue).Add<ScreenLoader>();
         foreach (string name in Names)
             loader.screensToLoad.Add(new ScreenLoaderInfo(AssetLibrary.Find<ScreenBase>(name)!));
     }

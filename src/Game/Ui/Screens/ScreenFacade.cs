@@ -146,8 +146,12 @@ public sealed class ScreenFacade : Component, IScreenDirector
         return false;
     }
 
-    void IScreenDirector.ShowScreen(string screenName, Action? onShown) =>
-        ShowScreen(screenName, doClearHistory: false, onComplete: onShown);
+    /// <summary>What waits for a screen goes on without one that can't be shown.</summary>
+    void IScreenDirector.ShowScreen(string screenName, Action? onShown)
+    {
+        if (!ShowScreen(screenName, doClearHistory: false, onComplete: onShown))
+            onShown?.Invoke();
+    }
 
     public void ShowPreviousScreen(Action? onComplete = null) => _pMainScreenFlow.ShowPreviousScreen(onComplete);
 

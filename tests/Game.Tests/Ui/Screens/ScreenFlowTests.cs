@@ -29,7 +29,7 @@ public sealed class ScreenFlowTests : IDisposable
         ScreenTemplates.Register<Shop>("Shop", 11, (_, _) => { });
         ScreenTemplates.Register<Popup>("Popup", 50, (_, _) => { });
         ScreenTemplates.Register<Bar>("Bar", 20, (_, screen) => screen._isLayer = true);
-        Scenes.Register("Main", ScreenTemplates.AddToScene);
+        Scenes.Register("Main", () => ScreenTemplates.AddToScene("Screen loader"));
     }
 
     private void Start()

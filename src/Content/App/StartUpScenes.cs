@@ -1,0 +1,71 @@
+using OrvikEngine;
+using Quennarvolt.Content.Sound;
+using Quennarvolt.Content.Ui.Shell;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.App;
+
+/// <summary>
+/// How the game comes up: the boot scene decides between the splash screen of the first run and the main scene, whose
+/// start-up jobs run in the order of their numbers and end on the merge track.
+/// </summary>
+public static class StartUpScenes
+{
+    public const string First = "Boot";
+
+    public static void RegisterAll()
+    {
+        Scenes.Register(First, Boot);
+        Scenes.Register("SplashScreen", Splash);
+        Scenes.Register("Main", Main);
+    }
+
+    /// <summary>Its queue ends with it: the main scene brings its own.</summary>
+    private static void Boot()
+    {
+        var queue = Queue();
+        queue._dontDestroyOnLoad = false;
+        queue._allowBeingDestroyed = true;
+        Job<Boot>(queue.Transform, "1 Boot");
+    }
+
+    /// <summary>Stays until the track can be seen.</summary>
+    private static void Splash()
+    {
+        var splash = Building.NewCanvas("Splash", ScreenDepth.Fade);
+        splash.Object.Add<SplashScreenSceneManager>();
+        var page = ((InterfaceRect)splash.Transform).Element("ScreenSplash", Place.Fill());
+        SplashLayout.Build(page, page.Object.Add<ScreenSplash>());
+    }
+
+    private static void Main()
+    {
+        var services = new SceneObject("Services");
+        services.Add<BackButtonHandler>();
+        services.KeepAcrossScenes();
+
+        var queue = Queue().Transform;
+        ScreenTemplates.AddToScene("1 Screens", queue);
+        Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "2 Loading screen");
+        SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
+        Job<FirstLaunchChecker>(queue, "4 First launch");
+        Job<InternetTime>(queue, "5 Time");
+        Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game");
+    }
+
+    private static InitialisationFacade Queue()
+    {
+        var queue = new SceneObject("Start-up queue").Add<InitialisationFacade>();
+        queue._orderByNumberPrefix = true;
+        return queue;
+    }
+
+    private static void Job<T>(Transform queue, string name)
+        where T : InitialisationObject, new() => new SceneObject(name, queue).Add<T>();
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Sound;
+using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Content.Ui.Shell;
+
+/// <summary>The makers' names one after the other, then the game's own, which stays.</summary>
+internal static class SplashLayout
+{
+    private const float LogoSeconds = 1.6f;
+    private const float Fade = 0.3f;
+    private const float Length = LogoSeconds * 2 + 1.4f;
+
+    private static readonly TextStyle Maker = new(Font.Named("Display"), 56) { Spacing = 0.12f };
+    private static readonly TextStyle Game = new(Font.Named("Display"), 78);
+
+    public static void Build(InterfaceRect page, ScreenSplash screen)
+    {
+        page.MenuBackground();
+        var logos = page.Element("Logos", Place.Fill());
+        Logo(logos, "Pardu", "PARDU");
+        Logo(logos, "Orvik", "ORVIK");
+        BuildTitle(logos.Element("Title", Place.Fill()));
+        screen._anim = page.Object.Add<ClipPlayer>();
+        screen._anim.Clips.Add(Clip());
+        screen._anim.PlaysWhenEnabled = true;
+        screen._gdpr = BuildConsent(page, screen).Object;
+        screen._loadingSpinner = page.Spinner("Loading", Place.BottomCentre(150, 64, 64)).Object;
+        screen._loadingSpinner.SetActive(false);
+
+        screen._acAmbience = SoundLibrary.ClipsOf("SPLASH_AMBIENCE")[0];
+        screen._acGDPR = SoundLibrary.ClipsOf("SPLASH_CONSENT")[0];
+        screen._acLoading = SoundLibrary.ClipsOf("SPLASH_LOADING")[0];
+        screen._acLogo1 = SoundLibrary.ClipsOf("SPLASH_LOGO_1")[0];
+        screen._acLogo2 = SoundLibrary.ClipsOf("SPLASH_LOGO_2")[0];
+        screen._audioSource_Ambience = new SceneObject("Ambience", page).Add<AudioSource>();
+        screen._audioSource_OneShots = new SceneObject("One-shots", page).Add<AudioSource>();
+    }
+
+    /// <summary>Turns while something loads.</summary>
+    internal static IconMark Spinner(this InterfaceRect page, string name, Place place)
+    {
+        var spinner = page.Icon(name, place, "turbine", Pal.Cyan);
+        spinner.Object.Add<UIAnim_Spin>();
+        return spinner;
+    }
+
+    private static void Logo(InterfaceRect logos, string name, string text)
+    {
+        var logo = logos.Element(name, Place.Fill());
+        logo.Object.Add<FadeGroup>().Alpha = 0;
+        logo.Label("Name", Place.Centre(680, 90), text, Maker, align: 0.5f);
+    }
+
+    private static void BuildTitle(InterfaceRect title)
+    {
+        title.Object.Add<FadeGroup>().Alpha = 0;
+        title.Light(Place.Centre(760, 520, 0, -170), Pal.Player.WithAlpha(0.35f), 260);
+        title.Image("Ship", Place.Centre(620, 620, 0, -190), AssetLibrary.Find<Sprite>(ShipPictures.Golden + " LARGE"));
+        title.Label("Name", Place.Centre(690, 110, 0, 150), "QUENNARVOLT", Game, align: 0.5f);
+        title.Panel("Line", Place.Centre(250, 7, 0, 214), Styles.HotLine);
+    }
+
+    private static AnimationClip Clip() =>
+        new AnimationClip("Logos", Length)
+            .With("Logos/Pardu", SetAlpha, Passing(0))
+            .With("Logos/Orvik", SetAlpha, Passing(LogoSeconds))
+            .With("Logos/Title", SetAlpha, 0, 1, LogoSeconds * 2, LogoSeconds * 2 + Fade)
+            .Event(0.05f, "Logo 1")
+            .Event(LogoSeconds, "Logo 2")
+            .Event(Length - 0.05f, "End");
+
+    private static Curve Passing(float start) =>
+        new(new(start, 0), new(start + Fade, 1), new(start + LogoSeconds - Fade, 1), new(start + LogoSeconds, 0));
+
+    private static void SetAlpha(SceneObject logo, float alpha) => logo.Get<FadeGroup>()!.Alpha = alpha;
+
+    private static InterfaceRect BuildConsent(InterfaceRect page, ScreenSplash screen)
+    {
+        var consent = page.Element("Consent", Place.Fill());
+        var popup = consent.Popup("UI.CONSENT.TITLE", 600, 380);
+        var body = popup.Text("Text", Place.Fill(46, 60, 46, 130), "UI.CONSENT.BODY", TextStyles.Body, align: 0.5f);
+        body.Color = Pal.Ink3;
+        popup.TextButton("Agree", Place.BottomCentre(36, 320, 74), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);
+        consent.Object.SetActive(false);
+        return consent;
+    }
+}

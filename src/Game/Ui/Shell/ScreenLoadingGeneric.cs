@@ -1,0 +1,20 @@
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Ui.Shell;
+
+/// <summary>Covers the change from one scene to the next, with something to read.</summary>
+public sealed class ScreenLoadingGeneric : ScreenBaseProject<ScreenLoadingGeneric>
+{
+    private const int TipCount = 6;
+
+    public Label? _txtTip;
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        if (_txtTip)
+            _txtTip!.Text = Localise($"UI.LOADING_TIP_{SharedRandom.Range(1, TipCount + 1)}");
+    }
+}
