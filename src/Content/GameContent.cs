@@ -1,6 +1,7 @@
 using OrvikEngine.SaveData;
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.App;
+using Quennarvolt.Content.Merge;
 using Quennarvolt.Content.People;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Races;
@@ -26,6 +27,7 @@ public static class GameContent
         Scenes.Register(FirstScene, ProvingGround.Build);
         Scenes.Register("WidgetGallery", Gallery.Build);
         Scenes.Register("EffectGallery", EffectGallery.Build);
+        Scenes.Register("MergeGallery", MergeGallery.Build);
         ShipPictures.Register();
         PropPictures.Register();
         SignPictures.Register();

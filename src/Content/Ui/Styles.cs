@@ -85,6 +85,23 @@ public static class Styles
         Color.Hex(0x415692)
     );
 
+    /// <summary>A place of the merge grid that the player hasn't got yet.</summary>
+    public static readonly ShapeStyle LockedSlot = ShapeStyle.Gradient(
+        Pal.Ink.WithAlpha(0.28f),
+        Pal.Ink.WithAlpha(0.16f),
+        13,
+        1.5f,
+        Color.White.WithAlpha(0.05f)
+    );
+
+    /// <summary>Around the slot of a ship that earns.</summary>
+    public static readonly ShapeStyle InPlayFrame = ShapeStyle.Gradient(Color.Clear, Color.Clear, 13, 2.5f, Pal.Cyan);
+
+    /// <summary>Around a ship that would merge with the dragged one.</summary>
+    public static readonly ShapeStyle MergeSelector = ShapeStyle
+        .Gradient(Color.Clear, Color.Clear, 15, 5, Color.White)
+        .WithGlow(Pal.Coin.WithAlpha(0.7f), 16);
+
     /// <summary>Lies over the slot of a ship that is flying.</summary>
     public static readonly ShapeStyle InPlayShade = ShapeStyle.Gradient(
         Color.Hex(0x0C1A3C, 0.62f),

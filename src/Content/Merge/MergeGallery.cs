@@ -1,0 +1,23 @@
+using GameDefines;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.Merge;
+
+/// <summary>The merge grid alone, to look at and to play with.</summary>
+internal static class MergeGallery
+{
+    public static void Build()
+    {
+        var screen = (InterfaceRect)Building.NewCanvas("Merge gallery").Transform;
+        screen.MenuBackground();
+        screen.MergeGrid(Place.Centre(MergeGridLayout.Width, MergeGridLayout.Height)).Object.Add<FirstGrid>();
+    }
+
+    private sealed class FirstGrid : Component
+    {
+        protected override void OnStart() => Get<MergeManager>()!.OnShow(eTrackID.VEXHOLT);
+    }
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+using GameDefines;
+using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering.Effects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Content.Merge;
+
+/// <summary>Draws a merge slot as it is in this frame, and celebrates when a crate opens or two ships have become one.</summary>
+internal sealed class MergeSlotLook : Component
+{
+    private const float DragScale = 1.25f;
+    private const float CrateScale = 0.8f;
+    private const float CrateFallHeight = 300;
+    private const float ShakeTime = 0.75f;
+    private const float ShakeDegrees = 10;
+    private const float MergeDistance = 62;
+
+    public MergeSlot Slot = null!;
+    public SceneObject Empty = null!;
+    public Shape Card = null!;
+    public SceneObject InPlay = null!;
+    public Shape Selector = null!;
+
+    /// <summary>Keeps the place of a ship that is dragged or flies.</summary>
+    public Image Ghost = null!;
+
+    /// <summary>The second ship of a merge.</summary>
+    public Image Partner = null!;
+
+    public InterfaceRect Ship = null!;
+    public Canvas ShipOrder = null!;
+    public Image Shadow = null!;
+    public Image Picture = null!;
+    public Shape LevelBadge = null!;
+    public Label LevelText = null!;
+    public SceneObject InPlayTag = null!;
+    public Ring Timer = null!;
+    public ParticleSystem Sparks = null!;
+
+    private eMergeSlotState _shownState;
+    private int _shownLevel;
+    private float _scale = 1;
+    private float _flash;
+
+    protected override void OnEnabled()
+    {
+        _shownState = eMergeSlotState.LOCKED;
+        _scale = 1;
+        _flash = 0;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!Slot._pIsShown)
+            return;
+        var state = Slot._pState;
+        if (state != _shownState)
+            React(state);
+        _shownState = state;
+        _flash = Math.Max(0, _flash - 2.5f * Clock.UnscaledDelta);
+        _scale = Scalars.MoveTowards(_scale, Slot._pIsDragged ? DragScale : 1, 3 * Clock.UnscaledDelta);
+
+        bool isAway = state == eMergeSlotState.INPLAY && !GameData._pInstance._pAutoDeploy;
+        bool hasShip = Slot._pIsOccupied || state == eMergeSlotState.MERGING;
+        Empty.SetActive(!hasShip);
+        Card.Object.SetActive(hasShip);
+        LevelBadge.Object.SetActive(hasShip);
+        InPlay.SetActive(state == eMergeSlotState.INPLAY);
+        InPlayTag.SetActive(state == eMergeSlotState.INPLAY);
+        Ship.Object.SetActive(state != eMergeSlotState.EMPTY && !isAway);
+        Partner.Object.SetActive(state == eMergeSlotState.MERGING);
+        Ghost.Object.SetActive(isAway || Slot._pIsDragged);
+        ShowSelector();
+        ShowOrder();
+        Timer.Object.SetActive(Slot._pCrate is { _pType: eCrateType.TIMED });
+
+        if (Slot._pCrate is { } crate)
+            ShowCrate(crate);
+        else if (Slot._pMergeableObject is { } ship)
+            ShowShip(ship);
+    }
+
+    private void React(eMergeSlotState state)
+    {
+        bool isOpened = _shownState == eMergeSlotState.CRATE && state != eMergeSlotState.CRATE;
+        bool isMerged = _shownState == eMergeSlotState.MERGING;
+        if (!isOpened && !isMerged)
+            return;
+        _scale = isMerged ? 1.7f : 1.45f;
+        _flash = 1;
+        Sparks.StartColor = isMerged ? Pal.Coin : Pal.Cyan;
+        Sparks.Restart();
+    }
+
+    private void ShowCrate(MergeCrate crate)
+    {
+        float fallen = crate._pFallProgress;
+        float shake = crate._pHasLanded ? Math.Max(0, 1 - crate._pCrateOpenTimer / ShakeTime) : 0;
+        float angle = MathF.Sin((float)Clock.UnscaledTime * 12 * MathF.Tau) * ShakeDegrees * shake * shake;
+        Place(new Vector2(0, CrateFallHeight * (1 - fallen * fallen)), CrateScale, angle);
+        Picture.Sprite = Shadow.Sprite = PropPictures.Of(crate._pType);
+        Picture.Alpha = Math.Min(1, fallen * 4);
+        Picture.Flash = 0;
+        Timer.Amount = crate._pTimeLeft;
+    }
+
+    private void ShowShip(Ship ship)
+    {
+        bool isMerging = Slot._pState == eMergeSlotState.MERGING;
+        var shown = isMerging ? Slot._pMergeableObjectOld ?? ship : ship;
+        ShowLevel(shown._pItemLevel);
+        Picture.Sprite = Shadow.Sprite = Partner.Sprite = Ghost.Sprite = shown._pIconSprite;
+        Picture.Alpha = 1;
+        Picture.Flash = _flash;
+        Ghost.Alpha = Slot._pIsDragged ? 0.3f : 0.5f;
+        if (!isMerging)
+        {
+            Place(Slot._pDragPosition, _scale, 0);
+            return;
+        }
+        float apart = MergeDistance * (1 - Slot._pMergeProgress * Slot._pMergeProgress);
+        Place(new Vector2(apart, 0), 1.1f, 0);
+        Partner.Rect.AnchoredPosition = new Vector2(-apart, Ship.AnchoredPosition.Y);
+    }
+
+    private void Place(Vector2 place, float scale, float angle)
+    {
+        Ship.AnchoredPosition = place + new Vector2(0, 5);
+        Ship.LocalScale = new Vector3(scale, scale, 1);
+        Ship.LocalEuler = new Vector3(0, 0, angle);
+    }
+
+    private void ShowLevel(int level)
+    {
+        if (_shownLevel == level)
+            return;
+        _shownLevel = level;
+        Card.Style = Styles.Slot(level);
+        LevelBadge.Style = Styles.LevelBadge(Pal.Slot(level));
+        LevelBadge.Rect.Width = level > 9 ? 42 : 32;
+        LevelText.Text = $"{level}";
+    }
+
+    private void ShowSelector()
+    {
+        bool canMerge = Slot.CanMergeWithDragged();
+        Selector.Object.SetActive(canMerge);
+        if (canMerge)
+            Selector.Alpha = 0.6f + 0.4f * MathF.Sin((float)Clock.UnscaledTime * 12);
+    }
+
+    /// <summary>Whatever moves lies over the other slots, and what the player drags over the whole screen.</summary>
+    private void ShowOrder()
+    {
+        var around = ((InterfaceRect)Transform).Canvas!;
+        ShipOrder.SortingLayer = around.SortingLayer;
+        ShipOrder.SortingOrder = around.SortingOrder + (Slot._pIsDragged ? 1 : 0);
+        ShipOrder.OverridesSorting = Slot._pCrate is not null || Slot._pDragPosition != Vector2.Zero || Slot._pIsDragged;
+    }
+}

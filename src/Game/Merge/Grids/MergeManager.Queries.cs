@@ -1,0 +1,56 @@
+using GameDefines;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Merge.Grids;
+
+/// <summary>What others want to know about the grid.</summary>
+public sealed partial class MergeManager
+{
+    public bool _pAreThereCratesOnGrid => Count(eMergeSlotState.CRATE) > 0;
+
+    public bool IsThereFreeMergeSlot() => Count(eMergeSlotState.EMPTY) > 0;
+
+    public MergeSlot? GetFirstFreeMergeSlot() => Array.Find(_mergeSlots, slot => slot._pState == eMergeSlotState.EMPTY);
+
+    /// <summary>Counted from 1, over the slots with a ship.</summary>
+    public MergeSlot? GetNthOccupiedMergeSlot(int n) => _mergeSlots.Where(slot => slot._pIsOccupied).ElementAtOrDefault(n - 1);
+
+    public int GetNumberOfShipsInPlay() => Count(eMergeSlotState.INPLAY);
+
+    /// <summary>The first two slots with the same ship; none without such a pair.</summary>
+    /// <param name="notMax">Leaves out the best ship of the grid, which can't be merged here.</param>
+    public MergeSlot[] FindDuplicates(bool notMax)
+    {
+        var best = notMax ? GameData._pInstance._pShipData.GetLastShipInClass(_pShipClassForCurrentGrid) : null;
+        for (int i = 0; i < _mergeSlots.Length; i++)
+        for (int j = i + 1; j < _mergeSlots.Length; j++)
+            if (
+                _mergeSlots[i]._pIsOccupied
+                && _mergeSlots[j]._pIsOccupied
+                && _mergeSlots[i]._pMergeableObject is { } ship
+                && ship == _mergeSlots[j]._pMergeableObject
+                && ship != best
+            )
+                return [_mergeSlots[i], _mergeSlots[j]];
+        return [];
+    }
+
+    private MergeSlot? GetRandomFreeMergeSlot()
+    {
+        int choice = SharedRandom.Range(0, Count(eMergeSlotState.EMPTY));
+        foreach (var slot in _mergeSlots)
+            if (slot._pState == eMergeSlotState.EMPTY && choice-- == 0)
+                return slot;
+        return null;
+    }
+
+    private int Count(eMergeSlotState state)
+    {
+        int count = 0;
+        foreach (var slot in _mergeSlots)
+            if (slot._pState == state)
+                count++;
+        return count;
+    }
+}

@@ -1,0 +1,141 @@
+using GameDefines;
+using OrvikEngine;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Merge.Grids;
+
+/// <summary>The merge grid of the hub: shows the slots of one track after the other and drops free crates onto them.</summary>
+public sealed partial class MergeManager : Component
+{
+    private const float TIME_BETWEEN_FREE_ITEMS = 10;
+    private const float TimeUntilFirstItem = 1;
+    private const float ShortestCrateWait = 2.5f;
+    private const float LongestCrateWait = 3.5f;
+
+    private static readonly BooleanStateRequests _crateGiftsDisabledRequests = new(
+        state => _crateGiftsDisabled = state,
+        () => _crateGiftsDisabled
+    );
+
+    private static MergeManager? _instance;
+    private static bool _crateGiftsDisabled;
+
+    public MergeSlot[] _mergeSlots = [];
+
+    private MergeSlot? _draggedSlot;
+    private MergeGrid? _grid;
+    private float _timeTillFreeItem;
+
+    static MergeManager() =>
+        StaticState.OnReset(() =>
+        {
+            _instance = null;
+            _OnWillUnloadGrid = _OnGridLoaded = null;
+            _crateGiftsDisabledRequests.Clear();
+        });
+
+    public static event Action<eTrackID>? _OnWillUnloadGrid;
+
+    public static event Action<eTrackID>? _OnGridLoaded;
+
+    public static MergeManager? _pInstance => _instance.OrNone();
+
+    public bool _pIsAGridLoaded => _grid is not null;
+
+    public eTrackID _pCurrentlyLoadedGrid { get; private set; }
+
+    /// <summary>What can be built here.</summary>
+    public eShipClass _pShipClassForCurrentGrid { get; private set; }
+
+    /// <summary>Whose ship is under the player's finger.</summary>
+    public MergeSlot? _pDraggedSlot
+    {
+        get => _draggedSlot.OrNone();
+        internal set => _draggedSlot = value;
+    }
+
+    public bool _pDragging => _draggedSlot;
+
+    /// <summary>Free crates stop until everybody who asked for it has withdrawn.</summary>
+    public static void RequestDisableCrateGifts(bool wantDisabled, object requester, int priority = BooleanStateRequests.DEFAULT_PRIORITY) =>
+        _crateGiftsDisabledRequests.RequestState(wantDisabled, requester, priority);
+
+    /// <summary>The player comes to a track's grid, or back to it from a menu.</summary>
+    public void OnShow(eTrackID gridID)
+    {
+        if (_pIsAGridLoaded)
+            _OnWillUnloadGrid.Raise(_pCurrentlyLoadedGrid);
+        _grid = MergeGrid.Of(gridID);
+        _pCurrentlyLoadedGrid = gridID;
+        _pShipClassForCurrentGrid = GameData._pInstance._pTrackData.GetTrack(gridID)!._pMergeModeShipClass;
+        _draggedSlot = null;
+        for (int i = 0; i < _mergeSlots.Length; i++)
+            _mergeSlots[i].Show(this, _grid, i);
+        HideLockedSlots();
+        _timeTillFreeItem = Array.Exists(_mergeSlots, slot => slot._pIsOccupied) ? TIME_BETWEEN_FREE_ITEMS : TimeUntilFirstItem;
+        ControllerOfflineEarnings._pInstance.OnMergeGridSessionStart(gridID);
+        _OnGridLoaded.Raise(gridID);
+    }
+
+    public void ResetFreeShipTimer() => _timeTillFreeItem = TIME_BETWEEN_FREE_ITEMS;
+
+    /// <summary>False when there is no room for it.</summary>
+    public bool AddCrate(int level, eCrateType crateType, MergeSlot? slotOverride = null)
+    {
+        var slot = slotOverride is { _pState: eMergeSlotState.EMPTY } ? slotOverride : GetRandomFreeMergeSlot();
+        if (slot is null || GameData._pInstance.GetShipData(level) is not { } ship)
+            return false;
+        float wait =
+            crateType == eCrateType.TIMED
+                ? GameData._pInstance._pFreeShipUpgrade._crateTimeout
+                : SharedRandom.Range(ShortestCrateWait, LongestCrateWait);
+        slot.AddCrate(ship, new MergeCrate(crateType, wait));
+        return true;
+    }
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        Scenes.ActiveChanged += LeaveGrid;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_pIsAGridLoaded)
+            return;
+        HideLockedSlots();
+        if (_crateGiftsDisabled)
+            return;
+        _timeTillFreeItem = Math.Max(0, _timeTillFreeItem - Clock.Delta);
+        if (_timeTillFreeItem == 0 && AddCrate(GetFreeGiftLevel(), eCrateType.STANDARD))
+            _timeTillFreeItem = TIME_BETWEEN_FREE_ITEMS;
+    }
+
+    protected override void OnDestroyed() => Scenes.ActiveChanged -= LeaveGrid;
+
+    /// <summary>The track is gone, and with it the ships that flew there.</summary>
+    private void LeaveGrid(Scene from, Scene to)
+    {
+        if (ControllerOfflineEarnings._pExists)
+            ControllerOfflineEarnings._pInstance.OnMergeGridSessionEnd();
+    }
+
+    private int GetFreeGiftLevel()
+    {
+        int best = _mergeSlots.Max(slot => slot._pMergeableObject?._pItemLevel ?? 0);
+        return GameData._pInstance.GetShipData(best)?._pLevelFreeGift
+            ?? GameData._pInstance._pShipData.GetLowestShipLevelInClass(_pShipClassForCurrentGrid);
+    }
+
+    /// <summary>They take no place in the layout.</summary>
+    private void HideLockedSlots()
+    {
+        foreach (var slot in _mergeSlots)
+            slot.Object.SetActive(slot._pState != eMergeSlotState.LOCKED);
+    }
+}

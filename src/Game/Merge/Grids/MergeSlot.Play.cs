@@ -1,0 +1,82 @@
+using System.Numerics;
+using GameDefines;
+using OrvikEngine;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Merge.Grids;
+
+/// <summary>The slot's ship on the track.</summary>
+public sealed partial class MergeSlot
+{
+    private const float CoinsPerLapAndLevel = 0.25f;
+
+    private ActorLogicShip? _gameShip;
+
+    /// <summary>Tells the ship that was asked for last from those that were called back before they had left their tube.</summary>
+    private int _launch;
+
+    public static event Action? _OnItemSentIntoPlay;
+
+    public static event Action? _OnItemReturnedFromPlay;
+
+    /// <summary>None until it has left its tube.</summary>
+    public ActorLogicShip? _pGameShip => _gameShip.OrNone();
+
+    public void PutItemInPlay()
+    {
+        int launch = ++_launch;
+        Content = Content with { State = eMergeSlotState.INPLAY };
+        ControllerSpawning.ScheduleShipSpawn(Content.Item, eAllegiance.PLAYER, ship => OnShipInPlaySpawned(ship, launch));
+        _OnItemSentIntoPlay.Raise();
+    }
+
+    /// <summary>The ship leaves the track and is on the grid again.</summary>
+    public void RecalItem()
+    {
+        if (_pState != eMergeSlotState.INPLAY)
+            return;
+        TakeShipOffTrack();
+        Content = Content with { State = eMergeSlotState.FULL };
+        _OnItemReturnedFromPlay.Raise();
+    }
+
+    private void TakeShipOffTrack()
+    {
+        _launch++;
+        if (_gameShip.OrNone() is { } ship)
+        {
+            PooledEffects.Show(ePooledObjectType.SHIP_DESPAWN, ship._pPosition, Quaternion.Identity);
+            ship._OnMergeModeLapCompleted -= OnLapCompleted;
+            ship.ReturnActor();
+        }
+        _gameShip = null;
+    }
+
+    private void OnShipInPlaySpawned(ActorLogicShip? ship, int launch)
+    {
+        if (launch != _launch)
+        {
+            ship.OrNone()?.ReturnActor();
+            return;
+        }
+        _gameShip = ship;
+        if (!ship)
+            return;
+        ship!._pMergeItemId = Content.Item;
+        ship._pShipLevel = ControllerShipUpgrades.GetShipLevel(Content.Item);
+        ship._OnMergeModeLapCompleted += OnLapCompleted;
+    }
+
+    private void OnLapCompleted(ActorLogicShip ship)
+    {
+        if (IsActiveAndEnabled && _pMergeableObject is { } item)
+            ControllerCurrency.CoinsAdd(
+                Math.Ceiling(item._pItemLevel * CoinsPerLapAndLevel),
+                ControllerCurrency.ECurrencySource.IDLE_INCOME
+            );
+    }
+}

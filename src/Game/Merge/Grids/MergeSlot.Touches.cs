@@ -1,0 +1,104 @@
+using System.Numerics;
+using GameDefines;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Merge.Grids;
+
+/// <summary>What the player does with the slot.</summary>
+public sealed partial class MergeSlot
+{
+    public bool _pIsDragged => _manager._pDraggedSlot == this;
+
+    /// <summary>Dropping the dragged ship here would merge it.</summary>
+    public bool CanMergeWithDragged() =>
+        _manager._pDraggedSlot is { _pMergeableObject: { } ship } dragged
+        && dragged != this
+        && _pIsOccupied
+        && !IsBeyondThisGrid(ship)
+        && _pMergeableObject!.CanMerge(ship);
+
+    /// <summary>A crate on the ground opens, a ship in play comes back.</summary>
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (_pState == eMergeSlotState.CRATE && _pCrate is { _pHasLanded: true, _pType: not eCrateType.TIMED } crate)
+            crate.OpenNow();
+        else if (_pState == eMergeSlotState.INPLAY && !GameData._pInstance._pAutoDeploy)
+            RecalItem();
+    }
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        if (_pState == eMergeSlotState.MERGING)
+            CompleteMerge();
+        if (!_pIsOccupied)
+        {
+            pointer.Dragged = null;
+            return;
+        }
+        RecalItem();
+        _manager._pDraggedSlot = this;
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (_pIsDragged)
+            MoveShipTo(pointer.Position);
+    }
+
+    public void OnEndDrag(PointerEvent pointer) => StopDragging();
+
+    public void OnDrop(PointerEvent pointer)
+    {
+        if (_manager._pDraggedSlot is not { _pMergeableObject: { } ship } dragged || dragged == this)
+            return;
+        if (_pState == eMergeSlotState.EMPTY)
+            Exchange(dragged, pointer.Position);
+        else if (_pIsOccupied)
+            TakeIn(dragged, ship, pointer.Position);
+    }
+
+    /// <summary>No better ship can be built here.</summary>
+    private bool IsBeyondThisGrid(Ship ship) => ship._pIsMaxLevelInClass && ship._pClass >= _manager._pShipClassForCurrentGrid;
+
+    private void TakeIn(MergeSlot dragged, Ship ship, Vector2 from)
+    {
+        if (IsBeyondThisGrid(ship))
+            return;
+        var result = _pMergeableObject!.Merge(ship);
+        if (result != eItemID.UNDEFINED)
+        {
+            RecalItem();
+            dragged.ResetToEmpty();
+            StartMerge(result);
+        }
+        else if (_pState == eMergeSlotState.FULL || GameData._pInstance._pAutoDeploy)
+        {
+            RecalItem();
+            Exchange(dragged, from);
+        }
+    }
+
+    /// <summary>The dragged ship slides into this place, and what was here into its own.</summary>
+    private void Exchange(MergeSlot dragged, Vector2 from)
+    {
+        (Content, dragged.Content) = (dragged.Content, Content);
+        MoveShipTo(from);
+        dragged.StopDragging();
+        dragged.MoveShipTo(Rect.LocalToScreen(Vector2.Zero));
+        PlaySound(GlobalDefines.AUDIOGROUP_GUI_SHIP_MOVED_TO_EMPTY_SLOT);
+    }
+
+    private void StopDragging()
+    {
+        if (_pIsDragged)
+            _manager._pDraggedSlot = null;
+    }
+
+    private void MoveShipTo(Vector2 screen)
+    {
+        if (Rect.ScreenToLocal(screen, out var place))
+            _pDragPosition = place;
+    }
+}

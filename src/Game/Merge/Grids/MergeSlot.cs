@@ -1,0 +1,172 @@
+using System.Numerics;
+using GameDefines;
+using OrvikEngine;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Merge.Grids;
+
+/// <summary>
+/// A place of the merge grid on the screen. What lies there is kept by the <see cref="MergeGrid"/>; this is about what
+/// happens to it: crates fall and open, ships merge, fly and follow the player's finger.
+/// </summary>
+public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
+{
+    private const float MergeTime = 0.3f;
+    private const float LandingSoundFrom = 0.9f;
+
+    /// <summary>Design units a second at which a ship slides to its place.</summary>
+    private const float SlideSpeed = 3000;
+
+    private MergeManager _manager = null!;
+    private MergeGrid? _grid;
+    private int _index;
+    private float _mergeCounter;
+
+    static MergeSlot() =>
+        StaticState.OnReset(() =>
+        {
+            _OnItemSentIntoPlay = _OnItemReturnedFromPlay = null;
+            _OnCrateOpened = _OnMergeStart = _OnMerged = null;
+        });
+
+    public static event Action<MergeSlot>? _OnCrateOpened;
+
+    public static event Action<MergeSlot>? _OnMergeStart;
+
+    public static event Action<MergeSlot>? _OnMerged;
+
+    /// <summary>It belongs to a grid; all else is only known then.</summary>
+    public bool _pIsShown => _grid is not null;
+
+    public eMergeSlotState _pState => Content.State;
+
+    /// <summary>Also the one that is still in its crate.</summary>
+    public Ship? _pMergeableObject => GameData._pInstance.GetShipData(Content.Item);
+
+    /// <summary>What two of made the ship that is here since the last merge.</summary>
+    public Ship? _pMergeableObjectOld { get; private set; }
+
+    /// <summary>The crate that lies here or is falling.</summary>
+    public MergeCrate? _pCrate { get; private set; }
+
+    /// <summary>0 to 1 while two ships become one.</summary>
+    public float _pMergeProgress => _mergeCounter / MergeTime;
+
+    /// <summary>Where the ship is drawn, from the middle of its place.</summary>
+    public Vector2 _pDragPosition { get; private set; }
+
+    public bool _pIsOccupied => _pState is eMergeSlotState.FULL or eMergeSlotState.INPLAY;
+
+    private MergeSlotContent Content
+    {
+        get => _grid![_index];
+        set => _grid![_index] = value;
+    }
+
+    private InterfaceRect Rect => (InterfaceRect)Transform;
+
+    public void ResetToEmpty()
+    {
+        RecalItem();
+        _pCrate = null;
+        Content = MergeSlotContent.Empty;
+    }
+
+    /// <summary>Shows a place of a grid as it was left: ships fly again, crates fall once more and open at once.</summary>
+    internal void Show(MergeManager manager, MergeGrid grid, int index)
+    {
+        if (_grid != grid)
+            TakeShipOffTrack();
+        (_manager, _grid, _index) = (manager, grid, index);
+        _pDragPosition = Vector2.Zero;
+        _pCrate = _pState == eMergeSlotState.CRATE ? _pCrate ?? new MergeCrate(eCrateType.STANDARD, 0) : null;
+        if (_pState == eMergeSlotState.INPLAY && !_pGameShip)
+            PutItemInPlay();
+    }
+
+    internal void AddCrate(Ship ship, MergeCrate crate)
+    {
+        _pCrate = crate;
+        Content = new(ship._pItemID, eMergeSlotState.CRATE);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_pIsShown)
+            return;
+        if (!_pIsDragged)
+            _pDragPosition *= Math.Max(0, 1 - SlideSpeed * Clock.UnscaledDelta / Math.Max(1, _pDragPosition.Length()));
+        switch (_pState)
+        {
+            case eMergeSlotState.CRATE:
+                UpdateCrate(_pCrate!);
+                break;
+            case eMergeSlotState.MERGING:
+                _mergeCounter += Clock.UnscaledDelta;
+                if (_mergeCounter >= MergeTime)
+                    CompleteMerge();
+                break;
+            case eMergeSlotState.FULL when GameData._pInstance._pAutoDeploy && !_pIsDragged:
+                PutItemInPlay();
+                break;
+        }
+    }
+
+    /// <summary>The screen closes: nothing of what was under way gets lost.</summary>
+    protected override void OnDisabled()
+    {
+        if (!_pIsShown)
+            return;
+        StopDragging();
+        if (_pState == eMergeSlotState.MERGING)
+            CompleteMerge();
+    }
+
+    private static void PlaySound(string soundGroup)
+    {
+        if (SoundFacade._pExists)
+            SoundFacade._pInstance.PlayOneShotSFX(soundGroup);
+    }
+
+    private void UpdateCrate(MergeCrate crate)
+    {
+        bool isAbove = crate._pFallProgress < LandingSoundFrom;
+        crate.Step(Clock.UnscaledDelta);
+        if (isAbove && crate._pFallProgress >= LandingSoundFrom)
+            PlaySound(GlobalDefines.AUDIOGROUP_GUI_CRATE_LAND);
+        if (!crate._pIsDue)
+            return;
+        PlaySound(GlobalDefines.AUDIOGROUP_GUI_OPEN_CRATE);
+        _pCrate = null;
+        if (crate._pType == eCrateType.TIMED)
+        {
+            Content = MergeSlotContent.Empty;
+            return;
+        }
+        Content = Content with { State = eMergeSlotState.FULL };
+        _OnCrateOpened.Raise(this);
+    }
+
+    private void StartMerge(eItemID result)
+    {
+        _pMergeableObjectOld = _pMergeableObject;
+        _mergeCounter = 0;
+        Content = new(result, eMergeSlotState.MERGING);
+        PlaySound(GlobalDefines.AUDIOGROUP_GUI_SHIPS_MERGED);
+        _OnMergeStart.Raise(this);
+    }
+
+    private void CompleteMerge()
+    {
+        _mergeCounter = MergeTime;
+        Content = Content with { State = eMergeSlotState.FULL };
+        PlaySound(GlobalDefines.AUDIOGROUP_GUI_OPEN_CRATE);
+        _OnMerged.Raise(this);
+    }
+}
