@@ -17,11 +17,11 @@ internal static class MergeSlotLayout
         var look = slot.Object.Add<MergeSlotLook>();
         look.Slot = slot.Object.Add<MergeSlot>();
 
+        look.Selector = slot.Panel("Selector", Place.Fill(-5), Styles.MergeSelector).Get<Shape>()!;
         look.Empty = slot.EmptySlot("Empty", Place.Fill()).Object;
         look.Card = slot.Panel("Card", Place.Fill(), Styles.Slot(1)).Get<Shape>()!;
         look.Card.Rect.Light(Place.Fill(16, 11, 16, 33), Color.White.WithAlpha(0.3f), 24);
         look.InPlay = slot.Panel("Frame in play", Place.Fill(), Styles.InPlayFrame).Object;
-        look.Selector = slot.Panel("Selector", Place.Fill(-3), Styles.MergeSelector).Get<Shape>()!;
 
         look.Ghost = slot.Image("Ghost", Place.Centre(PictureSize, PictureSize, 0, -5));
         look.Partner = slot.Image("Partner", Place.Centre(PictureSize, PictureSize, 0, -5));
@@ -52,7 +52,7 @@ internal static class MergeSlotLayout
         sparks.Burst = 22;
         sparks.Duration = 0.1f;
         sparks.Lifetime = 0.5f;
-        sparks.Speed = 260;
+        sparks.Speed = 480;
         sparks.Drag = 3;
         sparks.Size = 9;
         sparks.StartColor = Pal.Coin;

@@ -29,7 +29,7 @@ internal sealed class MergeSlotLook : Component
     public SceneObject InPlay = null!;
     public Shape Selector = null!;
 
-    /// <summary>Keeps the place of a ship that is dragged or flies.</summary>
+    /// <summary>Keeps the place of a ship that is dragged or flies, and announces the one that a merge makes.</summary>
     public Image Ghost = null!;
 
     /// <summary>The second ship of a merge.</summary>
@@ -77,7 +77,7 @@ internal sealed class MergeSlotLook : Component
         InPlayTag.SetActive(state == eMergeSlotState.INPLAY);
         Ship.Object.SetActive(state != eMergeSlotState.EMPTY && !isAway);
         Partner.Object.SetActive(state == eMergeSlotState.MERGING);
-        Ghost.Object.SetActive(isAway || Slot._pIsDragged);
+        Ghost.Object.SetActive(isAway || Slot._pIsDragged || state == eMergeSlotState.MERGING);
         ShowSelector();
         ShowOrder();
         Timer.Object.SetActive(Slot._pCrate is { _pType: eCrateType.TIMED });
@@ -114,19 +114,31 @@ internal sealed class MergeSlotLook : Component
 
     private void ShowShip(Ship ship)
     {
-        bool isMerging = Slot._pState == eMergeSlotState.MERGING;
-        var shown = isMerging ? Slot._pMergeableObjectOld ?? ship : ship;
-        ShowLevel(shown._pItemLevel);
-        Picture.Sprite = Shadow.Sprite = Partner.Sprite = Ghost.Sprite = shown._pIconSprite;
+        Ghost.Sprite = ship._pIconSprite;
         Picture.Alpha = 1;
-        Picture.Flash = _flash;
-        Ghost.Alpha = Slot._pIsDragged ? 0.3f : 0.5f;
-        if (!isMerging)
+        if (Slot._pState == eMergeSlotState.MERGING)
         {
-            Place(Slot._pDragPosition, _scale, 0);
+            ShowMerge(Slot._pMergeableObjectOld ?? ship);
             return;
         }
-        float apart = MergeDistance * (1 - Slot._pMergeProgress * Slot._pMergeProgress);
+        ShowLevel(ship._pItemLevel);
+        Picture.Sprite = Shadow.Sprite = ship._pIconSprite;
+        Picture.Flash = _flash;
+        Ghost.Flash = 0;
+        Ghost.Alpha = Slot._pIsDragged ? 0.3f : 0.5f;
+        Place(Slot._pDragPosition, _scale, 0);
+    }
+
+    /// <summary>Two ships rush together, and between them the new one begins to shine.</summary>
+    private void ShowMerge(Ship old)
+    {
+        float progress = Slot._pMergeProgress * Slot._pMergeProgress;
+        ShowLevel(old._pItemLevel);
+        Picture.Sprite = Shadow.Sprite = Partner.Sprite = old._pIconSprite;
+        Picture.Flash = Partner.Flash = progress;
+        Ghost.Flash = 1;
+        Ghost.Alpha = progress;
+        float apart = MergeDistance * (1 - progress);
         Place(new Vector2(apart, 0), 1.1f, 0);
         Partner.Rect.AnchoredPosition = new Vector2(-apart, Ship.AnchoredPosition.Y);
     }
@@ -163,6 +175,7 @@ internal sealed class MergeSlotLook : Component
         var around = ((InterfaceRect)Transform).Canvas!;
         ShipOrder.SortingLayer = around.SortingLayer;
         ShipOrder.SortingOrder = around.SortingOrder + (Slot._pIsDragged ? 1 : 0);
-        ShipOrder.OverridesSorting = Slot._pCrate is not null || Slot._pDragPosition != Vector2.Zero || Slot._pIsDragged;
+        ShipOrder.OverridesSorting =
+            Slot._pState is eMergeSlotState.CRATE or eMergeSlotState.MERGING || _scale > 1 || Slot._pDragPosition != Vector2.Zero;
     }
 }

@@ -97,10 +97,8 @@ public static class Styles
     /// <summary>Around the slot of a ship that earns.</summary>
     public static readonly ShapeStyle InPlayFrame = ShapeStyle.Gradient(Color.Clear, Color.Clear, 13, 2.5f, Pal.Cyan);
 
-    /// <summary>Around a ship that would merge with the dragged one.</summary>
-    public static readonly ShapeStyle MergeSelector = ShapeStyle
-        .Gradient(Color.Clear, Color.Clear, 15, 5, Color.White)
-        .WithGlow(Pal.Coin.WithAlpha(0.7f), 16);
+    /// <summary>Behind the slot of a ship that would merge with the dragged one.</summary>
+    public static readonly ShapeStyle MergeSelector = ShapeStyle.Plain(Color.White, 17).WithGlow(Pal.Coin.WithAlpha(0.8f), 18);
 
     /// <summary>Lies over the slot of a ship that is flying.</summary>
     public static readonly ShapeStyle InPlayShade = ShapeStyle.Gradient(
