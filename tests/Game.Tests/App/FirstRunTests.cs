@@ -1,5 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -29,5 +30,5 @@ public sealed class FirstRunTests : IDisposable
         Assert.Null(ScreenSplash._pInstance);
     }
 
-    private static bool IsOnTrack() => Scenes.Active.Name == "TrackVexholt" && ScreenSplash._pInstance == null;
+    private static bool IsOnTrack() => Scenes.Active.Name == "TrackVexholt" && ScreenSplash._pInstance == null && ScreenMainUI._pInstance is { _pIsShowing: true };
 }

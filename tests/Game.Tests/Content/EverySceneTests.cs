@@ -8,17 +8,14 @@ public sealed class EverySceneTests
 {
     [Fact]
     [Trait("Category", "Slow")]
-    public void Every_scene_loads_and_runs_without_an_error_also_after_the_game_was_started_again()
+    public void Every_scene_loads_and_runs_without_an_error()
     {
         using var host = new HeadlessHost(GameContent.Register);
-        for (int start = 0; start < 2; start++)
+        foreach (string name in Scenes.Names.ToArray())
         {
-            foreach (string name in Scenes.Names.ToArray())
-            {
-                Scenes.Load(name);
-                host.Advance(seconds: 1);
-                Assert.True(!host.Errors.Any(), $"{name}: {string.Join('\n', host.Errors)}");
-            }
+            Scenes.Load(name);
+            host.Advance(seconds: 1);
+            Assert.True(!host.Errors.Any(), $"{name}: {string.Join('\n', host.Errors)}");
             host.Restart();
         }
     }

@@ -1,4 +1,6 @@
+using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Ui.Shell;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
@@ -28,6 +30,9 @@ public static class ScreenTemplates
 
     public static void RegisterAll()
     {
+        Register<ScreenMainUI>("ScreenMainUI", ScreenDepth.Hub, HubLayout.Build);
+        Register<ScreenLayerStatsPanel>("ScreenLayerStatsPanel", ScreenDepth.Bars, StatsPanelLayout.Build);
+        Register<ScreenLayerNavigationPanel>("ScreenLayerNavigationPanel", ScreenDepth.Bars + 1, NavigationLayout.Build);
         Register<ScreenLoadingGeneric>("ScreenLoadingGeneric", ScreenDepth.Loading, LoadingLayout.Build);
         Register<ScreenLayerFadeTransition>("ScreenLayerFadeTransition", ScreenDepth.Fade, FadeLayout.Build, isFading: false);
     }

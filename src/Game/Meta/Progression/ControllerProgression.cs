@@ -33,7 +33,7 @@ public static class ControllerProgression
     static ControllerProgression() =>
         StaticState.OnReset(() =>
         {
-            Forget();
+            _isLoaded = false;
             _OnPlayerLevelChanged = null;
             _OnShipUnlocked = null;
         });
@@ -185,18 +185,11 @@ public static class ControllerProgression
     private static Ship? BestShipOf(eShipClass shipClass) =>
         GetHighestUnlockedShipLevel(shipClass) is > 0 and var level ? GameData._pInstance.GetShipData(level) : null;
 
-    private static void Forget()
-    {
-        _isLoaded = false;
-        SaveDataFacade._pOnLoad -= Forget;
-    }
-
     private static void EnsureLoaded()
     {
         if (_isLoaded)
             return;
         _isLoaded = true;
-        SaveDataFacade._pOnLoad += Forget;
         _playerLevel = Math.Clamp(SaveDataFacade.GetInt(SAVE_KEY_LEVEL, Levels._pMinLevel), Levels._pMinLevel, Levels._pMaxLevel);
         _playerXp = SaveDataFacade.GetLong(SAVE_KEY_XP, 0);
         for (var shipClass = eShipClass.D; shipClass < eShipClass.NUM_CLASSES; shipClass++)

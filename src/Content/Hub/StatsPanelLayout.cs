@@ -1,0 +1,65 @@
+using GameDefines;
+using Quennarvolt.Content.People;
+using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Hub;
+
+/// <summary>The top of the hub: the pilot with rank and experience, coins with what they grow by, and gems.</summary>
+internal static class StatsPanelLayout
+{
+    private const float PulseSeconds = 0.3f;
+
+    private static readonly ShapeStyle Shade = ShapeStyle.Gradient(Color.Hex(0x07122C).WithAlpha(0.62f), Color.Hex(0x07122C).WithAlpha(0), 0);
+
+    private static readonly AnimationClip Pulse = new AnimationClip("Pulse", PulseSeconds).With(
+        "",
+        Animated.Scale,
+        new Curve(new(0, 1), new(PulseSeconds * 0.35f, 1.28f), new(PulseSeconds, 1))
+    );
+
+    public static void Build(InterfaceRect page, ScreenLayerStatsPanel screen)
+    {
+        screen._isLayer = true;
+        page.Panel("Shade", Place.Top(150, 0, -1900, -1900), Shade).Get<Shape>()!.TakesTouches = false;
+        BuildPilot(page, screen);
+        screen._txtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), eCurrencyUnit.CREDIT, out screen._animCoins);
+        screen._txtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 286, 46), eCurrencyUnit.GEM, out screen._animGems);
+
+        var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);
+        earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Pal.Good);
+        screen._txtEarnings = earnings.Label("Text", Place.Fill(34, 0, 10, 0), "", TextStyles.Price);
+        var boost = page.Panel("Boost", Place.At(310, 72, 58, 24), Styles.SaleTag);
+        screen._txtBoost = boost.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge, align: 0.5f);
+        screen._boostFx = boost.Object;
+    }
+
+    private static void BuildPilot(InterfaceRect page, ScreenLayerStatsPanel screen)
+    {
+        var card = page.Panel("Pilot", Place.At(20, 16, 78, 78), Styles.Card(Pal.Player));
+        card.Image("Portrait", Place.Fill(2), CharacterPictures.Of(eComicCharacter.NPC_01));
+        var rank = page.Panel("Rank", Place.At(12, 78, 84, 26), Styles.LevelBadge(Pal.Ink3));
+        screen._txtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
+        screen._xpProgressBar = page.Bar("Experience", Place.At(392, 74, 306, 20), Pal.Cyan, Pal.Player);
+        screen._animProgress = Pulsing(page.Icon("Star", Place.At(376, 68, 32, 32), "star-four-points", Pal.Cyan, shadow: 2).Rect);
+    }
+
+    private static Label BuildCurrency(InterfaceRect page, string name, Place place, eCurrencyUnit currency, out ClipPlayer icon)
+    {
+        var chip = page.Panel(name, place, Styles.Chip);
+        icon = Pulsing(chip.Image("Picture", Place.At(-17, -6, 58, 58), PropPictures.Of(currency)).Rect);
+        return chip.Label("Amount", Place.Fill(50, 0, 14, 0), "", TextStyles.Button with { Size = 30 });
+    }
+
+    private static ClipPlayer Pulsing(InterfaceRect icon)
+    {
+        var player = icon.Object.Add<ClipPlayer>();
+        player.Clips.Add(Pulse);
+        return player;
+    }
+}

@@ -1,0 +1,56 @@
+using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub;
+
+/// <summary>The hub: the merge grid under the track on which its ships fly.</summary>
+public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
+{
+    /// <summary>What is interesting on the track lies above the grid.</summary>
+    private const float VanishingPoint = 0.66f;
+
+    public Label? _txtTrackName;
+    public Label? _txtStatus;
+
+    private int _shipsInPlayShown = -1;
+    private int _shipsAllowedShown;
+
+    protected internal override void OnNewScreensRegistered()
+    {
+        base.OnNewScreensRegistered();
+        AddLayer(ScreenLayerNavigationPanel._pInstance);
+        AddLayer(ScreenLayerStatsPanel._pInstance);
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        if (GameCameraManager._pInstance.OrNone() is { } cameras)
+            cameras._pVanishingPointViewportY = VanishingPoint;
+        ScreenLayerNavigationPanel._pInstance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.eActiveTab.HOME);
+        if (Track.GetTrackFromCurrentlyLoadedScene() is not { } track)
+            return;
+        MergeManager._pInstance.OrNone()?.OnShow(track._pId);
+        if (_txtTrackName)
+            _txtTrackName!.Text = track._pName.ToUpperInvariant();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!_txtStatus || MergeManager._pInstance.OrNone() is not { } grid)
+            return;
+        int inPlay = grid.GetNumberOfShipsInPlay();
+        int allowed = GameData._pInstance._pLevelData.GetLevel(ControllerProgression._pPlayerLevel)._pMaxShipsInPlay;
+        if (inPlay == _shipsInPlayShown && allowed == _shipsAllowedShown)
+            return;
+        (_shipsInPlayShown, _shipsAllowedShown) = (inPlay, allowed);
+        _txtStatus!.Text = string.Format(Localise("UI.HUB.STATUS"), inPlay, allowed);
+    }
+}
