@@ -1,6 +1,7 @@
 using GameDefines;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Game.Races;
+using OrvikEngine;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -12,8 +13,17 @@ internal sealed class Exhibition : Component
 {
     private const float ResultSeconds = 4;
     private const int WidestGap = 3;
+    private const int ShipsForWeaponLevel = 12;
+
+    private static readonly eWeaponType[] Weapons = [eWeaponType.MISSILE, eWeaponType.CANNON];
 
     private float _untilNextRace = 0.5f;
+
+    /// <summary>Better ships carry better weapons.</summary>
+    internal static Racer RacerWith(eItemID ship, eWeaponType weapon) => new(ship, 1, weapon, 1 + (int)ship / ShipsForWeaponLevel);
+
+    /// <summary>Nobody is there to fire the player's weapon.</summary>
+    internal static void HandOverToComputer(ChallengeBehaviour race) => race._pPlayerShip!._pIsPlayer = false;
 
     protected override void OnUpdate()
     {
@@ -30,7 +40,8 @@ internal sealed class Exhibition : Component
         var theirs = ours + SharedRandom.Range(1, WidestGap + 1);
         ControllerRace._pPlayer = CardOf(ours);
         ControllerRace._pOpponent = CardOf(theirs);
-        race.StartChallenge(new Racer(ours, 1, eWeaponType.CANNON), new Racer(theirs, 1, eWeaponType.MISSILE));
+        if (race.StartChallenge(RacerWith(ours, Weapons.GetRandom()), RacerWith(theirs, Weapons.GetRandom())))
+            HandOverToComputer(race);
     }
 
     private static PilotCard CardOf(eItemID ship) => new(ShipModels.DesignOf(ship).Team, null);

@@ -29,11 +29,14 @@ public sealed class ChallengeBehaviour : Component
 
     public StartingGrid? _startingGrid;
     public FinishLine? _finishLine;
-    public bool _pShowAvatarsOnShipMarkers = true;
+
+    /// <summary>While the racers are introduced.</summary>
+    public bool _pShowAvatarsOnShipMarkers { get; private set; }
 
     private readonly ActorLogicShip?[] _ships = new ActorLogicShip?[2];
     private readonly float?[] _finishTimes = new float?[2];
     private float _timeInState;
+    private RaceAim? _aim;
 
     public event Action<ChallengeBehaviour>? _OnFinished;
 
@@ -71,6 +74,7 @@ public sealed class ChallengeBehaviour : Component
             return false;
         }
         ControllerRace._pChallengeBehaviour = this;
+        SendFormerRacersHome();
         SwitchToState(eState.INTRO);
         _finishTimes[0] = _finishTimes[1] = null;
         _ships[0] = Spawn(player, 0);
@@ -80,11 +84,7 @@ public sealed class ChallengeBehaviour : Component
         ours.ApplyShieldMultiplier(player.StatBoost);
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
-        if (GameCameraManager._pInstance.OrNone() is { } cameras)
-        {
-            cameras._pMode = GameCameraManager.EMode.Race;
-            cameras._pTarget = ours;
-        }
+        ShowRace(ours, theirs);
         return true;
     }
 
@@ -111,6 +111,19 @@ public sealed class ChallengeBehaviour : Component
             ControllerRace._pChallengeBehaviour = null;
     }
 
+    private void ShowRace(ActorLogicShip ours, ActorLogicShip theirs)
+    {
+        if (GameCameraManager._pInstance.OrNone() is not { } cameras)
+            return;
+        _aim = _aim.OrNone() ?? new SceneObject("Camera aim", Transform).Add<RaceAim>();
+        _aim._ship = ours._pTargetTrans;
+        _aim._rival = theirs._pTargetTrans;
+        cameras._pMode = GameCameraManager.EMode.Race;
+        cameras._pTarget = ours;
+        if (cameras._pRaceModeCam.OrNone() is { } camera)
+            camera._pLookAtTargetOverride = _aim.Transform;
+    }
+
     private static void SetEngines(ActorLogicShip? ship, bool isRacing)
     {
         if (!ship)
@@ -129,7 +142,14 @@ public sealed class ChallengeBehaviour : Component
     private void SwitchToState(eState state)
     {
         _pState = state;
+        _pShowAvatarsOnShipMarkers = state == eState.INTRO;
         _timeInState = 0;
+    }
+
+    private void SendFormerRacersHome()
+    {
+        foreach (var ship in _ships)
+            ship.OrNone()?.ReturnActor();
     }
 
     private bool TryGeneratePath()

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Quennarvolt.Platform.Animation;
 
 /// <summary>A state plays its clip, at a speed; without a clip it holds the pose and counts as played through after a second.</summary>
@@ -31,7 +33,7 @@ public sealed class StateMachine(string name)
 
     public IReadOnlyList<AnimationState> States => _states;
 
-    public IReadOnlyList<AnimationTransition> Transitions => _transitions;
+    public ReadOnlySpan<AnimationTransition> Transitions => CollectionsMarshal.AsSpan(_transitions);
 
     public StateMachine State(string state, AnimationClip? clip = null, float speed = 1)
     {

@@ -2,7 +2,10 @@ using System.Numerics;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Tracks.Cameras;
 
@@ -23,15 +26,35 @@ public static class CameraTemplates
     {
         var camera = new SceneObject("RaceCam").Add<GameCamera>();
         camera._followTarget = true;
-        camera._pFollowTargetOffset = new Vector3(0, 9, -25);
+        camera._pFollowTargetOffset = new Vector3(0, 8, -25);
         camera._followTarget_Lambda = 0.015f;
         camera._doLookAtTarget = true;
         camera._keepAboveTrack = true;
         camera._shakeOnDriveBy = true;
         camera._pNoise = AssetLibrary.Find<NoiseProfile>("CameraNoise_Flight");
         camera._pCamera.FieldOfView = 62;
-        camera.Object.Add<SpeedFeeling>();
+        camera.Object.Add<SpeedFeeling>()._wind = AddWind(camera.Object);
         return camera.Object;
+    }
+
+    /// <summary>Dust in the air ahead that streaks past.</summary>
+    private static ParticleSystem AddWind(SceneObject camera)
+    {
+        var wind = new SceneObject("Wind", camera.Transform).Add<ParticleSystem>();
+        wind.Transform.LocalPosition = new Vector3(0, 10, 150);
+        wind.Transform.LocalEuler = new Vector3(0, 180, 0);
+        wind.Duration = 0;
+        wind.Radius = 45;
+        wind.Speed = 40;
+        wind.Spread = 0;
+        wind.Drag = 0;
+        wind.Lifetime = 0.8f;
+        wind.Size = 0.12f;
+        wind.EndSize = 0.12f;
+        wind.Stretch = 0.25f;
+        wind.StartColor = Color.White.WithAlpha(0);
+        wind.EndColor = Color.White.WithAlpha(0.6f);
+        return wind;
     }
 
     private static SceneObject VictimCam()

@@ -154,13 +154,15 @@ public sealed class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         _pTrackData is { } track
         && track._pPosTrack == (track._pOnRightSideOfTrack ? track._pPosTrackBoundaryRight : track._pPosTrackBoundaryLeft);
 
-    /// <summary>In races a hit hurts; on a merge track it makes a spectacle.</summary>
+    /// <summary>In races a hit hurts, and without a shield the ship tumbles; on a merge track it makes a spectacle.</summary>
     private void Hit(ActorLogicShip ship)
     {
         _pHasHit = true;
         if (ControllerGameMode._pGameMode != ControllerGameMode.eGameMode.MERGE)
         {
             ship.TakeDamage(_launch.Damage, _pPosition, -_pForward, _launch.OwnerActorId, quiet: false, _launch.DamageType);
+            if (ship._pShieldHealthNorm <= 0)
+                ship._pMovementSystem?.PlayMove(MoveShipCrashAnim.MOVE_STATIC_HASH, abortCurrentIfPoss: false, queueOtherwise: false);
             return;
         }
         uint move = ship._pAllegiance == eAllegiance.PLAYER ? MoveShipCrashAnim.MOVE_STATIC_HASH : MoveShipRollOut.MOVE_STATIC_HASH;

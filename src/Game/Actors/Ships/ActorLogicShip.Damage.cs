@@ -36,6 +36,7 @@ public sealed partial class ActorLogicShip
             amount = HitShield(amount, pos);
         if (amount > 0)
             SlowAfterHullHit(amount);
+        RaiseDamage(amount, damageType);
         base.TakeDamage(amount, pos, normal, damagerActorId, quiet, damageType);
     }
 

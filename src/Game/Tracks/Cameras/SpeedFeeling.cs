@@ -3,10 +3,14 @@ using OrvikEngine;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
 
-/// <summary>The faster the target flies, the wider its camera sees and the more the world streaks past, but never the ship itself.</summary>
+/// <summary>
+/// The faster the target flies, the wider its camera sees, the more the wind can be seen and the more the world streaks
+/// past, but never the ship itself.
+/// </summary>
 public sealed class SpeedFeeling : Component
 {
     private const float SlowSpeed = 80;
@@ -14,6 +18,9 @@ public sealed class SpeedFeeling : Component
     private const float WiderAtTopSpeed = 16;
     private const float Lambda = 0.2f;
     private const float ShipRadius = 9;
+    private const float StrongestWind = 60;
+
+    public ParticleSystem? _wind;
 
     private GameCamera _camera = null!;
     private float _fieldOfView;
@@ -30,6 +37,8 @@ public sealed class SpeedFeeling : Component
         float wanted = Scalars.InverseLerp(SlowSpeed, TopSpeed, _camera._pTargetSpeed);
         _strength = MathHelper.LambdaApproach(_strength, wanted, Lambda);
         _camera._pCamera.FieldOfView = _fieldOfView + WiderAtTopSpeed * _strength;
+        if (_wind)
+            _wind!.Rate = StrongestWind * _strength;
         ViewEffects.SpeedBlur = _strength;
         if (_camera._pTarget.OrNone() is not { } target)
             return;

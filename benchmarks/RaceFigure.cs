@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using GameDefines;
+using Quennarvolt.Content;
+using Quennarvolt.Content.Races;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Benchmarks;
+
+/// <summary>Measures two armed ships that race without a window.</summary>
+public abstract class RaceFigure : Figure
+{
+    /// <summary>The first ones run while the code is still being compiled.</summary>
+    private const int Races = 16;
+    private const int Frames = 25 * 60;
+
+    /// <summary>The lowest value of a few races counts.</summary>
+    public sealed override double Measure()
+    {
+        using var host = new HeadlessHost(GameContent.Register);
+        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        host.Advance(0.2);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        double best = double.MaxValue;
+        for (int i = 0; i < Races; i++)
+        {
+            race.StartChallenge(new Racer(eItemID.SHIP_20, 1, eWeaponType.CANNON), new Racer(eItemID.SHIP_21, 1, eWeaponType.MISSILE));
+            host.AdvanceUntil(() => race._pState == ChallengeBehaviour.eState.RACING);
+            double before = Read();
+            for (int frame = 0; frame < Frames; frame++)
+                host.Frame();
+            best = Math.Min(best, (Read() - before) / Frames);
+        }
+        return FromFrame(best);
+    }
+
+    protected abstract double Read();
+
+    protected abstract double FromFrame(double cost);
+}
+
+public sealed class RaceSpeed : RaceFigure
+{
+    public override string Name => "race-2-ships";
+
+    public override string Unit => "simulated seconds a second";
+
+    protected override double Read() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+
+    protected override double FromFrame(double cost) => 1 / (60 * cost);
+}
+
+public sealed class RaceBytes : RaceFigure
+{
+    public override string Name => "race-frame-bytes";
+
+    public override string Unit => "bytes";
+
+    protected override double Read() => GC.GetAllocatedBytesForCurrentThread();
+
+    protected override double FromFrame(double cost) => cost;
+}

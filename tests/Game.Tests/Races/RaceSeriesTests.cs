@@ -1,0 +1,104 @@
+using System.Globalization;
+using GameDefines;
+using Quennarvolt.Content;
+using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Xunit.Abstractions;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+/// <summary>Hundreds of races show whether racing as a whole is sound and fair.</summary>
+public sealed class RaceSeriesTests(ITestOutputHelper output)
+{
+    private const int RacesOfEachPair = 10;
+    private const float LongestRace = 60;
+
+    /// <summary>A ship whose middle is this far beyond the edge still touches the wall.</summary>
+    private const float WidthOfWall = 4;
+
+    private static readonly (eItemID Weak, eItemID Strong)[] Pairs =
+    [
+        (eItemID.SHIP_05, eItemID.SHIP_06),
+        (eItemID.SHIP_10, eItemID.SHIP_13),
+        (eItemID.SHIP_20, eItemID.SHIP_24),
+        (eItemID.SHIP_30, eItemID.SHIP_34),
+    ];
+
+    private sealed record Result(string Pair, float? Strong, float? Weak, RaceObserver[] Seen)
+    {
+        public bool IsStrongFirst => Strong < Weak;
+    }
+
+    [Fact]
+    [Trait("Category", "Slow")]
+    public void Everybody_comes_in_and_better_ships_win_more_often_but_not_always()
+    {
+        var tracks = TrackLayouts.All.ToDictionary(layout => layout.Id, layout => RaceOn(layout.Id));
+        foreach (var (track, races) in tracks)
+            Write(track, races);
+        var all = tracks.Values.SelectMany(races => races).ToList();
+        Assert.All(all, race => Assert.True(race is { Strong: not null, Weak: not null }, "A ship got stuck"));
+        Assert.All(all, race => Assert.NotEqual(race.Strong, race.Weak));
+        Assert.All(all, race => Assert.InRange(race.Seen.Max(ship => ship.FarthestOff), 0, WidthOfWall));
+        foreach (var pair in all.GroupBy(race => race.Pair))
+        {
+            Write(pair.Key, [.. pair]);
+            Assert.True(pair.Count(race => race.IsStrongFirst) > pair.Count() * 0.6, $"{pair.Key}: the better ship wins too rarely");
+        }
+        Assert.InRange(all.Count(race => !race.IsStrongFirst), all.Count * 0.08, all.Count * 0.35);
+    }
+
+    private static List<Result> RaceOn(string track)
+    {
+        using var host = new HeadlessHost(GameContent.Register);
+        Scenes.Load(DuelScene.NameFor(track));
+        host.Advance(0.2);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        var results = new List<Result>();
+        foreach (var (weak, strong) in Pairs)
+            for (int i = 0; i < RacesOfEachPair; i++)
+            {
+                var weapon = i < RacesOfEachPair / 2 ? eWeaponType.MISSILE : eWeaponType.CANNON;
+                bool isStrongOnLeft = i % 2 == 0;
+                var seen = isStrongOnLeft ? Run(host, race, strong, weak, weapon) : Run(host, race, weak, strong, weapon);
+                var (left, right) = (race._pFinishTimePlayer, race._pFinishTimeOpponent);
+                results.Add(new Result($"{weak}-{strong}", isStrongOnLeft ? left : right, isStrongOnLeft ? right : left, seen));
+            }
+        Assert.Empty(host.Errors);
+        return results;
+    }
+
+    private static RaceObserver[] Run(HeadlessHost host, ChallengeBehaviour race, eItemID left, eItemID right, eWeaponType weapon)
+    {
+        race.StartChallenge(Exhibition.RacerWith(left, weapon), Exhibition.RacerWith(right, weapon));
+        Exhibition.HandOverToComputer(race);
+        RaceObserver[] observers = [new(race._pPlayerShip!), new(race._pOpponentShip!)];
+        host.AdvanceUntil(
+            () =>
+            {
+                if (race._pState == ChallengeBehaviour.eState.RACING)
+                    foreach (var observer in observers)
+                        observer.Look();
+                return race._pState == ChallengeBehaviour.eState.RESULTS;
+            },
+            LongestRace
+        );
+        return observers;
+    }
+
+    private void Write(string name, IReadOnlyCollection<Result> races)
+    {
+        double Each(Func<RaceObserver, int> count) => races.Average(race => race.Seen.Sum(count));
+        output.WriteLine(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"{name, -16} better ship wins {races.Count(race => race.IsStrongFirst), 2} of {races.Count}, "
+                    + $"{races.Average(race => race.Strong):0.0} s to {races.Average(race => race.Weak):0.0} s; each race: "
+                    + $"{Each(ship => ship.Hits):0.0} hits, {Each(ship => ship.Crashes):0.0} crashes, {Each(ship => ship.Walls):0.0} walls"
+            )
+        );
+    }
+}
