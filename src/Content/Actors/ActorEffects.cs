@@ -59,6 +59,22 @@ internal static class ActorEffects
         return effect;
     }
 
+    /// <summary>A ship is called back from the track.</summary>
+    public static SceneObject Despawn()
+    {
+        var effect = Effect("Despawn", seconds: 0.8f);
+        var flash = Burst(effect, "Flash", count: 2, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.25f);
+        flash.Size = 8;
+        flash.EndSize = 1;
+        flash.Speed = 0;
+        var glitter = Burst(effect, "Glitter", count: 24, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.7f);
+        glitter.Radius = 4;
+        glitter.Speed = 22;
+        glitter.Drag = 3;
+        glitter.Size = 0.7f;
+        return effect;
+    }
+
     private static SceneObject Effect(string name, float seconds)
     {
         var effect = new SceneObject(name);

@@ -13,6 +13,7 @@ public static class PooledObjects
         (ePooledObjectType.ACTOR_MISSILE_01, 6, MissileTemplate.Build),
         (ePooledObjectType.FX_IMPACT_MISSILE_01, 4, () => ActorEffects.Explosion(size: 1)),
         (ePooledObjectType.FX_SHIP_EXPLODE, 3, () => ActorEffects.Explosion(size: 2)),
+        (ePooledObjectType.SHIP_DESPAWN, 8, ActorEffects.Despawn),
         (ePooledObjectType.FX_COLLISION, 12, ActorEffects.Sparks),
         (ePooledObjectType.FX_CANNON_SEMI_01, 12, ActorEffects.MuzzleFlash),
         (ePooledObjectType.FX_IMPACT_CANNON_01, 12, ActorEffects.Sparks),

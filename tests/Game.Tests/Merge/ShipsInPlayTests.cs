@@ -1,0 +1,66 @@
+using GameDefines;
+using Quennarvolt.Content;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Merge;
+
+public sealed class ShipsInPlayTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public ShipsInPlayTests()
+    {
+        MergeGrid.Of(eTrackID.VEXHOLT)[0] = new(eItemID.SHIP_09, eMergeSlotState.FULL);
+        MergeGrid.Of(eTrackID.VEXHOLT)[1] = new(eItemID.SHIP_02, eMergeSlotState.INPLAY);
+        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.MERGE;
+        Scenes.Load(TrackScene.NameFor("VEXHOLT"));
+        Scenes.Load("MergeGallery", isAdditive: true);
+    }
+
+    private static MergeSlot[] Slots => MergeManager._pInstance!._mergeSlots;
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Every_ship_flies_laps_that_pay_by_its_level()
+    {
+        var gains = new List<double>();
+        ControllerCurrency._OnGained += (amount, _, _) => gains.Add(amount);
+
+        Assert.True(_host.AdvanceUntil(() => gains.Contains(3) && gains.Contains(1), 100));
+    }
+
+    [Fact]
+    public void A_dragged_ship_leaves_the_track_and_flies_again_from_its_new_place()
+    {
+        _host.AdvanceUntil(() => Slots[1]._pGameShip, 5);
+        var flying = Slots[1]._pGameShip!;
+
+        _host.Drag("Slot 2", onto: "Slot 4");
+
+        Assert.False(flying);
+        Assert.Equal((eMergeSlotState.EMPTY, eMergeSlotState.INPLAY), (Slots[1]._pState, Slots[3]._pState));
+        Assert.True(_host.AdvanceUntil(() => Slots[3]._pGameShip, 5));
+        Assert.Equal(eItemID.SHIP_02, Slots[3]._pGameShip!._pMergeItemId);
+    }
+
+    [Fact]
+    public void A_ship_called_back_before_it_left_its_tube_never_flies()
+    {
+        _host.Advance(0.5);
+        _host.Drag("Slot 2", onto: "Slot 4");
+        _host.Drag("Slot 4", onto: "Slot 3");
+        _host.Advance(5);
+
+        Assert.Equal(2, World.FindAll<Quennarvolt.Game.Actors.ActorLogicShip>().Length);
+    }
+}
