@@ -9,7 +9,7 @@ public sealed class GameSlot : Component, IDrop
 {
     public void OnDrop(PointerEvent pointer)
     {
-        if (MergeManager._pInstance is { _pDraggedSlot: { _pState: eMergeSlotState.FULL } dragged })
+        if (MergeManager._pInstance is { _pDraggedSlot: { _pState: eMergeSlotState.FULL } dragged } grid && !grid.AreMaxShipsInPlay())
             dragged.PutItemInPlay();
     }
 }

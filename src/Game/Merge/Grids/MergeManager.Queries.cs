@@ -1,5 +1,6 @@
 using GameDefines;
 using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Merge.Grids;
@@ -17,6 +18,9 @@ public sealed partial class MergeManager
     public MergeSlot? GetNthOccupiedMergeSlot(int n) => _mergeSlots.Where(slot => slot._pIsOccupied).ElementAtOrDefault(n - 1);
 
     public int GetNumberOfShipsInPlay() => Count(eMergeSlotState.INPLAY);
+
+    public bool AreMaxShipsInPlay() =>
+        GetNumberOfShipsInPlay() >= GameData._pInstance._pLevelData.GetLevel(ControllerProgression._pPlayerLevel)._pMaxShipsInPlay;
 
     /// <summary>The first two slots with the same ship; none without such a pair.</summary>
     /// <param name="notMax">Leaves out the best ship of the grid, which can't be merged here.</param>

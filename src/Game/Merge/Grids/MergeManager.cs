@@ -2,6 +2,7 @@ using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -95,6 +96,7 @@ public sealed partial class MergeManager : Component
                 ? GameData._pInstance._pFreeShipUpgrade._crateTimeout
                 : SharedRandom.Range(ShortestCrateWait, LongestCrateWait);
         slot.AddCrate(ship, new MergeCrate(crateType, wait));
+        ControllerProgression.UnlockShip(level);
         return true;
     }
 
@@ -102,6 +104,7 @@ public sealed partial class MergeManager : Component
     {
         _instance = this;
         Scenes.ActiveChanged += LeaveGrid;
+        ControllerProgression._OnPlayerLevelChanged += OnPlayerLevelChanged;
     }
 
     protected override void OnUpdate()
@@ -112,11 +115,15 @@ public sealed partial class MergeManager : Component
         if (_crateGiftsDisabled)
             return;
         _timeTillFreeItem = Math.Max(0, _timeTillFreeItem - Clock.Delta);
-        if (_timeTillFreeItem == 0 && AddCrate(GetFreeGiftLevel(), eCrateType.STANDARD))
+        if (_timeTillFreeItem == 0 && AddCrate(ControllerProgression.GetShipLevelFreeGift(_pShipClassForCurrentGrid), eCrateType.STANDARD))
             _timeTillFreeItem = TIME_BETWEEN_FREE_ITEMS;
     }
 
-    protected override void OnDestroyed() => Scenes.ActiveChanged -= LeaveGrid;
+    protected override void OnDestroyed()
+    {
+        Scenes.ActiveChanged -= LeaveGrid;
+        ControllerProgression._OnPlayerLevelChanged -= OnPlayerLevelChanged;
+    }
 
     /// <summary>The track is gone, and with it the ships that flew there.</summary>
     private void LeaveGrid(Scene from, Scene to)
@@ -125,11 +132,10 @@ public sealed partial class MergeManager : Component
             ControllerOfflineEarnings._pInstance.OnMergeGridSessionEnd();
     }
 
-    private int GetFreeGiftLevel()
+    private static void OnPlayerLevelChanged(int level)
     {
-        int best = _mergeSlots.Max(slot => slot._pMergeableObject?._pItemLevel ?? 0);
-        return GameData._pInstance.GetShipData(best)?._pLevelFreeGift
-            ?? GameData._pInstance._pShipData.GetLowestShipLevelInClass(_pShipClassForCurrentGrid);
+        if (GameData._pInstance._pLevelData.GetLevel(level)._pUnlockMergeSlot)
+            MergeGrid.UnlockNextMergeSlot();
     }
 
     /// <summary>They take no place in the layout.</summary>

@@ -4,6 +4,7 @@ using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -17,6 +18,7 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// </summary>
 public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
 {
+    private const int XpPerMerge = 5;
     private const float MergeTime = 0.3f;
     private const float LandingSoundFrom = 0.9f;
 
@@ -167,6 +169,8 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         _mergeCounter = MergeTime;
         Content = Content with { State = eMergeSlotState.FULL };
         PlaySound(GlobalDefines.AUDIOGROUP_GUI_OPEN_CRATE);
+        ControllerProgression.UnlockShip(_pMergeableObject!._pItemLevel);
+        ControllerProgression.AddXp(XpPerMerge);
         _OnMerged.Raise(this);
     }
 }
