@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Quennarvolt.Benchmarks;
 
-/// <summary>One run of the real program in low fidelity, from its start through some seconds of the first scene.</summary>
+/// <summary>One run of the real program in low fidelity, from its start through some seconds of a race.</summary>
 internal sealed class ProgramRun
 {
     private static readonly Lazy<ProgramRun> Run = new(() => new ProgramRun());
@@ -12,7 +12,7 @@ internal sealed class ProgramRun
     {
         var watch = Stopwatch.StartNew();
         using var program = Process.Start(
-            new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "quennarvolt"), ["--time", "--fidelity", "Low", "--seconds", "10"])
+            new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "quennarvolt"), ["--scene", "Duel VEXHOLT", "--time", "--fidelity", "Low", "--seconds", "10"])
             {
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Benchmarks;
 
-/// <summary>From the start of the program to the running first scene.</summary>
+/// <summary>From the start of the program to the running race.</summary>
 public sealed class SceneSeconds : Figure
 {
     public override string Name => "scene-seconds";

@@ -18,13 +18,10 @@ namespace Quennarvolt.Content;
 /// <summary>Tells the platform everything that the game brings along.</summary>
 public static class GameContent
 {
-    public const string FirstScene = "Proving ground";
-
     public static void Register()
     {
         GameTables.Register();
         SaveDataFacade.InitOnLoad();
-        Scenes.Register(FirstScene, ProvingGround.Build);
         Scenes.Register("WidgetGallery", Gallery.Build);
         Scenes.Register("EffectGallery", EffectGallery.Build);
         Scenes.Register("MergeGallery", MergeGallery.Build);

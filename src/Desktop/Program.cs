@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Desktop;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Diagnostics;
@@ -20,7 +21,7 @@ using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrd
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
 
 using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null);
-string scene = options.Scene ?? GameContent.FirstScene;
+string scene = options.Scene ?? StartUpScenes.First;
 if (options.Shot is not null)
 {
     Scenes.Load(scene);

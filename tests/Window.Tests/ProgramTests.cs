@@ -3,11 +3,17 @@ namespace Quennarvolt.Window.Tests;
 public sealed class ProgramTests
 {
     [Fact]
-    public void The_first_scene_shows_and_moves_and_the_program_ends_cleanly()
+    public void A_new_player_agrees_comes_to_the_hub_and_buys_a_ship()
     {
-        using var game = new GameProgram();
-        var first = game.WaitFor("first-scene", picture => picture.CountColors() > 200);
-        game.WaitFor("first-scene-later", picture => picture.DifferenceTo(first, 0, 0, 720, 1280) > 0.001);
+        using var game = new GameProgram("--fidelity", "Low");
+        game.WaitFor("splash", picture => picture.CountColors() > 200);
+        game.Click(360, 753);
+        var question = game.WaitUntilStill("consent");
+        game.Click(360, 753);
+        var hub = game.WaitFor("hub", picture => picture.DifferenceTo(question, 0, 1150, 720, 100) > 0.9);
+        game.WaitFor("hub-moves", picture => picture.DifferenceTo(hub, 0, 200, 720, 500) > 0.2);
+        game.Click(360, 1190);
+        game.WaitFor("hub-crate", picture => picture.DifferenceTo(hub, 10, 760, 560, 110) > 0.05);
         Assert.Equal(0, game.Quit());
         Assert.Empty(game.Errors);
     }
