@@ -33,7 +33,9 @@ public static class MergeGridLayout
         manager._mergeSlots = new MergeSlot[GlobalDefines.NUM_MERGE_SLOTS];
         for (int i = 0; i < manager._mergeSlots.Length; i++)
         {
-            locked.Panel($"Locked {i + 1}", Place.Sized(SlotWidth, SlotHeight), Styles.LockedSlot);
+            locked
+                .Panel($"Locked {i + 1}", Place.Sized(SlotWidth, SlotHeight), Styles.LockedSlot)
+                .Icon("Lock", Place.Centre(30, 30), "lock", Pal.PanelLine.WithAlpha(0.35f));
             manager._mergeSlots[i] = MergeSlotLayout.Build(slots, $"Slot {i + 1}", Place.Sized(SlotWidth, SlotHeight));
         }
         return manager;

@@ -2,6 +2,7 @@ using System.Numerics;
 using GameDefines;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Ships;
@@ -19,6 +20,8 @@ internal sealed class MergeSlotLook : Component
     private const float DragScale = 1.25f;
     private const float CrateScale = 0.8f;
     private const float CrateFallHeight = 300;
+    private const float CrateSquash = 0.35f;
+    private const float ImpactFade = 4;
     private const float ShakeTime = 0.75f;
     private const float ShakeDegrees = 10;
     private const float MergeDistance = 62;
@@ -49,6 +52,9 @@ internal sealed class MergeSlotLook : Component
     private int _shownLevel;
     private float _scale = 1;
     private float _flash;
+
+    /// <summary>1 when a crate hits the ground, then quickly 0.</summary>
+    private float _impact;
 
     protected override void OnEnabled()
     {
@@ -103,9 +109,12 @@ internal sealed class MergeSlotLook : Component
     private void ShowCrate(MergeCrate crate)
     {
         float fallen = crate._pFallProgress;
+        _impact = crate._pHasLanded ? Math.Max(0, _impact - ImpactFade * Clock.UnscaledDelta) : 1;
+        float squash = CrateSquash * MathF.Sin(_impact * MathF.PI) * _impact;
         float shake = crate._pHasLanded ? Math.Max(0, 1 - crate._pCrateOpenTimer / ShakeTime) : 0;
         float angle = MathF.Sin((float)Clock.UnscaledTime * 12 * MathF.Tau) * ShakeDegrees * shake * shake;
         Place(new Vector2(0, CrateFallHeight * (1 - fallen * fallen)), CrateScale, angle);
+        Ship.LocalScale *= new Vector3(1 + squash, 1 - squash, 1);
         Picture.Sprite = Shadow.Sprite = PropPictures.Of(crate._pType);
         Picture.Alpha = Math.Min(1, fallen * 4);
         Picture.Flash = 0;
@@ -174,7 +183,7 @@ internal sealed class MergeSlotLook : Component
     {
         var around = ((InterfaceRect)Transform).Canvas!;
         ShipOrder.SortingLayer = around.SortingLayer;
-        ShipOrder.SortingOrder = around.SortingOrder + (Slot._pIsDragged ? 1 : 0);
+        ShipOrder.SortingOrder = Slot._pIsDragged ? ScreenDepth.Popup - 1 : around.SortingOrder;
         ShipOrder.OverridesSorting =
             Slot._pState is eMergeSlotState.CRATE or eMergeSlotState.MERGING || _scale > 1 || Slot._pDragPosition != Vector2.Zero;
     }
