@@ -49,7 +49,11 @@ internal sealed class MergeSlotLook : Component
     public ParticleSystem Sparks = null!;
 
     private eMergeSlotState _shownState;
-    private int _shownLevel;
+
+    /// <summary>The ship or crate whose picture is shown.</summary>
+    private object? _shown;
+
+    private Ship? _shownAsGhost;
     private float _scale = 1;
     private float _flash;
 
@@ -115,7 +119,9 @@ internal sealed class MergeSlotLook : Component
         float angle = MathF.Sin((float)Clock.UnscaledTime * 12 * MathF.Tau) * ShakeDegrees * shake * shake;
         Place(new Vector2(0, CrateFallHeight * (1 - fallen * fallen)), CrateScale, angle);
         Ship.LocalScale *= new Vector3(1 + squash, 1 - squash, 1);
-        Picture.Sprite = Shadow.Sprite = PropPictures.Of(crate._pType);
+        if (_shown != crate)
+            Picture.Sprite = Shadow.Sprite = PropPictures.Of(crate._pType);
+        _shown = crate;
         Picture.Alpha = Math.Min(1, fallen * 4);
         Picture.Flash = 0;
         Timer.Amount = crate._pTimeLeft;
@@ -123,15 +129,16 @@ internal sealed class MergeSlotLook : Component
 
     private void ShowShip(Ship ship)
     {
-        Ghost.Sprite = ship._pIconSprite;
+        if (_shownAsGhost != ship)
+            Ghost.Sprite = ship._pIconSprite;
+        _shownAsGhost = ship;
         Picture.Alpha = 1;
         if (Slot._pState == eMergeSlotState.MERGING)
         {
             ShowMerge(Slot._pMergeableObjectOld ?? ship);
             return;
         }
-        ShowLevel(ship._pItemLevel);
-        Picture.Sprite = Shadow.Sprite = ship._pIconSprite;
+        ShowPicture(ship);
         Picture.Flash = _flash;
         Ghost.Flash = 0;
         Ghost.Alpha = Slot._pIsDragged ? 0.3f : 0.5f;
@@ -142,8 +149,7 @@ internal sealed class MergeSlotLook : Component
     private void ShowMerge(Ship old)
     {
         float progress = Slot._pMergeProgress * Slot._pMergeProgress;
-        ShowLevel(old._pItemLevel);
-        Picture.Sprite = Shadow.Sprite = Partner.Sprite = old._pIconSprite;
+        ShowPicture(old);
         Picture.Flash = Partner.Flash = progress;
         Ghost.Flash = 1;
         Ghost.Alpha = progress;
@@ -159,11 +165,13 @@ internal sealed class MergeSlotLook : Component
         Ship.LocalEuler = new Vector3(0, 0, angle);
     }
 
-    private void ShowLevel(int level)
+    private void ShowPicture(Ship ship)
     {
-        if (_shownLevel == level)
+        if (_shown == ship)
             return;
-        _shownLevel = level;
+        _shown = ship;
+        int level = ship._pItemLevel;
+        Picture.Sprite = Shadow.Sprite = Partner.Sprite = ship._pIconSprite;
         Card.Style = Styles.Slot(level);
         LevelBadge.Style = Styles.LevelBadge(Pal.Slot(level));
         LevelBadge.Rect.Width = level > 9 ? 42 : 32;
