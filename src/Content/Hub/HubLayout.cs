@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Merge;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -23,6 +24,7 @@ internal static class HubLayout
     public static void Build(InterfaceRect page, ScreenMainUI screen)
     {
         screen._gameCameraRenderingPreference = eGameCameraRenderingPreference.ENABLED;
+        page.TouchArea("Track view", Place.Fill(0, 0, 0, PanelHeight)).Object.Add<GameSlot>();
         var place = page.Panel("Place", Place.At(16, 126, 50, 50), ButtonLook.Tile(Pal.Cyan, Pal.Player).Shape);
         place.Icon("Icon", Place.Fill(8), "image-filter-hdr", Color.White, shadow: 1);
         screen._txtTrackName = page.Label("Track", Place.At(80, 122, 420, 42), "", TextStyles.Title.Shadowed(3));

@@ -13,6 +13,7 @@ internal static class MergeGallery
     {
         var screen = (InterfaceRect)Building.NewCanvas("Merge gallery").Transform;
         screen.MenuBackground();
+        screen.TouchArea("Track view", Place.Top(400)).Object.Add<GameSlot>();
         screen.MergeGrid(Place.Centre(MergeGridLayout.Width, MergeGridLayout.Height)).Object.Add<FirstGrid>();
     }
 

@@ -1,0 +1,115 @@
+using System.Text.Json.Nodes;
+using GameDefines;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Merge;
+
+public sealed class MergeSlotTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    private static MergeSlot[] Slots => MergeManager._pInstance!._mergeSlots;
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Theory]
+    [InlineData("4 0 0 0", "0 4 0 0")]
+    [InlineData("4 4 0 0", "0 5 0 0")]
+    [InlineData("4 7 0 0", "7 4 0 0")]
+    [InlineData("12 12 0 0", "12 12 0 0")] // Better ships are built on the next track.
+    [InlineData("12 3 0 0", "12 3 0 0")]
+    public void A_ship_that_is_dropped_moves_merges_or_changes_places(string before, string after)
+    {
+        Show(before);
+
+        _host.Drag("Slot 1", onto: "Slot 2");
+        _host.Advance(1);
+
+        Assert.Equal(after, Levels());
+        Assert.DoesNotContain(Slots, slot => slot._pState is eMergeSlotState.FULL or eMergeSlotState.MERGING);
+    }
+
+    [Fact]
+    public void A_crate_opens_by_itself_or_with_a_tap_once_it_lies_there()
+    {
+        Show("1 0 0 0");
+        MergeManager._pInstance!.AddCrate(3, eCrateType.GOLD, Slots[1]);
+        MergeManager._pInstance.AddCrate(3, eCrateType.GOLD, Slots[2]);
+
+        _host.Tap("Slot 2");
+        _host.Drag("Slot 1", onto: "Slot 2");
+        _host.Advance(0.5);
+        Assert.Equal(eMergeSlotState.CRATE, Slots[1]._pState);
+
+        _host.Tap("Slot 2");
+        Assert.Equal((eMergeSlotState.INPLAY, eMergeSlotState.CRATE), (Slots[1]._pState, Slots[2]._pState));
+
+        _host.Advance(4);
+        Assert.Equal("1 3 3 0", Levels());
+    }
+
+    [Fact]
+    public void A_merge_that_the_player_turns_away_from_counts_all_the_same()
+    {
+        Show("4 4 0 0");
+
+        _host.Drag("Slot 1", onto: "Slot 2");
+        MergeManager._pInstance!.Object.SetActive(false);
+
+        Assert.Equal("0 5 0 0", Levels());
+        Assert.Equal(5, ControllerProgression._pPlayerXp);
+        Assert.True(ControllerProgression.GetShipUnlocked(5));
+    }
+
+    [Fact]
+    public void Without_auto_deploy_the_player_sends_ships_to_the_track_and_calls_them_back()
+    {
+        GameData._pInstance.Configure(JsonNode.Parse("""{ "GameData": [{ "Key": "M_AD", "Value": false }] }"""));
+        Show("4 7 0 0");
+
+        _host.Tap("Slot 1");
+        _host.Drag("Slot 1", onto: "Slot 2");
+        Assert.Equal(eMergeSlotState.FULL, Slots[0]._pState);
+
+        _host.Drag("Slot 1", onto: "Track view");
+        Assert.Equal(eMergeSlotState.INPLAY, Slots[0]._pState);
+        Assert.Equal("4 7 0 0", Levels());
+    }
+
+    [Fact]
+    public void Free_crates_come_every_ten_seconds_until_the_grid_is_full_or_somebody_holds_them_back()
+    {
+        Show("0 0 0 0");
+        MergeManager.RequestDisableCrateGifts(true, this);
+        _host.Advance(15);
+        Assert.Equal("0 0 0 0", Levels());
+
+        MergeManager.RequestDisableCrateGifts(false, this);
+        _host.Advance(5);
+        Assert.Equal(1, Slots.Count(slot => slot._pIsOccupied));
+        _host.Advance(40);
+        Assert.Equal("1 1 1 1", Levels());
+    }
+
+    /// <summary>A grid with ships of these levels; 0 for a free place.</summary>
+    private void Show(string levels)
+    {
+        int slot = 0;
+        foreach (string level in levels.Split(' '))
+            MergeGrid.Of(eTrackID.VEXHOLT)[slot++] =
+                level == "0" ? MergeSlotContent.Empty : new(GameData._pInstance.GetShipData(int.Parse(level))!._pItemID, eMergeSlotState.INPLAY);
+        Scenes.Load("MergeGallery");
+        _host.Frame();
+    }
+
+    private static string Levels() => string.Join(' ', Slots.Take(4).Select(slot => slot._pMergeableObject?._pItemLevel ?? 0));
+}
