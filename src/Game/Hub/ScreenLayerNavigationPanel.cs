@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
@@ -63,6 +64,9 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
             return MergeManager._pInstance.OrNone() is { _pDragging: true } ? eMiddleButton.TRASH : eMiddleButton.QUICK_BUY;
         }
     }
+
+    /// <summary>Where shards fly to.</summary>
+    public Vector2 GetGarageButtonScreenPosition() => Elements.MiddleOf((InterfaceRect)_tabs[(int)eActiveTab.GARAGE].Transform);
 
     /// <summary>Only marks the tab.</summary>
     public void SetActiveTab(eActiveTab tab) => _pActiveTab = tab;

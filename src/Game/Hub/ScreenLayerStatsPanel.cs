@@ -81,18 +81,20 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     /// <summary>Texts are only made anew when their value has changed.</summary>
     private void UpdateStats()
     {
-        if (HasChanged(ref _oldCoinsValue, ControllerCurrency._pCoins))
+        if (HasChanged(ref _oldCoinsValue, ControllerCurrency._pCoins - InFlight(UIReward.eRewardType.COIN)))
             _txtCoins!.Text = GlobalDefines.DoubleToFormattedString(_oldCoinsValue, CoinUnitColour);
         var grid = MergeManager._pInstance.OrNone();
         if (HasChanged(ref _oldEarningsValue, grid is null ? 0 : Earnings.GetEarningsPerSecond(grid._pCurrentlyLoadedGrid)))
             _txtEarnings!.Text = GlobalDefines.DoubleToFormattedString(_oldEarningsValue, CoinUnitColour) + Localise("TEXT_SEC");
-        if (HasChanged(ref _oldGemsValue, ControllerCurrency._pGems))
+        if (HasChanged(ref _oldGemsValue, ControllerCurrency._pGems - InFlight(UIReward.eRewardType.GEM)))
             _txtGems!.Text = _oldGemsValue.ToString("N0", CultureInfo.InvariantCulture);
         int level = ControllerProgression._pPlayerLevel;
         if (level != _oldPlayerLevelValue)
             _txtLevel!.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue = level);
         _xpProgressBar!.Value = ControllerProgression._pPlayerLevelProgressNormalised;
     }
+
+    private static double InFlight(UIReward.eRewardType type) => ScreenLayerReward._pInstance.OrNone()?.InFlight(type) ?? 0;
 
     private static bool HasChanged(ref double shown, double value)
     {

@@ -26,6 +26,7 @@ public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         base.OnNewScreensRegistered();
         AddLayer(ScreenLayerNavigationPanel._pInstance);
         AddLayer(ScreenLayerStatsPanel._pInstance);
+        AddLayer(ScreenLayerReward._pInstance);
     }
 
     protected override void OnShowScreen()

@@ -33,6 +33,7 @@ public static class ScreenTemplates
         Register<ScreenMainUI>("ScreenMainUI", ScreenDepth.Hub, HubLayout.Build);
         Register<ScreenLayerStatsPanel>("ScreenLayerStatsPanel", ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>("ScreenLayerNavigationPanel", ScreenDepth.Bars + 1, NavigationLayout.Build);
+        Register<ScreenLayerReward>("ScreenLayerReward", ScreenDepth.Bars + 2, RewardLayout.Build);
         Register<ScreenLoadingGeneric>("ScreenLoadingGeneric", ScreenDepth.Loading, LoadingLayout.Build);
         Register<ScreenLayerFadeTransition>("ScreenLayerFadeTransition", ScreenDepth.Fade, FadeLayout.Build, isFading: false);
     }

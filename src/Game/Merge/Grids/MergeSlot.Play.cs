@@ -2,7 +2,7 @@ using System.Numerics;
 using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -71,12 +71,21 @@ public sealed partial class MergeSlot
         ship._OnMergeModeLapCompleted += OnLapCompleted;
     }
 
+    /// <summary>As many icons fly from the slot, each worth one.</summary>
+    private void Reward(UIReward.eRewardType type, double count, eRewardSource source) =>
+        ScreenLayerReward.CreateUIRewards_FloatToTop(
+            type,
+            count,
+            Rect.LocalToScreen(Vector2.Zero),
+            1,
+            source,
+            UIReward.eInitialImpulse.SMALL,
+            playAudio: true
+        );
+
     private void OnLapCompleted(ActorLogicShip ship)
     {
         if (IsActiveAndEnabled && _pMergeableObject is { } item)
-            ControllerCurrency.CoinsAdd(
-                Math.Ceiling(item._pItemLevel * CoinsPerLapAndLevel),
-                ControllerCurrency.ECurrencySource.IDLE_INCOME
-            );
+            Reward(UIReward.eRewardType.COIN, Math.Ceiling(item._pItemLevel * CoinsPerLapAndLevel), eRewardSource.IDLE_LAP);
     }
 }

@@ -3,6 +3,7 @@ using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Diagnostics;
@@ -170,7 +171,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         Content = Content with { State = eMergeSlotState.FULL };
         PlaySound(GlobalDefines.AUDIOGROUP_GUI_OPEN_CRATE);
         ControllerProgression.UnlockShip(_pMergeableObject!._pItemLevel);
-        ControllerProgression.AddXp(XpPerMerge);
+        Reward(UIReward.eRewardType.XP, XpPerMerge, eRewardSource.MERGE);
         _OnMerged.Raise(this);
     }
 }
