@@ -34,6 +34,7 @@ public static class GameContent
         Scenes.Register("PropLineup", PropLineup.Build);
         StartUpScenes.RegisterAll();
         ScreenTemplates.RegisterAll();
+        ScreenStage.RegisterAll();
         ShipTemplates.Register();
         PooledObjects.Register();
         TrackScene.RegisterAll();

@@ -52,7 +52,6 @@ internal static class NavigationLayout
     private static NavigationTab HomeTab(InterfaceRect bar)
     {
         var place = bar.Element("Tab HOME", Place.BottomCentre(6, 120, 24));
-        place.Object.Add<Button>();
         place.Icon("Icon", Place.Centre(1, 1), "home", Color.Clear);
         place.Text("Text", Place.Fill(), "UI.NAV.HOME", TextStyles.Label with { Size = 17 }, align: 0.5f);
         return Describe(place, eFeature.HOME, "ScreenMainUI");

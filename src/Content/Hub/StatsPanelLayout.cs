@@ -29,7 +29,9 @@ internal static class StatsPanelLayout
         page.Panel("Shade", Place.Top(150, 0, -1900, -1900), Shade).Get<Shape>()!.TakesTouches = false;
         BuildPilot(page, screen);
         screen._txtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), eCurrencyUnit.CREDIT, out screen._animCoins);
-        screen._txtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 286, 46), eCurrencyUnit.GEM, out screen._animGems);
+        screen._txtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), eCurrencyUnit.GEM, out screen._animGems);
+
+        page.IconButton("Settings", Place.At(626, 16, 74, 50), ButtonLook.Secondary, "cog", screen.OnBtnSettings);
 
         var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);
         earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Pal.Good);

@@ -39,6 +39,7 @@ public sealed class NavigationTab : Component
         Icon.Object.SetActive(isUnlocked);
         Padlock.Object.SetActive(!isUnlocked);
         PadlockLevel.Text = GlobalDefines.LevelToFormattedString(GameData._pInstance._pLevelData.GetMinPlayerLevelForFeature(Feature));
-        Get<Button>()!.IsInteractable = isUnlocked;
+        if (Get<Button>() is { } button)
+            button.IsInteractable = isUnlocked;
     }
 }

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -45,6 +46,12 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
 
     public void PulseProgress(bool playAudio) => Pulse(_animProgress, playAudio ? "GUI_COLLECTXP" : null);
 
+    public void OnBtnSettings()
+    {
+        if (!_pIsInputBlocked && ScreenSettings._pInstance.OrNone() is { _pIsShowing: false } settings)
+            ShowPopupOverlay(settings);
+    }
+
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
@@ -83,8 +90,10 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     {
         if (HasChanged(ref _oldCoinsValue, ControllerCurrency._pCoins - InFlight(UIReward.eRewardType.COIN)))
             _txtCoins!.Text = GlobalDefines.DoubleToFormattedString(_oldCoinsValue, CoinUnitColour);
-        var grid = MergeManager._pInstance.OrNone();
-        if (HasChanged(ref _oldEarningsValue, grid is null ? 0 : Earnings.GetEarningsPerSecond(grid._pCurrentlyLoadedGrid)))
+        double earnings = MergeManager._pInstance.OrNone() is { _pIsAGridLoaded: true } grid
+            ? Earnings.GetEarningsPerSecond(grid._pCurrentlyLoadedGrid)
+            : 0;
+        if (HasChanged(ref _oldEarningsValue, earnings))
             _txtEarnings!.Text = GlobalDefines.DoubleToFormattedString(_oldEarningsValue, CoinUnitColour) + Localise("TEXT_SEC");
         if (HasChanged(ref _oldGemsValue, ControllerCurrency._pGems - InFlight(UIReward.eRewardType.GEM)))
             _txtGems!.Text = _oldGemsValue.ToString("N0", CultureInfo.InvariantCulture);

@@ -45,7 +45,7 @@ public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!_txtStatus || MergeManager._pInstance.OrNone() is not { } grid)
+        if (!_txtStatus || MergeManager._pInstance.OrNone() is not { _pIsAGridLoaded: true } grid)
             return;
         int inPlay = grid.GetNumberOfShipsInPlay();
         int allowed = GameData._pInstance._pLevelData.GetLevel(ControllerProgression._pPlayerLevel)._pMaxShipsInPlay;

@@ -34,6 +34,10 @@ public static class ScreenTemplates
         Register<ScreenLayerStatsPanel>("ScreenLayerStatsPanel", ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>("ScreenLayerNavigationPanel", ScreenDepth.Bars + 1, NavigationLayout.Build);
         Register<ScreenLayerReward>("ScreenLayerReward", ScreenDepth.Bars + 2, RewardLayout.Build);
+        Register<ScreenSettings>("ScreenSettings", ScreenDepth.Popup, SettingsLayout.Build);
+        Register<ScreenWallOfTextPopup>("ScreenWallOfTextPopup", ScreenDepth.Popup + 1, PopupLayouts.WallOfText);
+        Register<ScreenUpdateLog>("ScreenUpdateLog", ScreenDepth.Popup, PopupLayouts.UpdateLog);
+        Register<ScreenMessagePopup>("ScreenMessagePopup", ScreenDepth.Message, PopupLayouts.Message);
         Register<ScreenLoadingGeneric>("ScreenLoadingGeneric", ScreenDepth.Loading, LoadingLayout.Build);
         Register<ScreenLayerFadeTransition>("ScreenLayerFadeTransition", ScreenDepth.Fade, FadeLayout.Build, isFading: false);
     }

@@ -1,0 +1,73 @@
+using OrvikEngine;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Shell;
+
+/// <summary>A short message over everything else, with one button or with a choice.</summary>
+public sealed class ScreenMessagePopup : ScreenBaseProject<ScreenMessagePopup>
+{
+    public Label? _txtMessage;
+    public Label? _txtOk;
+    public Button? _btnOk;
+    public Button? _btnYes;
+    public Button? _btnNo;
+
+    private Action? _onBtnOk;
+    private Action? _onBtnYes;
+    private Action? _onBtnNo;
+
+    /// <param name="buttonText">"OK" in the player's language if there is none.</param>
+    public static void ShowPopup(string message, string? buttonText = null, Action? onClosed = null) =>
+        _pInstance.OrNone()?.Show(message, buttonText, onClosed);
+
+    public static void ShowYesNoPopup(string message, Action? onYes, Action? onNo = null) =>
+        _pInstance.OrNone()?.ShowYesNo(message, onYes, onNo);
+
+    public void Show(string message, string? buttonText, Action? onClosed)
+    {
+        _onBtnOk = onClosed;
+        _txtOk!.Text = buttonText ?? Localise("BTN_OK");
+        Open(message, isQuestion: false);
+    }
+
+    public void ShowYesNo(string message, Action? onYes, Action? onNo)
+    {
+        (_onBtnYes, _onBtnNo) = (onYes, onNo);
+        Open(message, isQuestion: true);
+    }
+
+    public void OnBtnOk() => Close(ref _onBtnOk);
+
+    public void OnBtnYes() => Close(ref _onBtnYes);
+
+    public void OnBtnNo() => Close(ref _onBtnNo);
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        if (SoundFacade._pExists)
+            SoundFacade._pInstance.PlayOneShotSFX("GUI_WARNING");
+    }
+
+    private void Open(string message, bool isQuestion)
+    {
+        _txtMessage!.Text = message;
+        _btnOk!.Object.SetActive(!isQuestion);
+        _btnYes!.Object.SetActive(isQuestion);
+        _btnNo!.Object.SetActive(isQuestion);
+        if (!_pIsShowing)
+            Facades<ScreenFacade>.Instance.ShowPopupOverlay(this);
+    }
+
+    /// <summary>Each answer counts once, however fast the player taps.</summary>
+    private void Close(ref Action? answer)
+    {
+        var chosen = answer;
+        answer = null;
+        EndFlow();
+        chosen?.Invoke();
+    }
+}
