@@ -12,15 +12,20 @@ namespace Quennarvolt.Content.Actors;
 internal static class ShipLabels
 {
     /// <summary>Units of the scene for one of the interface.</summary>
-    private const float Scale = 0.035f;
+    private const float MarkerScale = 0.035f;
+
+    private const float BubbleScale = 0.022f;
 
     private const float MarkerHeight = 6.5f;
+
+    /// <summary>Beside the ship's nose, where it hides neither the ship nor the road ahead.</summary>
+    private static readonly Vector3 BubblePlace = new(6, 1, 0);
 
     public static SceneObject SpeechBubble()
     {
         var bubble = new SceneObject("Speech bubble");
         var speech = bubble.Add<SpeechBubble>();
-        var page = AddPage(bubble, 0);
+        var page = AddPage(bubble, BubblePlace, BubbleScale);
         var card = page.Panel("Card", Place.Centre(250, 64), Styles.Popup);
         speech._txtMsg = card.Label("Text", Place.Fill(14, 8, 14, 8), "", TextStyles.Label with { Paint = new(Pal.Ink2) }, align: 0.5f);
         speech._anim = card.Object.Add<ClipPlayer>();
@@ -34,7 +39,7 @@ internal static class ShipLabels
     {
         var plate = new SceneObject("Ship marker");
         var marker = plate.Add<ShipMarker>();
-        var page = AddPage(plate, MarkerHeight);
+        var page = AddPage(plate, Vector3.UnitY * MarkerHeight, MarkerScale);
         marker._cGProfile = page.Object.Add<FadeGroup>();
         var card = page.Panel("Card", Place.Centre(230, 62), Styles.Plate);
         marker._imgProfile = card.Image("Portrait", Place.Left(52, 52, 6));
@@ -42,12 +47,12 @@ internal static class ShipLabels
         return plate;
     }
 
-    private static InterfaceRect AddPage(SceneObject parent, float height)
+    private static InterfaceRect AddPage(SceneObject parent, Vector3 place, float scale)
     {
         var canvas = Building.NewCanvas("Page", parent: parent.Transform);
         canvas.IsInWorld = true;
-        canvas.Transform.LocalPosition = Vector3.UnitY * height;
-        canvas.Transform.LocalScale = new Vector3(Scale);
+        canvas.Transform.LocalPosition = place;
+        canvas.Transform.LocalScale = new Vector3(scale);
         return (InterfaceRect)canvas.Transform;
     }
 }

@@ -26,7 +26,7 @@ public static class CameraTemplates
     {
         var camera = new SceneObject("RaceCam").Add<GameCamera>();
         camera._followTarget = true;
-        camera._pFollowTargetOffset = new Vector3(0, 8, -25);
+        camera._pFollowTargetOffset = new Vector3(0, 10, -24);
         camera._followTarget_Lambda = 0.015f;
         camera._doLookAtTarget = true;
         camera._keepAboveTrack = true;
