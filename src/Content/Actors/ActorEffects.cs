@@ -21,11 +21,13 @@ internal static class ActorEffects
         flash.Size = 9 * size;
         flash.EndSize = 3 * size;
         flash.Speed = 2;
+        flash.IsLocal = true;
         var fire = Burst(explosion, "Fire", count: 22, Fire, Color.Hex(0xE2184D).WithAlpha(0), lifetime: 0.7f);
         fire.Size = 3.2f * size;
         fire.EndSize = 0.4f;
         fire.Speed = 16 * size;
         fire.Drag = 4;
+        fire.IsLocal = true;
         var smoke = Burst(explosion, "Smoke", count: 10, Smoke.WithAlpha(0.5f), Smoke.WithAlpha(0), lifetime: 1.5f);
         smoke.Size = 2 * size;
         smoke.EndSize = 7 * size;
@@ -36,6 +38,22 @@ internal static class ActorEffects
         sparks.Gravity = 45;
         sparks.Stretch = 0.05f;
         return explosion;
+    }
+
+    public static SceneObject PlasmaSplash()
+    {
+        var splash = Effect("Plasma splash", seconds: 1.2f);
+        var flash = Burst(splash, "Flash", count: 3, Color.White, Pal.Opponent, lifetime: 0.25f);
+        flash.Size = 12;
+        flash.EndSize = 4;
+        flash.Speed = 2;
+        flash.IsLocal = true;
+        var drops = Burst(splash, "Drops", count: 30, Pal.Opponent, Pal.Opponent.WithAlpha(0), lifetime: 0.8f);
+        drops.Size = 1.4f;
+        drops.Speed = 40;
+        drops.Drag = 2;
+        drops.Stretch = 0.04f;
+        return splash;
     }
 
     public static SceneObject Sparks()

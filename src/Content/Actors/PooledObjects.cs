@@ -10,8 +10,16 @@ public static class PooledObjects
 {
     private static readonly (ePooledObjectType Type, int Count, Func<SceneObject> Build)[] Kinds =
     [
-        (ePooledObjectType.ACTOR_MISSILE_01, 6, MissileTemplate.Build),
-        (ePooledObjectType.FX_IMPACT_MISSILE_01, 4, () => ActorEffects.Explosion(size: 1)),
+        (ePooledObjectType.ACTOR_MISSILE_01, 6, ProjectileTemplates.Missile),
+        (ePooledObjectType.ACTOR_ROCKET_01, 9, ProjectileTemplates.Rocket),
+        (ePooledObjectType.ACTOR_PLASMA_01, 3, ProjectileTemplates.Plasma),
+        (ePooledObjectType.ACTOR_MINE_01, 12, ProjectileTemplates.Mine),
+        (ePooledObjectType.ACTOR_BOMB_01, 3, ProjectileTemplates.Bomb),
+        (ePooledObjectType.FX_CHARGE_PLASMA_01, 3, ProjectileTemplates.PlasmaCharge),
+        (ePooledObjectType.FX_IMPACT_MISSILE_01, 12, () => ActorEffects.Explosion(size: 1)),
+        (ePooledObjectType.FX_IMPACT_PLASMA_01, 3, ActorEffects.PlasmaSplash),
+        (ePooledObjectType.FX_IMPACT_MINE_01, 12, () => ActorEffects.Explosion(size: 0.8f)),
+        (ePooledObjectType.FX_IMPACT_BOMB_01, 2, () => ActorEffects.Explosion(size: 2)),
         (ePooledObjectType.FX_SHIP_EXPLODE, 3, () => ActorEffects.Explosion(size: 2)),
         (ePooledObjectType.SHIP_DESPAWN, 8, ActorEffects.Despawn),
         (ePooledObjectType.FX_COLLISION, 12, ActorEffects.Sparks),

@@ -15,7 +15,15 @@ internal sealed class Exhibition : Component
     private const int WidestGap = 3;
     private const int ShipsForWeaponLevel = 12;
 
-    private static readonly eWeaponType[] Weapons = [eWeaponType.MISSILE, eWeaponType.CANNON];
+    internal static readonly eWeaponType[] Weapons =
+    [
+        eWeaponType.MISSILE,
+        eWeaponType.CANNON,
+        eWeaponType.ROCKET,
+        eWeaponType.PLASMA,
+        eWeaponType.MINES,
+        eWeaponType.BOMB,
+    ];
 
     private float _untilNextRace = 0.5f;
 

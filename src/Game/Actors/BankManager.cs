@@ -19,6 +19,9 @@ public sealed class BankManager(IFlyingShip owner)
     private const float ANGLE_FOR_MAX_BANK = 15;
     private const float BankSpeed = 100;
 
+    /// <summary>More would show the ship flying sideways in hairpins.</summary>
+    private const float WidestYaw = 32;
+
     private Transform? _model;
     private float _bank;
     private WayPoint? _wpAheadForTurnData;
@@ -114,7 +117,7 @@ public sealed class BankManager(IFlyingShip owner)
     private void PlaceModel(TrackDataCollector track, bool isTurning)
     {
         _model!.Rotation = Rotations.Look(_lookAt - _lookFrom, track._pDirTrackNormal);
-        _model.LocalEuler = new Vector3(0, isTurning ? _model.LocalEuler.Y : 0, _bank);
+        _model.LocalEuler = new Vector3(0, isTurning ? Scalars.Clamp(_model.LocalEuler.Y, -WidestYaw, WidestYaw) : 0, _bank);
     }
 
     /// <summary>Keeps pace with the ship and catches up the more the further it is behind.</summary>

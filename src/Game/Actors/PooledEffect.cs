@@ -4,12 +4,15 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors;
 
-/// <summary>A short effect that goes back to its pool by itself.</summary>
+/// <summary>A short effect that goes back to its pool by itself. It stays where it is or flies along with somebody.</summary>
 public sealed class PooledEffect : Component
 {
     public float Seconds = 2;
 
+    private Transform? _companion;
     private float _left;
+
+    public void FlyWith(Transform companion) => _companion = companion;
 
     protected override void OnEnabled() => _left = Seconds;
 
@@ -19,4 +22,12 @@ public sealed class PooledEffect : Component
         if (_left <= 0 && PoolHubLocal._pInstance.OrNone()?.ReturnInstance(Object.InstanceId) != true)
             Object.Destroy();
     }
+
+    protected override void OnLateUpdate()
+    {
+        if (_companion)
+            Transform.Position = _companion!.Position;
+    }
+
+    protected override void OnDisabled() => _companion = null;
 }

@@ -1,6 +1,7 @@
 using DataBlueprints;
 using GameDefines;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -30,6 +31,7 @@ public abstract class WeaponBase
     private bool _fireHeld;
     private bool _fireTapped;
     private int _numShotsTaken;
+    private bool _playedVo;
 
     protected WeaponBase(eWeaponType type, ActorLogicShip owner, Transform muzzle, int level)
     {
@@ -153,8 +155,12 @@ public abstract class WeaponBase
     {
         _lockOnTimer = 0;
         _chargeTimer = 0;
-        if (ControllerGameMode._pGameModeIsRaceType)
-            Owner.ShowSpeechBubble(positive: true);
+        if (!ControllerGameMode._pGameModeIsRaceType)
+            return;
+        Owner.ShowSpeechBubble(positive: true);
+        if (!_playedVo)
+            Announce();
+        _playedVo = true;
     }
 
     /// <summary>One of the shots that the ammunition counts is over; after the last one the weapon leaves its ship.</summary>
@@ -167,6 +173,16 @@ public abstract class WeaponBase
     protected float Read(string key, float fallback) => Blueprint is not null && Blueprint.TryGetFloat(key, out float value) ? value : fallback;
 
     protected int Read(string key, int fallback) => Blueprint is not null && Blueprint.TryGetInt(key, out int value) ? value : fallback;
+
+    /// <summary>The speaker names the weapon over the noise of the race.</summary>
+    private void Announce()
+    {
+        if (SoundFacade._pInstance.OrNone() is not { } sound)
+            return;
+        sound.PlayOneShotSFX(_pType == eWeaponType.ROCKET ? "VO_WEAPONS_ROCKETS" : $"VO_WEAPONS_{_pType}");
+        sound.DipVolume(SoundFacade.eGroup.SFX_GAME, 0.5f, 0.1f, 0.35f, 0.35f);
+        sound.DipVolume(SoundFacade.eGroup.MUSIC_MASTER, 0.5f, 0.1f, 0.35f, 0.35f);
+    }
 
     private static float Advance(float timer, float full, bool isFilling) =>
         Scalars.Clamp(timer + (isFilling ? Clock.Delta : -Clock.Delta * DECREASE_VAL_MULTIPLER), 0, full);

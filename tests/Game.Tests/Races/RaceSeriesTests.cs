@@ -13,7 +13,7 @@ namespace Quennarvolt.Game.Tests.Races;
 /// <summary>Hundreds of races show whether racing as a whole is sound and fair.</summary>
 public sealed class RaceSeriesTests(ITestOutputHelper output)
 {
-    private const int RacesOfEachPair = 10;
+    private const int RacesOfEachPair = 12;
     private const float LongestRace = 60;
 
     /// <summary>A ship whose middle is this far beyond the edge still touches the wall.</summary>
@@ -27,7 +27,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         (eItemID.SHIP_30, eItemID.SHIP_34),
     ];
 
-    private sealed record Result(string Pair, float? Strong, float? Weak, RaceObserver[] Seen)
+    private sealed record Result(string Pair, eWeaponType Weapon, float? Strong, float? Weak, RaceObserver[] Seen)
     {
         public bool IsStrongFirst => Strong < Weak;
     }
@@ -40,6 +40,11 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         foreach (var (track, races) in tracks)
             Write(track, races);
         var all = tracks.Values.SelectMany(races => races).ToList();
+        foreach (var weapon in all.GroupBy(race => race.Weapon))
+        {
+            Write(weapon.Key.ToString(), [.. weapon]);
+            Assert.True(weapon.Sum(race => race.Seen.Sum(ship => ship.Hits)) > weapon.Count() / 2, $"{weapon.Key} hardly ever hits");
+        }
         Assert.All(all, race => Assert.True(race is { Strong: not null, Weak: not null }, "A ship got stuck"));
         Assert.All(all, race => Assert.NotEqual(race.Strong, race.Weak));
         Assert.All(all, race => Assert.InRange(race.Seen.Max(ship => ship.FarthestOff), 0, WidthOfWall));
@@ -61,13 +66,13 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         foreach (var (weak, strong) in Pairs)
             for (int i = 0; i < RacesOfEachPair; i++)
             {
-                var weapon = i < RacesOfEachPair / 2 ? eWeaponType.MISSILE : eWeaponType.CANNON;
+                var weapon = Exhibition.Weapons[i / 2 % Exhibition.Weapons.Length];
                 bool isStrongOnLeft = i % 2 == 0;
                 var seen = isStrongOnLeft ? Run(host, race, strong, weak, weapon) : Run(host, race, weak, strong, weapon);
                 var (left, right) = (race._pFinishTimePlayer, race._pFinishTimeOpponent);
-                results.Add(new Result($"{weak}-{strong}", isStrongOnLeft ? left : right, isStrongOnLeft ? right : left, seen));
+                results.Add(new Result($"{weak}-{strong}", weapon, isStrongOnLeft ? left : right, isStrongOnLeft ? right : left, seen));
             }
-        Assert.Empty(host.Errors);
+        Assert.False(host.Errors.Any(), string.Join('\n', host.Errors.Distinct()));
         return results;
     }
 

@@ -70,11 +70,20 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     protected override void OnPause() => SwitchToState(eState.UNSET);
 
+    protected virtual bool GivesWarning => true;
+
+    /// <summary>In every frame before it fires.</summary>
+    protected virtual void Aim(float timeLeft) { }
+
     /// <summary>Asked once the time to aim is over.</summary>
     protected abstract bool CanFire();
 
     /// <summary>The state after this frame of firing.</summary>
-    protected abstract eState Fire();
+    protected virtual eState Fire()
+    {
+        Weapon.FireTap(null);
+        return eState.WAITING;
+    }
 
     private void Step()
     {
@@ -90,8 +99,9 @@ public abstract class BehaveAttackShipBase : BehaveBase
                 SwitchToState(eState.WAITING);
                 break;
             case eState.ABOUT_TO_FIRE:
-                if (_timerState >= _pTimeBeforeFire * ShareUntilWarning)
+                if (GivesWarning && _timerState >= _pTimeBeforeFire * ShareUntilWarning)
                     Ship._pActorDataShip.SetFlagShip(eShipFlags.ABOUT_TO_FIRE, true);
+                Aim(_pTimeBeforeFire - _timerState);
                 if (_timerState >= _pTimeBeforeFire && CanFire())
                     SwitchToState(eState.FIRE);
                 break;
@@ -123,39 +133,5 @@ public abstract class BehaveAttackShipBase : BehaveBase
         IsThreatInRange = distance >= Weapon._pFireRangeMin && distance <= Weapon._pFireRangeMax;
         DotToThreat = Vector3.Dot(Ship._pForward, Vectors.Normalise(target._actorTarget._pPosition - Ship._pPosition));
         return true;
-    }
-}
-
-public sealed class BehaveAttackShipMissile : BehaveAttackShipBase
-{
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.ATTACK_SHIP_MISSILE;
-
-    protected override bool CanFire() => Weapon is { _pIsLockedOn: true, _pCanAttack: true };
-
-    protected override eState Fire()
-    {
-        Weapon.FireTap(null);
-        return eState.WAITING;
-    }
-}
-
-/// <summary>Holds the trigger for as long as the threat is in its sights.</summary>
-public sealed class BehaveAttackShipCannon : BehaveAttackShipBase
-{
-    private const float DOT_PROD_INFRONT = 0.95f;
-
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.ATTACK_SHIP_CANNON;
-
-    protected override float _pTimeBeforeFire => 0.25f;
-
-    protected override bool CanFire() => DotToThreat >= DOT_PROD_INFRONT && Weapon._pCanAttack;
-
-    protected override eState Fire()
-    {
-        if (!IsThreatInRange)
-            return eState.WAITING;
-        if (DotToThreat >= DOT_PROD_INFRONT)
-            Weapon.FireHold();
-        return eState.FIRE;
     }
 }

@@ -11,7 +11,12 @@ public sealed class BrainProjectile(ActorLogicProjectile owner, DataBlueprint bl
     public bool _pShouldHomeInOnThreat { get; private set; }
 
     protected internal override BehaveBase? CreateBehaviour(eBehaviourProject behaviour) =>
-        behaviour == eBehaviourProject.MOVE_PROJECTILE ? new BehaveMoveProjectile() : base.CreateBehaviour(behaviour);
+        behaviour switch
+        {
+            eBehaviourProject.MOVE_PROJECTILE => new BehaveMoveProjectile(),
+            eBehaviourProject.MOVE_MINE => new BehaveMoveMine(),
+            _ => base.CreateBehaviour(behaviour),
+        };
 
     protected override void OnUpdated()
     {

@@ -23,6 +23,9 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
             eBehaviourProject.MOVE_SHIP_BASIC => new BehaveMoveShipBasic(),
             eBehaviourProject.MISC_SHIP_LINEOFFSET => new BehaveMiscShipLineOffset(),
             eBehaviourProject.ATTACK_SHIP_MISSILE => new BehaveAttackShipMissile(),
+            eBehaviourProject.ATTACK_SHIP_ROCKET => new BehaveAttackShipRocket(),
+            eBehaviourProject.ATTACK_SHIP_PLASMA => new BehaveAttackShipPlasma(),
+            eBehaviourProject.ATTACK_SHIP_TAILDROP => new BehaveAttackShipTailDrop(),
             eBehaviourProject.ATTACK_SHIP_CANNON => new BehaveAttackShipCannon(),
             _ => base.CreateBehaviour(behaviour),
         };

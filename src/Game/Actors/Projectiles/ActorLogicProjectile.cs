@@ -59,6 +59,8 @@ public sealed class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public eWeaponType _pWeaponType => _launch.Weapon;
 
+    public float _pDistMax => _launch.DistanceMax;
+
     public bool _pHasHit { get; private set; }
 
     bool IWatchable.IsPlayers => _pAllegiance == eAllegiance.PLAYER;
@@ -88,7 +90,8 @@ public sealed class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         _active = true;
         if (_soundGroupIdTraveling.Length > 0)
             _travelingAudioSource = SoundFacade._pInstance.OrNone()?.PlayLoopingSFX(_soundGroupIdTraveling, Transform);
-        _OnProjectileFired.Raise(this);
+        if (!IsDropped)
+            _OnProjectileFired.Raise(this);
     }
 
     /// <param name="ship">Who was hit, if anybody.</param>
@@ -101,7 +104,9 @@ public sealed class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             Hit(ship!);
         if (_launch.RadiusBlast > 0)
             HitAllInBlast(ship);
-        PooledEffects.Show(_detonateFx, _pPosition, _pRotation);
+        var effect = PooledEffects.Show(_detonateFx, _pPosition, _pRotation);
+        if (ship)
+            effect?.Get<PooledEffect>()?.FlyWith(ship!._pTargetTrans);
         StopSound();
         if (_soundGroupIdDetonate.Length > 0)
             SoundFacade._pInstance.OrNone()?.PlayOneShotSFX(_soundGroupIdDetonate, _pPosition);
@@ -145,10 +150,13 @@ public sealed class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     {
         _timeLife += Clock.Delta * GlobalDefines._timeScaleSpliner;
         bool isTimeOver = _launch.TimeLifeMax != Unlimited && _timeLife >= _launch.TimeLifeMax;
-        bool isTooFar = _launch.DistanceMax != Unlimited && _pDistTravelled >= _launch.DistanceMax;
+        bool isTooFar = !IsDropped && _launch.DistanceMax != Unlimited && _pDistTravelled >= _launch.DistanceMax;
         if (isTimeOver || isTooFar || IsAtEdge())
             Detonate(null);
     }
+
+    /// <summary>For mines and bombs the range is how far they reach, not how far they fly.</summary>
+    private bool IsDropped => _launch.Weapon is eWeaponType.MINES or eWeaponType.BOMB;
 
     private bool IsAtEdge() =>
         _pTrackData is { } track

@@ -216,6 +216,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     protected override void DisposeOfActorObject()
     {
+        RemoveWeapon();
         _pActorDataShip.ClearFlagsShip();
         DropMarker();
         base.DisposeOfActorObject();
