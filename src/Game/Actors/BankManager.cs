@@ -20,7 +20,7 @@ public sealed class BankManager(IFlyingShip owner)
     private const float BankSpeed = 100;
 
     /// <summary>More would show the ship flying sideways in hairpins.</summary>
-    private const float WidestYaw = 32;
+    private const float WidestYaw = 24;
 
     private Transform? _model;
     private float _bank;
@@ -117,7 +117,8 @@ public sealed class BankManager(IFlyingShip owner)
     private void PlaceModel(TrackDataCollector track, bool isTurning)
     {
         _model!.Rotation = Rotations.Look(_lookAt - _lookFrom, track._pDirTrackNormal);
-        _model.LocalEuler = new Vector3(0, isTurning ? Scalars.Clamp(_model.LocalEuler.Y, -WidestYaw, WidestYaw) : 0, _bank);
+        float yaw = MathF.IEEERemainder(_model.LocalEuler.Y, 360);
+        _model.LocalEuler = new Vector3(0, isTurning ? Scalars.Clamp(yaw, -WidestYaw, WidestYaw) : 0, _bank);
     }
 
     /// <summary>Keeps pace with the ship and catches up the more the further it is behind.</summary>

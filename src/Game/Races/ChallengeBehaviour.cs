@@ -116,8 +116,7 @@ public sealed class ChallengeBehaviour : Component
         if (GameCameraManager._pInstance.OrNone() is not { } cameras)
             return;
         _aim = _aim.OrNone() ?? new SceneObject("Camera aim", Transform).Add<RaceAim>();
-        _aim._ship = ours._pTargetTrans;
-        _aim._rival = theirs._pTargetTrans;
+        _aim.Watch(ours, theirs);
         cameras._pMode = GameCameraManager.EMode.Race;
         cameras._pTarget = ours;
         if (cameras._pRaceModeCam.OrNone() is { } camera)

@@ -15,7 +15,7 @@ public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponRange
         if (!base.FireTap(targetOverride))
             return false;
         int target = targetOverride?._pIdActor ?? _pTargetShip.OrNone()?._pIdActor ?? Owner._pBrain!._pIdActorBestTarget;
-        if (Launch(target)?._pActorDataSpliner is ActorDataProjectile data)
+        if (Launch(target).OrNone()?._pActorDataSpliner is ActorDataProjectile data)
         {
             data._pAngVelOverride = null;
             data._pAngVelOverride = data._pAngVelDeg * _pLockOnTimeNormalised;

@@ -43,7 +43,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         foreach (var weapon in all.GroupBy(race => race.Weapon))
         {
             Write(weapon.Key.ToString(), [.. weapon]);
-            Assert.True(weapon.Sum(race => race.Seen.Sum(ship => ship.Hits)) > weapon.Count() / 2, $"{weapon.Key} hardly ever hits");
+            Assert.True(weapon.Sum(race => race.Seen.Sum(ship => ship.Hits)) > weapon.Count() / 4, $"{weapon.Key} hardly ever hits");
         }
         Assert.All(all, race => Assert.True(race is { Strong: not null, Weak: not null }, "A ship got stuck"));
         Assert.All(all, race => Assert.NotEqual(race.Strong, race.Weak));

@@ -16,7 +16,7 @@ public sealed class BehaveMoveMine : BehaveBase
         var mine = (ActorLogicProjectile)_pOwnerActor;
         if (mine._pTrackData is { } track)
             mine.Transform.Up = track._pDirTrackNormal;
-        if (FindThreat(mine) is not { } threat || Vector3.Distance(threat._pPosition, mine._pPosition) > mine._pDistMax)
+        if (FindThreat(mine).OrNone() is not { } threat || Vector3.Distance(threat._pPosition, mine._pPosition) > mine._pDistMax)
             return;
         float step = mine._pActorDataSpliner._pSpeedMax * Clock.Delta * GlobalDefines._timeScaleSpliner;
         mine._pPosition = Vectors.MoveTowards(mine._pPosition, threat._pPosition, step);

@@ -20,24 +20,32 @@ public sealed class RaceAim : Component
     private const float Minds = 0.7f;
     private const float Lambda = 0.05f;
 
-    public Transform? _ship;
-    public Transform? _rival;
+    private IWatchable? _ship;
+    private IWatchable? _rival;
 
     private Vector3 _direction;
 
+    public void Watch(IWatchable ship, IWatchable rival)
+    {
+        _ship = ship;
+        _rival = rival;
+        _direction = Vector3.Zero;
+    }
+
     protected override void OnLateUpdate()
     {
-        if (!_ship)
+        if (_ship.OrNone() is not { } ship)
             return;
-        var wanted = _ship!.Forward;
-        if (_rival)
+        var place = ship._pTargetTrans.Position;
+        var wanted = ship._pTrackData is { } track ? Vectors.Normalise(track._pPosLookAhead - place) : ship._pTargetTrans.Forward;
+        if (_rival.OrNone() is { } rival)
         {
-            var way = _rival!.Position - _ship.Position;
+            var way = rival._pTargetTrans.Position - place;
             float distance = way.Length();
             float share = TurnTowardsRival * Scalars.InverseLerp(BeginsToMind, Minds, Vector3.Dot(way, wanted) / MathF.Max(1, distance));
             wanted = Vector3.Lerp(wanted, Vectors.Normalise(way), distance < FarthestRival ? share : 0);
         }
         _direction = _direction == Vector3.Zero ? wanted : MathHelper.LambdaApproach(_direction, wanted, Lambda);
-        Transform.Position = _ship.Position + Vectors.Normalise(_direction) * Ahead;
+        Transform.Position = place + Vectors.Normalise(_direction) * Ahead;
     }
 }

@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 
 /// <summary>
 /// The faster the target flies, the wider its camera sees, the more the wind can be seen and the more the world streaks
-/// past, but never the ship itself.
+/// past, but never the ship itself. On banked road the camera leans with the ship.
 /// </summary>
 public sealed class SpeedFeeling : Component
 {
@@ -19,6 +19,7 @@ public sealed class SpeedFeeling : Component
     private const float Lambda = 0.2f;
     private const float ShipRadius = 9;
     private const float StrongestWind = 60;
+    private const float Lean = 0.75f;
 
     public ParticleSystem? _wind;
 
@@ -42,6 +43,7 @@ public sealed class SpeedFeeling : Component
         ViewEffects.SpeedBlur = _strength;
         if (_camera._pTarget.OrNone() is not { } target)
             return;
+        Transform.Rotation = Rotations.Look(Transform.Forward, Vector3.Lerp(Transform.Up, target.Up, Lean));
         var ship = _camera._pCamera.WorldToViewport(target.Position);
         float radius = ShipRadius / MathF.Max(1, ship.Z) / MathF.Tan(_camera._pCamera.FieldOfView * MathF.PI / 360) / 2;
         ViewEffects.SharpSpot = new Vector3(ship.X, ship.Y, radius);
