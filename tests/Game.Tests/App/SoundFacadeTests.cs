@@ -1,7 +1,9 @@
+using System.Numerics;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.App;
 
@@ -52,6 +54,16 @@ public sealed class SoundFacadeTests : IDisposable
         Assert.Equal(-80, LevelOfGame);
         Scenes.SetActive(Scenes.Create("other"));
         Assert.Equal(-6.02f, LevelOfGame, 2);
+    }
+
+    [Fact]
+    public void The_ears_are_where_the_camera_is()
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.Transform.Position = new Vector3(0, 0, 900);
+        _host.Frame();
+
+        Assert.Equal(100, _facade.GetDistanceFromListener(new Vector3(0, 0, 1000)), 0.1f);
     }
 
     [Fact]

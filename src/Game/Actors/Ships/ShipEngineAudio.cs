@@ -11,6 +11,10 @@ public sealed class ShipEngineAudio : Component
 {
     private const float INITIAL_MUTE_DURATION = 0.1f;
     private const float RANDOM_PITCH_VARIATION = 0.2f;
+
+    /// <summary>Ships farther away leave the few voices that there are to the near ones.</summary>
+    private const float Earshot = 420;
+
     private const float FadeStart = 0.1f;
     private const float FadeEnd = 0.2f;
 
@@ -42,6 +46,11 @@ public sealed class ShipEngineAudio : Component
     {
         if (SoundFacade._pRealTime - _creationTime < INITIAL_MUTE_DURATION || _ship._pIsDead)
             return;
+        if (!SoundFacade._pExists || SoundFacade._pInstance.GetDistanceFromListener(Transform.Position) > Earshot)
+        {
+            StopAll();
+            return;
+        }
         float flying = Scalars.InverseLerp(FadeStart, FadeEnd, _ship._pSpeedNormalised);
         for (int i = 0; i < _loops.Length; i++)
             SetVolume(i, _loops[i].Volume * (_loops[i].IsFlying ? flying : 1 - flying));

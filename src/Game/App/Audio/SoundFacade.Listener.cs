@@ -1,6 +1,8 @@
 using System.Collections;
+using System.Numerics;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Audio;
@@ -14,8 +16,10 @@ public sealed partial class SoundFacade
 
     public static Transform? _pAudioListenerFollowTransform => _audioListenerFollowTransform;
 
-    /// <summary>None stops following.</summary>
+    /// <summary>None leaves the ears where the player's eyes are.</summary>
     public static void MakeAudioListenerTrackTransform(Transform? followTarget) => _audioListenerFollowTransform = followTarget;
+
+    public float GetDistanceFromListener(Vector3 place) => Vector3.Distance(place, _listener.Transform.Position);
 
     private void CreateListener()
     {
@@ -29,8 +33,8 @@ public sealed partial class SoundFacade
         while (true)
         {
             yield return Wait.EndOfFrame;
-            if (_audioListenerFollowTransform)
-                _listener.Transform.SetPose(_audioListenerFollowTransform!.Position, _audioListenerFollowTransform.Rotation);
+            if ((_audioListenerFollowTransform.OrNone() ?? RenderList.MainCamera.OrNone()?.Transform) is { } followed)
+                _listener.Transform.SetPose(followed.Position, followed.Rotation);
         }
     }
 }
