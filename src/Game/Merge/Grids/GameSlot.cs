@@ -1,4 +1,6 @@
 using GameDefines;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -9,7 +11,11 @@ public sealed class GameSlot : Component, IDrop
 {
     public void OnDrop(PointerEvent pointer)
     {
-        if (MergeManager._pInstance is { _pDraggedSlot: { _pState: eMergeSlotState.FULL } dragged } grid && !grid.AreMaxShipsInPlay())
+        if (MergeManager._pInstance is not { _pDraggedSlot: { _pState: eMergeSlotState.FULL } dragged } grid)
+            return;
+        if (grid.AreMaxShipsInPlay())
+            ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_ALL_SHIPS_DEPLOYED"));
+        else
             dragged.PutItemInPlay();
     }
 }

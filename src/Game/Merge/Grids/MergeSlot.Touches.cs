@@ -2,6 +2,8 @@ using System.Numerics;
 using GameDefines;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Merge.Grids;
@@ -65,7 +67,11 @@ public sealed partial class MergeSlot
     private void TakeIn(MergeSlot dragged, Ship ship, Vector2 from)
     {
         if (IsBeyondThisGrid(ship))
+        {
+            string track = GameData._pInstance._pTrackData.GetTrack(_manager._pCurrentlyLoadedGrid)!._pName;
+            ScreenMessagePopup.ShowPopup(string.Format(ScreenBase.Localise("TEXT_TECH_LIMIT_CAP"), track));
             return;
+        }
         var result = _pMergeableObject!.Merge(ship);
         if (result != eItemID.UNDEFINED)
         {
