@@ -1,7 +1,10 @@
+using OrvikEngine;
 using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -47,11 +50,21 @@ public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         base.OnUpdate();
         if (!_txtStatus || MergeManager._pInstance.OrNone() is not { _pIsAGridLoaded: true } grid)
             return;
+        WelcomeBack(grid);
         int inPlay = grid.GetNumberOfShipsInPlay();
         int allowed = GameData._pInstance._pLevelData.GetLevel(ControllerProgression._pPlayerLevel)._pMaxShipsInPlay;
         if (inPlay == _shipsInPlayShown && allowed == _shipsAllowedShown)
             return;
         (_shipsInPlayShown, _shipsAllowedShown) = (inPlay, allowed);
         _txtStatus!.Text = string.Format(Localise("UI.HUB.STATUS"), inPlay, allowed);
+    }
+
+    /// <summary>Waiting coins are handed over as soon as nothing else wants the player's attention.</summary>
+    private void WelcomeBack(MergeManager grid)
+    {
+        var screens = Facades<ScreenFacade>.Instance;
+        bool isFree = !_pIsTweening && !grid._pDragging && !screens._pMoreThanOneFlowActive && !screens._pIsAnyScreenTweening;
+        if (isFree && ControllerOfflineEarnings._pInstance._pOfflineEarnings > 0 && ScreenOfflineEarnings._pInstance.OrNone() is { } offer)
+            ShowPopupOverlay(offer);
     }
 }

@@ -1,7 +1,9 @@
 using Quennarvolt.Content.Hub;
+using Quennarvolt.Content.Store;
 using Quennarvolt.Content.Ui.Shell;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
@@ -34,6 +36,7 @@ public static class ScreenTemplates
         Register<ScreenLayerStatsPanel>("ScreenLayerStatsPanel", ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>("ScreenLayerNavigationPanel", ScreenDepth.Bars + 1, NavigationLayout.Build);
         Register<ScreenLayerReward>("ScreenLayerReward", ScreenDepth.Bars + 2, RewardLayout.Build);
+        Register<ScreenOfflineEarnings>("ScreenOfflineEarnings", ScreenDepth.Popup, OfflineEarningsLayout.Build);
         Register<ScreenSettings>("ScreenSettings", ScreenDepth.Popup, SettingsLayout.Build);
         Register<ScreenWallOfTextPopup>("ScreenWallOfTextPopup", ScreenDepth.Popup + 1, PopupLayouts.WallOfText);
         Register<ScreenUpdateLog>("ScreenUpdateLog", ScreenDepth.Popup, PopupLayouts.UpdateLog);

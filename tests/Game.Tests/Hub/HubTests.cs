@@ -1,0 +1,82 @@
+using GameDefines;
+using Quennarvolt.Content;
+using Quennarvolt.Content.App;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Services.Monetisation;
+using Quennarvolt.Game.Store;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Xunit;
+
+namespace Quennarvolt.Game.Tests.Hub;
+
+public sealed class HubTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public HubTests()
+    {
+        ProjectGDPRFacade.GiveConsent();
+        MergeGrid.Of(eTrackID.VEXHOLT)[0] = new(eItemID.SHIP_03, eMergeSlotState.INPLAY);
+        Start();
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Quick_buy_takes_the_price_and_brings_a_crate_until_the_grid_is_full()
+    {
+        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.ECurrencySource.IDLE_INCOME);
+        _host.Advance(0.1);
+        double price = ControllerProgression.GetShipCostQuickBuy(eShipClass.D);
+        double spent = 0;
+        ControllerCurrency._OnSpent += (amount, _, _) => spent += amount;
+        _host.Tap("Quick buy");
+        Assert.Equal(price, spent);
+        Assert.Equal(price * 1.2, ControllerProgression.GetShipCostQuickBuy(eShipClass.D), 1e-6);
+        for (int i = 0; i < 20; i++)
+            _host.Tap("Quick buy");
+        double whenFull = spent;
+        Assert.False(MergeManager._pInstance!.IsThereFreeMergeSlot());
+        _host.Tap("Quick buy");
+        Assert.Equal(whenFull, spent);
+    }
+
+    [Fact]
+    public void A_ship_dropped_on_the_trash_can_is_gone()
+    {
+        _host.Drag("Slot 1", onto: "Quick buy", seconds: 1);
+        Assert.Equal(eMergeSlotState.EMPTY, MergeManager._pInstance!._mergeSlots[0]._pState);
+    }
+
+    [Fact]
+    public void What_ships_earned_while_the_player_was_away_is_collected_once()
+    {
+        _host.Restart(away: TimeSpan.FromHours(3));
+        Start();
+        Assert.True(_host.AdvanceUntil(() => ScreenOfflineEarnings._pInstance is { _pIsShowing: true, _pIsTweening: false }));
+        double waiting = ControllerOfflineEarnings._pInstance._pOfflineEarnings;
+        Assert.InRange(waiting, 1, double.MaxValue);
+        double collected = 0;
+        ControllerCurrency._OnGained += (amount, _, source) => collected += source == ControllerCurrency.ECurrencySource.OFFLINE_EARNINGS ? amount : 0;
+        _host.Tap("Collect");
+        ScreenOfflineEarnings._pInstance!.OnBtnCollect();
+        _host.Advance(2);
+        Assert.Equal(waiting, collected, 1e-6);
+        Assert.False(ScreenOfflineEarnings._pInstance._pIsShowing);
+    }
+
+    private void Start()
+    {
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.AdvanceUntil(() => ScreenMainUI._pInstance is { _pIsShowing: true, _pIsTweening: false }));
+        _host.Advance(0.5);
+    }
+}
