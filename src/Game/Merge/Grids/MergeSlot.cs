@@ -85,7 +85,10 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     internal void Show(MergeManager manager, MergeGrid grid, int index)
     {
         if (_grid != grid)
+        {
             TakeShipOffTrack();
+            _pCrate = null;
+        }
         (_manager, _grid, _index) = (manager, grid, index);
         _pDragPosition = Vector2.Zero;
         _pCrate = _pState == eMergeSlotState.CRATE ? _pCrate ?? new MergeCrate(eCrateType.STANDARD, 0) : null;
