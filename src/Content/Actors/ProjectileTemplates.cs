@@ -50,6 +50,18 @@ internal static class ProjectileTemplates
 
     public static SceneObject Bomb() => Build("BOMB", WeaponModels.Bomb, Round * 1.4f, ePooledObjectType.FX_IMPACT_BOMB_01).Object;
 
+    /// <summary>It finds those whom it strikes along the track, so it has no body.</summary>
+    public static SceneObject Quake()
+    {
+        var quake = new SceneObject("QUAKE");
+        quake.Add<ActorDataProjectile>()._blueprintName = "PROJECTILE_QUAKE";
+        var logic = quake.Add<ActorLogicQuake>();
+        logic._soundGroupIdTraveling = "QUAKE_LOOP";
+        logic._transModel = AddModel(quake, WeaponModels.Quake);
+        logic._transModel.LocalScale = new Vector3(0.62f, 1.4f, 1);
+        return quake;
+    }
+
     /// <summary>The bolt as it grows at the ship's nose.</summary>
     public static SceneObject PlasmaCharge()
     {

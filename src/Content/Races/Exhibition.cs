@@ -21,6 +21,7 @@ internal sealed class Exhibition : Component
         eWeaponType.CANNON,
         eWeaponType.ROCKET,
         eWeaponType.PLASMA,
+        eWeaponType.QUAKE,
         eWeaponType.MINES,
         eWeaponType.BOMB,
     ];

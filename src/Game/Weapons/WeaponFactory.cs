@@ -14,6 +14,7 @@ internal static class WeaponFactory
             eWeaponType.CANNON => (new WeaponCannon(owner, level), eBehaviourProject.ATTACK_SHIP_CANNON),
             eWeaponType.ROCKET => (new WeaponRocket(owner, level), eBehaviourProject.ATTACK_SHIP_ROCKET),
             eWeaponType.PLASMA => (new WeaponPlasma(owner, level), eBehaviourProject.ATTACK_SHIP_PLASMA),
+            eWeaponType.QUAKE => (new WeaponQuake(owner, level), eBehaviourProject.ATTACK_SHIP_QUAKE),
             eWeaponType.MINES => (new WeaponMine(owner, level), eBehaviourProject.ATTACK_SHIP_TAILDROP),
             eWeaponType.BOMB => (new WeaponBomb(owner, level), eBehaviourProject.ATTACK_SHIP_TAILDROP),
             eWeaponType.CLOAK => (new WeaponCloak(owner, level), eBehaviourProject.NONE),

@@ -13,7 +13,7 @@ namespace Quennarvolt.Game.Tests.Races;
 /// <summary>Hundreds of races show whether racing as a whole is sound and fair.</summary>
 public sealed class RaceSeriesTests(ITestOutputHelper output)
 {
-    private const int RacesOfEachPair = 12;
+    private const int RacesOfEachPair = 14;
     private const float LongestRace = 60;
 
     /// <summary>A ship whose middle is this far beyond the edge still touches the wall.</summary>

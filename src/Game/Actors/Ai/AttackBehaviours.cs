@@ -37,6 +37,13 @@ public sealed class BehaveAttackShipRocket : BehaveAttackShipBase
     protected override bool CanFire() => DotToThreat >= DOT_PROD_INFRONT && Weapon._pCanAttack;
 }
 
+public sealed class BehaveAttackShipQuake : BehaveAttackShipBase
+{
+    public override eBehaviourProject _pBehaviourType => eBehaviourProject.ATTACK_SHIP_QUAKE;
+
+    protected override bool CanFire() => Weapon._pCanAttack;
+}
+
 /// <summary>Charges so that the bolt leaves when the time to aim is over; it leaves by itself.</summary>
 public sealed class BehaveAttackShipPlasma : BehaveAttackShipBase
 {

@@ -26,7 +26,7 @@ public readonly record struct ProjectileLaunch(
 );
 
 /// <summary>A shot on its way. It ends on a ship, at the edge of the track, after its range or with its time.</summary>
-public sealed class ActorLogicProjectile : ActorLogicSpliner, IWatchable
+public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 {
     private const float TIME_DEATH = 2;
     private const float Unlimited = -1;
@@ -41,7 +41,6 @@ public sealed class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private ActorLogicBase? _ownerActor;
     private AudioSource? _travelingAudioSource;
     private bool _active;
-    private float _timeLife;
     private float _timeDeath;
 
     static ActorLogicProjectile() =>
@@ -63,6 +62,12 @@ public sealed class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public bool _pHasHit { get; private set; }
 
+    protected float TimeLived { get; private set; }
+
+    protected float TimeLeft => _launch.TimeLifeMax == Unlimited ? float.MaxValue : _launch.TimeLifeMax - TimeLived;
+
+    protected bool IsTimeOver => TimeLeft <= 0;
+
     bool IWatchable.IsPlayers => _pAllegiance == eAllegiance.PLAYER;
 
     IWatchable? IWatchable.FiredBy => _ownerActor.OrNone() as IWatchable;
@@ -71,7 +76,7 @@ public sealed class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     {
         base.InitialiseActor(initData);
         _active = false;
-        _timeLife = 0;
+        TimeLived = 0;
         _timeDeath = 0;
         _pHasHit = false;
     }
@@ -95,7 +100,7 @@ public sealed class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     }
 
     /// <param name="ship">Who was hit, if anybody.</param>
-    public void Detonate(ActorLogicShip? ship)
+    public virtual void Detonate(ActorLogicShip? ship)
     {
         if (!_active)
             return;
@@ -146,14 +151,15 @@ public sealed class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             base.DisposeOfActorObject();
     }
 
-    private void UpdateLife()
+    protected virtual void UpdateLife()
     {
-        _timeLife += Clock.Delta * GlobalDefines._timeScaleSpliner;
-        bool isTimeOver = _launch.TimeLifeMax != Unlimited && _timeLife >= _launch.TimeLifeMax;
+        Age();
         bool isTooFar = !IsDropped && _launch.DistanceMax != Unlimited && _pDistTravelled >= _launch.DistanceMax;
-        if (isTimeOver || isTooFar || IsAtEdge())
+        if (IsTimeOver || isTooFar || IsAtEdge())
             Detonate(null);
     }
+
+    protected void Age() => TimeLived += Clock.Delta * GlobalDefines._timeScaleSpliner;
 
     /// <summary>For mines and bombs the range is how far they reach, not how far they fly.</summary>
     private bool IsDropped => _launch.Weapon is eWeaponType.MINES or eWeaponType.BOMB;
@@ -163,7 +169,7 @@ public sealed class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         && track._pPosTrack == (track._pOnRightSideOfTrack ? track._pPosTrackBoundaryRight : track._pPosTrackBoundaryLeft);
 
     /// <summary>In races a hit hurts, and without a shield the ship tumbles; on a merge track it makes a spectacle.</summary>
-    private void Hit(ActorLogicShip ship)
+    protected void Hit(ActorLogicShip ship)
     {
         _pHasHit = true;
         if (ControllerGameMode._pGameMode != ControllerGameMode.eGameMode.MERGE)
