@@ -58,7 +58,22 @@ internal static class ProjectileTemplates
         var logic = quake.Add<ActorLogicQuake>();
         logic._soundGroupIdTraveling = "QUAKE_LOOP";
         logic._transModel = AddModel(quake, WeaponModels.Quake);
-        logic._transModel.LocalScale = new Vector3(0.62f, 1.4f, 1);
+        logic._transModel.LocalScale = new Vector3(0.62f, 1.6f, 1);
+        for (int side = -1; side <= 1; side++)
+        {
+            var rubble = new SceneObject("Rubble", logic._transModel).Add<ParticleSystem>();
+            rubble.Transform.LocalPosition = new Vector3(side * 5, 1, 0);
+            rubble.Transform.LocalEuler = new Vector3(-90, 0, 0);
+            rubble.Duration = 0;
+            rubble.Rate = 50;
+            rubble.Radius = 5;
+            rubble.Speed = 26;
+            rubble.Spread = 0.4f;
+            rubble.Gravity = 40;
+            rubble.Size = 1.6f;
+            rubble.StartColor = Pal.Amber;
+            rubble.EndColor = Pal.Hot.WithAlpha(0);
+        }
         return quake;
     }
 

@@ -68,6 +68,9 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     protected bool IsTimeOver => TimeLeft <= 0;
 
+    /// <summary>For mines and bombs the range is how far they reach, not how far they fly.</summary>
+    private bool IsDropped => _launch.Weapon is eWeaponType.MINES or eWeaponType.BOMB;
+
     bool IWatchable.IsPlayers => _pAllegiance == eAllegiance.PLAYER;
 
     IWatchable? IWatchable.FiredBy => _ownerActor.OrNone() as IWatchable;
@@ -161,13 +164,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     protected void Age() => TimeLived += Clock.Delta * GlobalDefines._timeScaleSpliner;
 
-    /// <summary>For mines and bombs the range is how far they reach, not how far they fly.</summary>
-    private bool IsDropped => _launch.Weapon is eWeaponType.MINES or eWeaponType.BOMB;
-
-    private bool IsAtEdge() =>
-        _pTrackData is { } track
-        && track._pPosTrack == (track._pOnRightSideOfTrack ? track._pPosTrackBoundaryRight : track._pPosTrackBoundaryLeft);
-
     /// <summary>In races a hit hurts, and without a shield the ship tumbles; on a merge track it makes a spectacle.</summary>
     protected void Hit(ActorLogicShip ship)
     {
@@ -182,6 +178,10 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         uint move = ship._pAllegiance == eAllegiance.PLAYER ? MoveShipCrashAnim.MOVE_STATIC_HASH : MoveShipRollOut.MOVE_STATIC_HASH;
         ship._pMovementSystem?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
     }
+
+    private bool IsAtEdge() =>
+        _pTrackData is { } track
+        && track._pPosTrack == (track._pOnRightSideOfTrack ? track._pPosTrackBoundaryRight : track._pPosTrackBoundaryLeft);
 
     private void HitAllInBlast(ActorLogicShip? hitDirectly)
     {

@@ -26,6 +26,7 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
         _struck.Clear();
         if (_pTrackData is not { _pWayPointCurrent: not null } track)
             return;
+        track.SetLookAheadOffset(0, force: true);
         _pPosition = track._pPosTrackSpline;
         _pRotation = Rotations.Look(track._pDirTrackSpline, track._pDirTrackNormal);
     }
