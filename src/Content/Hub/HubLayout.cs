@@ -30,6 +30,8 @@ internal static class HubLayout
         screen._txtTrackName = page.Label("Track", Place.At(80, 122, 420, 42), "", TextStyles.Title.Shadowed(3));
         screen._txtStatus = page.Label("Status", Place.At(80, 160, 460, 22), "", (TextStyles.Caption with { Size = 15 }).Shadowed());
 
+        screen._musicWidget = page.MusicWidget(y: 190);
+
         var panel = page.Panel("Panel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Panel);
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height));
     }

@@ -38,6 +38,8 @@ public static class SoundFacadeContent
         facade._mixerGroupMusicTrack2 = mixer.Add(SoundFacade.MIXER_PARAM_VOL_MUSIC2, musicMix);
         facade._soundEffectGroups = [.. Bank.Sounds.Select(entry => Effect(entry.Key, entry.Value.Family, gui, game))];
         facade._music = [.. Bank.Music.Select(Music)];
+        if (Platform.Rendering.Screen.IsWatched)
+            _ = SoundLibrary.PrepareAll();
         return facade;
     }
 

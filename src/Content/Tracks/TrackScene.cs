@@ -3,6 +3,7 @@ using GameDefines;
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -40,6 +41,7 @@ public static class TrackScene
         var site = LaunchSite.Of(line);
         AddLapLine(line, site.LapLineDistance);
         LaunchTubes.AddToScene(site);
+        new SceneObject("Music").Add<MergeModeMusicStarter>();
     }
 
     /// <summary>Thick enough that no ship jumps over it between two frames.</summary>

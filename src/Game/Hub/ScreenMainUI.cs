@@ -1,4 +1,5 @@
 using OrvikEngine;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -6,6 +7,7 @@ using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -20,6 +22,9 @@ public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     public Label? _txtTrackName;
     public Label? _txtStatus;
+    public MusicWidget? _musicWidget;
+
+    private SoundFacadeMusicInfo? _musicShown;
 
     private int _shipsInPlayShown = -1;
     private int _shipsAllowedShown;
@@ -38,6 +43,7 @@ public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         if (GameCameraManager._pInstance.OrNone() is { } cameras)
             cameras._pVanishingPointViewportY = VanishingPoint;
         ScreenLayerNavigationPanel._pInstance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.eActiveTab.HOME);
+        ShowNewMusic();
         if (Track.GetTrackFromCurrentlyLoadedScene() is not { } track)
             return;
         MergeManager._pInstance.OrNone()?.OnShow(track._pId);
@@ -57,6 +63,14 @@ public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
             return;
         (_shipsInPlayShown, _shipsAllowedShown) = (inPlay, allowed);
         _txtStatus!.Text = string.Format(Localise("UI.HUB.STATUS"), inPlay, allowed);
+    }
+
+    private void ShowNewMusic()
+    {
+        if (!SoundFacade._pExists || SoundFacade._pInstance._pMusicInfo is not { } music || music == _musicShown)
+            return;
+        _musicShown = music;
+        _musicWidget.OrNone()?.Show(music, delay: 1);
     }
 
     /// <summary>Waiting coins are handed over as soon as nothing else wants the player's attention.</summary>
