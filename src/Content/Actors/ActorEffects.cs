@@ -93,6 +93,32 @@ internal static class ActorEffects
         return effect;
     }
 
+    /// <summary>The weapon lays it through the air.</summary>
+    public static SceneObject LeechBeam()
+    {
+        var beam = new SceneObject("Leech beam");
+        var line = beam.Add<LightLine>();
+        line.Width = 0.5f;
+        line.EndWidth = 1.2f;
+        line.Color = Pal.Gem;
+        line.EndColor = Color.White;
+        return beam;
+    }
+
+    public static SceneObject ShockBall()
+    {
+        var ball = new SceneObject("Shock ball");
+        var flashes = Burst(ball, "Flashes", count: 0, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.25f);
+        flashes.Duration = 0;
+        flashes.Rate = 60;
+        flashes.Size = 2.4f;
+        flashes.Speed = 6;
+        var trail = ball.Add<Trail>();
+        trail.Color = Pal.Cyan;
+        trail.Width = 1.4f;
+        return ball;
+    }
+
     private static SceneObject Effect(string name, float seconds)
     {
         var effect = new SceneObject(name);

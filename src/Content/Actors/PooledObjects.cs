@@ -16,6 +16,8 @@ public static class PooledObjects
         (ePooledObjectType.ACTOR_MINE_01, 12, ProjectileTemplates.Mine),
         (ePooledObjectType.ACTOR_BOMB_01, 3, ProjectileTemplates.Bomb),
         (ePooledObjectType.ACTOR_QUAKE, 3, ProjectileTemplates.Quake),
+        (ePooledObjectType.FX_LEECH_LINK, 3, ActorEffects.LeechBeam),
+        (ePooledObjectType.FX_SHOCKWAVE_PROJECTILE, 3, ActorEffects.ShockBall),
         (ePooledObjectType.FX_CHARGE_PLASMA_01, 3, ProjectileTemplates.PlasmaCharge),
         (ePooledObjectType.FX_IMPACT_MISSILE_01, 12, () => ActorEffects.Explosion(size: 1)),
         (ePooledObjectType.FX_IMPACT_PLASMA_01, 3, ActorEffects.PlasmaSplash),

@@ -24,6 +24,8 @@ internal sealed class Exhibition : Component
         eWeaponType.QUAKE,
         eWeaponType.MINES,
         eWeaponType.BOMB,
+        eWeaponType.LEECH,
+        eWeaponType.SHOCK,
     ];
 
     private float _untilNextRace = 0.5f;

@@ -85,7 +85,7 @@ public abstract class WeaponBase
 
     public ActorLogicShip? _pTargetShip { get; protected set; }
 
-    public bool _pHasTarget => _pTargetShip.OrNone() is { _pIsAlive: true };
+    public virtual bool _pHasTarget => _pTargetShip.OrNone() is { _pIsAlive: true };
 
     protected ActorLogicShip Owner { get; }
 

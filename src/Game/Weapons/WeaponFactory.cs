@@ -17,6 +17,8 @@ internal static class WeaponFactory
             eWeaponType.QUAKE => (new WeaponQuake(owner, level), eBehaviourProject.ATTACK_SHIP_QUAKE),
             eWeaponType.MINES => (new WeaponMine(owner, level), eBehaviourProject.ATTACK_SHIP_TAILDROP),
             eWeaponType.BOMB => (new WeaponBomb(owner, level), eBehaviourProject.ATTACK_SHIP_TAILDROP),
+            eWeaponType.LEECH => (new WeaponLeech(owner, level), eBehaviourProject.ATTACK_SHIP_LEECH),
+            eWeaponType.SHOCK => (new WeaponShockwave(owner, level), eBehaviourProject.ATTACK_SHIP_SHOCK),
             eWeaponType.CLOAK => (new WeaponCloak(owner, level), eBehaviourProject.NONE),
             _ => null,
         };

@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameDefines;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
 
@@ -10,6 +11,7 @@ internal sealed class RaceObserver
     private readonly ActorLogicShip _ship;
     private bool _isAtWall;
     private bool _isCrashing;
+    private bool _isSlowed;
 
     public RaceObserver(ActorLogicShip ship)
     {
@@ -35,6 +37,11 @@ internal sealed class RaceObserver
         float beside = (away - height * track._pDirTrackNormal).Length();
         FarthestOff = MathF.Max(FarthestOff, MathF.Max(beside, -height));
         Walls += Begins(ref _isAtWall, track._pPropPosOnWpLine is 0 or 1);
+        if (_ship._pSpeedData is { } speed)
+            Hits += Begins(
+                ref _isSlowed,
+                speed.HasModifierOfType(eSpeedModifier.SHOCKWAVE) || speed.HasModifierOfType(eSpeedModifier.LEECH_DRAIN)
+            );
         Crashes += Begins(ref _isCrashing, _ship._pMovementSystem!.IsPlayingMove(MoveShipCrashAnim.MOVE_STATIC_HASH));
     }
 

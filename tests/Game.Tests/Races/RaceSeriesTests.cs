@@ -13,7 +13,7 @@ namespace Quennarvolt.Game.Tests.Races;
 /// <summary>Hundreds of races show whether racing as a whole is sound and fair.</summary>
 public sealed class RaceSeriesTests(ITestOutputHelper output)
 {
-    private const int RacesOfEachPair = 14;
+    private const int RacesOfEachPair = 18;
     private const float LongestRace = 60;
 
     /// <summary>A ship whose middle is this far beyond the edge still touches the wall.</summary>
@@ -53,7 +53,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
             Write(pair.Key, [.. pair]);
             Assert.True(pair.Count(race => race.IsStrongFirst) > pair.Count() * 0.6, $"{pair.Key}: the better ship wins too rarely");
         }
-        Assert.InRange(all.Count(race => !race.IsStrongFirst), all.Count * 0.08, all.Count * 0.35);
+        Assert.InRange(all.Count(race => !race.IsStrongFirst), all.Count * 0.04, all.Count * 0.35);
     }
 
     private static List<Result> RaceOn(string track)

@@ -44,6 +44,20 @@ public sealed class BehaveAttackShipQuake : BehaveAttackShipBase
     protected override bool CanFire() => Weapon._pCanAttack;
 }
 
+public sealed class BehaveAttackShipShockwave : BehaveAttackShipBase
+{
+    public override eBehaviourProject _pBehaviourType => eBehaviourProject.ATTACK_SHIP_SHOCK;
+
+    protected override bool CanFire() => Weapon is { _pHasTarget: true, _pCanAttack: true };
+}
+
+public sealed class BehaveAttackShipLeech : BehaveAttackShipBase
+{
+    public override eBehaviourProject _pBehaviourType => eBehaviourProject.ATTACK_SHIP_LEECH;
+
+    protected override bool CanFire() => Weapon is { _pIsLockedOn: true, _pCanAttack: true };
+}
+
 /// <summary>Charges so that the bolt leaves when the time to aim is over; it leaves by itself.</summary>
 public sealed class BehaveAttackShipPlasma : BehaveAttackShipBase
 {

@@ -26,6 +26,8 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
             eBehaviourProject.ATTACK_SHIP_ROCKET => new BehaveAttackShipRocket(),
             eBehaviourProject.ATTACK_SHIP_PLASMA => new BehaveAttackShipPlasma(),
             eBehaviourProject.ATTACK_SHIP_QUAKE => new BehaveAttackShipQuake(),
+            eBehaviourProject.ATTACK_SHIP_SHOCK => new BehaveAttackShipShockwave(),
+            eBehaviourProject.ATTACK_SHIP_LEECH => new BehaveAttackShipLeech(),
             eBehaviourProject.ATTACK_SHIP_TAILDROP => new BehaveAttackShipTailDrop(),
             eBehaviourProject.ATTACK_SHIP_CANNON => new BehaveAttackShipCannon(),
             _ => base.CreateBehaviour(behaviour),

@@ -58,6 +58,12 @@ public sealed partial class ActorLogicShip
             SoundFacade._pInstance.OrNone()?.PlayOneShotSFX("VO_ENERGY_CRITICAL");
     }
 
+    public void OnHitByLeech(float modifier, float time) =>
+        _pSpeedData?.ApplyModifier(eSpeedModifier.LEECH_DRAIN, modifier, isMultiplier: true, time);
+
+    public void OnHitWithLeech(float modifier, float time) =>
+        _pSpeedData?.ApplyModifier(eSpeedModifier.LEECH_BUFF, modifier, isMultiplier: true, time);
+
     private void RefillShield() => _healthShield = _shipShieldMultiplier * GetStat(eShipStat.SHIELDS);
 
     /// <summary>What is left for the hull.</summary>

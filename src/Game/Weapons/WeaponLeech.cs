@@ -1,0 +1,86 @@
+using GameDefines;
+using OrvikEngine;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering.Effects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Weapons;
+
+/// <summary>A beam that takes speed from its target until the target gets away or the ship itself is hit.</summary>
+public sealed class WeaponLeech(ActorLogicShip owner, int level) : WeaponBeam(eWeaponType.LEECH, owner, level)
+{
+    private const float TIME_FILL = 0.75f;
+
+    private SceneObject? _beam;
+    private AudioSource? _audioLoop;
+    private float _timerFill;
+
+    public bool _pBeamActive { get; private set; }
+
+    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    {
+        if (!base.FireTap(targetOverride) || !_pIsLockedOn || !_pHasTarget || _pBeamActive)
+            return false;
+        _pBeamActive = true;
+        _timerFill = TIME_FILL;
+        Owner._OnActorDamageThis += OnTakeDamage;
+        _audioLoop = SoundFacade._pInstance.OrNone()?.PlayLoopingSFX("LEECH_LOOP", Muzzle);
+        _beam = PoolHubLocal._pInstance.OrNone()?.RequestPooledGameObject(ePooledObjectType.FX_LEECH_LINK, initialise: true);
+        _beam.OrNone()?.SetActive(true);
+        CountShot();
+        return true;
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        if (!_pBeamActive)
+            return;
+        if (!_pHasTarget)
+        {
+            Stop();
+            return;
+        }
+        _timerFill = MathF.Max(0, _timerFill - Clock.Delta * GlobalDefines._timeScaleSpliner);
+        ShowBeam(1 - _timerFill / TIME_FILL);
+        float time = Read("EffectLength", 0.5f);
+        _pTargetShip!.OnHitByLeech(Read("SpeedMultiplierTarget", 0.75f), time);
+        Owner.OnHitWithLeech(Read("SpeedMultiplierOwner", 0.75f), time);
+    }
+
+    public override void ShutDown() => SwitchOff();
+
+    private void OnTakeDamage(float amount, int damageType) => Stop();
+
+    private void Stop()
+    {
+        SwitchOff();
+        SpendAmmo();
+    }
+
+    private void SwitchOff()
+    {
+        if (!_pBeamActive)
+            return;
+        _pBeamActive = false;
+        Owner._OnActorDamageThis -= OnTakeDamage;
+        SoundFacade._pInstance.OrNone()?.StopLoopingAudioByAudioSource(_audioLoop);
+        if (_beam)
+            PoolHubLocal._pInstance.OrNone()?.ReturnInstance(_beam!.InstanceId, ePooledObjectType.FX_LEECH_LINK);
+        _beam = null;
+    }
+
+    private void ShowBeam(float share)
+    {
+        if (_beam.OrNone()?.Get<LightLine>() is not { } line)
+            return;
+        line.Points.Clear();
+        int complete = (int)(share * (Chain.Points.Count - 1));
+        for (int i = 0; i <= complete; i++)
+            line.Points.Add(Chain.Points[i]);
+        line.Points.Add(Chain.At(share));
+    }
+}
