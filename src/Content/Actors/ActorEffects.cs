@@ -98,8 +98,8 @@ internal static class ActorEffects
     {
         var beam = new SceneObject("Leech beam");
         var line = beam.Add<LightLine>();
-        line.Width = 0.5f;
-        line.EndWidth = 1.2f;
+        line.Width = 0.2f;
+        line.EndWidth = 0.5f;
         line.Color = Pal.Gem;
         line.EndColor = Color.White;
         return beam;
