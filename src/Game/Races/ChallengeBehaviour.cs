@@ -3,6 +3,7 @@ using OrvikActor;
 using OrvikEngine;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -50,6 +51,9 @@ public sealed class ChallengeBehaviour : Component
 
     public eState _pState { get; private set; }
 
+    /// <summary>Whole seconds until the race begins.</summary>
+    public int _pCountDownInt => _pState == eState.INTRO ? (int)MathF.Ceiling(MathF.Max(0, CountdownSeconds - _timeInState)) : 0;
+
     /// <summary>The player's ship leaves the grid when the race begins, unless the player decides when to launch.</summary>
     public bool _pPlayerLaunched { get; set; } = true;
 
@@ -90,7 +94,10 @@ public sealed class ChallengeBehaviour : Component
 
     protected override void OnUpdate()
     {
+        int countBefore = _pCountDownInt;
         _timeInState += Clock.Delta;
+        if (_pState == eState.INTRO && _pCountDownInt != countBefore)
+            SoundFacade._pInstance.OrNone()?.PlayOneShotSFX(_pCountDownInt > 0 ? "COUNTDOWN_BEEP" : "COUNTDOWN_GO");
         switch (_pState)
         {
             case eState.INTRO when _timeInState >= CountdownSeconds:

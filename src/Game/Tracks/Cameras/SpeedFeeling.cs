@@ -4,12 +4,13 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Rendering.Effects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
 
 /// <summary>
 /// The faster the target flies, the wider its camera sees, the more the wind can be seen and the more the world streaks
-/// past, but never the ship itself. On banked road the camera leans with the ship.
+/// past, but never the ship itself. On banked road the camera leans with the ship, and whatever stops the ship shakes it.
 /// </summary>
 public sealed class SpeedFeeling : Component
 {
@@ -21,11 +22,17 @@ public sealed class SpeedFeeling : Component
     private const float StrongestWind = 60;
     private const float Lean = 0.75f;
 
+    /// <summary>Speed that a ship may lose in a second by braking.</summary>
+    private const float HardestBraking = 320;
+    private const float SmallestJolt = 8;
+    private const float StrongestJolt = 60;
+
     public ParticleSystem? _wind;
 
     private GameCamera _camera = null!;
     private float _fieldOfView;
     private float _strength;
+    private float _speed;
 
     protected override void OnCreated()
     {
@@ -35,7 +42,8 @@ public sealed class SpeedFeeling : Component
 
     protected override void OnLateUpdate()
     {
-        float wanted = Scalars.InverseLerp(SlowSpeed, TopSpeed, _camera._pTargetSpeed);
+        ShakeWhenStopped();
+        float wanted = Scalars.InverseLerp(SlowSpeed, TopSpeed, _speed);
         _strength = MathHelper.LambdaApproach(_strength, wanted, Lambda);
         _camera._pCamera.FieldOfView = _fieldOfView + WiderAtTopSpeed * _strength;
         if (_wind)
@@ -50,4 +58,13 @@ public sealed class SpeedFeeling : Component
     }
 
     protected override void OnDisabled() => ViewEffects.SpeedBlur = 0;
+
+    private void ShakeWhenStopped()
+    {
+        float before = _speed;
+        _speed = _camera._pTargetSpeed;
+        float jolt = before - _speed - HardestBraking * Clock.Delta;
+        if (jolt > SmallestJolt && _speed > 0)
+            _camera.Shake(decayLambda: 0.12f, MathF.Min(1, jolt / StrongestJolt), frequency: 9);
+    }
 }
