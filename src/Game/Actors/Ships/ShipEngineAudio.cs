@@ -13,7 +13,10 @@ public sealed class ShipEngineAudio : Component
     private const float RANDOM_PITCH_VARIATION = 0.2f;
 
     /// <summary>Ships farther away leave the few voices that there are to the near ones.</summary>
-    private const float Earshot = 420;
+    private const float Earshot = 220;
+
+    /// <summary>Without a free voice the ship asks again after so long.</summary>
+    private const float RefusedSeconds = 1;
 
     private const float FadeStart = 0.1f;
     private const float FadeEnd = 0.2f;
@@ -28,6 +31,7 @@ public sealed class ShipEngineAudio : Component
     private readonly AudioSource?[] _sources = new AudioSource?[3];
     private ActorLogicShip _ship = null!;
     private float _creationTime;
+    private float _refusedUntil;
 
     protected override void OnStart()
     {
@@ -73,9 +77,14 @@ public sealed class ShipEngineAudio : Component
         }
         if (_sources[index] is null)
         {
+            if (SoundFacade._pRealTime < _refusedUntil)
+                return;
             var source = SoundFacade._pInstance.OrNone()?.PlayLoopingSFX(_loops[index].Group, _ship._pTargetTrans);
             if (source == null)
+            {
+                _refusedUntil = SoundFacade._pRealTime + RefusedSeconds;
                 return;
+            }
             source.Time = SharedRandom.Range(0, source.Clip?.Seconds ?? 0);
             source.Pitch = 1 + SharedRandom.Range(-RANDOM_PITCH_VARIATION, RANDOM_PITCH_VARIATION);
             _sources[index] = source;

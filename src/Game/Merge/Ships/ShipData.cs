@@ -17,7 +17,14 @@ public sealed class ShipData : DataAsset
 
     public bool IsMaxLevelInClass(int shipLevel) => IsMaxLevelInClass(GameData._pInstance.GetShipData(shipLevel));
 
-    public Ship? GetFirstShipInClass(eShipClass shipClass) => Found(Array.Find(_pShips, ship => ship._pClass == shipClass), shipClass);
+    /// <summary>Asked in every frame, so it takes no memory.</summary>
+    public Ship? GetFirstShipInClass(eShipClass shipClass)
+    {
+        foreach (var ship in _pShips)
+            if (ship._pClass == shipClass)
+                return ship;
+        return Found(null, shipClass);
+    }
 
     public Ship? GetLastShipInClass(eShipClass shipClass) => Found(Array.FindLast(_pShips, ship => ship._pClass == shipClass), shipClass);
 

@@ -97,7 +97,13 @@ public sealed class ScreenFacade : Component, IScreenDirector
         return screen;
     }
 
-    public ScreenBase? FindScreen(string name) => _screens.Find(screen => screen && screen.Name == name);
+    public ScreenBase? FindScreen(string name)
+    {
+        foreach (var screen in _screens)
+            if (screen && screen.Name == name)
+                return screen;
+        return null;
+    }
 
     public T? GetScreenInstance<T>()
         where T : ScreenBase => (T?)_screenSingletons.GetValueOrDefault(typeof(T)).OrNone();
