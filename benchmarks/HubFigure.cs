@@ -17,15 +17,21 @@ public abstract class HubFigure : Figure
     private const int Rank = 12;
     private const int ShipsInPlay = 8;
 
-    /// <summary>The frames of the measured time have run, and so much memory was taken.</summary>
-    protected static (double SecondsPerSecond, double BytesPerFrame) Run(double seconds)
+    /// <summary>A player's save data with all that the hub has to show.</summary>
+    internal static void Fill()
     {
-        using var host = new HeadlessHost(GameContent.Register);
         ProjectGDPRFacade.GiveConsent();
         ControllerProgression.SetPlayerLevel(Rank);
         var grid = MergeGrid.Of(eTrackID.VEXHOLT);
         for (int i = 0; i < GlobalDefines.NUM_MERGE_SLOTS; i++)
             grid[i] = new(eItemID.SHIP_01 + i % 12, i < ShipsInPlay ? eMergeSlotState.INPLAY : eMergeSlotState.FULL);
+    }
+
+    /// <summary>The frames of the measured time have run, and so much memory was taken.</summary>
+    protected static (double SecondsPerSecond, double BytesPerFrame) Run(double seconds)
+    {
+        using var host = new HeadlessHost(GameContent.Register);
+        Fill();
         Scenes.Load(StartUpScenes.First);
         host.AdvanceUntil(() => ScreenMainUI._pInstance is { _pIsShowing: true });
         // Every pool has grown to what two laps need.

@@ -31,8 +31,6 @@ internal static class StatsPanelLayout
         screen._txtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), eCurrencyUnit.CREDIT, out screen._animCoins);
         screen._txtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), eCurrencyUnit.GEM, out screen._animGems);
 
-        page.IconButton("Settings", Place.At(626, 16, 74, 50), ButtonLook.Secondary, "cog", screen.OnBtnSettings);
-
         var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);
         earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Pal.Good);
         screen._txtEarnings = earnings.Label("Text", Place.Fill(34, 0, 10, 0), "", TextStyles.Price);

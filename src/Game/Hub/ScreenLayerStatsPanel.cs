@@ -6,7 +6,6 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -45,12 +44,6 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     public void PulseGems(bool playAudio) => Pulse(_animGems, playAudio ? "GUI_EARNGEM" : null);
 
     public void PulseProgress(bool playAudio) => Pulse(_animProgress, playAudio ? "GUI_COLLECTXP" : null);
-
-    public void OnBtnSettings()
-    {
-        if (!_pIsInputBlocked && ScreenSettings._pInstance.OrNone() is { _pIsShowing: false } settings)
-            ShowPopupOverlay(settings);
-    }
 
     protected override void OnShowScreen()
     {

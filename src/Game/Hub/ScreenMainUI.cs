@@ -34,6 +34,7 @@ public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         base.OnNewScreensRegistered();
         AddLayer(ScreenLayerNavigationPanel._pInstance);
         AddLayer(ScreenLayerStatsPanel._pInstance);
+        AddLayer(ScreenLayerCommon._pInstance);
         AddLayer(ScreenLayerReward._pInstance);
     }
 
@@ -43,6 +44,7 @@ public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         if (GameCameraManager._pInstance.OrNone() is { } cameras)
             cameras._pVanishingPointViewportY = VanishingPoint;
         ScreenLayerNavigationPanel._pInstance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.eActiveTab.HOME);
+        ScreenLayerCommon._pInstance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
         ShowNewMusic();
         if (Track.GetTrackFromCurrentlyLoadedScene() is not { } track)
             return;

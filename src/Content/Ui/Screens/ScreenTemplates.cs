@@ -35,6 +35,7 @@ public static class ScreenTemplates
         Register<ScreenMainUI>("ScreenMainUI", ScreenDepth.Hub, HubLayout.Build);
         Register<ScreenLayerStatsPanel>("ScreenLayerStatsPanel", ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>("ScreenLayerNavigationPanel", ScreenDepth.Bars + 1, NavigationLayout.Build);
+        Register<ScreenLayerCommon>("ScreenLayerCommon", ScreenDepth.Bars + 3, CommonBarLayout.Build);
         Register<ScreenLayerReward>("ScreenLayerReward", ScreenDepth.Bars + 2, RewardLayout.Build);
         Register<ScreenOfflineEarnings>("ScreenOfflineEarnings", ScreenDepth.Popup, OfflineEarningsLayout.Build);
         Register<ScreenSettings>("ScreenSettings", ScreenDepth.Popup, SettingsLayout.Build);

@@ -1,0 +1,37 @@
+using System.Diagnostics;
+using GameDefines;
+using Quennarvolt.Content;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Benchmarks;
+
+/// <summary>Twenty ships on a merge track with its cameras, on one core without a window.</summary>
+public sealed class MergeTwentyShips : Figure
+{
+    private const int Ships = 20;
+    private const int Seconds = 60;
+
+    public override string Name => "merge-20-ships";
+
+    public override string Unit => "simulated seconds a second";
+
+    public override double Measure()
+    {
+        using var host = new HeadlessHost(GameContent.Register);
+        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.MERGE;
+        Scenes.Load(TrackScene.NameFor("VEXHOLT"));
+        host.Frame();
+        for (int i = 0; i < Ships; i++)
+            ControllerSpawning.ScheduleShipSpawn(eItemID.SHIP_01 + i * 3, eAllegiance.PLAYER);
+        host.Advance(90);
+        if (ActorDataShip._pListShips.Count != Ships)
+            throw new InvalidOperationException($"Only {ActorDataShip._pListShips.Count} ships fly");
+        var watch = Stopwatch.StartNew();
+        host.Advance(Seconds);
+        return Seconds / watch.Elapsed.TotalSeconds;
+    }
+}

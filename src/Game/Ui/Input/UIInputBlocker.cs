@@ -1,0 +1,24 @@
+using OrvikEngine;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui;
+
+/// <summary>Takes the whole interface and the back button away from the player while at least one requester wants that.</summary>
+public static class UIInputBlocker
+{
+    private static readonly BooleanStateRequests _blockRequests = new(SetInputBlocked, () => _pIsInputBlocked);
+
+    static UIInputBlocker() => StaticState.OnReset(_blockRequests.Clear);
+
+    public static bool _pIsInputBlocked => !InterfaceEvents.IsEnabled;
+
+    public static void RequestInputBlocked(bool wantBlocked, object requester, int priority = BooleanStateRequests.DEFAULT_PRIORITY)
+    {
+        _blockRequests.RequestState(wantBlocked, requester, priority);
+        BackButtonHandler.BlockBackButton(wantBlocked, requester);
+    }
+
+    private static void SetInputBlocked(bool wantBlocked) => InterfaceEvents.IsEnabled = !wantBlocked;
+}
