@@ -65,6 +65,10 @@ public static class ShipTemplates
         design.AddTrails(visual._goThrusters, TrailSeconds);
         visual._goShield = Child(tumble, "Shield", isActive: false);
         AddShield(visual._goShield, half);
+        visual._goCloak = Child(tumble, "Cloak", isActive: false);
+        AddCloak(visual._goCloak, half);
+        visual._goShockwave = Child(tumble, "Shock", isActive: false);
+        AddSparks(visual._goShockwave, half);
         Child(ship, "Engine sound").Add<ShipEngineAudio>();
         return ship;
     }
@@ -100,6 +104,29 @@ public static class ShipTemplates
             flame.IsLocal = true;
             flame.StartColor = design.Design.Paint.Glow;
         }
+    }
+
+    /// <summary>A shimmer where the ship must be.</summary>
+    private static void AddCloak(SceneObject cloak, Vector3 half)
+    {
+        cloak.Transform.LocalScale = half * new Vector3(1, 0.8f, 1);
+        var renderer = cloak.Add<MeshRenderer>();
+        renderer.Mesh = MeshBuilder.Ball("cloak", 24);
+        renderer.Material = new Material("cloak", Shading.Light) { Tint = Pal.Cyan.WithAlpha(0.12f) };
+    }
+
+    private static void AddSparks(SceneObject shock, Vector3 half)
+    {
+        var sparks = shock.Add<ParticleSystem>();
+        sparks.Duration = 0;
+        sparks.Rate = 60;
+        sparks.Radius = half.X;
+        sparks.Speed = 12;
+        sparks.Lifetime = 0.2f;
+        sparks.Size = 0.8f;
+        sparks.Stretch = 0.1f;
+        sparks.IsLocal = true;
+        sparks.EndColor = Pal.Cyan.WithAlpha(0);
     }
 
     private static void AddShield(SceneObject shield, Vector3 half)

@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Weapons;
 /// A ship's weapon. It locks on to its target by itself, charges while fire is held, and leaves the ship when its
 /// ammunition is spent. Its tuning comes from a blueprint for its type and level.
 /// </summary>
-public abstract class WeaponBase
+public abstract partial class WeaponBase
 {
     private const string DEBUG_LOG_PREFIX = "WeaponBase";
 

@@ -71,6 +71,22 @@ public sealed class WeaponTests : IDisposable
         Assert.Empty(_fired);
     }
 
+    [Fact]
+    public void Cards_of_all_weapons_have_a_name_and_two_figures()
+    {
+        string unset = GlobalDefines.INVALID_FLOAT.ToString("0.##");
+        for (var type = eWeaponType.MISSILE; type < eWeaponType.NUM_WEAPONS; type++)
+        for (int level = 1; level <= 5; level++)
+        {
+            WeaponBase.GetStatsString(type, level, out string name1, out string value1, out string name2, out string value2);
+            Assert.All(
+                [WeaponBase.GetName(type, level), WeaponBase.GetDescription(type, level), name1, value1, name2, value2],
+                text => Assert.True(text.Length > 0 && !text.Contains(unset) && !text.Contains("{0}"), $"{type} {level}: {text}")
+            );
+        }
+        Assert.Empty(_host.Errors);
+    }
+
     private ActorLogicShip RaceWith(eWeaponType weapon, ChallengeBehaviour.eState state = ChallengeBehaviour.eState.RACING)
     {
         Scenes.Load(DuelScene.NameFor("VEXHOLT"));
