@@ -20,6 +20,8 @@ public static class ShipTemplates
     private const float HeightAboveTrack = 3;
     private const float TrailSeconds = 0.45f;
 
+    private static readonly Material Shimmer = new("cloak", Shading.Light) { Tint = Pal.Cyan.WithAlpha(0.14f) };
+
     public static void Register()
     {
         for (var ship = eItemID.SHIP_01; ship < eItemID.NUM_ITEM_IDS; ship++)
@@ -66,7 +68,7 @@ public static class ShipTemplates
         visual._goShield = Child(tumble, "Shield", isActive: false);
         AddShield(visual._goShield, half);
         visual._goCloak = Child(tumble, "Cloak", isActive: false);
-        AddCloak(visual._goCloak, half);
+        AddCloak(visual._goCloak, design);
         visual._goShockwave = Child(tumble, "Shock", isActive: false);
         AddSparks(visual._goShockwave, half);
         Child(ship, "Engine sound").Add<ShipEngineAudio>();
@@ -106,13 +108,13 @@ public static class ShipTemplates
         }
     }
 
-    /// <summary>A shimmer where the ship must be.</summary>
-    private static void AddCloak(SceneObject cloak, Vector3 half)
+    /// <summary>A shimmer in the shape of the ship.</summary>
+    private static void AddCloak(SceneObject cloak, ShipModel design)
     {
-        cloak.Transform.LocalScale = half * new Vector3(1, 0.8f, 1);
         var renderer = cloak.Add<MeshRenderer>();
-        renderer.Mesh = MeshBuilder.Ball("cloak", 24);
-        renderer.Material = new Material("cloak", Shading.Light) { Tint = Pal.Cyan.WithAlpha(0.12f) };
+        renderer.Mesh = design.Mesh;
+        renderer.Material = Shimmer;
+        renderer.CastsShadow = false;
     }
 
     private static void AddSparks(SceneObject shock, Vector3 half)
