@@ -36,7 +36,7 @@ public static class ShipTemplates
         var design = ShipModels.Of(id);
         var half = design.CollisionHalfSize;
         var ship = new SceneObject(id.ToString()) { Layer = GlobalDefines.LAYER_SHIP };
-        ship.Add<ActorDataShip>()._blueprintName = "SHIP";
+        ship.Add<ActorDataShip>()._blueprintName = $"SHIP_{(eShipClass)(design.Design.Class - 1)}";
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();
         AddHull(ship, half);

@@ -20,6 +20,9 @@ public sealed class ControllerSpawning : Component
 
     /// <summary>Units from the track's middle.</summary>
     private const float WidestLine = 10;
+
+    /// <summary>Ships of a kind overtake each other now and then.</summary>
+    private const float SpeedVariation = 0.05f;
     private const string DEBUG_LOG_PREFIX = "ControllerSpawning - ";
 
     private static ControllerSpawning? _instance;
@@ -110,6 +113,7 @@ public sealed class ControllerSpawning : Component
             return;
         }
         brain._pAllegiance = request._allegiance;
+        ship._pActorDataShip._pShipSpeedOverride = 1 + SharedRandom.Range(-SpeedVariation, SpeedVariation);
         ship._pBrainShip!._pDefaultCentreOffset = SharedRandom.Range(-WidestLine, WidestLine);
         if (Launch(ship))
             point._actorIdAssigned = ship._pIdActor;

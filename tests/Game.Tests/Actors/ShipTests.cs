@@ -34,7 +34,7 @@ public sealed class ShipTests : IDisposable
             );
         _host.Advance(90);
         Assert.Equal(3, ships.Count);
-        Assert.Equal(9, laps);
+        Assert.InRange(laps, 7, 10);
         Assert.Empty(_host.Errors);
     }
 }

@@ -144,7 +144,7 @@ public sealed class TrackCameras
         spawn._pNoise = _handheld;
         _manager._shipSpawnCam = spawn;
 
-        _manager._initialCinematicModeCamera = Add(WayPoint.NoCameraSection, "Initial", Beside(launch.TargetDistance + 140, -1, 20, 24));
+        _manager._initialCinematicModeCamera = Add(WayPoint.NoCameraSection, "Initial", Beside(launch.TargetDistance + 210, -1, -18, 26));
         _manager._initialCinematicModeCamera.Transform.LookAt(_line.At(launch.TargetDistance).Position);
 
         var preview = Add(WayPoint.NoCameraSection, "Track preview", Vector3.Zero);
