@@ -31,9 +31,6 @@ public sealed class ChallengeBehaviour : Component
     public StartingGrid? _startingGrid;
     public FinishLine? _finishLine;
 
-    /// <summary>While the racers are introduced.</summary>
-    public bool _pShowAvatarsOnShipMarkers { get; private set; }
-
     private readonly ActorLogicShip?[] _ships = new ActorLogicShip?[2];
     private readonly float?[] _finishTimes = new float?[2];
     private float _timeInState;
@@ -50,6 +47,9 @@ public sealed class ChallengeBehaviour : Component
     }
 
     public eState _pState { get; private set; }
+
+    /// <summary>While the racers are introduced.</summary>
+    public bool _pShowAvatarsOnShipMarkers { get; private set; }
 
     /// <summary>Whole seconds until the race begins.</summary>
     public int _pCountDownInt => _pState == eState.INTRO ? (int)MathF.Ceiling(MathF.Max(0, CountdownSeconds - _timeInState)) : 0;
@@ -162,6 +162,7 @@ public sealed class ChallengeBehaviour : Component
     {
         if (!_startingGrid || !_finishLine)
             return false;
+        Get<TrackPath>().OrNone()?.Destroy();
         var plotter = new RaceRoutePlotter(
             Object,
             _startingGrid!._pPath,
