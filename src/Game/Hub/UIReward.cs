@@ -14,7 +14,6 @@ public sealed class UIReward : Component
     private const float INIT_IMPULSE_VEL__SMALL = 1000;
     private const float INIT_IMPULSE_VEL__EXPLODE = 2500;
 
-    public Image? _imgIcon;
     public MovingTrail? _trailRenderer;
     public Curve _scaleCurve = new(new(0, 0.4f), new(0.2f, 1), new(0.8f, 1), new(1, 0.6f));
 
