@@ -4,6 +4,7 @@ using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;
@@ -71,6 +72,7 @@ public static class ShipTemplates
         AddCloak(visual._goCloak, design);
         visual._goShockwave = Child(tumble, "Shock", isActive: false);
         AddSparks(visual._goShockwave, half);
+        visual._magEffect = AddMagnets(Child(ship, "Magnets"), half, design.Design.Paint.Glow);
         Child(ship, "Engine sound").Add<ShipEngineAudio>();
         return ship;
     }
@@ -81,6 +83,33 @@ public static class ShipTemplates
         child.Transform.LocalPosition = place;
         child.SetActive(isActive);
         return child;
+    }
+
+    /// <summary>A light under each side, with sparks that fly to the road.</summary>
+    private static MagEffect AddMagnets(SceneObject magnets, Vector3 half, Color glow)
+    {
+        var effect = Child(magnets, "Field", isActive: false);
+        foreach (float side in new[] { -0.7f, 0.7f })
+        {
+            var light = Child(effect, "Light", new Vector3(half.X * side, -half.Y, 0));
+            light.Transform.LocalEuler = new Vector3(90, 0, 0);
+            var flare = light.Add<Flare>();
+            flare.Size = 4;
+            flare.Color = glow.WithAlpha(0.7f);
+            var sparks = light.Add<ParticleSystem>();
+            sparks.Rate = 30;
+            sparks.Duration = 0;
+            sparks.Speed = 16;
+            sparks.Spread = 0.35f;
+            sparks.Lifetime = 0.18f;
+            sparks.Size = 0.25f;
+            sparks.Stretch = 0.05f;
+            sparks.IsLocal = true;
+            sparks.StartColor = glow;
+        }
+        var magnet = magnets.Add<MagEffect>();
+        magnet._effect = effect;
+        return magnet;
     }
 
     private static void AddHull(SceneObject ship, Vector3 half)

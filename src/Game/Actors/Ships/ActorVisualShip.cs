@@ -3,6 +3,7 @@ using GameDefines;
 using OrvikActor;
 using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -27,6 +28,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     public SceneObject? _goTrail;
     public SceneObject? _goShockwave;
     public SceneObject? _goModel;
+    public MagEffect? _magEffect;
     public ParticleSystem? _pfxHeatHaze;
     public ParticleSystem? _pfxOnomat;
     public ParticleSystem? _pfxOnomatNegative;
@@ -85,6 +87,9 @@ public sealed class ActorVisualShip : ActorVisualBase
         Show(_goThrusters, data.CheckFlagShip(eShipFlags.THRUSTERS_ON));
         if (Show(_goTrail, data.CheckFlagShip(eShipFlags.ENGINES_ON)) && _goTrail!.IsActive)
             Ship._pWobbler.OrNone()?.EngineIgnitionJolt();
+        data.SetFlagShip(eShipFlags.MAGNETIC_FX_ON, Ship._pTrackData?._pWayPointCurrent?.Has(WayPoint.eFlags.MAGLOCK) == true);
+        if (_magEffect)
+            _magEffect!._pIsVisible = data.CheckFlagShip(eShipFlags.MAGNETIC_FX_ON);
         ShowHeatHaze(data.CheckFlagShip(eShipFlags.HEAT_HAZE_ON));
         ShowShockwave(data.CheckFlagShip(eShipFlags.SHOCKWAVED));
         ShowWords(data);
