@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Platform.Tests;

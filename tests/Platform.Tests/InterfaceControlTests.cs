@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;

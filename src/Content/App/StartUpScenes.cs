@@ -1,7 +1,7 @@
 using OrvikEngine;
 using Quennarvolt.Content.Sound;
-using Quennarvolt.Content.Ui.Shell;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Content.Ui.Shell;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Loading;

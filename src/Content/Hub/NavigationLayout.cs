@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameDefines;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ui;
@@ -6,8 +5,6 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 using eActiveTab = Quennarvolt.Game.Hub.ScreenLayerNavigationPanel.eActiveTab;
 
 namespace Quennarvolt.Content.Hub;

@@ -4,7 +4,6 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using eRewardType = Quennarvolt.Game.Hub.UIReward.eRewardType;
 
 namespace Quennarvolt.Content.Hub;

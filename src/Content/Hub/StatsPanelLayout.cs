@@ -6,7 +6,6 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Hub;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.People;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.People;
 

@@ -1,10 +1,8 @@
 using System.Numerics;
-using GameDefines;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Races;
-using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 

@@ -1,7 +1,7 @@
 using GameDefines;
+using OrvikEngine;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Game.Races;
-using OrvikEngine;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;

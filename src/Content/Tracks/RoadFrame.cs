@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Tracks;
 

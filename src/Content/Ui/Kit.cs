@@ -1,5 +1,4 @@
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Ui;
 

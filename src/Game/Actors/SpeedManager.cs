@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameDefines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks;

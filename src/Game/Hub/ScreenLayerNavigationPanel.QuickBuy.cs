@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using GameDefines;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;

@@ -2,15 +2,11 @@ using System.Numerics;
 using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 

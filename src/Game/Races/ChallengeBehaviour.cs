@@ -1,6 +1,5 @@
 using GameDefines;
 using OrvikActor;
-using OrvikEngine;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.App.Audio;

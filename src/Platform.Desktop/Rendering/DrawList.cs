@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;

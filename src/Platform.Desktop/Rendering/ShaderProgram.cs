@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text;
-using Quennarvolt.Platform.Mathematics;
 using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;

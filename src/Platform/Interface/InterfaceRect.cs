@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Interface;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Platform.Interface;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
 

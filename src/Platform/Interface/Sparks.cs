@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Rendering.Effects;

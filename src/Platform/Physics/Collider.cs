@@ -1,8 +1,6 @@
 using System.Numerics;
 using Jitter2.Collision.Shapes;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Physics;
 

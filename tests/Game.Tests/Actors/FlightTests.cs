@@ -5,9 +5,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Xunit;
 
 namespace Quennarvolt.Game.Tests.Actors;
 

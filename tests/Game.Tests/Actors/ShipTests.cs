@@ -4,7 +4,6 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
-using Xunit;
 
 namespace Quennarvolt.Game.Tests.Actors;
 

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
-using Xunit;
 
 namespace Quennarvolt.Game.Tests.App;
 

@@ -1,7 +1,6 @@
 using GameDefines;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
-using Xunit;
 
 namespace Quennarvolt.Game.Tests.Content;
 

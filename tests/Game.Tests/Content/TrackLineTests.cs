@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Platform.Mathematics;
-using Xunit;
 
 namespace Quennarvolt.Game.Tests.Content;
 

@@ -1,5 +1,4 @@
 using DataBlueprints;
-using OrvikEngine;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;

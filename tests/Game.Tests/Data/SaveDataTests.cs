@@ -1,4 +1,3 @@
-using OrvikEngine;
 using OrvikEngine.SaveData;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;

@@ -9,7 +9,6 @@ using Quennarvolt.Game.Services.Monetisation;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
-using Xunit;
 
 namespace Quennarvolt.Game.Tests.Hub;
 

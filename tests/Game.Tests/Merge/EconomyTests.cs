@@ -1,5 +1,4 @@
 using GameDefines;
-using OrvikEngine;
 using OrvikEngine.SaveData;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data;

@@ -3,7 +3,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Hosting;
-using Xunit;
 
 namespace Quennarvolt.Game.Tests.Meta;
 

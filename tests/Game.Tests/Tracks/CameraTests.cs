@@ -9,7 +9,6 @@ using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Xunit;
 using static Quennarvolt.Game.Tracks.Cameras.ePointOfInterestType;
 
 namespace Quennarvolt.Game.Tests.Tracks;

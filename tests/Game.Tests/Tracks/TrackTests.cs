@@ -7,8 +7,6 @@ using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
-using Xunit;
 using Units = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace Quennarvolt.Game.Tests.Tracks;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Tests.Objects;

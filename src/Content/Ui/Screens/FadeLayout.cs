@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Ui.Screens;
 

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui.Shell;

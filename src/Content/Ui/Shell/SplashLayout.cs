@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Ui;

@@ -1,8 +1,8 @@
+using System.Numerics;
 using GameDefines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using System.Numerics;
 
 namespace Quennarvolt.Game.Actors.Ai;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
@@ -5,7 +6,6 @@ using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using System.Numerics;
 
 namespace Quennarvolt.Game.Actors.Ai;
 

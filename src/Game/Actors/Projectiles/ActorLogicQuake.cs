@@ -1,7 +1,7 @@
+using System.Numerics;
 using GameDefines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using System.Numerics;
 
 namespace Quennarvolt.Game.Actors;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;

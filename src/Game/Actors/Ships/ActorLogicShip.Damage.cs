@@ -1,9 +1,9 @@
+using System.Numerics;
 using GameDefines;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using System.Numerics;
 
 namespace Quennarvolt.Game.Actors;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Game.Actors.Ai;
-using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;

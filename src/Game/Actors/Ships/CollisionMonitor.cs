@@ -15,8 +15,6 @@ public sealed class CollisionMonitor : Component, ITriggerListener
 {
     private ActorLogicShip Owner { get; set; } = null!;
 
-    protected override void OnCreated() => Owner = GetInParents<ActorLogicShip>(includeInactive: true)!;
-
     public void OnTriggerEntered(Collider other)
     {
         if (Owner._pIsDead)
@@ -38,6 +36,8 @@ public sealed class CollisionMonitor : Component, ITriggerListener
                 break;
         }
     }
+
+    protected override void OnCreated() => Owner = GetInParents<ActorLogicShip>(includeInactive: true)!;
 
     /// <summary>Of two ships the higher-ranked one handles the bump and the other one slows; the player's ship always handles its own.</summary>
     private void BumpInto(ActorLogicShip other)

@@ -106,17 +106,3 @@ public sealed class ShipEngineAudio : Component
             Stop(i);
     }
 }
-
-/// <summary>Hears the end of the crash animation.</summary>
-public sealed class AnimEventsShip : Component, Platform.Animation.IClipEventListener
-{
-    private ActorLogicShip? _owner;
-
-    protected override void OnCreated() => _owner = GetInParents<ActorLogicShip>(includeInactive: true);
-
-    public void OnClipEvent(string name)
-    {
-        if (name == "AnimEventCrashDone" && _owner.OrNone()?._pMovementSystem?._pCurrentMove is Moves.MoveShipCrashAnim crash)
-            crash.OnAnimComplete();
-    }
-}

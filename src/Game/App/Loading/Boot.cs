@@ -1,4 +1,3 @@
-using OrvikEngine;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Services.Monetisation;
 using Quennarvolt.Platform.Objects;

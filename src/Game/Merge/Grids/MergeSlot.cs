@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Hub;

@@ -1,5 +1,4 @@
 using GameDefines;
-using OrvikEngine;
 using OrvikEngine.SaveData;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Ships;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace OrvikEngine;

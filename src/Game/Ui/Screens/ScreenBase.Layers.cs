@@ -1,6 +1,5 @@
 using OrvikEngine;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 

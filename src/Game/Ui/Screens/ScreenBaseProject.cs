@@ -1,5 +1,3 @@
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Audio;

@@ -1,5 +1,4 @@
 using OrvikEngine;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Platform.Diagnostics;

@@ -1,6 +1,5 @@
 using OrvikEngine;
 using Quennarvolt.Game.App;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Shell;
 

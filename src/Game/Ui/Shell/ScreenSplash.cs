@@ -1,4 +1,3 @@
-using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Services.Monetisation;
 using Quennarvolt.Game.Ui.Screens;

@@ -1,6 +1,5 @@
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Shell;

@@ -8,7 +8,6 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Xunit;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
 

@@ -1,5 +1,3 @@
-using Quennarvolt.Platform.Objects;
-
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Quennarvolt.Platform.Objects;
-
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>Watches a ship that takes aim, then its missile until that is gone.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using OrvikEngine;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;

@@ -1,0 +1,23 @@
+using GameDefines;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Physics;
+
+namespace Quennarvolt.Game.Actors;
+
+/// <summary>Lets a shot burst on obstacles and on the road.</summary>
+public sealed class CollisionMonitorProjectile : Component, ITriggerListener, IContactListener
+{
+    public void OnTriggerEntered(Collider other)
+    {
+        if (other.Object.Layer == GlobalDefines.LAYER_COLLISION)
+            Burst();
+    }
+
+    public void OnContactStarted(Contact contact)
+    {
+        if (contact.Other.Object.Layer == GlobalDefines.LAYER_TRACK)
+            Burst();
+    }
+
+    private void Burst() => GetInParents<ActorLogicProjectile>()?.Detonate(null);
+}

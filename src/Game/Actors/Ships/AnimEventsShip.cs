@@ -1,0 +1,19 @@
+using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Actors;
+
+/// <summary>Hears the end of the crash animation.</summary>
+public sealed class AnimEventsShip : Component, IClipEventListener
+{
+    private ActorLogicShip? _owner;
+
+    public void OnClipEvent(string name)
+    {
+        if (name == "AnimEventCrashDone" && _owner.OrNone()?._pMovementSystem?._pCurrentMove is MoveShipCrashAnim crash)
+            crash.OnAnimComplete();
+    }
+
+    protected override void OnCreated() => _owner = GetInParents<ActorLogicShip>(includeInactive: true);
+}
