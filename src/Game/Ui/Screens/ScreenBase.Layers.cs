@@ -11,6 +11,8 @@ public abstract partial class ScreenBase
     /// <summary>Of the last show, so that a screen which has just left still finds its way.</summary>
     private ScreenFlow? _screenFlowForNavigateEndFlow;
 
+    private int _useOfScreenFlow;
+
     public IReadOnlyList<ScreenBase> _pLayers => _layers;
 
     /// <summary>Shown at once when this screen is showing.</summary>
@@ -20,7 +22,7 @@ public abstract partial class ScreenBase
             return;
         if (!_layers.Contains(layer!))
             _layers.Add(layer!);
-        if (_pIsShowing && !layer!._pIsShowing)
+        if (_pIsShowing && (!layer!._pIsShowing || layer._pIsLeaving))
             layer.ShowScreen(_screenFlow);
     }
 
@@ -75,8 +77,9 @@ public abstract partial class ScreenBase
 
     private ScreenFlow? FlowFor(string operation)
     {
-        if (_screenFlowForNavigateEndFlow is null)
-            Log.Error($"{Name}: {operation}: Null {nameof(_screenFlowForNavigateEndFlow)}", this);
-        return _screenFlowForNavigateEndFlow;
+        if (_screenFlowForNavigateEndFlow is { } flow && flow._pUse == _useOfScreenFlow)
+            return flow;
+        Log.Error($"{Name}: {operation}: Null {nameof(_screenFlowForNavigateEndFlow)}", this);
+        return null;
     }
 }

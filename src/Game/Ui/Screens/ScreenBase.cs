@@ -61,6 +61,9 @@ public abstract partial class ScreenBase : Component
 
     public bool _pIsTweening => _pCurrentTweenType != ScreenTweenType.Idle;
 
+    /// <summary>On its way out, but still to be seen.</summary>
+    public bool _pIsLeaving => _pCurrentTweenType == ScreenTweenType.TweenOut;
+
     public Canvas? _pCanvas => _canvas.OrNone();
 
     public float _pAlpha
@@ -119,7 +122,10 @@ public abstract partial class ScreenBase : Component
             );
             return false;
         }
+        if (_pIsLeaving)
+            OnScreenExitComplete();
         _screenFlow = _screenFlowForNavigateEndFlow = screenFlow;
+        _useOfScreenFlow = screenFlow?._pUse ?? 0;
         Object.SetActive(true);
         _isVisible = true;
         bool wasShowing = _pIsShowing;

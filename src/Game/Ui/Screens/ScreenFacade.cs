@@ -188,7 +188,6 @@ public sealed class ScreenFacade : Component, IScreenDirector
     {
         if (_screenFlowPool.Allocate() is not { } flow)
             return null;
-        flow.Reset();
         flow._pOnEnd += onFlowEnd;
         _activeScreenFlows.Add(flow);
         return flow;
@@ -199,6 +198,7 @@ public sealed class ScreenFacade : Component, IScreenDirector
         if (flow is null)
             return;
         _activeScreenFlows.Remove(flow);
+        flow.Reset();
         _screenFlowPool.Free(flow);
         OnScreenChanged();
     }

@@ -25,6 +25,9 @@ public sealed class ScreenFlow
     /// <summary>During a transition the screen that is moving.</summary>
     public ScreenBase? _pCurrentScreen => _currentScreen.OrNone() ?? _screenTransition._pCurrentScreen;
 
+    /// <summary>Counts the uses of a flow, so that a screen of an earlier one can't navigate in it.</summary>
+    public int _pUse { get; private set; }
+
     public bool _pIsTransitioning => _screenTransition._pCurrentStage != ScreenTransition.EStage.NULL;
 
     public IScreenTransitionManager _pTransitionManager => _screenTransition;
@@ -83,6 +86,7 @@ public sealed class ScreenFlow
     /// <summary>Ready for its next use.</summary>
     public void Reset()
     {
+        _pUse++;
         _pOnEnd = null;
         _currentScreen = null;
         _screenHistory.Clear();

@@ -57,7 +57,9 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
             BeginStageIn();
     }
 
-    /// <summary>While the old screen goes out: another one shall follow it.</summary>
+    /// <summary>
+    /// While the old screen goes out: another one shall follow it. Layers that have begun to leave come in again with it.
+    /// </summary>
     public void Modify(ScreenBase? screenIn, Action onComplete)
     {
         if (_pCurrentStage != EStage.OUT)
@@ -67,11 +69,14 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
         }
         _screenIn = screenIn;
         _onComplete = onComplete;
-        ScreenBase[] keptBefore = [.. _keepLayers];
-        FindPersistantLayers();
-        foreach (var layer in keptBefore)
-            if (layer && !_keepLayers.Contains(layer))
-                layer.ExitScreen(isScreenTransition: true);
+        for (int i = _keepLayers.Count - 1; i >= 0; i--)
+        {
+            var layer = _keepLayers[i];
+            if (screenIn && screenIn!._pLayers.Contains(layer))
+                continue;
+            _keepLayers.RemoveAt(i);
+            layer.OrNone()?.ExitScreen(isScreenTransition: true);
+        }
     }
 
     /// <summary>While the new screen comes in: it vanishes, and nobody is told.</summary>

@@ -19,6 +19,9 @@ public sealed class ScreenMessagePopup : ScreenBaseProject<ScreenMessagePopup>
     private Action? _onBtnYes;
     private Action? _onBtnNo;
 
+    /// <summary>A message that came while the one before was leaving.</summary>
+    private Action? _next;
+
     /// <param name="buttonText">"OK" in the player's language if there is none.</param>
     public static void ShowPopup(string message, string? buttonText = null, Action? onClosed = null) =>
         _pInstance.OrNone()?.Show(message, buttonText, onClosed);
@@ -28,6 +31,11 @@ public sealed class ScreenMessagePopup : ScreenBaseProject<ScreenMessagePopup>
 
     public void Show(string message, string? buttonText, Action? onClosed)
     {
+        if (_pIsLeaving)
+        {
+            _next = () => Show(message, buttonText, onClosed);
+            return;
+        }
         _onBtnOk = onClosed;
         _txtOk!.Text = buttonText ?? Localise("BTN_OK");
         Open(message, isQuestion: false);
@@ -35,6 +43,11 @@ public sealed class ScreenMessagePopup : ScreenBaseProject<ScreenMessagePopup>
 
     public void ShowYesNo(string message, Action? onYes, Action? onNo)
     {
+        if (_pIsLeaving)
+        {
+            _next = () => ShowYesNo(message, onYes, onNo);
+            return;
+        }
         (_onBtnYes, _onBtnNo) = (onYes, onNo);
         Open(message, isQuestion: true);
     }
@@ -52,6 +65,14 @@ public sealed class ScreenMessagePopup : ScreenBaseProject<ScreenMessagePopup>
             SoundFacade._pInstance.PlayOneShotSFX("GUI_WARNING");
     }
 
+    protected override void OnScreenExitComplete()
+    {
+        base.OnScreenExitComplete();
+        var next = _next;
+        _next = null;
+        next?.Invoke();
+    }
+
     private void Open(string message, bool isQuestion)
     {
         _txtMessage!.Text = message;
@@ -62,9 +83,11 @@ public sealed class ScreenMessagePopup : ScreenBaseProject<ScreenMessagePopup>
             Facades<ScreenFacade>.Instance.ShowPopupOverlay(this);
     }
 
-    /// <summary>Each answer counts once, however fast the player taps.</summary>
+    /// <summary>Only the first answer counts, however fast the player taps.</summary>
     private void Close(ref Action? answer)
     {
+        if (_pIsLeaving)
+            return;
         var chosen = answer;
         answer = null;
         EndFlow();

@@ -99,6 +99,53 @@ public sealed class ScreenFlowTests : IDisposable
     }
 
     [Fact]
+    public void A_common_bar_comes_back_when_the_player_turns_round_on_the_way()
+    {
+        Start();
+        Facade.ShowScreen("Menu", doClearHistory: false);
+        _host.Advance(1);
+        Facade.ShowScreen("Popup", doClearHistory: false);
+        Facade.ShowScreen("Shop", doClearHistory: false);
+        _host.Advance(1);
+        Assert.True(Shop._pInstance!._pIsShowing && Bar._pInstance!._pIsShowing);
+        Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void A_layer_that_is_taken_away_and_given_back_at_once_stays()
+    {
+        Start();
+        Facade.ShowScreen("Menu", doClearHistory: false);
+        _host.Advance(1);
+        Menu._pInstance!.RemoveLayer(Bar._pInstance);
+        Menu._pInstance.AddLayer(Bar._pInstance);
+        _host.Advance(1);
+        Assert.True(Bar._pInstance!._pIsShowing);
+    }
+
+    [Fact]
+    public void A_popup_that_has_left_does_not_close_the_next_one()
+    {
+        Start();
+        int ends = 0;
+        Facade.ShowPopupOverlay(Popup._pInstance!, onFlowEnd: () => ends++);
+        _host.Advance(0.5);
+        Popup._pInstance!.EndFlow();
+        _host.Advance(0.5);
+        Popup._pInstance.EndFlow();
+        Assert.Equal(1, ends);
+
+        ScreenFlow? reused = null;
+        while (Facade.CreateScreenFlow(null) is { } flow)
+            reused = flow;
+        reused!.ShowScreen(Shop._pInstance);
+        _host.Advance(0.5);
+        Popup._pInstance.EndFlow();
+        _host.Advance(0.5);
+        Assert.True(Shop._pInstance!._pIsShowing);
+    }
+
+    [Fact]
     public void Input_stays_blocked_until_the_last_one_gives_it_back()
     {
         Start();

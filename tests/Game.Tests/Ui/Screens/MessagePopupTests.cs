@@ -1,0 +1,48 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Xunit;
+
+namespace Quennarvolt.Game.Tests.Ui.Screens;
+
+public sealed class MessagePopupTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public MessagePopupTests()
+    {
+        Scenes.Load("ScreenUpdateLog");
+        _host.Advance(1);
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    private static ScreenMessagePopup Popup => ScreenMessagePopup._pInstance!;
+
+    [Fact]
+    public void An_answer_may_lead_to_the_next_message()
+    {
+        ScreenMessagePopup.ShowYesNoPopup("Sure?", () => ScreenMessagePopup.ShowPopup("Done"));
+        _host.Advance(1);
+        Popup.OnBtnYes();
+        _host.Advance(1);
+        Assert.True(Popup._pIsShowing);
+        Assert.Equal("Done", Popup._txtMessage!.Text);
+        Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void Only_the_first_answer_counts()
+    {
+        var answers = new List<string>();
+        ScreenMessagePopup.ShowYesNoPopup("Sure?", () => answers.Add("yes"), () => answers.Add("no"));
+        _host.Advance(1);
+        Popup.OnBtnYes();
+        Popup.OnBtnNo();
+        Popup.OnBtnYes();
+        _host.Advance(1);
+        Assert.Equal(["yes"], answers);
+        Assert.False(Popup._pIsShowing);
+    }
+}
