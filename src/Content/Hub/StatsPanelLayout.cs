@@ -43,7 +43,6 @@ internal static class StatsPanelLayout
         var card = page.Panel("Pilot", Place.At(20, 16, 78, 78), Styles.Card(Pal.Player));
         card.Image("Portrait", Place.Fill(2), CharacterPictures.Of(eComicCharacter.NPC_01));
         var rank = page.Panel("Rank", Place.At(12, 78, 84, 26), Styles.LevelBadge(Pal.Ink3));
-        screen._animRank = Pulsing(rank);
         screen._txtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
         screen._xpProgressBar = page.Bar("Experience", Place.At(392, 74, 306, 20), Pal.Cyan, Pal.Player);
         screen._animProgress = Pulsing(page.Icon("Star", Place.At(376, 68, 32, 32), "star-four-points", Pal.Cyan, shadow: 2).Rect);

@@ -39,7 +39,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
         CreateUIRewards_FloatToTop(type, count, source, 0, eRewardSource.MERGE, initialImpulse, playAudio);
 
     /// <param name="source">In window pixels.</param>
-    /// <param name="rewardValuePerVisualReward">Every icon, of which there are 50 at most, is worth as much.</param>
+    /// <param name="count">Only so many icons fly as can be told apart; nothing of a larger amount is lost.</param>
     public static void CreateUIRewards_FloatToTop(
         eRewardType type,
         double count,
@@ -50,14 +50,18 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
         bool playAudio
     )
     {
-        int icons = (int)Math.Ceiling(Math.Min(count, MostIcons));
-        Credit(type, icons, rewardValuePerVisualReward, rewardSource);
+        int rewards = (int)Math.Ceiling(count);
+        if (rewards <= 0)
+            return;
+        Credit(type, rewards, rewardValuePerVisualReward, rewardSource);
+        int icons = Math.Min(rewards, MostIcons);
+        double valuePerIcon = rewards * rewardValuePerVisualReward / icons;
         if (_pInstance.OrNone() is not { _pIsShowing: true } layer)
             return;
         var flights = layer._transParent!;
         if (flights.ScreenToLocal(source, out var from) && flights.ScreenToLocal(TargetOf(type), out var to))
             for (int i = 0; i < icons; i++)
-                layer.Launch(type, from, to, rewardValuePerVisualReward, initialImpulse, playAudio);
+                layer.Launch(type, from, to, valuePerIcon, initialImpulse, playAudio);
     }
 
     protected override void OnExitScreen()
@@ -79,12 +83,12 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
             _ => ScreenLayerNavigationPanel._pInstance.OrNone()?.GetGarageButtonScreenPosition() ?? default,
         };
 
-    private static void Credit(eRewardType type, int icons, double valuePerIcon, eRewardSource rewardSource)
+    private static void Credit(eRewardType type, int rewards, double valuePerReward, eRewardSource rewardSource)
     {
-        // What one icon has too much for a rank is lost, but the next one counts for the new rank.
-        for (int i = 0; type == eRewardType.XP && i < icons; i++)
-            ControllerProgression.AddXp((long)valuePerIcon);
-        double value = type == eRewardType.XP ? 0 : icons * valuePerIcon;
+        // What one reward has too much for a rank is lost, but the next one counts for the new rank.
+        for (int i = 0; type == eRewardType.XP && i < rewards; i++)
+            ControllerProgression.AddXp((long)valuePerReward);
+        double value = type == eRewardType.XP ? 0 : rewards * valuePerReward;
         if (value <= 0)
             return;
         if (!ControllerCurrency.TryGetCurrencySourceFromRewardSource(rewardSource, out var source))

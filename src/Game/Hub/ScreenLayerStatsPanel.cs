@@ -25,7 +25,6 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     public ClipPlayer? _animCoins;
     public ClipPlayer? _animGems;
     public ClipPlayer? _animProgress;
-    public ClipPlayer? _animRank;
     public SceneObject? _boostFx;
     public Label? _txtBoost;
 
@@ -50,7 +49,6 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     {
         base.OnShowScreen();
         ControllerTimedEarningBoosts._pInstance._OnBonusChanged += OnIdleBoostChanged;
-        ControllerProgression._OnPlayerLevelChanged += CelebrateRank;
         OnIdleBoostChanged();
     }
 
@@ -58,19 +56,12 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     {
         base.OnExitScreen();
         ControllerTimedEarningBoosts._pInstance._OnBonusChanged -= OnIdleBoostChanged;
-        ControllerProgression._OnPlayerLevelChanged -= CelebrateRank;
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         UpdateStats();
-    }
-
-    private void CelebrateRank(int rank)
-    {
-        Pulse(_animRank, GlobalDefines.AUDIOGROUP_GUI_PR_LEVEL_UP);
-        Pulse(null, GlobalDefines.AUDIOGROUP_VO_PILOT_RANK_INCREASED);
     }
 
     private static Vector2 MiddleOf(ClipPlayer? icon) =>

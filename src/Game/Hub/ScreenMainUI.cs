@@ -58,7 +58,7 @@ public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         base.OnUpdate();
         if (!_txtStatus || MergeManager._pInstance.OrNone() is not { _pIsAGridLoaded: true } grid)
             return;
-        WelcomeBack(grid);
+        ShowNews(grid);
         int inPlay = grid.GetNumberOfShipsInPlay();
         int allowed = GameData._pInstance._pLevelData.GetLevel(ControllerProgression._pPlayerLevel)._pMaxShipsInPlay;
         if (inPlay == _shipsInPlayShown && allowed == _shipsAllowedShown)
@@ -75,12 +75,15 @@ public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         _musicWidget.OrNone()?.Show(music, delay: 1);
     }
 
-    /// <summary>Waiting coins are handed over as soon as nothing else wants the player's attention.</summary>
-    private void WelcomeBack(MergeManager grid)
+    /// <summary>Waiting coins and new ranks have their turn as soon as nothing else wants the player's attention.</summary>
+    private void ShowNews(MergeManager grid)
     {
         var screens = Facades<ScreenFacade>.Instance;
-        bool isFree = !_pIsTweening && !grid._pDragging && !screens._pMoreThanOneFlowActive && !screens._pIsAnyScreenTweening;
-        if (isFree && ControllerOfflineEarnings._pInstance._pOfflineEarnings > 0 && ScreenOfflineEarnings._pInstance.OrNone() is { } offer)
-            ShowPopupOverlay(offer);
+        if (_pIsTweening || grid._pDragging || screens._pMoreThanOneFlowActive || screens._pIsAnyScreenTweening)
+            return;
+        if (ControllerOfflineEarnings._pInstance._pOfflineEarnings > 0 && ScreenOfflineEarnings._pInstance.OrNone() is { } earnings)
+            ShowPopupOverlay(earnings);
+        else if (ControllerProgression._pTryShowScreenLevelUp && ScreenLevelUp._pInstance.OrNone() is { } levelUp)
+            ShowPopupOverlay(levelUp);
     }
 }

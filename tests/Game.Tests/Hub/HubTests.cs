@@ -72,6 +72,24 @@ public sealed class HubTests : IDisposable
         Assert.False(ScreenOfflineEarnings._pInstance._pIsShowing);
     }
 
+    [Fact]
+    public void Ranks_that_came_quickly_are_rewarded_together_once_and_also_after_a_kill()
+    {
+        ControllerProgression.SetPlayerLevel(2);
+        ControllerProgression.SetPlayerLevel(14);
+        var rewards = RankRewards.Between(1, 14);
+        double gems = ControllerCurrency._pGems;
+        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp._pInstance is { _pIsShowing: true }));
+        _host.Restart();
+        Start();
+        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp._pInstance is { _pIsShowing: true, _pIsTweening: false }));
+        _host.Tap("ScreenLevelUp/OK");
+        _host.Advance(3);
+        Assert.Equal(gems + rewards.Gems, ControllerCurrency._pGems);
+        Assert.Equal(rewards.Shards, ControllerCurrency._pShards);
+        Assert.False(ScreenLevelUp._pInstance!._pIsShowing);
+    }
+
     private void Start()
     {
         Scenes.Load(StartUpScenes.First);

@@ -77,7 +77,12 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
 
     private void Act()
     {
-        if (Grid.FindDuplicates(notMax: true) is [var one, var other])
+        if (ScreenLevelUp._pInstance!._pIsShowing)
+        {
+            if (!ScreenLevelUp._pInstance._pIsTweening)
+                _host.Tap("ScreenLevelUp/OK");
+        }
+        else if (Grid.FindDuplicates(notMax: true) is [var one, var other])
             _host.Drag(other.Name, onto: one.Name, seconds: 0.2);
         else if (Array.Find(Grid._mergeSlots, slot => slot._pCrate is { _pHasLanded: true }) is { } crate)
             _host.Tap(crate.Name);

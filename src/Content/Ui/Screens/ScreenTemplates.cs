@@ -1,7 +1,9 @@
 using Quennarvolt.Content.Hub;
+using Quennarvolt.Content.Meta;
 using Quennarvolt.Content.Store;
 using Quennarvolt.Content.Ui.Shell;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Shell;
@@ -37,6 +39,7 @@ public static class ScreenTemplates
         Register<ScreenLayerNavigationPanel>("ScreenLayerNavigationPanel", ScreenDepth.Bars + 1, NavigationLayout.Build);
         Register<ScreenLayerCommon>("ScreenLayerCommon", ScreenDepth.Bars + 3, CommonBarLayout.Build);
         Register<ScreenLayerReward>("ScreenLayerReward", ScreenDepth.Bars + 2, RewardLayout.Build);
+        Register<ScreenLevelUp>("ScreenLevelUp", ScreenDepth.Popup + 2, LevelUpLayout.Build);
         Register<ScreenOfflineEarnings>("ScreenOfflineEarnings", ScreenDepth.Popup, OfflineEarningsLayout.Build);
         Register<ScreenSettings>("ScreenSettings", ScreenDepth.Popup, SettingsLayout.Build);
         Register<ScreenWallOfTextPopup>("ScreenWallOfTextPopup", ScreenDepth.Popup + 1, PopupLayouts.WallOfText);

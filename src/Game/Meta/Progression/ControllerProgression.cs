@@ -18,6 +18,7 @@ public static class ControllerProgression
     private const string SAVE_KEY_TRY_SHOW_LEVEL_UP = "CP_TSLU";
     private const string SAVE_KEY_PREFIX_HIGHEST_UNLOCKED_SHIP_LEVEL = "CP_ML_";
     private const string SAVE_KEY_PREFIX_SHIP_PURCHASE_COUNT = "CP_SPC_";
+    private const string SAVE_KEY_REWARDED_LEVEL = "CP_RL";
     private const string SAVE_KEY_QUICK_RACE_WINS = "CP_QRW";
     private const string DEBUG_LOG_PREFIX = "ControllerProgression - ";
     private const double PriceGrowth = 1.2;
@@ -72,6 +73,9 @@ public static class ControllerProgression
         set => SaveDataFacade.SetBool(SAVE_KEY_TRY_SHOW_LEVEL_UP, value);
     }
 
+    /// <summary>The player has got the rewards of all ranks up to this one.</summary>
+    public static int _pRewardedLevel => SaveDataFacade.GetInt(SAVE_KEY_REWARDED_LEVEL, Levels._pMinLevel);
+
     public static int _pNumQuickRaceWins
     {
         get => SaveDataFacade.GetInt(SAVE_KEY_QUICK_RACE_WINS, 0);
@@ -109,6 +113,12 @@ public static class ControllerProgression
         if (level > Levels._pMinLevel)
             _pTryShowScreenLevelUp = true;
         _OnPlayerLevelChanged.Raise(level);
+    }
+
+    public static void MarkRewarded(int level)
+    {
+        SaveDataFacade.SetInt(SAVE_KEY_REWARDED_LEVEL, level);
+        _pTryShowScreenLevelUp = _pPlayerLevel > level;
     }
 
     public static bool IsFeatureUnlocked(eFeature feature) => _pPlayerLevel >= Levels.GetMinPlayerLevelForFeature(feature);
