@@ -1,4 +1,3 @@
-using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Economy;
@@ -78,8 +77,7 @@ public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     /// <summary>Waiting coins and new ranks have their turn as soon as nothing else wants the player's attention.</summary>
     private void ShowNews(MergeManager grid)
     {
-        var screens = Facades<ScreenFacade>.Instance;
-        if (_pIsTweening || grid._pDragging || screens._pMoreThanOneFlowActive || screens._pIsAnyScreenTweening)
+        if (grid._pDragging || !ScreenHelper._pHudOnTop)
             return;
         if (ControllerOfflineEarnings._pInstance._pOfflineEarnings > 0 && ScreenOfflineEarnings._pInstance.OrNone() is { } earnings)
             ShowPopupOverlay(earnings);

@@ -1,4 +1,3 @@
-using OrvikEngine;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -6,28 +5,20 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Ui.Screens;
 
 /// <summary>A scene for each screen that shows it alone: <c>./run --scene ScreenSettings</c>.</summary>
-internal sealed class ScreenStage : Component
+internal static class ScreenStage
 {
-    private string _screen = "";
-
     public static void RegisterAll()
     {
         foreach (string name in ScreenTemplates.Names.ToArray())
             Scenes.Register(name, () => Build(name));
     }
 
-    protected override void OnUpdate()
-    {
-        if (Facades<ScreenFacade>.Instance.FindScreen(_screen) == null)
-            return;
-        Facades<ScreenFacade>.Instance.ShowScreen(_screen, doClearHistory: true);
-        IsEnabled = false;
-    }
-
     private static void Build(string screen)
     {
         new SceneObject("Camera").Add<Camera>().Background = Pal.Ink3;
-        ScreenTemplates.AddToScene("Screens");
-        new SceneObject("Stage").Add<ScreenStage>()._screen = screen;
+        var loader = ScreenTemplates.AddToScene("Screens");
+        var first = new SceneObject("First screen").Add<ScreenFlowInit>();
+        first._screenName = screen;
+        first._initDepends.Add(loader);
     }
 }

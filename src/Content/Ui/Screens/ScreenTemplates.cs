@@ -60,13 +60,14 @@ public static class ScreenTemplates
     }
 
     /// <summary>The facade with a canvas for all screens, and the start-up job that loads them.</summary>
-    public static void AddToScene(string jobName, Transform? queue = null)
+    public static ScreenLoader AddToScene(string jobName, Transform? queue = null)
     {
         var root = Building.NewCanvas("Screens");
         root.Object.Add<ScreenFacade>()._mainCanvas = root;
         var loader = new SceneObject(jobName, queue).Add<ScreenLoader>();
         foreach (string name in Names)
             loader.screensToLoad.Add(new ScreenLoaderInfo(AssetLibrary.Find<ScreenBase>(name)!));
+        return loader;
     }
 
     private static SceneObject Build<T>(string name, int depth, Action<InterfaceRect, T> build, bool isFading)

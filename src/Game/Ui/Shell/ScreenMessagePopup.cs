@@ -19,8 +19,8 @@ public sealed class ScreenMessagePopup : ScreenBaseProject<ScreenMessagePopup>
     private Action? _onBtnYes;
     private Action? _onBtnNo;
 
-    /// <summary>A message that came while the one before was leaving.</summary>
-    private Action? _next;
+    /// <summary>Messages that came while another was to be read; their callers wait for an answer, too.</summary>
+    private readonly Queue<Action> _waiting = [];
 
     /// <param name="buttonText">"OK" in the player's language if there is none.</param>
     public static void ShowPopup(string message, string? buttonText = null, Action? onClosed = null) =>
@@ -31,9 +31,9 @@ public sealed class ScreenMessagePopup : ScreenBaseProject<ScreenMessagePopup>
 
     public void Show(string message, string? buttonText, Action? onClosed)
     {
-        if (_pIsLeaving)
+        if (_pIsShowing)
         {
-            _next = () => Show(message, buttonText, onClosed);
+            _waiting.Enqueue(() => Show(message, buttonText, onClosed));
             return;
         }
         _onBtnOk = onClosed;
@@ -43,9 +43,9 @@ public sealed class ScreenMessagePopup : ScreenBaseProject<ScreenMessagePopup>
 
     public void ShowYesNo(string message, Action? onYes, Action? onNo)
     {
-        if (_pIsLeaving)
+        if (_pIsShowing)
         {
-            _next = () => ShowYesNo(message, onYes, onNo);
+            _waiting.Enqueue(() => ShowYesNo(message, onYes, onNo));
             return;
         }
         (_onBtnYes, _onBtnNo) = (onYes, onNo);
@@ -68,9 +68,8 @@ public sealed class ScreenMessagePopup : ScreenBaseProject<ScreenMessagePopup>
     protected override void OnScreenExitComplete()
     {
         base.OnScreenExitComplete();
-        var next = _next;
-        _next = null;
-        next?.Invoke();
+        if (_waiting.TryDequeue(out var next))
+            next();
     }
 
     private void Open(string message, bool isQuestion)
@@ -79,8 +78,7 @@ public sealed class ScreenMessagePopup : ScreenBaseProject<ScreenMessagePopup>
         _btnOk!.Object.SetActive(!isQuestion);
         _btnYes!.Object.SetActive(isQuestion);
         _btnNo!.Object.SetActive(isQuestion);
-        if (!_pIsShowing)
-            Facades<ScreenFacade>.Instance.ShowPopupOverlay(this);
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(this);
     }
 
     /// <summary>Only the first answer counts, however fast the player taps.</summary>

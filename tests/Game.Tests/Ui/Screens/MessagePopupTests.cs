@@ -33,6 +33,22 @@ public sealed class MessagePopupTests : IDisposable
     }
 
     [Fact]
+    public void Messages_wait_for_each_other()
+    {
+        var closed = new List<string>();
+        foreach (string message in new[] { "one", "two", "three" })
+            ScreenMessagePopup.ShowPopup(message, onClosed: () => closed.Add(message));
+        for (int i = 0; i < 3; i++)
+        {
+            _host.Advance(1);
+            Popup.OnBtnOk();
+        }
+        _host.Advance(1);
+        Assert.Equal(["one", "two", "three"], closed);
+        Assert.False(Popup._pIsShowing);
+    }
+
+    [Fact]
     public void Only_the_first_answer_counts()
     {
         var answers = new List<string>();

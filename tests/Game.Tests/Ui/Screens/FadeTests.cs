@@ -1,0 +1,57 @@
+using OrvikEngine;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Xunit;
+
+namespace Quennarvolt.Game.Tests.Ui.Screens;
+
+public sealed class FadeTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly List<string> _steps = [];
+
+    public FadeTests()
+    {
+        Scenes.Load("ScreenUpdateLog");
+        _host.Advance(1);
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    private static ScreenLayerFadeTransition Layer => ScreenLayerFadeTransition._pInstance!;
+
+    private void Fade() =>
+        Layer.DoTransition(
+            ScreenLayerFadeTransition.eType.BLACK,
+            0.5f,
+            0.2f,
+            0.5f,
+            () => _steps.Add($"midway {Layer._pAlpha:0}"),
+            () => _steps.Add($"done {Layer._pIsShowing}")
+        );
+
+    [Fact]
+    public void What_changes_behind_a_fade_is_covered()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            _steps.Clear();
+            Fade();
+            Assert.Equal(0, Layer._pAlpha);
+            _host.Advance(0.6);
+            Assert.Empty(_steps);
+            _host.Advance(1);
+            Assert.Equal(["midway 1", "done False"], _steps);
+        }
+    }
+
+    [Fact]
+    public void Without_a_free_flow_the_change_happens_all_the_same()
+    {
+        while (Facades<ScreenFacade>.Instance.CreateScreenFlow(null) is not null) { }
+        Fade();
+        Assert.Equal(2, _steps.Count);
+    }
+}

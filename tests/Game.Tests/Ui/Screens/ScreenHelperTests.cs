@@ -1,0 +1,33 @@
+using OrvikEngine;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Xunit;
+
+namespace Quennarvolt.Game.Tests.Ui.Screens;
+
+public sealed class ScreenHelperTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_scene_is_loaded_behind_the_loading_screen_and_a_wrong_name_changes_nothing()
+    {
+        Scenes.Load("ScreenUpdateLog");
+        _host.Advance(1);
+        var screens = Facades<ScreenFacade>.Instance;
+        Scenes.Register("Empty", () => { });
+        Assert.False(ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen("Nowhere", "ScreenSettings"));
+        Assert.False(ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen("Empty", "ScreenNobody"));
+        _host.Advance(1);
+        Assert.Equal("ScreenUpdateLog", screens._pCurrentLocation);
+
+        Assert.True(ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen("Empty", "ScreenSettings"));
+        _host.Advance(2);
+        Assert.Equal("Empty", Scenes.Active.Name);
+        Assert.Equal("ScreenSettings", screens._pCurrentLocation);
+    }
+}
