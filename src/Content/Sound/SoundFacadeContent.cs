@@ -33,6 +33,9 @@ public static class SoundFacadeContent
         var gui = mixer.Add(SoundFacade.MIXER_PARAM_VOL_SFX_GUI, effects);
         var game = mixer.Add("GameMix", mixer.Add(SoundFacade.MIXER_PARAM_VOL_SFX_GAME, effects), -2);
 
+        // Each of the ships on a merge track hums and whistles, and rewards rattle in by the dozen.
+        facade._oneShotPoolSize = 96;
+        facade._loopingPoolSize = 48;
         facade._mixerProject = mixer;
         facade._mixerGroupMusicTrack1 = mixer.Add(SoundFacade.MIXER_PARAM_VOL_MUSIC1, musicMix);
         facade._mixerGroupMusicTrack2 = mixer.Add(SoundFacade.MIXER_PARAM_VOL_MUSIC2, musicMix);
