@@ -39,7 +39,7 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
 
     private IEnumerator<Wait?> Fade(float fadeIn, float hold, float fadeOut, Action? onMidway, Action? onComplete)
     {
-        for (float time = 0; time < fadeIn; time += Clock.Delta)
+        for (float time = 0; time < fadeIn; time += Clock.UnscaledDelta)
         {
             _pAlpha = Platform.Mathematics.Scalars.SmoothStep(time / fadeIn);
             yield return null;
@@ -47,7 +47,7 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
         _pAlpha = 1;
         yield return Wait.Seconds(hold);
         onMidway?.Invoke();
-        for (float time = 0; time < fadeOut; time += Clock.Delta)
+        for (float time = 0; time < fadeOut; time += Clock.UnscaledDelta)
         {
             _pAlpha = 1 - Platform.Mathematics.Scalars.SmoothStep(time / fadeOut);
             yield return null;
