@@ -80,7 +80,13 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         if (_pIsInputBlocked)
             return;
         _OnBtnHomePressed.Raise();
-        SetActiveTab(eActiveTab.HOME);
+        GoToTopLevelMenu();
+    }
+
+    /// <summary>Back to the hub, with no way back from there.</summary>
+    public static void GoToTopLevelMenu()
+    {
+        _pInstance.OrNone()?.SetActiveTab(eActiveTab.HOME);
         Facades<ScreenFacade>.Instance.ShowScreen(ScreenMainUI._pInstance, doClearHistory: true);
     }
 

@@ -2,6 +2,7 @@ using OrvikEngine;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Ui;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -143,6 +144,33 @@ public sealed class ScreenFlowTests : IDisposable
         Popup._pInstance.EndFlow();
         _host.Advance(0.5);
         Assert.True(Shop._pInstance!._pIsShowing);
+    }
+
+    [Fact]
+    public void A_screen_with_a_state_machine_is_there_when_the_machine_has_arrived()
+    {
+        var page = Building.NewElement("Moving", Place.Fill(), (InterfaceRect)Building.NewCanvas("Stage").Transform);
+        page.Object.SetActive(false);
+        var shown = new AnimationCondition("SHOW", 1);
+        page.Object.Add<StateAnimator>().Machine = new StateMachine("screen")
+            .State("Hidden")
+            .State("Shown")
+            .Transition("Hidden", "Shown", 0.5f, shown)
+            .Transition("Shown", "Hidden", 0.5f, shown with { Value = 0 });
+        var animator = page.Object.Add<ScreenAnimator>();
+        animator._isAutoTweenIn = animator._isAutoTweenOut = true;
+        var screen = page.Object.Add<Menu>();
+
+        screen.ShowScreen(null);
+        _host.Advance(0.3);
+        Assert.True(screen._pIsTweening);
+        _host.Advance(0.4);
+        Assert.False(screen._pIsTweening);
+        screen.ExitScreen(isScreenTransition: false);
+        _host.Advance(0.3);
+        Assert.True(screen._pIsShowing);
+        _host.Advance(0.4);
+        Assert.False(screen._pIsShowing);
     }
 
     [Fact]
