@@ -18,7 +18,10 @@ public sealed class EveryScreenTests
     [InlineData("EN", 720, 1280)]
     [InlineData("FR", 720, 1280)]
     [InlineData("DE", 720, 1280)]
+    [InlineData("EN", 1080, 2400)]
+    [InlineData("FR", 1080, 2400)]
     [InlineData("DE", 1080, 2400)]
+    [InlineData("EN", 1280, 720)]
     [InlineData("FR", 1280, 720)]
     [InlineData("DE", 1280, 720)]
     public void Every_text_fits_and_every_button_can_be_reached(string language, int width, int height)
