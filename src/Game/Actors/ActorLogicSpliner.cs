@@ -158,8 +158,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
     }
 
     private bool IsOnOrApproaching(WayPoint.eFlags flag) =>
-        _pTrackData is { _pWayPointCurrent: { } current, _pWayPointLookAhead: not null } track
-        && (current.Has(flag) || track._pWayPointNext is { } next && next.Has(flag));
+        _pTrackData is { _pWayPointCurrent: not null, _pWayPointLookAhead: not null } track && track.IsOnOrApproaching(flag);
 
     /// <summary>Nobody is told in the frame in which the actor changes to another path.</summary>
     private void TellDistancesPassed()

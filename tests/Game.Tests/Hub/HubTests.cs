@@ -73,7 +73,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void Ranks_that_came_quickly_are_rewarded_together_once_and_also_after_a_kill()
+    public void Ranks_that_came_quickly_are_rewarded_together_once_and_also_after_a_restart()
     {
         ControllerProgression.SetPlayerLevel(2);
         ControllerProgression.SetPlayerLevel(14);

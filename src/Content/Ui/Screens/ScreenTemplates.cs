@@ -1,3 +1,4 @@
+using OrvikEngine;
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Meta;
 using Quennarvolt.Content.Store;
@@ -26,8 +27,8 @@ public static class ScreenTemplates
 
     private static readonly AnimationClip[] Fades =
     [
-        new AnimationClip("Show", FadeIn).With("", SetAlpha, 0, 1),
-        new AnimationClip("Exit", FadeOut).With("", SetAlpha, 1, 0),
+        new AnimationClip("Show", FadeIn).With("", Extensions.SetAlpha, 0, 1),
+        new AnimationClip("Exit", FadeOut).With("", Extensions.SetAlpha, 1, 0),
     ];
 
     public static IEnumerable<string> Names => AssetLibrary.NamesOf<ScreenBase>();
@@ -89,6 +90,4 @@ public static class ScreenTemplates
         build(page, screen);
         return page.Object;
     }
-
-    private static void SetAlpha(SceneObject page, float alpha) => page.Get<FadeGroup>()!.Alpha = alpha;
 }

@@ -1,8 +1,5 @@
-using Quennarvolt.Content.Ships;
 using Quennarvolt.Game.Ui.Shell;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Ui.Shell;
 
@@ -11,8 +8,7 @@ internal static class LoadingLayout
     public static void Build(InterfaceRect page, ScreenLoadingGeneric screen)
     {
         page.MenuBackground();
-        page.Light(Place.Centre(760, 520, 0, -170), Pal.Player.WithAlpha(0.35f), 260);
-        page.Image("Ship", Place.Centre(620, 620, 0, -190), AssetLibrary.Find<Sprite>(ShipPictures.Golden + " LARGE"));
+        page.GoldenShip();
         page.Text("Title", Place.Centre(680, 60, 0, 150), "UI.LOADING", TextStyles.Title, align: 0.5f);
         page.Spinner("Spinner", Place.BottomCentre(150, 64, 64));
         screen._txtTip = page.Label("Tip", Place.Centre(560, 90, 0, 240), "", TextStyles.Body, align: 0.5f);

@@ -1,3 +1,4 @@
+using OrvikEngine;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Ui;
@@ -54,6 +55,13 @@ internal static class SplashLayout
         return spinner;
     }
 
+    /// <summary>In its own light, above the middle of the page.</summary>
+    internal static void GoldenShip(this InterfaceRect page)
+    {
+        page.Light(Place.Centre(760, 520, 0, -170), Pal.Player.WithAlpha(0.35f), 260);
+        page.Image("Ship", Place.Centre(620, 620, 0, -190), AssetLibrary.Find<Sprite>(ShipPictures.Golden + " LARGE"));
+    }
+
     private static void Logo(InterfaceRect logos, string name, string text)
     {
         var logo = logos.Element(name, Place.Fill());
@@ -64,25 +72,22 @@ internal static class SplashLayout
     private static void BuildTitle(InterfaceRect title)
     {
         title.Object.Add<FadeGroup>().Alpha = 0;
-        title.Light(Place.Centre(760, 520, 0, -170), Pal.Player.WithAlpha(0.35f), 260);
-        title.Image("Ship", Place.Centre(620, 620, 0, -190), AssetLibrary.Find<Sprite>(ShipPictures.Golden + " LARGE"));
+        title.GoldenShip();
         title.Label("Name", Place.Centre(690, 110, 0, 150), "QUENNARVOLT", Game, align: 0.5f);
         title.Panel("Line", Place.Centre(250, 7, 0, 214), Styles.HotLine);
     }
 
     private static AnimationClip Clip() =>
         new AnimationClip("Logos", Length)
-            .With("Logos/Pardu", SetAlpha, Passing(0))
-            .With("Logos/Orvik", SetAlpha, Passing(LogoSeconds))
-            .With("Logos/Title", SetAlpha, 0, 1, LogoSeconds * 2, LogoSeconds * 2 + Fade)
+            .With("Logos/Pardu", Extensions.SetAlpha, Passing(0))
+            .With("Logos/Orvik", Extensions.SetAlpha, Passing(LogoSeconds))
+            .With("Logos/Title", Extensions.SetAlpha, 0, 1, LogoSeconds * 2, LogoSeconds * 2 + Fade)
             .Event(0.05f, "Logo 1")
             .Event(LogoSeconds, "Logo 2")
             .Event(Length - 0.05f, "End");
 
     private static Curve Passing(float start) =>
         new(new(start, 0), new(start + Fade, 1), new(start + LogoSeconds - Fade, 1), new(start + LogoSeconds, 0));
-
-    private static void SetAlpha(SceneObject logo, float alpha) => logo.Get<FadeGroup>()!.Alpha = alpha;
 
     private static InterfaceRect BuildConsent(InterfaceRect page, ScreenSplash screen)
     {
