@@ -57,6 +57,19 @@ public sealed class AnimationWidgetTests : IDisposable
     }
 
     [Fact]
+    public void What_flickers_in_on_a_closed_screen_does_so_when_it_opens()
+    {
+        var page = _root.Element("page", Place.Fill());
+        page.Object.SetActive(false);
+        var card = page.TouchArea("card", Place.Fill());
+        card.FlickerIn();
+        page.Object.SetActive(true);
+        Assert.False(card.IsEnabled);
+        _host.Advance(0.3);
+        Assert.True(card.IsEnabled);
+    }
+
+    [Fact]
     public void A_colour_goes_from_start_to_end_on_real_time()
     {
         Clock.RequestTimeScale(this, 0);
@@ -122,6 +135,17 @@ public sealed class AnimationWidgetTests : IDisposable
         Assert.Equal(Vector3.One, badge.LocalScale);
         Assert.Equal(1, ends);
         Assert.Null(badge.Get<ScalePopper>());
+    }
+
+    [Fact]
+    public void Popped_again_while_it_is_large_an_object_still_comes_back_to_its_size()
+    {
+        var badge = _root.Element("badge", Place.Fill());
+        ScalePopper.Pop(badge.Object);
+        _host.Advance(0.1);
+        ScalePopper.Pop(badge.Object);
+        _host.Advance(0.5);
+        Assert.Equal(Vector3.One, badge.LocalScale);
     }
 
     [Fact]

@@ -21,15 +21,24 @@ public sealed class ButtonWidgetTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    [Fact]
-    public void A_pressed_button_gives_way_and_comes_back_wherever_it_is_released()
+    [Theory]
+    [InlineData(ButtonEffects.ePressEffect.SHRINK, 1)]
+    [InlineData(ButtonEffects.ePressEffect.BOUNCE_LIGHT, 1.05)]
+    [InlineData(ButtonEffects.ePressEffect.BOUNCE, 1.1)]
+    public void A_pressed_button_gives_way_and_comes_back_wherever_it_is_released(ButtonEffects.ePressEffect effect, float jump)
     {
-        _button.Object.Add<ButtonEffects>();
+        _button.Object.Add<ButtonEffects>()._pressEffect = effect;
         float smallest = 1;
-        _button.Object.Add<Watcher>().Update = () => smallest = Math.Min(smallest, _button.Transform.LocalScale.X);
+        float largest = 1;
+        _button.Object.Add<Watcher>().Update = () =>
+        {
+            smallest = Math.Min(smallest, _button.Transform.LocalScale.X);
+            largest = Math.Max(largest, _button.Transform.LocalScale.X);
+        };
         _host.DragFromTo(new Vector2(150, 1230), new Vector2(600, 300), seconds: 3);
+        _host.Advance(0.3);
         Assert.Equal(0.9f, smallest, 0.01f);
-        _host.Advance(0.2);
+        Assert.InRange(largest, jump, jump + 0.05f);
         Assert.Equal(Vector3.One, _button.Transform.LocalScale);
     }
 

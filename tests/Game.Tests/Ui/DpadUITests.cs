@@ -50,6 +50,19 @@ public sealed class DpadUITests : IDisposable
     }
 
     [Fact]
+    public void What_a_screen_no_longer_has_cannot_take_the_focus()
+    {
+        var page = new Page(0, new Element(100, 500), new Element(200, 500));
+        Show(page);
+        _dpad.ChangeFocus(Vector2.UnitX);
+        page.Elements = [page.Elements[0]];
+        _dpad.OnScreenLayoutChanged(page, hasContentChanged: true);
+        Assert.True(page.Elements[0].HasFocus);
+        _dpad.ChangeFocus(Vector2.UnitX);
+        Assert.True(page.Elements[0].HasFocus);
+    }
+
+    [Fact]
     public void Elements_off_the_display_need_a_scrolling_screen()
     {
         var half = new Element(-20, 500);
@@ -107,7 +120,7 @@ public sealed class DpadUITests : IDisposable
                 element._pScreen = this;
         }
 
-        public Element[] Elements { get; }
+        public Element[] Elements { get; set; }
         public int _pElementCount => Elements.Length;
         public DpadUI.IElement? _pInitialFocusElement => Elements[0];
         public int _pDepth { get; }

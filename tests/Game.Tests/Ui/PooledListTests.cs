@@ -67,6 +67,27 @@ public sealed class PooledListTests : IDisposable
     }
 
     [Fact]
+    public void Views_move_when_the_elements_get_another_size()
+    {
+        var list = List<VerticalScrollingPooledList>(count: 10);
+        list.SetListElementSize(40);
+        Assert.Equal(10 * 50 + 20 + 20 - 10, list._pScrollRect.Content!.Height);
+        var second = ((InterfaceRect)_owner.Shown[1].Transform).GetScreenArea();
+        Assert.Equal((1280 - 70 - 40, 40), (second.Y, second.Height));
+    }
+
+    [Fact]
+    public void A_list_in_a_closed_screen_can_be_told_of_changes()
+    {
+        var place = ((InterfaceRect)Building.NewCanvas("canvas").Transform).Element("list", Place.At(0, 0, 200, 500));
+        place.Object.SetActive(false);
+        var list = place.Object.Add<VerticalScrollingPooledList>();
+        list.OnElementCountChanged();
+        list.FullReset();
+        list.ForEachActiveElement((_, _) => Assert.Fail("There is no view yet"));
+    }
+
+    [Fact]
     public void A_sideways_list_scrolls_to_the_left()
     {
         var list = List<HorizontalScrollingPooledList>(count: 20);

@@ -58,6 +58,16 @@ public sealed class TextWidgetTests : IDisposable
         Assert.Equal(40, Shown);
     }
 
+    [Fact]
+    public void ATextOnAClosedScreenAppearsWhenThatOpens()
+    {
+        _root.Object.SetActive(false);
+        _label.TickerText(0);
+        _root.Object.SetActive(true);
+        _host.Advance(1);
+        Assert.InRange(Shown, 18, 21);
+    }
+
     [Theory]
     [InlineData(12, "PR 12")]
     [InlineData(int.MaxValue, "PR ?")]

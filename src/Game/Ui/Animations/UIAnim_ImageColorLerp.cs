@@ -3,20 +3,20 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Ui;
 
-/// <summary>Takes its image from one colour to another.</summary>
+/// <summary>Takes the picture on its object from one colour to another.</summary>
 public sealed class UIAnim_ImageColorLerp : UIAnim_Playable<UIAnim_ImageColorLerp>
 {
     public Color _startColor = Color.Black;
     public Color _endColor = Color.White;
     public float _animTime = 1;
 
-    private Image _image = null!;
+    private Graphic _image = null!;
 
     protected override float Duration => _animTime;
 
     protected override void OnCreated()
     {
-        _image = Get<Image>()!;
+        _image = Get<Graphic>()!;
         if (_animTime <= 0)
             _animTime = 1;
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -8,7 +7,7 @@ namespace OrvikEngine;
 /// A scrolling list of any length. Only the elements in view, and a few beyond, have a view object; the owner fills it
 /// when it appears and gets it back when it leaves.
 /// </summary>
-public abstract class ScrollingPooledListBase : Component
+public abstract partial class ScrollingPooledListBase : Component
 {
     /// <summary>Implements <see cref="IOwner"/>, or is an object with a component that does.</summary>
     public PlatformObject? _owner;
@@ -33,7 +32,7 @@ public abstract class ScrollingPooledListBase : Component
     private static readonly ActiveElementUI NULL_ACTIVE_ELEMENT_UI = new(null, -1);
 
     private readonly List<ActiveElementUI> _activeElementUIs = [];
-    private PrefabPool _listElementUIPool = null!;
+    private PrefabPool? _listElementUIPool;
     private IOwner? _ownerInt;
     private float _viewportSize;
     private float _listElementSize;
@@ -63,6 +62,9 @@ public abstract class ScrollingPooledListBase : Component
 
     private float ElementStep => _listElementSize + _listElementSpacing;
 
+    /// <summary>It was created. Before that, changes are only noted: everything is refreshed when it is switched on.</summary>
+    private bool IsBuilt => _listElementUIPool;
+
     /// <summary>Where the element begins in the content; below the top is negative.</summary>
     public float GetElementPosition(int elementIdx)
     {
@@ -72,6 +74,8 @@ public abstract class ScrollingPooledListBase : Component
 
     public void ManualRefresh()
     {
+        if (!IsBuilt)
+            return;
         RefreshViewportSize();
         RefreshContentSize();
         RefreshActiveFirst();
@@ -95,6 +99,8 @@ public abstract class ScrollingPooledListBase : Component
 
     public void OnElementCountChanged()
     {
+        if (!IsBuilt)
+            return;
         RefreshContentSize();
         RefreshActiveFirst();
         RefreshActiveAllocation();
@@ -111,6 +117,8 @@ public abstract class ScrollingPooledListBase : Component
         if (_listElementSize == newSize)
             return;
         _listElementSize = newSize;
+        foreach (var (view, index) in _activeElementUIs)
+            PlaceView(view!, index);
         ManualRefresh();
     }
 
@@ -140,68 +148,12 @@ public abstract class ScrollingPooledListBase : Component
         RefreshActiveAllocation();
     }
 
-    protected override void OnCreated()
-    {
-        _ownerInt = (_owner as IOwner).OrNone() ?? (_owner as SceneObject)?.Get<IOwner>();
-        MakeStructure();
-        MakePool();
-        SetListElementSize(SizeAlongAxis((InterfaceRect)_listElementUIPrefab!.Transform));
-    }
-
     protected override void OnEnabled() => ManualRefresh();
 
     protected override void OnUpdate()
     {
         RefreshViewportSize();
         RefreshActiveFirst();
-    }
-
-    private void MakeStructure()
-    {
-        if (!_scrollRectTrans)
-            _scrollRectTrans = ((InterfaceRect)Transform).Element("ScrollRect", Place.Fill());
-        if (!_contentTrans)
-        {
-            _contentTrans = _scrollRectTrans.TouchArea("Content", IsVertical ? Place.Top(0) : Place.Left(0)).Rect;
-            _contentTrans.Pivot = IsVertical ? new Vector2(0.5f, 1) : new Vector2(0, 0.5f);
-        }
-        if (!_scrollRect)
-        {
-            _scrollRect = _scrollRectTrans.Object.Add<ScrollView>();
-            _scrollRect.IsVertical = IsVertical;
-            _scrollRect.IsHorizontal = !IsVertical;
-        }
-        _scrollRect.Viewport = _scrollRectTrans;
-        _scrollRect.Content = _contentTrans;
-        var mask = _scrollRectTrans.Object.GetOrAdd<Mask>();
-        if (_maskSoftness > 0)
-            mask.Softness = IsVertical ? new Vector2(0, _maskSoftness) : new Vector2(_maskSoftness, 0);
-    }
-
-    private void MakePool()
-    {
-        _listElementUIPool = ((InterfaceRect)Transform).Element<PrefabPool>("ElementPool", Place.Fill());
-        _listElementUIPool._prefabs = [new PrefabPool.PrefabInfo(_listElementUIPrefab!, _listElementUIPoolSize)];
-        _listElementUIPool._instanceName = "Element";
-        _listElementUIPool._instanceContainerOverride = _contentTrans;
-        _listElementUIPool._isEnableDefaultInstanceStateSetting = false;
-        _listElementUIPool._OnSetInstanceStateAllocated += static view => Show(view, true);
-        _listElementUIPool._OnSetInstanceStateFree += static view => Show(view, false);
-        _listElementUIPool.Initialize();
-    }
-
-    /// <summary>Views with a canvas only stop drawing, which is quicker than switching a large subtree off.</summary>
-    private static void Show(SceneObject view, bool isShown)
-    {
-        if (view.Get<Canvas>() is { } canvas)
-        {
-            view.SetActive(true);
-            canvas.IsEnabled = isShown;
-        }
-        else
-        {
-            view.SetActive(isShown);
-        }
     }
 
     private float SizeAlongAxis(InterfaceRect rect) => IsVertical ? rect.Height : rect.Width;
@@ -269,15 +221,14 @@ public abstract class ScrollingPooledListBase : Component
         var (view, index) = _activeElementUIs[slot];
         _ownerInt!.UninitialiseElementUI(view!, index);
         _activeElementUIs[slot] = NULL_ACTIVE_ELEMENT_UI;
-        _listElementUIPool.ReturnToPool(view!);
+        _listElementUIPool!.ReturnToPool(view!);
     }
 
     private void Create(int index)
     {
-        if (_listElementUIPool.AllocateFromPool().OrNone() is not { } view)
+        if (_listElementUIPool!.AllocateFromPool().OrNone() is not { } view)
             return;
-        float inset = PaddingBefore + index * ElementStep;
-        ((InterfaceRect)view.Transform).PlaceAtEdge(IsVertical ? Edge.Top : Edge.Left, inset, _listElementSize);
+        PlaceView(view, index);
         _ownerInt!.InitialiseElementUI(view, index);
 
         int free = _activeElementUIs.IndexOf(NULL_ACTIVE_ELEMENT_UI);
@@ -287,15 +238,8 @@ public abstract class ScrollingPooledListBase : Component
             _activeElementUIs[free] = new ActiveElementUI(view, index);
     }
 
+    private void PlaceView(SceneObject view, int index) =>
+        ((InterfaceRect)view.Transform).PlaceAtEdge(IsVertical ? Edge.Top : Edge.Left, PaddingBefore + index * ElementStep, _listElementSize);
+
     private readonly record struct ActiveElementUI(SceneObject? _go, int _idx);
-}
-
-public sealed class HorizontalScrollingPooledList : ScrollingPooledListBase
-{
-    public override Axis _pScrollAxis => Axis.Horizontal;
-}
-
-public sealed class VerticalScrollingPooledList : ScrollingPooledListBase
-{
-    public override Axis _pScrollAxis => Axis.Vertical;
 }

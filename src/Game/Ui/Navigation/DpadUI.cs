@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace OrvikEngine;
@@ -177,7 +178,7 @@ public sealed class DpadUI(string instanceId)
 
     private bool IsElementTargetable(IElement? element)
     {
-        if (element is null || !element._pIsVisible)
+        if (!element.Exists() || !element._pIsVisible)
             return false;
         if (_blockingScreenDepth is { } screenDepth && element._pScreen is { } screen)
         {
@@ -196,8 +197,13 @@ public sealed class DpadUI(string instanceId)
     private void RefreshBlockingDepth()
     {
         _blockingScreenDepth = _blockingElementDepth = null;
-        foreach (var screen in _activeScreens)
+        foreach (var active in _activeScreens)
         {
+            if (active.OrNone() is not { } screen)
+            {
+                Log.Error(_pLogTag + "Expected screen to have IScreen");
+                continue;
+            }
             int depth = screen._pDepth;
             if (screen._pIsBlocking)
             {
@@ -238,9 +244,11 @@ public sealed class DpadUI(string instanceId)
             _activeElements.Add(element);
     }
 
+    /// <summary>Also those that it has no more.</summary>
     private void DeactivateElements(IScreen screen)
     {
-        for (int i = 0; i < screen._pElementCount; i++)
-            _activeElements.Remove(screen.GetElement(i));
+        for (int i = _activeElements.Count - 1; i >= 0; i--)
+            if (_activeElements[i]._pScreen == screen)
+                _activeElements.RemoveAt(i);
     }
 }

@@ -24,23 +24,19 @@ public sealed class TextTicker : Component
     private bool _isPlaying;
 
     /// <summary>A cursor follows the text and blinks behind it.</summary>
-    [field: Designer]
     public bool _pAddCursor { get; set; }
 
     /// <summary>Starts whenever it is enabled.</summary>
-    [field: Designer]
     public bool _pPlayOnEnabled { get; set; } = true;
 
-    [field: Designer]
     public float _pPlayOnEnableDelay { get; set; }
 
     /// <summary>Seconds for the whole text, however long it is; 0 for the usual speed.</summary>
-    [field: Designer]
     public float _pFixedDuration { get; set; }
 
-    [field: Designer]
     public bool _pDestroyOnDisable { get; set; }
 
+    /// <summary>On an object that is switched off it starts as soon as that is on.</summary>
     public void Play(float delay)
     {
         _delay = delay;
@@ -59,13 +55,14 @@ public sealed class TextTicker : Component
 
     protected override void OnEnabled()
     {
-        _currLength = 0;
-        _delay = _pPlayOnEnableDelay;
-        _isPlaying = _pPlayOnEnabled;
+        if (_pPlayOnEnabled)
+            Play(_pPlayOnEnableDelay);
     }
 
     protected override void OnDisabled()
     {
+        _currLength = 0;
+        _isPlaying = false;
         _textBox.VisibleCharacters = int.MaxValue;
         _textBox.Cursor = default;
         if (_pDestroyOnDisable)

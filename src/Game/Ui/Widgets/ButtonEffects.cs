@@ -1,6 +1,7 @@
 using System.Numerics;
 using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -12,6 +13,12 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     public const float DISABLED_ALPHA = 0.5f;
     public const float SHRINK_WIDTH_DELTA_PIXELS = 30;
     public const float ANIM_DURATION_SHRINK = 0.1f;
+
+    /// <summary>How far a released button jumps beyond its size.</summary>
+    public const float SCALE_BOUNCE_SIN = 0.15f;
+    public const float SCALE_BOUNCE_LIGHT_SIN = 0.075f;
+    public const float ANIM_DURATION_BOUNCE = 0.25f;
+    public const float ANIM_DURATION_BOUNCE_LIGHT = 0.2f;
 
     public ePressEffect _pressEffect = ePressEffect.SHRINK;
 
@@ -55,18 +62,24 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
             _unshrink.Cancel();
             float width = ((InterfaceRect)Transform).Width;
             float share = Math.Max(0, width - SHRINK_WIDTH_DELTA_PIXELS) / Math.Max(1, width);
-            TweenScale(_initScale * share, _shrink);
+            AnimationHelper.TweenLocalScale(
+                this,
+                _initScale * share,
+                ANIM_DURATION_SHRINK,
+                easeType: Easing.EaseType.EaseOutCircle,
+                cancellationToken: _shrink
+            );
         }
         _isPressed = true;
+        HapticManager.DoHaptic(eHapticType.SELECTION);
     }
 
-    /// <summary>All press effects return to the first scale.</summary>
     public void OnPointerUp(PointerEvent pointer)
     {
         if (_isPressed && _pressEffect != ePressEffect.NONE)
         {
             _shrink.Cancel();
-            TweenScale(_initScale, _unshrink);
+            Unshrink();
         }
         _isPressed = false;
     }
@@ -98,6 +111,8 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
 
     protected override void OnEnabled()
     {
+        _shrink.Cancel();
+        _unshrink.Cancel();
         Transform.LocalScale = _initScale;
         _isPressed = false;
         OnUpdate();
@@ -113,12 +128,26 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
             _uiAnim.IsEnabled = _btnParent.IsInteractable && !_isPressed;
     }
 
-    private void TweenScale(Vector3 scale, AnimationHelper.CancellationToken token) =>
-        AnimationHelper.TweenLocalScale(
-            this,
-            scale,
-            ANIM_DURATION_SHRINK,
-            easeType: Easing.EaseType.EaseOutCircle,
-            cancellationToken: token
+    /// <summary>Back to the first scale, with a bounce if the effect has one.</summary>
+    private void Unshrink()
+    {
+        var (bounce, duration) = _pressEffect switch
+        {
+            ePressEffect.BOUNCE => (SCALE_BOUNCE_SIN, ANIM_DURATION_BOUNCE),
+            ePressEffect.BOUNCE_LIGHT => (SCALE_BOUNCE_LIGHT_SIN, ANIM_DURATION_BOUNCE_LIGHT),
+            _ => (0, ANIM_DURATION_SHRINK),
+        };
+        var pressed = Transform.LocalScale;
+        AnimationHelper.Tween(
+            0,
+            1,
+            duration,
+            share =>
+                Transform.LocalScale =
+                    Easing.Ease(Easing.EaseType.EaseOutCircle, share, 1, pressed, _initScale)
+                    + _initScale * (bounce * MathF.Sin(share * MathF.PI)),
+            associatedObject: Object,
+            cancellationToken: _unshrink
         );
+    }
 }

@@ -20,7 +20,7 @@ public sealed class ScalePopper : Component
     private bool _isPopping;
     private Action? _onNextPopEnd;
 
-    /// <summary>Pops an object that has no popper of its own.</summary>
+    /// <summary>Pops an object with a popper that goes when it is done.</summary>
     public static void Pop(
         SceneObject obj,
         float popScale = 2,
@@ -31,7 +31,10 @@ public sealed class ScalePopper : Component
         Action? onEndPop = null
     )
     {
+        var other = obj.Get<ScalePopper>();
         var popper = obj.Add<ScalePopper>();
+        if (other is not null)
+            popper._baseScale = other._baseScale;
         popper._popScale = popScale;
         popper._popTime = popTime;
         popper._unpopTime = unpopTime;

@@ -15,7 +15,6 @@ public sealed class ShineController : Component
     public bool _shinePulse;
 
     private float _shinePos;
-    private InterfaceRect _rectTrans = null!;
 
     public bool _pShineActive
     {
@@ -35,8 +34,6 @@ public sealed class ShineController : Component
         _shinePulse = true;
     }
 
-    protected override void OnCreated() => _rectTrans = (InterfaceRect)Transform;
-
     protected override void OnStart() => Reset();
 
     protected override void OnUpdate()
@@ -53,5 +50,9 @@ public sealed class ShineController : Component
         Show();
     }
 
-    private void Show() => _rectTrans.AnchoredPosition = _rectTrans.AnchoredPosition with { X = _shinePos + _shineMinPos };
+    private void Show()
+    {
+        var rect = (InterfaceRect)Transform;
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = _shinePos + _shineMinPos };
+    }
 }

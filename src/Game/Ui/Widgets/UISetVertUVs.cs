@@ -6,7 +6,8 @@ namespace Quennarvolt.Game.Ui;
 /// <summary>Gives one number to the shader of its object's image.</summary>
 public abstract class UISetVertUVs : Component
 {
-    public float __pValue;
+    [Designer]
+    private float __pValue;
 
     private Image? _image;
 
@@ -40,28 +41,4 @@ public abstract class UISetVertUVs : Component
         if (_image)
             Write(_image, __pValue);
     }
-}
-
-/// <summary>Turns the colours of its image.</summary>
-public sealed class UISetHue : UISetVertUVs
-{
-    public float _pHue0to1
-    {
-        get => _pValue;
-        set => _pValue = value;
-    }
-
-    protected override void Write(Image image, float value) => image.Hue = value;
-}
-
-/// <summary>Flashes its image towards white.</summary>
-public sealed class UISetFlash : UISetVertUVs
-{
-    public float _pFlash
-    {
-        get => _pValue;
-        set => _pValue = value;
-    }
-
-    protected override void Write(Image image, float value) => image.Flash = value;
 }

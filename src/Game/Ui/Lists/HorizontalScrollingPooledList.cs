@@ -1,0 +1,8 @@
+using Quennarvolt.Platform.Interface;
+
+namespace OrvikEngine;
+
+public sealed class HorizontalScrollingPooledList : ScrollingPooledListBase
+{
+    public override Axis _pScrollAxis => Axis.Horizontal;
+}

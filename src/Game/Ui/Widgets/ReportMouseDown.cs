@@ -1,0 +1,25 @@
+using System.Numerics;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Physics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.Ui;
+
+/// <summary>Tells others that the player pressed its object in the 3D view.</summary>
+public sealed class ReportMouseDown : Component
+{
+    [field: Designer]
+    public event Action? _OnMouseDown;
+
+    protected override void OnUpdate()
+    {
+        if (!Pointer.IsPressed || InterfaceEvents.Hovered || RenderList.MainCamera.OrNone() is not { } camera)
+            return;
+        var ray = camera.ViewportRay(Pointer.Position / new Vector2(Screen.Width, Screen.Height));
+        if (PhysicsWorld.RayCast(ray, camera.Far, camera.LayerMask, out var hit) && hit.Collider.Object == Object)
+            _OnMouseDown.Raise();
+    }
+}
