@@ -14,11 +14,15 @@ public static class Preferences
     private static Dictionary<string, object>? _values;
     private static Dictionary<string, object>? _toWrite;
     private static Task _writer = Task.CompletedTask;
-    private static volatile bool _isChanged;
+    private static bool _isChanged;
+    private static volatile bool _hasFailed;
 
     static Preferences() => StaticState.OnReset(Close);
 
     public static IReadOnlyCollection<string> Keys => Values.Keys;
+
+    /// <summary>Something is different from what was saved last.</summary>
+    public static bool HaveChanged => _isChanged;
 
     private static Dictionary<string, object> Values => _values ??= Open();
 
@@ -44,12 +48,15 @@ public static class Preferences
         _isChanged = true;
     }
 
-    /// <summary>Writes all changes behind the frame. Saves that come while one is being written become one.</summary>
+    /// <summary>
+    /// Writes all changes behind the frame. Saves that come while one is being written become one; after a failure the next
+    /// one tries again.
+    /// </summary>
     public static void Save()
     {
-        if (!_isChanged)
+        if (!_isChanged && !_hasFailed)
             return;
-        _isChanged = false;
+        _isChanged = _hasFailed = false;
         var copy = new Dictionary<string, object>(Values);
         lock (Writing)
         {
@@ -84,8 +91,7 @@ public static class Preferences
                 values = _toWrite;
                 _toWrite = null;
             }
-            if (!_file!.Write(values))
-                _isChanged = true;
+            _hasFailed = !_file!.Write(values);
         }
     }
 
@@ -111,6 +117,6 @@ public static class Preferences
         SaveAndWait();
         _values = null;
         _file = null;
-        _isChanged = false;
+        _isChanged = _hasFailed = false;
     }
 }

@@ -108,18 +108,6 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void ACrashLosesNoMoreThanHalfAMinute()
-    {
-        Grids.OnMergeGridSessionStart(Track);
-        _host.Advance(45);
-
-        using var afterCrash = new HeadlessHost(GameContent.Register, CopyOfFiles());
-
-        Assert.Equal(500 + 30 * Rate, _pCoins, 2 * Rate);
-        Assert.Equal(eMergeSlotState.INPLAY, MergeGrid.Of(Track)[0].State);
-    }
-
-    [Fact]
     public void ADamagedSlotIsEmptyAgain()
     {
         SaveDataFacade.SetInt("MS_IID_VEXHOLT_0", 77);
@@ -144,15 +132,5 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(3, ControllerShipUpgrades.GetShipLevel(eItemID.SHIP_01));
         Assert.Equal(Rate * 1.02 * 1.02, ship.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings: false), 1e-5);
         Assert.Equal(new Ship.StatData(156, 150), ship.GetStat(eShipStat.SPEED, 3));
-    }
-
-    /// <summary>What is on the disk now, without anything that a proper end would still write.</summary>
-    private string CopyOfFiles()
-    {
-        string copy = Directory.CreateDirectory(Path.Combine(_host.DataFolder, "crash")).FullName;
-        string file = Path.Combine(_host.DataFolder, "preferences.json");
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(file) && File.ReadAllText(file).Contains("MS_IID"), 5000));
-        File.Copy(file, Path.Combine(copy, "preferences.json"));
-        return copy;
     }
 }

@@ -1,22 +1,19 @@
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
+using Quennarvolt.Platform.Storage;
 
 namespace OrvikEngine.SaveData;
 
-/// <summary>Saves while the player plays, so that a crash costs no more than half a minute.</summary>
+/// <summary>
+/// Saves every frame that changed something, all of it together. So a kill costs the player a moment at most, and what is on
+/// the disk is never half of a purchase.
+/// </summary>
 internal sealed class AutoSave : Component
 {
-    private const double SecondsBetweenSaves = 30;
-
-    private double _nextSave = SecondsBetweenSaves;
-
     protected override void OnCreated() => Object.KeepAcrossScenes();
 
-    protected override void OnUpdate()
+    protected override void OnLateUpdate()
     {
-        if (Clock.RealTime < _nextSave)
-            return;
-        _nextSave = Clock.RealTime + SecondsBetweenSaves;
-        SaveDataFacade.Save();
+        if (Preferences.HaveChanged)
+            SaveDataFacade.Save();
     }
 }

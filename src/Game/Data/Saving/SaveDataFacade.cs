@@ -45,7 +45,7 @@ public static class SaveDataFacade
 
     private static SaveDataGroup Global => _globalData ??= new SaveDataGroup("global", prefixKeys: false);
 
-    /// <summary>Once, when the program starts: from then on everything is saved when the game is closed, and now and then before.</summary>
+    /// <summary>Once, when the program starts: from then on every change is saved after its frame, and all handlers save once more when the game is closed.</summary>
     public static void InitOnLoad()
     {
         new SceneObject(nameof(AutoSave)).Add<AutoSave>();

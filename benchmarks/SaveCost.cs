@@ -1,0 +1,34 @@
+using System.Diagnostics;
+using OrvikEngine.SaveData;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Benchmarks;
+
+/// <summary>What a frame in which the player earned something spends on saving it; the disk is written behind it.</summary>
+public sealed class SaveCost : Figure
+{
+    private const int Saves = 100;
+
+    public override string Name => "save";
+
+    public override string Unit => "microseconds";
+
+    public override double Measure()
+    {
+        using var host = new HeadlessHost(GameContent.Register);
+        HubFigure.Fill();
+        SaveDataFacade.Save();
+        var saving = new Stopwatch();
+        for (int i = 0; i < Saves; i++)
+        {
+            Thread.Sleep(20);
+            ControllerCurrency.CoinsAdd(1, ControllerCurrency.ECurrencySource.IDLE_INCOME);
+            saving.Start();
+            SaveDataFacade.Save();
+            saving.Stop();
+        }
+        return saving.Elapsed.TotalMicroseconds / Saves;
+    }
+}
