@@ -17,7 +17,7 @@ internal static class LevelUpLayout
 
     public static void Build(InterfaceRect page, ScreenLevelUp screen)
     {
-        page.Panel("Dim", Place.Fill(-2000), Styles.Dim);
+        page.Dim();
         page.Light(Place.Centre(640, 520, 0, -240), Pal.Player.WithAlpha(0.7f), 240);
         var badge = page.Element("Badge", Place.Centre(300, 300, 0, -240));
         badge.Object.Add<Entrance>().IsPopup = true;

@@ -12,8 +12,7 @@ internal static class OfflineEarningsLayout
     public static void Build(InterfaceRect page, ScreenOfflineEarnings screen)
     {
         var popup = page.Popup("UI.AWAY.TITLE", 620, 760);
-        var text = TextStyles.Body with { Paint = new(Pal.Ink3) };
-        popup.Text("Text", Place.TopCentre(52, 520, 50), "UI.AWAY.BODY", text with { Size = 22 }, align: 0.5f);
+        popup.Text("Text", Place.TopCentre(52, 520, 50), "UI.AWAY.BODY", KitPopups.Reading, align: 0.5f);
 
         var amount = popup.Panel("Amount", Place.TopCentre(118, 540, 200), Styles.Card(Pal.Player));
         amount.Light(Place.Fill(40, 10, 40, 10), Color.White.WithAlpha(0.4f), 40);

@@ -12,6 +12,7 @@ using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Meta.Rewards;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Services.Online;
 using Quennarvolt.Game.Store.Catalogue;
 using Quennarvolt.Game.Tutorials.Popups;
 using Quennarvolt.Platform.Assets;
@@ -49,6 +50,7 @@ public static class GameTables
         Register<DailyGoalData>("daily_goals");
         Register<CharacterPopupData>("character_popups");
         Register<TrophyRoadData>("trophy_road");
+        Register<PublisherPages>("publisher");
         AssetLibrary.Register(nameof(BlueprintManager), Blueprints);
         AssetLibrary.Register("localisation", () => Text("localisation.json"));
         AssetLibrary.Register("FakePvPNames", () => Text("rivals.txt"));

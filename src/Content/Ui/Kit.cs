@@ -28,19 +28,6 @@ public static class Kit
         return header;
     }
 
-    /// <summary>A white window over the dimmed rest, with its title on a ribbon. Without an action there is no close button.</summary>
-    public static InterfaceRect Popup(this InterfaceRect screen, string key, float width, float height, Action? onClose = null)
-    {
-        screen.Panel("Dim", Place.Fill(-2000), Styles.Dim);
-        var popup = screen.Panel("Popup", Place.Centre(width, height), Styles.Popup);
-        popup.Object.Add<Entrance>().IsPopup = true;
-        popup.Panel("Ribbon", Place.TopCentre(-26, Math.Min(400, width - 140), 54), Styles.Ribbon)
-            .Text("Title", Place.Fill(24, 0, 24, 0), key, TextStyles.PopupTitle, align: 0.5f);
-        if (onClose is not null)
-            popup.IconButton("Close", Place.TopRight(-6, -18, 50, 50), ButtonLook.Close, "close", onClose).LeadsBack();
-        return popup;
-    }
-
     /// <summary>One line of a list in a panel: an icon, a text, and room on the right for a control.</summary>
     public static InterfaceRect Row(this InterfaceRect list, string name, string icon, string key, float height = 56)
     {

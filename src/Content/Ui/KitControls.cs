@@ -1,5 +1,6 @@
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Ui;
 
@@ -44,12 +45,24 @@ public static class KitControls
     {
         var area = parent.TouchArea(name, place);
         var toggle = area.Object.Add<Toggle>();
-        var on = area.Rect.Panel("On", Place.Centre(66, 34), Styles.ToggleOn);
-        on.Panel("Knob", Place.TopRight(3, 3, 28, 28), Styles.Knob);
-        var off = area.Rect.Panel("Off", Place.Centre(66, 34), Styles.ToggleOff);
-        off.Panel("Knob", Place.At(3, 3, 28, 28), Styles.Knob);
-        toggle.OnMark = on.Object;
-        toggle.OffMark = off.Object;
+        (toggle.OnMark, toggle.OffMark) = area.Rect.SwitchMarks();
         return toggle;
+    }
+
+    /// <summary>Looks like a toggle, but whoever owns the state shows one of the two marks.</summary>
+    public static (SceneObject On, SceneObject Off) SwitchButton(this InterfaceRect parent, string name, Place place, Action onClick)
+    {
+        var area = parent.TouchArea(name, place);
+        area.Object.Add<Button>().WithSound().Clicked += onClick;
+        return area.Rect.SwitchMarks();
+    }
+
+    private static (SceneObject On, SceneObject Off) SwitchMarks(this InterfaceRect area)
+    {
+        var on = area.Panel("On", Place.Centre(66, 34), Styles.ToggleOn);
+        on.Panel("Knob", Place.TopRight(3, 3, 28, 28), Styles.Knob);
+        var off = area.Panel("Off", Place.Centre(66, 34), Styles.ToggleOff);
+        off.Panel("Knob", Place.At(3, 3, 28, 28), Styles.Knob);
+        return (on.Object, off.Object);
     }
 }

@@ -13,6 +13,9 @@ public abstract class Fitter : Component
     /// <summary>The element's own layout decides along that axis, not the one around it.</summary>
     protected internal virtual bool Decides(Axis axis) => true;
 
+    /// <summary>What the layout around the element has to leave for it.</summary>
+    protected internal virtual float Wanted(Axis axis) => Layouts.PreferredSize(Rect, axis);
+
     protected override void OnEnabled()
     {
         Rect.Parts.Fitter = this;
@@ -29,13 +32,23 @@ public sealed class ContentFitter : Fitter
     public bool FitsWidth;
     public bool FitsHeight = true;
     public Vector2 MinSize;
+    public Vector2 MaxSize = new(float.PositiveInfinity);
+
+    /// <summary>Is measured instead of the rectangle itself, such as the content of a scroll view.</summary>
+    public InterfaceRect? Content;
 
     protected internal override bool Decides(Axis axis) => axis == Axis.Horizontal ? FitsWidth : FitsHeight;
+
+    protected internal override float Wanted(Axis axis)
+    {
+        float size = Layouts.PreferredSize(Content.OrNone() ?? Rect, axis);
+        return axis == Axis.Horizontal ? Math.Clamp(size, MinSize.X, MaxSize.X) : Math.Clamp(size, MinSize.Y, MaxSize.Y);
+    }
 
     protected internal override void Fit(Axis axis)
     {
         if (Decides(axis))
-            Rect.SetSizeAlong(axis, Math.Max(axis == Axis.Horizontal ? MinSize.X : MinSize.Y, Layouts.PreferredSize(Rect, axis)));
+            Rect.SetSizeAlong(axis, Wanted(axis));
     }
 }
 

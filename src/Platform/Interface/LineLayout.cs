@@ -125,7 +125,7 @@ public sealed class LineLayout : LayoutGroup
     private static bool IsText(InterfaceRect child) => child.Parts.Graphic is Label;
 
     private float ChildSize(InterfaceRect child, Axis axis) =>
-        (axis == Axis.Horizontal ? _givesWidth : _givesHeight) || child.Parts.Fitter?.Decides(axis) == true
-            ? Layouts.PreferredSize(child, axis)
-            : child.SizeAlong(axis);
+        child.Parts.Fitter is { } fitter && fitter.Decides(axis) ? fitter.Wanted(axis)
+        : (axis == Axis.Horizontal ? _givesWidth : _givesHeight) ? Layouts.PreferredSize(child, axis)
+        : child.SizeAlong(axis);
 }

@@ -74,6 +74,9 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
         set => MoveTo(Axis.Vertical, value);
     }
 
+    /// <summary>The lower end of the content isn't in view yet.</summary>
+    public bool HasMoreBelow => Content.OrNone() is { } content && content.Height > View.Height && VerticalPosition > 0;
+
     private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
 
     private InterfaceRect View => Viewport.OrNone() ?? (InterfaceRect)Transform;

@@ -1,3 +1,6 @@
+using OrvikEngine;
+using Quennarvolt.Content.Sound;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -5,20 +8,43 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Ui.Screens;
 
 /// <summary>A scene for each screen that shows it alone: <c>./run --scene ScreenSettings</c>.</summary>
-internal static class ScreenStage
+public static class ScreenStage
 {
+    internal static readonly Dictionary<string, Action<ScreenBase>> Examples = [];
+
     public static void RegisterAll()
     {
         foreach (string name in ScreenTemplates.Names.ToArray())
             Scenes.Register(name, () => Build(name));
     }
 
+    /// <summary>In place of the one that shows now.</summary>
+    public static void Show(string name)
+    {
+        var screens = Facades<ScreenFacade>.Instance;
+        screens._pCurrentScreen.OrNone()?.EndFlow();
+        var screen = screens.FindScreen(name)!;
+        Examples.GetValueOrDefault(name)?.Invoke(screen);
+        if (!screen._pIsShowing)
+            screens.ShowScreen(screen, doClearHistory: true);
+    }
+
     private static void Build(string screen)
     {
         new SceneObject("Camera").Add<Camera>().Background = Pal.Ink3;
+        SoundFacadeContent.Build("Sound");
         var loader = ScreenTemplates.AddToScene("Screens");
-        var first = new SceneObject("First screen").Add<ScreenFlowInit>();
-        first._screenName = screen;
+        var first = new SceneObject(screen).Add<FirstScreen>();
         first._initDepends.Add(loader);
+    }
+
+    /// <summary>Shows the screen that is named like its object as soon as the screens are loaded.</summary>
+    private sealed class FirstScreen : InitialisationObject
+    {
+        protected override void startInitialising()
+        {
+            Show(Name);
+            _currentState = InitialisationState.FINISHED;
+        }
     }
 }

@@ -18,7 +18,8 @@ namespace Quennarvolt.Content.Ui.Screens;
 /// <summary>
 /// The layouts of all screens by the names of the screens. To add a screen write its logic in the game
 /// (<c>ScreenAbout : ScreenBaseProject&lt;ScreenAbout&gt;</c> with public fields for its texts and buttons), a layout here
-/// that builds the page and fills those fields, and a line in <see cref="RegisterAll"/>.
+/// that builds the page and fills those fields, and a line in <see cref="RegisterAll"/>. <c>./run --scene ScreenAbout</c>
+/// shows it alone.
 /// </summary>
 public static class ScreenTemplates
 {
@@ -42,10 +43,22 @@ public static class ScreenTemplates
         Register<ScreenLayerReward>("ScreenLayerReward", ScreenDepth.Bars + 2, RewardLayout.Build);
         Register<ScreenLevelUp>("ScreenLevelUp", ScreenDepth.Popup + 2, LevelUpLayout.Build);
         Register<ScreenOfflineEarnings>("ScreenOfflineEarnings", ScreenDepth.Popup, OfflineEarningsLayout.Build);
-        Register<ScreenSettings>("ScreenSettings", ScreenDepth.Popup, SettingsLayout.Build);
-        Register<ScreenWallOfTextPopup>("ScreenWallOfTextPopup", ScreenDepth.Popup + 1, PopupLayouts.WallOfText);
-        Register<ScreenUpdateLog>("ScreenUpdateLog", ScreenDepth.Popup, PopupLayouts.UpdateLog);
-        Register<ScreenMessagePopup>("ScreenMessagePopup", ScreenDepth.Message, PopupLayouts.Message);
+        Register<ScreenSettings>("ScreenSettings", ScreenDepth.Popup, SettingsLayout.Build, isFading: false);
+        Register<ScreenWallOfTextPopup>(
+            "ScreenWallOfTextPopup",
+            ScreenDepth.Popup + 1,
+            WallOfTextLayout.Build,
+            isFading: false,
+            example: screen => screen.SetLocalisedText("CREDITS", "CREDITS_TEXT")
+        );
+        Register<ScreenUpdateLog>("ScreenUpdateLog", ScreenDepth.Popup, UpdateLogLayout.Build, isFading: false);
+        Register<ScreenMessagePopup>(
+            "ScreenMessagePopup",
+            ScreenDepth.Message,
+            MessagePopupLayout.Build,
+            isFading: false,
+            example: screen => screen.ShowYesNo(ScreenBase.Localise("UI.RACE.QUIT"), null)
+        );
         Register<ScreenLoadingGeneric>("ScreenLoadingGeneric", ScreenDepth.Loading, LoadingLayout.Build);
         Register<ScreenLayerFadeTransition>("ScreenLayerFadeTransition", ScreenDepth.Fade, FadeLayout.Build, isFading: false);
     }
@@ -53,9 +66,18 @@ public static class ScreenTemplates
     /// <param name="depth">See <see cref="ScreenDepth"/>.</param>
     /// <param name="build">Gets the page, which fills the window's portrait column, and the screen.</param>
     /// <param name="isFading">It fades in and out; others move by tweeners of their own or not at all.</param>
-    public static void Register<T>(string name, int depth, Action<InterfaceRect, T> build, bool isFading = true)
+    /// <param name="example">Gives a screen that others fill something to show on <see cref="ScreenStage"/>.</param>
+    public static void Register<T>(
+        string name,
+        int depth,
+        Action<InterfaceRect, T> build,
+        bool isFading = true,
+        Action<T>? example = null
+    )
         where T : ScreenBase, new()
     {
+        if (example is not null)
+            ScreenStage.Examples[name] = screen => example((T)screen);
         AssetLibrary.Register(name, () => Build(name, depth, build, isFading));
         AssetLibrary.Register<ScreenBase>(name, () => AssetLibrary.Find<SceneObject>(name)!.Get<ScreenBase>()!);
     }

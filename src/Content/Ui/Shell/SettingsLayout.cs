@@ -5,25 +5,38 @@ namespace Quennarvolt.Content.Ui.Shell;
 
 internal static class SettingsLayout
 {
-    private const float Width = 620;
     private const float RowHeight = 74;
 
     public static void Build(InterfaceRect page, ScreenSettings screen)
     {
-        var popup = page.Popup("UI.SETTINGS.TITLE", Width, 570, screen.OnBtnBack);
-        var panel = popup.Panel("Controls", Place.Top(RowHeight * 3 + 16, 56, 30, 30), Styles.Panel);
-        panel.Line(Axis.Vertical, 0, new Padding(0, 0, 8, 8));
-        screen._sliderVolumeMusic = panel.Row("Music", "music", "UI.SETTINGS.MUSIC", RowHeight).Slider("Slider", ControlPlace(250));
-        screen._sliderVolumeSfx = panel.Row("Sound", "volume-high", "UI.SETTINGS.SOUND", RowHeight).Slider("Slider", ControlPlace(250));
-        screen._toggleVibrate = panel.Row("Vibration", "vibrate", "UI.SETTINGS.VIBRATION", RowHeight).Toggle("Toggle", ControlPlace(80));
+        screen._animation = page.PopupClips(ScreenSettings.CLIP_IN, ScreenSettings.CLIP_OUT);
+        var popup = page.FittedPopup("UI.SETTINGS.TITLE", 620, screen.OnBtnBack);
+        BuildControls(popup.Panel("Controls", Place.Sized(0, RowHeight * 3 + 16), Styles.Panel), screen);
 
-        var buttons = popup.Element("Buttons", Place.Top(240, RowHeight * 3 + 96, 60, 60));
-        buttons.TextButton("Terms", Place.At(0, 0, 240, 64), ButtonLook.Secondary, "BTN_TERMS", screen.OnBtnTerms);
-        buttons.TextButton("Privacy", Place.TopRight(0, 0, 240, 64), ButtonLook.Secondary, "BTN_PRIVACY", screen.OnBtnPrivacy);
-        buttons.TextButton("Credits", Place.TopCentre(86, 300, 64), ButtonLook.Primary, "CREDITS", screen.OnBtnCredits);
-        screen._txtVersion = popup.Label("Version", Place.Bottom(26, 26), "", TextStyles.Caption, align: 0.5f);
+        var reading = popup.ButtonRow(64);
+        reading.TextButton("Terms", Place.Sized(256, 64), ButtonLook.Secondary, "BTN_TERMS", screen.OnBtnTerms);
+        reading.TextButton("Privacy", Place.Sized(256, 64), ButtonLook.Secondary, "BTN_PRIVACY", screen.OnBtnPrivacy);
+
+        var publisher = popup.ButtonRow(64);
+        publisher.TextButton("Credits", Place.Sized(256, 64), ButtonLook.Light, "CREDITS", screen.OnBtnCredits);
+        screen._btnFacebook = publisher.IconButton("Facebook", Place.Sized(72, 64), ButtonLook.Light, "facebook", screen.OnBtnFacebook);
+        screen._btnTwitter = publisher.IconButton("Twitter", Place.Sized(72, 64), ButtonLook.Light, "twitter", screen.OnBtnTwitter);
+        screen._btnYoutube = publisher.IconButton("YouTube", Place.Sized(72, 64), ButtonLook.Light, "youtube", screen.OnBtnYoutube);
+
+        screen._txtVersion = popup.Label("Version", Place.Sized(0, 20), "", TextStyles.Caption, align: 0.5f);
         screen._txtVersion.Color = Pal.Mute;
     }
 
-    private static Place ControlPlace(float width) => Place.TopRight(20, (RowHeight - 44) / 2, width, 44);
+    private static void BuildControls(InterfaceRect panel, ScreenSettings screen)
+    {
+        panel.Line(Axis.Vertical, 0, new Padding(0, 0, 8, 8)).FillsWidth = true;
+        screen._sliderVolumeMusic = panel.Row("Music", "music", "UI.SETTINGS.MUSIC", RowHeight).Slider("Slider", ControlPlace(250));
+        screen._sliderVolumeMusic.Changed += screen.OnSliderVolumeMusic;
+        screen._sliderVolumeSfx = panel.Row("Sound", "volume-high", "UI.SETTINGS.SOUND", RowHeight).Slider("Slider", ControlPlace(250));
+        screen._sliderVolumeSfx.Changed += screen.OnSliderVolumeSfx;
+        var vibration = panel.Row("Vibration", "vibrate", "UI.SETTINGS.VIBRATION", RowHeight);
+        (screen._gameObjectVibrateOn, screen._gameObjectVibrateOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);
+    }
+
+    private static Place ControlPlace(float width) => Place.TopRight(20, (RowHeight - 54) / 2, width, 54);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using OrvikEngine;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Sound;
@@ -82,9 +83,9 @@ internal static class SplashLayout
             .With("Logos/Pardu", Extensions.SetAlpha, Passing(0))
             .With("Logos/Orvik", Extensions.SetAlpha, Passing(LogoSeconds))
             .With("Logos/Title", Extensions.SetAlpha, 0, 1, LogoSeconds * 2, LogoSeconds * 2 + Fade)
-            .Event(0.05f, "Logo 1")
-            .Event(LogoSeconds, "Logo 2")
-            .Event(Length - 0.05f, "End");
+            .Event(0, nameof(ScreenSplash.OnParduLogoAppear))
+            .Event(LogoSeconds, nameof(ScreenSplash.OnOrvikLogoAppear))
+            .Event(Length, nameof(ScreenSplash.OnAnimComplete));
 
     private static Curve Passing(float start) =>
         new(new(start, 0), new(start + Fade, 1), new(start + LogoSeconds - Fade, 1), new(start + LogoSeconds, 0));
@@ -92,11 +93,24 @@ internal static class SplashLayout
     private static InterfaceRect BuildConsent(InterfaceRect page, ScreenSplash screen)
     {
         var consent = page.Element("Consent", Place.Fill());
-        var popup = consent.Popup("UI.CONSENT.TITLE", 600, 380);
-        var body = popup.Text("Text", Place.Fill(46, 60, 46, 130), "UI.CONSENT.BODY", TextStyles.Body, align: 0.5f);
-        body.Color = Pal.Ink3;
-        popup.TextButton("Agree", Place.BottomCentre(36, 320, 74), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);
+        var popup = consent.FittedPopup("UI.CONSENT.TITLE", 600);
+        popup.AnchoredPosition = new Vector2(0, -390);
+        consent.Find("Dim")!.Object.SetActive(false);
+        var text = popup.Text("Text", Place.Sized(0, 0), "UI.CONSENT.BODY", KitPopups.Reading with { Size = 24 }, align: 0.5f);
+        text.TakesTouches = true;
+        text.Object.Add<HyperlinkHandler_SplashScreen>()._screenWallOfTextPopup = BuildReader(page);
+        popup.ButtonRow().TextButton("Agree", Place.Sized(330, 72), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);
         consent.Object.SetActive(false);
         return consent;
+    }
+
+    /// <summary>Terms and privacy, over the question.</summary>
+    private static ScreenWallOfTextPopup BuildReader(InterfaceRect page)
+    {
+        var popup = page.Element("Reader", Place.Fill());
+        var reader = popup.Object.Add<ScreenWallOfTextPopup>();
+        WallOfTextLayout.Build(popup, reader);
+        popup.Object.SetActive(false);
+        return reader;
     }
 }

@@ -1,20 +1,57 @@
+using OrvikEngine;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Shell;
 
-/// <summary>A popup that its close button and the back button take away.</summary>
+/// <summary>A popup that its close button and the back button take away, with a clip for each way.</summary>
 public abstract class ScreenClosablePopup<T> : ScreenBaseProject<T>
     where T : ScreenClosablePopup<T>
 {
+    public const string CLIP_IN = "PopUp_In";
+    public const string CLIP_OUT = "PopUp_Out";
+
+    public ClipPlayer? _animation;
+
+    protected bool _exiting { get; private set; }
+
     public virtual void OnBtnBack()
     {
-        if (_pIsShowing && !_pIsTweening)
-            EndFlow();
+        if (_exiting)
+            return;
+        _exiting = true;
+        _animation.OrNone()?.RewindAndPlay(CLIP_OUT);
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        _exiting = false;
+        _animation.OrNone()?.RewindAndPlay(CLIP_IN);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_exiting && _animation.OrNone() is not { IsPlaying: true })
+            Leave();
     }
 
     protected override void OnDeviceBackButtonPressed(ref bool isHandled)
     {
+        if (isHandled)
+            return;
         isHandled = true;
         OnBtnBack();
+    }
+
+    /// <summary>The splash screen shows its popup without a flow.</summary>
+    private void Leave()
+    {
+        if (_pScreenFlow is null)
+            ExitScreen(isScreenTransition: false);
+        else
+            EndFlow();
     }
 }

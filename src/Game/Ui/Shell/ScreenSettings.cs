@@ -1,7 +1,9 @@
 using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Services.Online;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -13,50 +15,93 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     public Label? _txtVersion;
     public Slider? _sliderVolumeMusic;
     public Slider? _sliderVolumeSfx;
-    public Toggle? _toggleVibrate;
+    public SceneObject? _gameObjectVibrateOn;
+    public SceneObject? _gameObjectVibrateOff;
 
-    public void OnBtnTerms() => Read("BTN_TERMS", "TEXT_TERMS");
+    /// <summary>Each shows only if the publisher has such a page.</summary>
+    public Button? _btnFacebook;
+    public Button? _btnTwitter;
+    public Button? _btnYoutube;
 
-    public void OnBtnPrivacy() => Read("BTN_PRIVACY", "TEXT_PRIVACY");
+    private static PublisherPages Pages => PublisherPages._pInstance;
+
+    public void UpdateVibrate()
+    {
+        _gameObjectVibrateOn!.SetActiveIfChanged(HapticManager.IsActive);
+        _gameObjectVibrateOff!.SetActiveIfChanged(!HapticManager.IsActive);
+    }
+
+    public void OnSliderVolumeMusic(float value) => SetVolume(SoundFacade.eGroup.MUSIC_MASTER, value);
+
+    public void OnSliderVolumeSfx(float value) => SetVolume(SoundFacade.eGroup.SFX_MASTER, value);
+
+    public void OnBtnVibrate()
+    {
+        if (_exiting)
+            return;
+        HapticManager.ToggleVibrate();
+        HapticManager.DoVibrate();
+    }
+
+    public void OnBtnFacebook() => Open(Pages._pFacebook);
+
+    public void OnBtnTwitter() => Open(Pages._pTwitter);
+
+    public void OnBtnYoutube() => Open(Pages._pYoutubeChannel + "?sub_confirmation=1");
+
+    public void OnBtnTerms()
+    {
+        if (!_exiting && !Pages.OpenTerms())
+            Read("BTN_TERMS", "TEXT_TERMS");
+    }
+
+    public void OnBtnPrivacy()
+    {
+        if (!_exiting && !Pages.OpenPrivacy())
+            Read("BTN_PRIVACY", "TEXT_PRIVACY");
+    }
 
     public void OnBtnCredits() => Read("CREDITS", "CREDITS_TEXT");
-
-    protected override void OnRegisterScreen()
-    {
-        base.OnRegisterScreen();
-        _sliderVolumeMusic!.Changed += value => SetVolume(SoundFacade.eGroup.MUSIC_MASTER, value);
-        _sliderVolumeSfx!.Changed += value => SetVolume(SoundFacade.eGroup.SFX_MASTER, value);
-        _toggleVibrate!.Changed += isOn =>
-        {
-            HapticManager.SetIsActive(isOn);
-            HapticManager.DoVibrate();
-        };
-    }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _txtVersion!.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Platform.Hosting.Application.Version);
-        _toggleVibrate!.SetSilently(HapticManager.IsActive);
+        _txtVersion!.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
+        _btnFacebook!.Object.SetActive(Pages._pFacebook.Length > 0);
+        _btnTwitter!.Object.SetActive(Pages._pTwitter.Length > 0);
+        _btnYoutube!.Object.SetActive(Pages._pYoutubeChannel.Length > 0);
+        UpdateVibrate();
         if (!SoundFacade._pExists)
             return;
         _sliderVolumeMusic!.SetSilently(SoundFacade._pInstance.GetVolumeLevel(SoundFacade.eGroup.MUSIC_MASTER));
         _sliderVolumeSfx!.SetSilently(SoundFacade._pInstance.GetVolumeLevel(SoundFacade.eGroup.SFX_MASTER));
     }
 
-    private static void SetVolume(SoundFacade.eGroup group, float volume)
+    protected override void OnUpdate()
     {
-        if (SoundFacade._pExists)
+        base.OnUpdate();
+        UpdateVibrate();
+    }
+
+    private void SetVolume(SoundFacade.eGroup group, float volume)
+    {
+        if (!_exiting && SoundFacade._pExists)
             SoundFacade._pInstance.SetVolumeLevel(group, volume);
+    }
+
+    private void Open(string page)
+    {
+        if (!_exiting)
+            Application.OpenPage(page);
     }
 
     /// <summary>The text takes the place of the settings.</summary>
     private void Read(string titleKey, string textKey)
     {
-        if (ScreenWallOfTextPopup._pInstance.OrNone() is not { } reader)
+        if (ScreenWallOfTextPopup._pInstance.OrNone() is not { _pIsShowing: false } reader)
             return;
         OnBtnBack();
-        reader.SetText(Localise(titleKey).ToUpperInvariant(), Localise(textKey));
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(reader);
+        reader.SetLocalisedText(titleKey, textKey);
+        ShowPopupOverlay(reader);
     }
 }

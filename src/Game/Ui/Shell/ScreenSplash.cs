@@ -1,3 +1,4 @@
+using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Services.Monetisation;
 using Quennarvolt.Game.Ui.Screens;
@@ -5,7 +6,6 @@ using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Shell;
 
@@ -17,7 +17,7 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
 {
     private const float LOADING_SPINNER_ANIM_DURATION = 1;
 
-    /// <summary>The clip with the logos.</summary>
+    /// <summary>The clip with the logos. Its events are the names of the methods that they call.</summary>
     public ClipPlayer? _anim;
     public SceneObject? _gdpr;
     public SceneObject? _loadingSpinner;
@@ -31,7 +31,6 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
 
     private eState _state;
     private float _sfxVol;
-    private float _timeLoading;
 
     public enum eState
     {
@@ -48,8 +47,8 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
         if (_state == state)
             return;
         _state = state;
-        _gdpr.OrNone()?.SetActive(state == eState.GDPR);
-        _loadingSpinner.OrNone()?.SetActive(state == eState.LOADING_MAIN);
+        _gdpr!.SetActive(state == eState.GDPR);
+        _loadingSpinner!.SetActive(state == eState.LOADING_MAIN);
         switch (state)
         {
             case eState.ANIMATION:
@@ -60,9 +59,16 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
                 break;
             case eState.LOADING_MAIN:
                 Play(_audioSource_OneShots, _acLoading);
+                LoadMain();
                 break;
         }
     }
+
+    public void OnParduLogoAppear() => Play(_audioSource_OneShots, _acLogo1);
+
+    public void OnOrvikLogoAppear() => Play(_audioSource_OneShots, _acLogo2);
+
+    public void OnAnimComplete() => SetState(ProjectGDPRFacade._pHasGivenConsent ? eState.LOADING_MAIN : eState.GDPR);
 
     public void OnGDPRTapped()
     {
@@ -74,25 +80,23 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
     {
         switch (name)
         {
-            case "Logo 1":
-                Play(_audioSource_OneShots, _acLogo1);
+            case nameof(OnParduLogoAppear):
+                OnParduLogoAppear();
                 break;
-            case "Logo 2":
-                Play(_audioSource_OneShots, _acLogo2);
+            case nameof(OnOrvikLogoAppear):
+                OnOrvikLogoAppear();
                 break;
-            case "End":
+            case nameof(OnAnimComplete):
                 OnAnimComplete();
                 break;
         }
     }
 
-    protected override void OnStart()
+    protected override void OnCreated()
     {
         OnRegisterScreen();
         _sfxVol = SoundFacade.GetChannelVolumeFromPlayerPrefs(SoundFacade.eGroup.SFX_MASTER);
-        foreach (var source in new[] { _audioSource_Ambience, _audioSource_OneShots })
-            if (source)
-                source!.Volume = _sfxVol;
+        _audioSource_Ambience!.Volume = _audioSource_OneShots!.Volume = _sfxVol;
         ShowScreen(null);
         SetState(eState.ANIMATION);
     }
@@ -100,43 +104,25 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_state == eState.ANIMATION && Pointer.IsPressed)
-            SkipLogos();
-        else if (_state == eState.LOADING_MAIN && _timeLoading < LOADING_SPINNER_ANIM_DURATION)
-            FadeIntoGame();
+        if (_state != eState.ANIMATION || !Pointer.IsPressed)
+            return;
+        _anim!.SetToLastFrameOfAnim();
+        OnAnimComplete();
     }
 
     private static void Play(AudioSource? source, AudioClip? clip)
     {
-        if (!source || clip is null)
-            return;
         source!.Clip = clip;
         source.Play();
     }
 
-    private void SkipLogos()
-    {
-        if (_anim)
-        {
-            _anim!.SetProgress(1);
-            _anim.Sample();
-            _anim.Stop();
-        }
-        OnAnimComplete();
-    }
-
-    private void OnAnimComplete()
-    {
-        if (_state == eState.ANIMATION)
-            SetState(ProjectGDPRFacade._pHasGivenConsent ? eState.LOADING_MAIN : eState.GDPR);
-    }
-
-    private void FadeIntoGame()
-    {
-        _timeLoading += Clock.UnscaledDelta;
-        if (_audioSource_Ambience)
-            _audioSource_Ambience!.Volume = _sfxVol * MathF.Max(0, 1 - _timeLoading / LOADING_SPINNER_ANIM_DURATION);
-        if (_timeLoading >= LOADING_SPINNER_ANIM_DURATION)
-            Scenes.LoadAsync("Main");
-    }
+    /// <summary>The ambience fades out first.</summary>
+    private void LoadMain() =>
+        AnimationHelper.Tween(
+            1,
+            0,
+            LOADING_SPINNER_ANIM_DURATION,
+            factor => _audioSource_Ambience!.Volume = _sfxVol * factor,
+            onComplete: () => Scenes.LoadAsync("Main")
+        );
 }

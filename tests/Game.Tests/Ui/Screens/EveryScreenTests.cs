@@ -1,8 +1,6 @@
-using OrvikEngine;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Ui.Localisation;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -35,7 +33,7 @@ public sealed class EveryScreenTests
         host.Advance(1);
         foreach (string screen in screens)
         {
-            Facades<ScreenFacade>.Instance.ShowScreen(screen, doClearHistory: true);
+            ScreenStage.Show(screen);
             host.Advance(1);
             faults.AddRange(World.FindAll<Label>().Where(label => !label.FitsIn).Select(label => $"{label.Object.Path}: \"{label.Text}\" is too long"));
             faults.AddRange(World.FindAll<Button>().Where(button => button.IsInteractable && !CanBeTapped(button)).Select(button => $"{button.Object.Path} can't be tapped"));

@@ -1,0 +1,29 @@
+using OrvikEngine;
+using Quennarvolt.Game.Services.Online;
+
+namespace Quennarvolt.Game.Ui.Shell;
+
+/// <summary>The links of the question for consent. The splash screen has no flows, so the text shows itself.</summary>
+public sealed class HyperlinkHandler_SplashScreen : HyperlinkHandler
+{
+    public ScreenWallOfTextPopup? _screenWallOfTextPopup;
+
+    protected override void OnHandleLink(string link)
+    {
+        switch (link)
+        {
+            case "terms" when !PublisherPages._pInstance.OpenTerms():
+                Read("BTN_TERMS", "TEXT_TERMS");
+                break;
+            case "privacy" when !PublisherPages._pInstance.OpenPrivacy():
+                Read("BTN_PRIVACY", "TEXT_PRIVACY");
+                break;
+        }
+    }
+
+    private void Read(string titleKey, string textKey)
+    {
+        _screenWallOfTextPopup!.SetLocalisedText(titleKey, textKey);
+        _screenWallOfTextPopup.ShowScreen(null);
+    }
+}

@@ -1,0 +1,124 @@
+using OrvikEngine;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Shell;
+
+/// <summary>
+/// A short message over everything else, with one button or with a choice. Messages that come while another is read wait
+/// for their turn.
+/// </summary>
+public abstract class ScreenMessagePopupBase : ScreenBaseProject
+{
+    public const string CLIP_IN = "ScreenMessagePopup_In";
+    public const string CLIP_OUT = "ScreenMessagePopup_Out";
+
+    public Label? _txtMessage;
+    public Label? _txtOk;
+    public ClipPlayer? _animation;
+    public Button? _btnOk;
+    public Button? _btnYes;
+    public Button? _btnNo;
+
+    private readonly Queue<Action> _waiting = [];
+    private Action? _onBtnOk;
+    private Action? _onBtnYes;
+    private Action? _onBtnNo;
+    private bool _exit;
+
+    public string _pMessage
+    {
+        set => _txtMessage!.SetTextAndRebuildParentLayout(value);
+    }
+
+    private bool CanAnswer => _pIsShowing && !_exit;
+
+    /// <param name="buttonText">"OK" in the player's language if there is none.</param>
+    public void Show(string message, string? buttonText = null, Action? onClosed = null) =>
+        ShowNowOrLater(() =>
+        {
+            _onBtnOk = onClosed;
+            _txtOk!.Text = buttonText ?? Localise("BTN_OK");
+            Open(message, isQuestion: false);
+        });
+
+    public void ShowYesNo(string message, Action? onYes, Action? onNo = null) =>
+        ShowNowOrLater(() =>
+        {
+            (_onBtnYes, _onBtnNo) = (onYes, onNo);
+            Open(message, isQuestion: true);
+        });
+
+    /// <summary>The player gets what the video would have given.</summary>
+    public void ShowRewardVidUnavailable(Action? onClosed = null) =>
+        Show(Localise("MESSAGE_AD_NOT_READY"), Localise("BTN_CLAIM"), onClosed);
+
+    public virtual void CloseScreen(bool skipCloseAnim)
+    {
+        if (!CanAnswer)
+            return;
+        _exit = true;
+        if (skipCloseAnim)
+            EndFlow();
+        else
+            _animation.OrNone()?.RewindAndPlay(CLIP_OUT);
+    }
+
+    public virtual void OnBtnOk() => Answer(_onBtnOk, skipCloseAnim: false);
+
+    public virtual void OnBtnYes() => Answer(_onBtnYes, skipCloseAnim: true);
+
+    public virtual void OnBtnNo() => Answer(_onBtnNo, skipCloseAnim: true);
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        _exit = false;
+        _animation.OrNone()?.RewindAndPlay(CLIP_IN);
+        if (SoundFacade._pExists)
+            SoundFacade._pInstance.PlayOneShotSFX("GUI_WARNING");
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_exit && !(_animation.OrNone()?.IsPlayingClip(CLIP_OUT) ?? false))
+            EndFlow();
+    }
+
+    protected override void OnScreenExitComplete()
+    {
+        base.OnScreenExitComplete();
+        if (_waiting.TryDequeue(out var next))
+            next();
+    }
+
+    private void ShowNowOrLater(Action show)
+    {
+        if (_pIsShowing)
+            _waiting.Enqueue(show);
+        else
+            show();
+    }
+
+    private void Open(string message, bool isQuestion)
+    {
+        _pMessage = message;
+        _btnOk!.Object.SetActive(!isQuestion);
+        _btnYes!.Object.SetActive(isQuestion);
+        _btnNo!.Object.SetActive(isQuestion);
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(this);
+    }
+
+    /// <summary>Only the first answer counts, however fast the player taps: rewards may hang on it.</summary>
+    private void Answer(Action? callback, bool skipCloseAnim)
+    {
+        if (!CanAnswer)
+            return;
+        CloseScreen(skipCloseAnim);
+        callback?.Invoke();
+    }
+}
