@@ -3,6 +3,7 @@ using Quennarvolt.Content.People;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -22,36 +23,45 @@ internal static class StatsPanelLayout
         new Curve(new(0, 1), new(PulseSeconds * 0.35f, 1.28f), new(PulseSeconds, 1))
     );
 
+    private static readonly ShapeStyle BoostTag = ShapeStyle
+        .Gradient(Pal.Coin, Pal.Amber, 7, 2, Color.White)
+        .WithGlow(Pal.Amber.WithAlpha(0.7f), 12)
+        .Leaning(Styles.Lean);
+
     public static void Build(InterfaceRect page, ScreenLayerStatsPanel screen)
     {
         screen._isLayer = true;
         page.Panel("Shade", Place.Top(150, 0, -1900, -1900), Shade).Get<Shape>()!.TakesTouches = false;
         BuildPilot(page, screen);
-        screen._txtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), eCurrencyUnit.CREDIT, out screen._animCoins);
-        screen._txtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), eCurrencyUnit.GEM, out screen._animGems);
+        screen._txtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), eCurrencyUnit.CREDIT, out screen._transformCoin);
+        screen._txtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), eCurrencyUnit.GEM, out screen._transformGems);
+        screen._animCoins = Pulsing(screen._transformCoin);
+        screen._animGems = Pulsing(screen._transformGems);
 
         var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);
         earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Pal.Good);
         screen._txtEarnings = earnings.Label("Text", Place.Fill(34, 0, 10, 0), "", TextStyles.Price);
-        var boost = page.Panel("Boost", Place.At(310, 72, 58, 24), Styles.SaleTag);
-        screen._txtBoost = boost.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge, align: 0.5f);
-        screen._boostFx = boost.Object;
+        var boost = page.Panel("Boost", Place.At(306, 71, 66, 26), BoostTag);
+        screen._boostFx = boost.Object.Add<UI_IdleBoostFX>();
+        screen._boostFx._txtBonus = boost.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge, align: 0.5f);
     }
 
     private static void BuildPilot(InterfaceRect page, ScreenLayerStatsPanel screen)
     {
         var card = page.Panel("Pilot", Place.At(20, 16, 78, 78), Styles.Card(Pal.Player));
-        card.Image("Portrait", Place.Fill(2), CharacterPictures.Of(eComicCharacter.NPC_01));
+        screen._imgPlayerAvatar = card.Image("Portrait", Place.Fill(2), CharacterPictures.Of(eComicCharacter.NPC_01));
         var rank = page.Panel("Rank", Place.At(12, 78, 84, 26), Styles.LevelBadge(Pal.Ink3));
         screen._txtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
-        screen._xpProgressBar = page.Bar("Experience", Place.At(392, 74, 306, 20), Pal.Cyan, Pal.Player);
-        screen._animProgress = Pulsing(page.Icon("Star", Place.At(376, 68, 32, 32), "star-four-points", Pal.Cyan, shadow: 2).Rect);
+        var bar = page.Panel("Experience", Place.At(392, 74, 306, 20), Styles.BarTrack.Leaning(Styles.Lean)).Element("Room", Place.Fill(3));
+        screen._xpProgressBar = bar.Panel("Fill", Place.Left(0), Styles.BarFill(Pal.Cyan, Pal.Player).Leaning(Styles.Lean));
+        screen._transformProgress = page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience).Rect;
+        screen._animProgress = Pulsing(screen._transformProgress);
     }
 
-    private static Label BuildCurrency(InterfaceRect page, string name, Place place, eCurrencyUnit currency, out ClipPlayer icon)
+    private static Label BuildCurrency(InterfaceRect page, string name, Place place, eCurrencyUnit currency, out InterfaceRect icon)
     {
         var chip = page.Panel(name, place, Styles.Chip);
-        icon = Pulsing(chip.Image("Picture", Place.At(-17, -6, 58, 58), PropPictures.Of(currency)).Rect);
+        icon = chip.Image("Picture", Place.At(-17, -6, 58, 58), PropPictures.Of(currency)).Rect;
         return chip.Label("Amount", Place.Fill(50, 0, 14, 0), "", TextStyles.Button with { Size = 30 });
     }
 

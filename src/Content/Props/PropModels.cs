@@ -41,6 +41,22 @@ internal static class PropModels
         return builder.Build("coin", 20);
     }
 
+    /// <summary>Experience: a cut star of light.</summary>
+    public static Mesh Star()
+    {
+        var light = MeshBuilder.Glowing(Color.Hex(0x9DF3FF), 0.35f);
+        var shade = MeshBuilder.Glowing(Color.Hex(0x1FB8FF), 0.25f);
+        var edge = MeshBuilder.Glowing(Color.Hex(0x0B6FE8), 0.2f);
+        var builder = new MeshBuilder { Surface = Cut };
+        for (int i = 0; i < 10; i++)
+        {
+            var (a, b) = (StarCorner(i) * 1.75f, StarCorner(i + 1) * 1.75f);
+            builder.Triangle(new Vector3(0, 0, -0.5f), b with { Z = -0.12f }, a with { Z = -0.12f }, i % 2 == 0 ? light : shade);
+            builder.Quad(a with { Z = 0.12f }, a with { Z = -0.12f }, b with { Z = -0.12f }, b with { Z = 0.12f }, edge);
+        }
+        return builder.Build("star", 0);
+    }
+
     /// <summary>A cut stone with that many sides.</summary>
     public static Mesh Stone(string name, Color color, int sides, float height)
     {

@@ -14,6 +14,8 @@ public static class PropPictures
     private const int Size = 192;
     private const int HeapPictureSize = 320;
 
+    private const string ExperienceName = "EXPERIENCE";
+
     private static readonly Material Plain = new("prop");
 
     /// <summary>How many things lie in the store's pictures, from the cheapest offer to the best.</summary>
@@ -26,6 +28,7 @@ public static class PropPictures
         Register(NameOf(eCurrencyUnit.CREDIT), PropModels.Coin, 20, 8.5f, 21);
         Register(NameOf(eCurrencyUnit.GEM), () => PropModels.Stone("gem", Color.Hex(0x35F08C), 8, 1), 11, 23.4f, 19.5f);
         Register(NameOf(eCurrencyUnit.SHARD), () => PropModels.Stone("shard", Pal.Shard, 5, 1.6f), 11, 18.4f, 28);
+        Register(ExperienceName, PropModels.Star, 14, 6, 20);
         Register(NameOf(eCrateType.STANDARD), () => PropModels.Crate("crate", Color.Hex(0x2F7BFF), Pal.Cyan), 35, 29.5f, 31);
         Register(NameOf(eCrateType.GOLD), () => PropModels.Crate("gold crate", Color.Hex(0xFFB01E), Color.Hex(0xFFF07A)), 35, 29.5f, 31);
         Register(NameOf(eCrateType.PURCHASED), () => PropModels.Crate("bought crate", Pal.Good, Pal.GoodTop), 35, 29.5f, 31);
@@ -46,6 +49,8 @@ public static class PropPictures
         for (int i = 0; i < TeamShips.All.Count; i++)
             RegisterPilot(i, TeamShips.All[i].Paint);
     }
+
+    public static Sprite? Experience => AssetLibrary.Find<Sprite>(ExperienceName);
 
     public static string NameOf(eCurrencyUnit currency) => $"CURRENCY {currency}";
 

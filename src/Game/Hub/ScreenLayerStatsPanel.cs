@@ -5,9 +5,11 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Ui;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
@@ -15,29 +17,54 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>What the player has, earns and has become. Rewards fly to its icons.</summary>
 public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPanel>
 {
+    public const string SortingLayerOverPopups = "StatsBarOverPopup";
+    private const string LOCALE_ID_SEC = "TEXT_SEC";
     private const string CoinUnitColour = "<#FFFA53>";
+    private const float EmptyBarWidth = 5;
+
+    private static int SORTING_LAYER_ID__STATS_BAR_OVER_POPUP;
 
     public Label? _txtLevel;
     public Label? _txtCoins;
     public Label? _txtEarnings;
     public Label? _txtGems;
-    public ProgressBar? _xpProgressBar;
+    public Image? _imgPlayerAvatar;
+
+    /// <summary>Grows to the width of its parent.</summary>
+    public InterfaceRect? _xpProgressBar;
+
     public ClipPlayer? _animCoins;
     public ClipPlayer? _animGems;
     public ClipPlayer? _animProgress;
-    public SceneObject? _boostFx;
-    public Label? _txtBoost;
+    public InterfaceRect? _transformCoin;
+    public InterfaceRect? _transformGems;
+    public InterfaceRect? _transformProgress;
+
+    public UI_IdleBoostFX? _boostFx;
 
     private int _oldPlayerLevelValue = -1;
-    private double _oldCoinsValue = -1;
-    private double _oldGemsValue = -1;
+    private float _oldLevelProgressValue = -1;
     private double _oldEarningsValue = -1;
+    private RunningNumber _coins = new();
+    private RunningNumber _gems = new();
+    private int _initialSortingLayer;
 
-    public Vector2 GetCoinIconScreenPosition() => MiddleOf(_animCoins);
+    /// <summary>Over the popups, so that the player sees what lands in it.</summary>
+    public bool _pIsInFrontOfPopups
+    {
+        get => _pCanvas?.SortingLayer == SORTING_LAYER_ID__STATS_BAR_OVER_POPUP;
+        set
+        {
+            if (_pCanvas is { } canvas)
+                canvas.SortingLayer = value ? SORTING_LAYER_ID__STATS_BAR_OVER_POPUP : _initialSortingLayer;
+        }
+    }
 
-    public Vector2 GetGemsIconScreenPosition() => MiddleOf(_animGems);
+    public Vector2 GetCoinIconScreenPosition() => MiddleOf(_transformCoin);
 
-    public Vector2 GetProgressScreenPosition() => MiddleOf(_animProgress);
+    public Vector2 GetGemsIconScreenPosition() => MiddleOf(_transformGems);
+
+    public Vector2 GetProgressScreenPosition() => MiddleOf(_transformProgress);
 
     public void PulseCoins(bool playAudio) => Pulse(_animCoins, playAudio ? "GUI_EARNCOIN" : null);
 
@@ -45,9 +72,19 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
 
     public void PulseProgress(bool playAudio) => Pulse(_animProgress, playAudio ? "GUI_COLLECTXP" : null);
 
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        SORTING_LAYER_ID__STATS_BAR_OVER_POPUP = SortingLayers.Id(SortingLayerOverPopups);
+        _initialSortingLayer = _pCanvas?.SortingLayer ?? 0;
+    }
+
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        ShowFirstFrame(_animCoins);
+        ShowFirstFrame(_animGems);
+        ShowFirstFrame(_animProgress);
         ControllerTimedEarningBoosts._pInstance._OnBonusChanged += OnIdleBoostChanged;
         OnIdleBoostChanged();
     }
@@ -64,8 +101,17 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         UpdateStats();
     }
 
-    private static Vector2 MiddleOf(ClipPlayer? icon) =>
-        icon ? Elements.MiddleOf((InterfaceRect)icon!.Transform) : Vector2.Zero;
+    private static Vector2 MiddleOf(InterfaceRect? icon) => icon ? Elements.MiddleOf(icon!) : Vector2.Zero;
+
+    private static void ShowFirstFrame(ClipPlayer? icon)
+    {
+        if (!icon)
+            return;
+        icon!.Rewind();
+        icon.Play();
+        icon.Sample();
+        icon.Stop();
+    }
 
     private static void Pulse(ClipPlayer? icon, string? sound)
     {
@@ -81,26 +127,28 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     /// <summary>Texts are only made anew when their value has changed.</summary>
     private void UpdateStats()
     {
-        if (HasChanged(ref _oldCoinsValue, ControllerCurrency._pCoins - InFlight(UIReward.eRewardType.COIN)))
-            _txtCoins!.Text = GlobalDefines.DoubleToFormattedString(_oldCoinsValue, CoinUnitColour);
+        if (_coins.RunTo(ControllerCurrency._pCoins))
+            _txtCoins!.Text = GlobalDefines.DoubleToFormattedString(_coins.Shown, CoinUnitColour);
         double earnings = MergeManager._pInstance.OrNone() is { _pIsAGridLoaded: true } grid
             ? Earnings.GetEarningsPerSecond(grid._pCurrentlyLoadedGrid)
             : 0;
         if (HasChanged(ref _oldEarningsValue, earnings))
-            _txtEarnings!.Text = GlobalDefines.DoubleToFormattedString(_oldEarningsValue, CoinUnitColour) + Localise("TEXT_SEC");
-        if (HasChanged(ref _oldGemsValue, ControllerCurrency._pGems - InFlight(UIReward.eRewardType.GEM)))
-            _txtGems!.Text = _oldGemsValue.ToString("N0", CultureInfo.InvariantCulture);
-        int level = ControllerProgression._pPlayerLevel;
-        if (level != _oldPlayerLevelValue)
-            _txtLevel!.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue = level);
-        _xpProgressBar!.Value = ControllerProgression._pPlayerLevelProgressNormalised;
+            _txtEarnings!.Text = GlobalDefines.DoubleToFormattedString(earnings, CoinUnitColour) + Localise(LOCALE_ID_SEC);
+        if (_gems.RunTo(ControllerCurrency._pGems))
+            _txtGems!.Text = _gems.Shown.ToString("N0", CultureInfo.InvariantCulture);
+        if (HasChanged(ref _oldPlayerLevelValue, ControllerProgression._pPlayerLevel))
+            _txtLevel!.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue);
+        if (HasChanged(ref _oldLevelProgressValue, ControllerProgression._pPlayerLevelProgressNormalised))
+            _xpProgressBar!.Width = Scalars.Lerp(EmptyBarWidth, _xpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }
 
-    private static double InFlight(UIReward.eRewardType type) => ScreenLayerReward._pInstance.OrNone()?.InFlight(type) ?? 0;
+    /// <summary>Cut off, except for what binary fractions lack: 0.3 is 30.</summary>
+    private static int WholePercent(float share) => (int)(MathF.Round(share * 1000) / 10);
 
-    private static bool HasChanged(ref double shown, double value)
+    private static bool HasChanged<T>(ref T shown, T value)
+        where T : IEquatable<T>
     {
-        if (shown == value)
+        if (shown.Equals(value))
             return false;
         shown = value;
         return true;
@@ -108,9 +156,15 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
 
     private void OnIdleBoostChanged()
     {
-        double bonus = ControllerTimedEarningBoosts._pInstance._pTotalBonus;
-        _boostFx.OrNone()?.SetActive(bonus > 1);
-        if (_txtBoost)
-            _txtBoost!.Text = $"+{(int)((bonus - 1) * 100)}%";
+        if (_boostFx.OrNone() is not { } glow)
+            return;
+        float bonus = ControllerTimedEarningBoosts._pInstance._pTotalBonus;
+        if (bonus <= 1)
+        {
+            glow.Hide();
+            return;
+        }
+        glow.SetText(WholePercent(bonus - 1).ToString(CultureInfo.InvariantCulture));
+        glow.Show();
     }
 }

@@ -36,6 +36,7 @@ public static class ScreenTemplates
 
     public static void RegisterAll()
     {
+        SortingLayers.Define("Default", ScreenLayerStatsPanel.SortingLayerOverPopups);
         Register<ScreenMainUI>("ScreenMainUI", ScreenDepth.Hub, HubLayout.Build);
         Register<ScreenLayerStatsPanel>("ScreenLayerStatsPanel", ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>("ScreenLayerNavigationPanel", ScreenDepth.Bars + 1, NavigationLayout.Build);
