@@ -78,7 +78,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
             return;
         }
         for (int i = 0; i < icons; i++)
-            if (pool.AllocateFromPool(parent: flights)?.Get<UIReward>() is { } icon)
+            if (pool.AllocateFromPool(parent: flights).OrNone()?.Get<UIReward>() is { } icon)
                 icon.Initialise(type, from, to, Land, impulse, FLOAT_DURATION + FLOAT_DURATION_VARIATION * SharedRandom.Range(-1f, 1f));
             else
                 burst.PayOne();

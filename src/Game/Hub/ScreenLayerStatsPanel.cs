@@ -52,12 +52,8 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     /// <summary>Over the popups, so that the player sees what lands in it.</summary>
     public bool _pIsInFrontOfPopups
     {
-        get => _pCanvas?.SortingLayer == SORTING_LAYER_ID__STATS_BAR_OVER_POPUP;
-        set
-        {
-            if (_pCanvas is { } canvas)
-                canvas.SortingLayer = value ? SORTING_LAYER_ID__STATS_BAR_OVER_POPUP : _initialSortingLayer;
-        }
+        get => _pCanvas!.SortingLayer == SORTING_LAYER_ID__STATS_BAR_OVER_POPUP;
+        set => _pCanvas!.SortingLayer = value ? SORTING_LAYER_ID__STATS_BAR_OVER_POPUP : _initialSortingLayer;
     }
 
     public Vector2 GetCoinIconScreenPosition() => MiddleOf(_transformCoin);
@@ -76,7 +72,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     {
         base.OnRegisterScreen();
         SORTING_LAYER_ID__STATS_BAR_OVER_POPUP = SortingLayers.Id(SortingLayerOverPopups);
-        _initialSortingLayer = _pCanvas?.SortingLayer ?? 0;
+        _initialSortingLayer = _pCanvas!.SortingLayer;
     }
 
     protected override void OnShowScreen()
