@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Hub;
 
 /// <summary>
 /// An amount that arrives in as many parts as icons fly. Nothing of it gets lost on the way: what is still in the air is
-/// paid before the game is saved, and when the icons vanish.
+/// paid when the game is closed.
 /// </summary>
 internal sealed class RewardBurst
 {
@@ -24,7 +24,7 @@ internal sealed class RewardBurst
     public RewardBurst(eRewardType type, double total, int icons, eRewardSource source)
     {
         (_type, _total, _icons, _source) = (type, total, icons, source);
-        SaveDataFacade._pOnSave += PayRest;
+        AppOpenCloseEvents._pOnAppClose += PayAndSave;
     }
 
     /// <summary>Coins are split to the last bit, all else in whole pieces.</summary>
@@ -40,8 +40,14 @@ internal sealed class RewardBurst
 
     public void PayRest()
     {
-        SaveDataFacade._pOnSave -= PayRest;
+        AppOpenCloseEvents._pOnAppClose -= PayAndSave;
         Pay(_total);
+    }
+
+    private void PayAndSave()
+    {
+        PayRest();
+        SaveDataFacade.Save();
     }
 
     private void Pay(double due)

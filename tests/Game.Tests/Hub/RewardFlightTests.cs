@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameDefines;
-using OrvikEngine.SaveData;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Hub;
@@ -49,19 +48,22 @@ public sealed class RewardFlightTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_lost_when_the_game_is_saved_or_the_hub_left_during_a_flight()
+    public void Nothing_is_lost_when_the_hub_is_left_or_the_game_closed_during_a_flight()
     {
         Fly(eRewardType.GEM, 4, 1);
-        _host.Advance(0.2);
-        SaveDataFacade.Save();
-        Assert.Equal(4, _gains.Sum());
-
-        Fly(eRewardType.GEM, 4, 1);
         ScreenMainUI._pInstance!.RemoveLayer(ScreenLayerReward._pInstance);
-        Assert.Equal(8, _gains.Sum());
+        Assert.Equal(4, _gains.Sum());
         _host.Advance(2);
         Fly(eRewardType.GEM, 4, 1);
-        Assert.Equal(12, _gains.Sum());
+        Assert.Equal(8, _gains.Sum());
+
+        ScreenMainUI._pInstance.AddLayer(ScreenLayerReward._pInstance);
+        _host.Advance(0.5);
+        double before = ControllerCurrency._pGems;
+        Fly(eRewardType.GEM, 4, 1);
+        _host.Advance(0.2);
+        _host.Restart();
+        Assert.Equal(before + 4, ControllerCurrency._pGems);
     }
 
     private static void Fly(eRewardType type, double count, double value) =>
