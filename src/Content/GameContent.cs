@@ -23,6 +23,7 @@ public static class GameContent
         GameTables.Register();
         SaveDataFacade.InitOnLoad();
         Scenes.Register("WidgetGallery", Gallery.Build);
+        Scenes.Register("MotionGallery", MotionGallery.Build);
         Scenes.Register("EffectGallery", EffectGallery.Build);
         Scenes.Register("MergeGallery", MergeGallery.Build);
         ShipPictures.Register();

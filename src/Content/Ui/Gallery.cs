@@ -25,7 +25,7 @@ internal static class Gallery
 
         var tabs = page.Tabs("Tabs", Place.Sized(680, 46), "UI.GARAGE.TAB_SHIP", "UI.GARAGE.TAB_UPGRADE", "UI.GARAGE.TAB_PAINT", "UI.GARAGE.TAB_STATS");
         tabs.Current = 1;
-        tabs.Tabs[2].Rect.Badge("2");
+        tabs.Tabs[2].Rect.Badge(2);
         Hero(page.Panel("Hero", Place.Sized(680, 330), Styles.Card(Pal.Rarity[4], 22)));
         Stats(page.Panel("Stats", Place.Sized(680, 148), Styles.Panel));
         Buttons(page.Element("Buttons", Place.Sized(680, 66)), () => popup.Object.SetActive(true));
@@ -120,11 +120,11 @@ internal static class Gallery
 
     private static void Tiles(InterfaceRect row)
     {
-        row.TileButton("Printer", Place.At(0, 0, 68, 68), Color.Hex(0x4F6BFF), Color.Hex(0x2B36C8), "printer-3d-nozzle", "UI.HUB.PRINTER").Rect.Badge("2");
+        row.TileButton("Printer", Place.At(0, 0, 68, 68), Color.Hex(0x4F6BFF), Color.Hex(0x2B36C8), "printer-3d-nozzle", "UI.HUB.PRINTER").Rect.Badge(2);
         row.TileButton("Lab", Place.At(90, 0, 68, 68), Color.Hex(0xB65CFF), Color.Hex(0x6E22C9), "flask", "UI.HUB.LAB");
         var gift = row.TileButton("Gift", Place.At(180, 0, 68, 68), Pal.HotTop, Pal.Hot, "gift", "");
         gift.GetInChildren<Label>()!.Text = "03:12:40";
-        gift.Rect.Badge("!");
+        gift.Rect.Badge();
         row.TileButton("Ads", Place.At(270, 0, 68, 68), Color.Hex(0x52628E), Color.Hex(0x2A3763), "advertisements-off", "UI.HUB.NO_ADS").IsInteractable = false;
         row.Chip("Income", Place.At(380, 10, 290, 46), PropPictures.Of(eCurrencyUnit.CREDIT), "48.2<#FFFA53>K</color> <size=60%>/SEC");
     }
@@ -140,9 +140,9 @@ internal static class Gallery
 
     private static void Navigation(InterfaceRect bar)
     {
-        bar.NavigationTab("Pilot", 60, "racing-helmet", "UI.NAV.PILOT", isActive: false).GetInChildren<IconMark>()!.Rect.Badge("4");
+        bar.NavigationTab("Pilot", 60, "racing-helmet", "UI.NAV.PILOT", isActive: false).GetInChildren<IconMark>()!.Rect.Badge(4);
         bar.NavigationTab("Garage", 172, "garage-variant", "UI.NAV.GARAGE", isActive: true);
-        bar.NavigationTab("Race", 508, "flag-checkered", "UI.NAV.RACE", isActive: false).GetInChildren<IconMark>()!.Rect.Badge("!");
+        bar.NavigationTab("Race", 508, "flag-checkered", "UI.NAV.RACE", isActive: false).GetInChildren<IconMark>()!.Rect.Badge();
         bar.NavigationTab("Shop", 620, "cart", "UI.NAV.SHOP", isActive: false);
         bar.QuickBuyButton(Ship(eItemID.SHIP_08), "8", PropPictures.Of(eCurrencyUnit.CREDIT), "845.5<#FFFA53>K");
     }

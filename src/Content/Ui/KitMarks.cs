@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -6,11 +7,11 @@ using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui;
 
-/// <summary>Small marks that tell a number or a word about what they sit on. Each returns its text.</summary>
+/// <summary>Small marks that tell a number or a word about what they sit on. Most return their text.</summary>
 public static class KitMarks
 {
-    /// <summary>On the corner of something that wants attention; it grows with its text.</summary>
-    public static Label Badge(this InterfaceRect owner, string text)
+    /// <summary>On the corner of something that wants attention; it grows with its number. Without one it shows an exclamation mark.</summary>
+    public static GoldenTrailPip Badge(this InterfaceRect owner, int? number = null)
     {
         var badge = owner.Panel("Badge", Place.TopRight(-10, -12, 26, 26), Styles.Badge);
         badge.Pivot = new Vector2(1, 0.5f);
@@ -21,7 +22,11 @@ public static class KitMarks
         fitter.FitsWidth = true;
         fitter.FitsHeight = false;
         fitter.MinSize = new Vector2(26);
-        return badge.Label("Text", Place.Sized(10, 26), text, TextStyles.Badge);
+        var pip = badge.Object.Add<GoldenTrailPip>();
+        pip._txtNumber = badge.Label("Number", Place.Sized(10, 26), "", TextStyles.Badge);
+        pip._imgExclamationMark = badge.Label("Exclamation mark", Place.Sized(10, 26), "!", TextStyles.Badge).Object;
+        pip._pNumber = number;
+        return pip;
     }
 
     /// <summary>Dark glass over the 3D view, or with its own style in a header. The picture hangs over its left end.</summary>

@@ -31,6 +31,16 @@ public sealed class WidgetKitTests : IDisposable
     }
 
     [Fact]
+    public void EverythingThatMovesIsThereToWatch()
+    {
+        Scenes.Load("MotionGallery");
+        _host.Advance(5);
+        Assert.All(Elements.Find("Page")!.GetAllInChildren<Label>(), label => Assert.True(label.FitsIn, $"\"{label.Text}\" in {label}"));
+        _host.Tap("Buttons/BOUNCE");
+        Assert.Empty(_host.Problems);
+    }
+
+    [Fact]
     public void TheFontsHaveEveryCharacterOfTheTexts()
     {
         string characters = string.Concat(AssetLibrary.Find<string>("localisation")!.Distinct().Where(c => !char.IsControl(c)));

@@ -32,6 +32,9 @@ public sealed class ParticleSystem : WorldEffect
     /// <summary>They start within this distance.</summary>
     public float Radius;
 
+    /// <summary>They start on the line to both sides of the object instead of anywhere around it.</summary>
+    public bool IsLine;
+
     public float Gravity;
 
     /// <summary>Share of the speed that is lost each second.</summary>
@@ -187,7 +190,7 @@ public sealed class ParticleSystem : WorldEffect
     private void Add()
     {
         var direction = Vectors.Normalise(Vector3.Lerp(Vector3.UnitZ, Chance.OnUnitSphere, Spread));
-        var position = Chance.OnUnitSphere * (Radius * Chance.Value);
+        var position = IsLine ? Vector3.UnitX * Chance.Range(-Radius, Radius) : Chance.OnUnitSphere * (Radius * Chance.Value);
         float speed = Speed * (0.5f + 0.5f * Chance.Value);
         _cloud.Add(
             new Particle

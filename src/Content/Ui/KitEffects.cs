@@ -1,0 +1,57 @@
+using System.Numerics;
+using Quennarvolt.Game.Ui;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering.Effects;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>Light and sparks for what is to catch the eye.</summary>
+public static class KitEffects
+{
+    private const float ShineWidth = 46;
+
+    private static readonly ShapeStyle ShineLight = new()
+    {
+        Box = new BoxPaint(Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.5f), Lean: Styles.Lean * 2, Softness: 14),
+    };
+
+    /// <summary>A light that sweeps across again and again, or once with <see cref="ShineController.SinglePulse"/>.</summary>
+    public static ShineController Shine(this InterfaceRect owner, float seconds = 2.5f)
+    {
+        var view = owner.Element<Mask>("Shine", Place.Fill(4)).Transform;
+        var light = ((InterfaceRect)view).Panel("Light", Place.Left(ShineWidth, -2 * ShineWidth, -10, -10), ShineLight);
+        light.Get<Shape>()!.TakesTouches = false;
+        var shine = light.Object.Add<ShineController>();
+        shine._shineMinPos = -ShineWidth;
+        shine._shineMaxPos = shine._shineSpeed * seconds;
+        return shine;
+    }
+
+    /// <summary>Sparks leave the owner's edges, and its label tells the bonus, while idle earnings are boosted.</summary>
+    public static UI_IdleBoostFX IdleBoost(this InterfaceRect owner, Label bonus)
+    {
+        var boost = owner.Object.Add<UI_IdleBoostFX>();
+        boost._txtBonus = bonus;
+        boost._particlesTop = owner.Edge("Top", Place.TopCentre(0, 0, 0));
+        boost._particlesBottom = owner.Edge("Bottom", Place.BottomCentre(0, 0, 0));
+        boost._particlesLeft = owner.Edge("Left", Place.Left(0), turn: 90);
+        boost._particlesRight = owner.Edge("Right", Place.Right(0), turn: 90);
+        return boost;
+    }
+
+    private static ParticleSystem Edge(this InterfaceRect owner, string name, Place place, float turn = 0)
+    {
+        var edge = owner.Element<Sparks>(name, place);
+        edge.Rect.LocalRotation = Rotations.Euler(0, 0, turn);
+        var sparks = edge.Object.Add<ParticleSystem>();
+        sparks.IsLine = true;
+        sparks.Duration = 0;
+        sparks.Lifetime = 0.9f;
+        sparks.Speed = 26;
+        sparks.Size = 5;
+        sparks.StartColor = Pal.Coin;
+        return sparks;
+    }
+}

@@ -1,0 +1,181 @@
+using System.Globalization;
+using System.Numerics;
+using GameDefines;
+using OrvikEngine;
+using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Ships;
+using Quennarvolt.Game.Ui;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>Every widget that moves, to watch and to press. What plays only once starts again every two seconds.</summary>
+internal static class MotionGallery
+{
+    private static readonly Vector2 Tile = new(128, 122);
+
+    public static void Build()
+    {
+        var screen = (InterfaceRect)Building.NewCanvas("Gallery").Transform;
+        screen.MenuBackground();
+        var page = screen.ScrollList("Page", Place.Fill(), spacing: 14, padding: new Padding(20, 20, 18, 18)).Content!;
+        Animations(page.Element("Animations", Place.Sized(680, 3 * Tile.Y + 20)));
+        Buttons(page.Element("Buttons", Place.Sized(680, 62)));
+        Texts(page.Panel("Texts", Place.Sized(680, 250), Styles.Panel));
+        List(page.Element("List", Place.Sized(680, 130)));
+    }
+
+    private static void Animations(InterfaceRect grid)
+    {
+        grid.Grid(Tile, new Vector2(10));
+        grid.Sample("Flicker in").Replayed().Object.Add<UIAnim_FlickerIn>();
+        grid.Sample("Expand").Replayed().Object.Add<UIAnim_Expand>();
+        grid.Sample("Fade").Replayed().Object.Add<UIAnim_Fade>();
+        grid.Sample("Colour").Replayed().Object.Add<UIAnim_ImageColorLerp>();
+        grid.Sample("Pop").Object.Add<Repeating>().Action = static sample => ScalePopper.Pop(sample, popScale: 1.6f);
+
+        UIAnim_Scale.Pulse(grid.Sample("Pulse").Object);
+        var pulse = grid.Sample("Pulse fade").Object.Add<UIAnim_PulseFade>();
+        pulse._scaleEnd = new Vector3(1.5f);
+        pulse._animCurveAlpha = Curve.Linear(0, 1, 1, 0);
+        grid.Sample("Spin").Object.Add<UIAnim_Spin>();
+        grid.Sample("Shimmer").Object.Add<UIAnim_Shimmer>();
+        var turning = grid.Sample("Random turns");
+        turning.Object.Add<UIAnim_RandomRotations>()._targets = [turning];
+
+        grid.Sample("Random flickers").Object.Add<UIAnim_RandomFlickers>();
+        grid.Sample("Random sizes").Object.Add<UIAnim_RandomScaleAdjustments>();
+        grid.Ship("Hue").Object.Add<UISetHue>()._pHue0to1 = 0.4f;
+        grid.Ship("Flash").Object.Add<UISetFlash>()._pFlash = 0.6f;
+        var boosted = grid.NamedTile("Idle boost").Panel("Tag", Place.Centre(76, 34, 0, -10), Styles.SaleTag);
+        var boost = boosted.IdleBoost(boosted.Label("Bonus", Place.Fill(4, 0, 4, 0), "+50%", TextStyles.Label, align: 0.5f));
+        boosted.Object.SetActive(false);
+        grid.Object.Add<Repeating>().Action = _ => boost.Show();
+    }
+
+    private static void Buttons(InterfaceRect row)
+    {
+        row.Line(Axis.Horizontal, 14).FillsWidth = true;
+        foreach (var effect in Enum.GetValues<ButtonEffects.ePressEffect>())
+        {
+            var button = row.Button($"{effect}", Place.Sized(10, 62), ButtonLook.Secondary.Shape);
+            button.Rect.Label("Text", Place.Fill(10, 0, 10, 0), $"{effect}", TextStyles.Label, align: 0.5f);
+            button.Object.Add<ButtonEffects>()._pressEffect = effect;
+        }
+        row.TextButton("Shine", Place.Sized(10, 62), ButtonLook.Buy, "BTN_CLAIM").Rect.Shine();
+    }
+
+    private static void Texts(InterfaceRect panel)
+    {
+        var typed = panel.Label("Typed", Place.At(20, 14, 400, 30), "A text that types itself, with a cursor", TextStyles.Row).Rect.Replayed();
+        typed.Object.Add<TextTicker>()._pAddCursor = true;
+
+        var layers = panel.Element<UI_Chromatic_Text>("Chromatic", Place.At(20, 52, 400, 50));
+        var place = (InterfaceRect)layers.Transform;
+        layers._txtBottomLayer = place.Label("Bottom", Place.Fill(4, 3, -4, -3), "", TextStyles.Title);
+        layers._txtBottomLayer.Color = Pal.Opponent;
+        layers._txtTopLayer = place.Label("Top", Place.Fill(), "", TextStyles.Title);
+        layers.SetText("TWO LAYERS");
+
+        var priced = panel.Element<UITextIcon>("Text and icon", Place.At(440, 14, 100, 36));
+        priced._image = ((InterfaceRect)priced.Transform).Image("Icon", Place.At(0, 0, 36, 36));
+        priced._text = ((InterfaceRect)priced.Transform).Label("Text", Place.Fill(42, 0, 0, 0), "", TextStyles.Price);
+        priced.SetTextImage("250", PropPictures.Of(eCurrencyUnit.GEM));
+
+        var locked = panel.Panel("Locked", Place.At(560, 14, 100, 80), Styles.InPlayShade).Object.Add<UILockOverlay>();
+        var lockedPlace = (InterfaceRect)locked.Transform;
+        lockedPlace.Icon("Lock", Place.TopCentre(10, 34, 34), "lock");
+        var rank = lockedPlace.Label("Rank", Place.Bottom(30, 4), "", TextStyles.Label, align: 0.5f);
+        locked._text = rank.Object.Add<UITextPrRankHelper>();
+        locked._text._prText = rank;
+        locked.SetText(12);
+
+        Description(panel.Element("Description", Place.Fill(20, 112, 20, 12)));
+    }
+
+    private static void Description(InterfaceRect place)
+    {
+        var scroll = place.ScrollList("View", Place.Fill(0, 0, 40, 0));
+        scroll.Content!.Get<LineLayout>()!.GivesHeight = true;
+        var text = string.Join(' ', Enumerable.Repeat("A description that is longer than its place; the arrow tells that there is more below.", 9));
+        var holder = place.Object.Add<DescriptionTextHolder>();
+        holder._scrollRect = scroll;
+        holder._txtContent = scroll.Content.Label("Text", Place.Sized(10, 10), text, TextStyles.Body);
+        holder._imgArrow = place.Icon("More", Place.BottomRight(0, 0, 34, 34), "chevron-down", Pal.Cyan);
+    }
+
+    private static void List(InterfaceRect place)
+    {
+        var card = place.Panel("Card", Place.Sized(120, 120), Styles.Card(Pal.Rarity[2]));
+        card.Label("Number", Place.Fill(), "", TextStyles.Number, align: 0.5f);
+        card.Object.SetActive(false);
+        var list = place.Object.Add<HorizontalScrollingPooledList>();
+        list._owner = place.Object.Add<Numbers>();
+        list._listElementUIPrefab = card.Object;
+        list._listElementSpacing = 10;
+        list._maskSoftness = 40;
+    }
+
+    /// <summary>Returns what is to move in its tile.</summary>
+    private static InterfaceRect Sample(this InterfaceRect grid, string name) =>
+        grid.NamedTile(name).Panel("Sample", Place.Centre(60, 60, 0, -10), Styles.Card(Pal.Player));
+
+    private static InterfaceRect Ship(this InterfaceRect grid, string name)
+    {
+        var picture = AssetLibrary.Find<Sprite>(ShipPictures.NameOf(eItemID.SHIP_17, isLarge: false));
+        return grid.NamedTile(name).Image("Ship", Place.Centre(100, 100, 0, -10), picture).Rect;
+    }
+
+    private static InterfaceRect NamedTile(this InterfaceRect grid, string name)
+    {
+        var tile = grid.Panel(name, Place.Sized(Tile.X, Tile.Y), Styles.Panel);
+        tile.Label("Name", Place.Bottom(24, 2, 4, 4), name, TextStyles.Caption, align: 0.5f);
+        return tile;
+    }
+
+    /// <summary>Switched off and on again and again.</summary>
+    private static InterfaceRect Replayed(this InterfaceRect sample)
+    {
+        var repeating = sample.Parent!.Object.Add<Repeating>();
+        repeating.Action = _ =>
+        {
+            sample.Object.SetActive(false);
+            sample.Object.SetActive(true);
+        };
+        return sample;
+    }
+
+    private sealed class Repeating : Component
+    {
+        private const float Seconds = 2;
+
+        public Action<SceneObject> Action = null!;
+
+        private float _wait;
+
+        protected override void OnUpdate()
+        {
+            _wait -= Clock.UnscaledDelta;
+            if (_wait > 0)
+                return;
+            _wait = Seconds;
+            Action(Object);
+        }
+    }
+
+    private sealed class Numbers : Component, ScrollingPooledListBase.IOwner
+    {
+        public int _pElementCount => 1000;
+
+        public void InitialiseElementUI(SceneObject elementUI, int elementIdx) =>
+            elementUI.GetInChildren<Label>(includeInactive: true)!.Text = (elementIdx + 1).ToString(CultureInfo.InvariantCulture);
+
+        public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
+    }
+}
