@@ -132,7 +132,7 @@ public abstract partial class ScrollingPooledListBase : Component
 
     public void SetActiveFirst(int newActiveFirst)
     {
-        newActiveFirst = Math.Min(Math.Max(newActiveFirst, 0), (_ownerInt?._pElementCount ?? 0) - 1);
+        newActiveFirst = Math.Min(Math.Max(newActiveFirst, 0), (_ownerInt.OrNone()?._pElementCount ?? 0) - 1);
         if (_activeElementFirst == newActiveFirst)
             return;
         _activeElementFirst = newActiveFirst;
@@ -162,7 +162,7 @@ public abstract partial class ScrollingPooledListBase : Component
 
     private void RefreshContentSize()
     {
-        if (_ownerInt is null || _listElementSize <= 0)
+        if (!_ownerInt.Exists() || _listElementSize <= 0)
             return;
         float size = ElementStep * _ownerInt._pElementCount + PaddingBefore + PaddingAfter - _listElementSpacing;
         if (IsVertical)
@@ -188,7 +188,7 @@ public abstract partial class ScrollingPooledListBase : Component
     /// <summary>Releases the views that left the window and makes those that are missing; a moving window keeps one stretch of views.</summary>
     private void RefreshActiveAllocation()
     {
-        if (_ownerInt is null)
+        if (!_ownerInt.Exists())
             return;
         int first = _activeElementFirst;
         int last = first + Math.Min(_activeElementCountTarget, _ownerInt._pElementCount - first) - 1;
