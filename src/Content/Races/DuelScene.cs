@@ -23,7 +23,8 @@ public static class DuelScene
 
     private static void Build(TrackLayout layout)
     {
-        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.CHAMPIONSHIP;
+        if (!ControllerGameMode._pGameModeIsRaceType)
+            ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.CHAMPIONSHIP;
         var (line, road) = TrackScene.BuildTrack(layout);
         var route = RaceRoute.Over(line, null);
         if (Screen.IsWatched)

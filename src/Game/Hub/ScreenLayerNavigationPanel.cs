@@ -83,13 +83,6 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         GoToTopLevelMenu();
     }
 
-    /// <summary>Back to the hub, with no way back from there.</summary>
-    public static void GoToTopLevelMenu()
-    {
-        _pInstance.OrNone()?.SetActiveTab(eActiveTab.HOME);
-        Facades<ScreenFacade>.Instance.ShowScreen(ScreenMainUI._pInstance, doClearHistory: true);
-    }
-
     /// <summary>A dragged ship was dropped on the trash can.</summary>
     public void OnTrashCanDrop()
     {

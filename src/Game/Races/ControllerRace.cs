@@ -1,3 +1,5 @@
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -6,7 +8,7 @@ namespace Quennarvolt.Game.Races;
 /// <summary>A pilot as others see one.</summary>
 public sealed record PilotCard(string Name = "", Sprite? Avatar = null);
 
-/// <summary>The race that is on, if any.</summary>
+/// <summary>The race that the player has chosen, and the one that is on, if any.</summary>
 public static class ControllerRace
 {
     private static ChallengeBehaviour? _challengeBehaviour;
@@ -14,9 +16,41 @@ public static class ControllerRace
     static ControllerRace() =>
         StaticState.OnReset(() =>
         {
+            _OnCupChanged = null;
+            _OnRaceChanged = null;
+            _pCup = null;
+            _pRace = null;
             _challengeBehaviour = null;
             _pPlayer = _pOpponent = new PilotCard();
         });
+
+    public static event Action<Cup?>? _OnCupChanged;
+
+    public static event Action<Race?>? _OnRaceChanged;
+
+    public static Cup? _pCup
+    {
+        get;
+        set
+        {
+            if (ReferenceEquals(field, value))
+                return;
+            field = value;
+            _OnCupChanged.Raise(value);
+        }
+    }
+
+    public static Race? _pRace
+    {
+        get;
+        set
+        {
+            if (ReferenceEquals(field, value))
+                return;
+            field = value;
+            _OnRaceChanged.Raise(value);
+        }
+    }
 
     public static ChallengeBehaviour? _pChallengeBehaviour
     {

@@ -36,6 +36,8 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     private double Multiplier => _isGemsMultiplier ? Tuning._pOfflineEarningsBonusMultiplier_Gems : 1;
 
+    protected override Action BackAction => OnBtnCollect;
+
     public void OnBtnGems()
     {
         double cost = Tuning._pOfflineEarningsBonusMultiplier_GemsCost;
@@ -84,12 +86,6 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         _txtLimit!.Text = string.Format(Localise("SCREEN_OFFLINE_EARNINGS.LIMIT_TITLE"), Controller._pEarningsCapHours);
         _barCurrent!.Value = Scalars.Clamp01((float)Controller._pTimeSinceLastSession_Capped.TotalHours / Controller._pEarningsCapHours);
         ShowAmount();
-    }
-
-    protected override void OnDeviceBackButtonPressed(ref bool isHandled)
-    {
-        isHandled = true;
-        OnBtnCollect();
     }
 
     private void ShowAmount()

@@ -1,10 +1,16 @@
 using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Content;
-using Quennarvolt.Game.App;
+using Quennarvolt.Content.App;
+using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Monetisation;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -15,80 +21,67 @@ public sealed class StartUpTests : IDisposable
     private readonly HeadlessHost _host = new(() =>
     {
         GameContent.Register();
-        Scenes.Register("SplashScreen", () => new SceneObject("splash").Add<SplashScreenSceneManager>());
-        Scenes.Register(
-            "Main",
-            () =>
-            {
-                new SceneObject("1 Loading screen").Add<ShowLoadingScreenIfSplashScreenNotShowing>();
-                new SceneObject("2 Into the game").Add<HideSplashScreenAndLoadMergeScene>();
-            }
-        );
+        ScreenTemplates.Register<RaceSelect>("ScreenChampionshipRaceSelect", ScreenDepth.Menu, (_, _) => { });
     });
-    private readonly Director _screens = new();
 
-    public StartUpTests() => Facades<IScreenDirector>.Register(_screens);
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
 
-    public void Dispose() => _host.Dispose();
+    private sealed class RaceSelect : ScreenBaseProject<RaceSelect>;
 
     [Fact]
-    public void With_consent_the_game_starts_behind_a_loading_screen_on_the_track_of_the_last_run()
+    public void The_game_starts_behind_a_loading_screen_on_the_track_of_the_last_run()
     {
-        ProjectGDPRFacade.GiveConsent();
         SceneLoaderHelper._pCurrentMergeTrack = eTrackID.DRELSPIRE;
-        Start();
-
-        Assert.True(_host.AdvanceUntil(() => _screens.Shown.Contains("ScreenMainUI")));
-        Assert.Equal(["ScreenLoadingGeneric", "ScreenMainUI"], _screens.Shown);
+        Start(() => Facades<ScreenFacade>.Instance.OrNone() is { } screens && screens.IsShowing("ScreenLoadingGeneric"));
+        WaitForHub();
         Assert.Equal("TrackDrelspire", Scenes.Active.Name);
         Assert.Equal(ControllerGameMode.eGameMode.MERGE, ControllerGameMode._pGameMode);
     }
 
     [Fact]
-    public void Without_consent_the_splash_screen_comes_first_and_stays_until_the_track_is_there()
+    public void After_a_race_the_merge_track_and_its_ships_are_there_again()
     {
-        Start();
-        _host.Advance(0.2);
-        Assert.Equal("SplashScreen", Scenes.Active.Name);
-        _screens.Shown.Add("ScreenSplash");
+        MergeGrid.Of(eTrackID.VEXHOLT)[0] = new(eItemID.SHIP_03, eMergeSlotState.INPLAY);
+        Start(IsOnHub);
+        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.QUICK_RACE;
+        ScreenHelper.ShowLoadingScreenAndLoadScene(DuelScene.NameFor("QUORMANT"), () => Facades<ScreenFacade>.Instance.ShowNoScreen());
+        Assert.True(_host.AdvanceUntil(() => World.FindFirst<ChallengeBehaviour>()));
+        Assert.True(World.FindFirst<ChallengeBehaviour>()!.StartChallenge(new Racer(eItemID.SHIP_20, 1), new Racer(eItemID.SHIP_30, 1)));
+        _host.Advance(5);
+        Assert.Equal(ControllerGameMode.eGameMode.QUICK_RACE, ControllerGameMode._pGameMode);
+        Assert.Equal("", Facades<ScreenFacade>.Instance._pCurrentLocation);
 
-        Scenes.Load("Main");
-        _host.Advance(0.5);
-        Assert.NotNull(SplashScreenSceneManager._pInstance);
-        Assert.True(_host.AdvanceUntil(() => !SplashScreenSceneManager._pInstance));
-        Assert.Equal(["ScreenSplash", "ScreenMainUI"], _screens.Shown);
+        SceneLoaderHelper.LoadTrackScene_MergeMode();
+        WaitForHub();
+        Assert.Equal("TrackVexholt", Scenes.Active.Name);
+        Assert.Equal(ControllerGameMode.eGameMode.MERGE, ControllerGameMode._pGameMode);
+        Assert.False(ControllerRace._pIsRaceInProgress);
+        Assert.Equal(eMergeSlotState.INPLAY, MergeManager._pInstance!._mergeSlots[0]._pState);
+        Assert.True(_host.AdvanceUntil(() => World.FindAll<ActorLogicShip>().Count() == 1));
     }
 
     [Fact]
-    public void The_way_back_from_a_race_leads_to_the_screen_it_began_on_and_a_preview_keeps_the_merge_track()
+    public void A_championship_race_leads_back_to_the_choice_of_races()
     {
+        Start(IsOnHub);
         ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.CHAMPIONSHIP;
         SceneLoaderHelper.LoadTrackScene_MergeMode(eTrackID.QUORMANT, audioFadeOutDuration: 0);
-        Assert.True(_host.AdvanceUntil(() => _screens.Shown.Contains("ScreenChampionshipRaceSelect")));
-
-        SceneLoaderHelper.LoadTrackScene_TestTrackPreview(eTrackID.JANDREL, audioFadeOutDuration: 0);
-        Assert.True(_host.AdvanceUntil(() => _screens.Shown.Contains("ScreenMergeTrackPreview")));
-        Assert.Equal("TrackJandrel", Scenes.Active.Name);
+        Assert.True(_host.AdvanceUntil(() => RaceSelect._pInstance!._pIsShowing));
         Assert.Equal(eTrackID.QUORMANT, SceneLoaderHelper._pCurrentMergeTrack);
     }
 
-    private static void Start()
+    private static bool IsOnHub() => ScreenMainUI._pInstance is { _pIsShowing: true, _pIsTweening: false };
+
+    private void WaitForHub() => Assert.True(_host.AdvanceUntil(IsOnHub));
+
+    private void Start(Func<bool> until)
     {
-        var queue = new SceneObject("queue").Add<InitialisationFacade>();
-        queue._orderByNumberPrefix = true;
-        new SceneObject("1 Boot", queue.Transform).Add<Boot>();
-    }
-
-    private sealed class Director : IScreenDirector
-    {
-        public List<string> Shown { get; } = [];
-
-        public bool IsShowing(string screenName) => Shown.LastOrDefault() == screenName;
-
-        public void ShowScreen(string screenName, Action? onShown = null)
-        {
-            Shown.Add(screenName);
-            onShown?.Invoke();
-        }
+        ProjectGDPRFacade.GiveConsent();
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.AdvanceUntil(until));
     }
 }

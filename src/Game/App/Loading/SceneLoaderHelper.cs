@@ -3,7 +3,9 @@ using OrvikEngine;
 using OrvikEngine.SaveData;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -15,8 +17,6 @@ namespace Quennarvolt.Game.App.Loading;
 /// </summary>
 public static class SceneLoaderHelper
 {
-    public const string LOADING_SCREEN = "ScreenLoadingGeneric";
-
     private const string SAVE_DATA_KEY__LAST_LOADED_MERGE_TRACK = "LLMT";
     private const eTrackID DEFAULT_MERGE_TRACK = eTrackID.VEXHOLT;
 
@@ -53,18 +53,7 @@ public static class SceneLoaderHelper
         Leave(
             showLoadingScreen,
             audioFadeOutDuration,
-            () =>
-            {
-                string screen = ControllerGameMode._pGameMode switch
-                {
-                    ControllerGameMode.eGameMode.QUICK_RACE => "ScreenRaceMenu",
-                    ControllerGameMode.eGameMode.CHAMPIONSHIP => "ScreenChampionshipRaceSelect",
-                    ControllerGameMode.eGameMode.EVENT => "ScreenEventStandings",
-                    ControllerGameMode.eGameMode.MERGE_TRACK_PREVIEW => "ScreenMergeTrackSelect",
-                    _ => "ScreenMainUI",
-                };
-                EnterMergeTrack(trackId ?? _pCurrentMergeTrack, screen, onComplete);
-            }
+            () => EnterMergeTrack(trackId ?? _pCurrentMergeTrack, ScreenAfter(ControllerGameMode._pGameMode), onComplete)
         );
 
     /// <summary>To a track's merge grid with the store open.</summary>
@@ -103,8 +92,8 @@ public static class SceneLoaderHelper
     /// <summary>What follows runs when the sound has faded, whatever becomes of the scene that asked.</summary>
     private static void Leave(bool showLoadingScreen, float audioFadeOutDuration, Action onFaded)
     {
-        if (showLoadingScreen && Facades<IScreenDirector>.Instance.OrNone() is { } screens && !screens.IsShowing(LOADING_SCREEN))
-            screens.ShowScreen(LOADING_SCREEN);
+        if (showLoadingScreen && !Facades<ScreenFacade>.Instance.IsShowing(ScreenHelper.LOADING_SCREEN))
+            Facades<ScreenFacade>.Instance.ShowScreen(ScreenHelper.LOADING_SCREEN, doClearHistory: false);
         if (SoundFacade._pExists)
         {
             SoundFacade._pInstance.FadeMusicOut(audioFadeOutDuration);
@@ -120,19 +109,22 @@ public static class SceneLoaderHelper
         _pCurrentMergeTrack = trackId;
     }
 
+    /// <summary>Where the player was before, or the hub if there is no such screen.</summary>
+    private static string ScreenAfter(ControllerGameMode.eGameMode mode)
+    {
+        string screen = mode switch
+        {
+            ControllerGameMode.eGameMode.QUICK_RACE => "ScreenRaceMenu",
+            ControllerGameMode.eGameMode.CHAMPIONSHIP => "ScreenChampionshipRaceSelect",
+            ControllerGameMode.eGameMode.EVENT => "ScreenEventStandings",
+            ControllerGameMode.eGameMode.MERGE_TRACK_PREVIEW => "ScreenMergeTrackSelect",
+            _ => nameof(ScreenMainUI),
+        };
+        return Facades<ScreenFacade>.Instance.FindScreen(screen).Exists() ? screen : nameof(ScreenMainUI);
+    }
+
     private static void LoadAndShow(string sceneName, string screenName, Action? onShown = null) =>
-        DefaultSceneLoader.LoadLevel(
-            sceneName,
-            isReload: true,
-            isWaitForSceneInit: true,
-            onComplete: () =>
-            {
-                if (Facades<IScreenDirector>.Instance.OrNone() is { } screens)
-                    screens.ShowScreen(screenName, onShown);
-                else
-                    onShown?.Invoke();
-            }
-        );
+        ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen(sceneName, screenName, onShown, loadingScreenName: "");
 
     private static string SceneOf(eTrackID trackId) => GameData._pInstance._pTrackData.GetTrack(trackId)?._pSceneName ?? "";
 }

@@ -1,5 +1,5 @@
 using OrvikEngine;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Loading;
@@ -14,9 +14,9 @@ public sealed class ShowLoadingScreenIfSplashScreenNotShowing : InitialisationOb
     protected override void startInitialising()
     {
         _currentState = InitialisationState.INITIALISING;
-        if (Facades<IScreenDirector>.Instance.OrNone() is not { } screens || screens.IsShowing("ScreenSplash"))
+        if (SplashScreenSceneManager._pInstance)
             return;
-        screens.ShowScreen(SceneLoaderHelper.LOADING_SCREEN);
+        Facades<ScreenFacade>.Instance.ShowScreen(ScreenHelper.LOADING_SCREEN, doClearHistory: false);
         _initializeDelayCountdown = DELAY_BEFORE_FLAG_AS_INITIALIZED;
     }
 

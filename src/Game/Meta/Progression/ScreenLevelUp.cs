@@ -34,6 +34,8 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
     [Designer]
     public sealed record RewardTile(SceneObject Tile, Label Amount);
 
+    protected override Action BackAction => OnBtnOk;
+
     public void OnBtnOk()
     {
         if (_pIsInputBlocked)
@@ -70,12 +72,6 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
     {
         base.OnExitScreen();
         MergeManager.RequestDisableCrateGifts(false, this);
-    }
-
-    protected override void OnDeviceBackButtonPressed(ref bool isHandled)
-    {
-        isHandled = true;
-        OnBtnOk();
     }
 
     private void Show(eReward reward, int amount)

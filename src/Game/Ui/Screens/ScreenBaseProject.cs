@@ -1,4 +1,7 @@
+using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
@@ -36,18 +39,31 @@ public abstract class ScreenBaseProject : ScreenBase
     /// <summary>One for all screens, so that two menus in a row don't dip the sound twice.</summary>
     private static SoundFacadeGroupSettings.VolumeMultiplier? _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled;
 
-    public string _nameForAnalytics = "";
     public eGameCameraRenderingPreference _gameCameraRenderingPreference;
 
     static ScreenBaseProject() => StaticState.OnReset(() => _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled = null);
+
+    public string _pNameForAnalytics { get; set; } = "";
 
     /// <summary>Buttons of the screen do nothing until it is shown again or unblocked.</summary>
     public bool _pIsInputBlocked { get; private set; }
 
     protected string _pLogTag => $"[Screen:{Name}] ";
 
+    /// <summary>What the back button of the device does here: the same as the screen's own way out. None leaves it to the layers.</summary>
+    protected virtual Action? BackAction => null;
+
     public static AudioSource? PlayGuiSound(eGuiSounds sound, float delay = 0) =>
         SoundFacade._pExists ? SoundFacade._pInstance.PlayOneShotSFX(GuiSoundNames[(int)sound], delay) : null;
+
+    /// <summary>To the hub, or within the printer room to its screen. No way leads back from there.</summary>
+    public static void GoToTopLevelMenu()
+    {
+        bool isInPrinterRoom = ControllerGameMode._pGameMode == ControllerGameMode.eGameMode.PRINTER_ROOM;
+        if (!isInPrinterRoom)
+            ScreenLayerNavigationPanel._pInstance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.eActiveTab.HOME);
+        Facades<ScreenFacade>.Instance.ShowScreen(isInPrinterRoom ? "ScreenPrinterRoom" : nameof(ScreenMainUI), doClearHistory: true);
+    }
 
     public void BlockInput() => _pIsInputBlocked = true;
 
@@ -59,6 +75,17 @@ public abstract class ScreenBaseProject : ScreenBase
         if (_gameCameraRenderingPreference != eGameCameraRenderingPreference.NONE)
             ShowTrackBehind(_gameCameraRenderingPreference == eGameCameraRenderingPreference.ENABLED);
         UnblockInput();
+    }
+
+    protected override void OnDeviceBackButtonPressed(ref bool isHandled)
+    {
+        if (isHandled || BackAction is not { } goBack)
+            return;
+        isHandled = true;
+        if (_pIsInputBlocked)
+            return;
+        PlayGuiSound(eGuiSounds.GUI_BACK);
+        goBack();
     }
 
     private static void ShowTrackBehind(bool isShown)

@@ -1,6 +1,5 @@
 using OrvikEngine;
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -11,7 +10,7 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// All screens of the game: it finds them, shows them in the main flow or as popups over it, keeps their order and hands
 /// the back button to the one on top. It survives changes of scene.
 /// </summary>
-public sealed class ScreenFacade : Component, IScreenDirector
+public sealed class ScreenFacade : Component
 {
     private const string LOG_TAG = "ScreenFacade: ";
 
@@ -151,13 +150,6 @@ public sealed class ScreenFacade : Component, IScreenDirector
         return false;
     }
 
-    /// <summary>What waits for a screen goes on without one that can't be shown.</summary>
-    void IScreenDirector.ShowScreen(string screenName, Action? onShown)
-    {
-        if (!ShowScreen(screenName, doClearHistory: false, onComplete: onShown))
-            onShown?.Invoke();
-    }
-
     public void ShowPreviousScreen(Action? onComplete = null) => _pMainScreenFlow.ShowPreviousScreen(onComplete);
 
     public void ShowNoScreen(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
@@ -206,7 +198,6 @@ public sealed class ScreenFacade : Component, IScreenDirector
     protected override void OnCreated()
     {
         Facades<ScreenFacade>.Register(this);
-        Facades<IScreenDirector>.Register(this);
         ScreenBase._pOnScreenDepthChanged += OnScreenDepthChanged;
         BackButtonHandler._pOnDeviceBackButtonPressed += OnDeviceBackButtonPressed;
         _screenFlowPool = new ObjectPool<ScreenFlow>(_screenFlowCountMax, MakeFlow);

@@ -16,6 +16,8 @@ public abstract class ScreenClosablePopup<T> : ScreenBaseProject<T>
 
     protected bool _exiting { get; private set; }
 
+    protected override Action BackAction => OnBtnBack;
+
     public virtual void OnBtnBack()
     {
         if (_exiting)
@@ -36,14 +38,6 @@ public abstract class ScreenClosablePopup<T> : ScreenBaseProject<T>
         base.OnUpdate();
         if (_exiting && _animation.OrNone() is not { IsPlaying: true })
             Leave();
-    }
-
-    protected override void OnDeviceBackButtonPressed(ref bool isHandled)
-    {
-        if (isHandled)
-            return;
-        isHandled = true;
-        OnBtnBack();
     }
 
     /// <summary>The splash screen shows its popup without a flow.</summary>

@@ -1,0 +1,80 @@
+using GameDefines;
+using OrvikEngine;
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Ui.Screens;
+
+public sealed class CommonBarTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() =>
+    {
+        GameContent.Register();
+        ScreenTemplates.Register<Menu>("Menu", ScreenDepth.Menu, (_, _) => { });
+        Scenes.Register("Menus", () => ScreenTemplates.AddToScene("Screens"));
+    });
+
+    public CommonBarTests()
+    {
+        Scenes.Load("Menus");
+        new SceneObject("Services").Add<BackButtonHandler>();
+        _host.Advance(1);
+        Menu._pInstance!.AddLayer(Bar);
+        Facades<ScreenFacade>.Instance.ShowScreen("Menu", doClearHistory: true);
+        _host.Advance(1);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    private static ScreenLayerCommon Bar => ScreenLayerCommon._pInstance!;
+
+    private sealed class Menu : ScreenBaseProject<Menu>;
+
+    [Fact]
+    public void The_back_key_closes_a_popup_first_and_then_does_what_the_back_button_does()
+    {
+        int backs = 0;
+        Bar.Setup(showBack: true, showSettings: true, "Garage", () => backs++);
+        _host.Tap("Settings");
+        _host.Advance(1);
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.False(ScreenSettings._pInstance!._pIsShowing);
+        Assert.Equal(0, backs);
+
+        _host.Press(Key.Back);
+        _host.Tap("ScreenLayerCommon/Back");
+        Assert.Equal(2, backs);
+
+        Bar.Setup(showBack: false, showSettings: true, "");
+        _host.Press(Key.Back);
+        Assert.Equal(2, backs);
+        Assert.True(Menu._pInstance!._pIsShowing);
+    }
+
+    [Fact]
+    public void The_current_race_stands_in_place_of_a_title()
+    {
+        Bar.SetupWithRaceInfoAsTitle(showBack: true, showSettings: false);
+        var cup = GameData._pInstance.GetCup(eCupID.QUORMANT_1)!;
+        ControllerRace._pCup = cup;
+        ControllerRace._pRace = cup._pRaces[2];
+        Assert.Equal(cup._pName.ToUpperInvariant(), Bar._currentRaceWidget!._txtCup!.Text);
+        Assert.Equal($"‘{cup._pRaces[2]._pName}’", Bar._currentRaceWidget._txtRace!.Text);
+
+        Bar.Setup(showBack: true, showSettings: false, "Garage");
+        Assert.False(Bar._currentRaceWidget.Object.IsActive);
+    }
+}
