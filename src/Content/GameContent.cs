@@ -9,6 +9,7 @@ using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
+using Quennarvolt.Content.Tutorials;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Platform.Objects;
@@ -31,6 +32,7 @@ public static class GameContent
         SignPictures.Register();
         PlacePictures.Register();
         CharacterPictures.Register();
+        HandPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);
         StartUpScenes.RegisterAll();

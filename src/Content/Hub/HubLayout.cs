@@ -1,3 +1,4 @@
+using GameDefines;
 using Quennarvolt.Content.Merge;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Hub;
@@ -10,12 +11,13 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Hub;
 
-/// <summary>The merge grid on its panel below, the track's name above.</summary>
+/// <summary>The merge grid on its panel below, the track's name above, and on both sides the ways to other features.</summary>
 internal static class HubLayout
 {
     private const float GridMargin = 16;
     private const float NavigationHeight = 144;
     private const float PanelHeight = MergeGridLayout.Height + GridMargin * 2 + NavigationHeight;
+    private const float TileSize = 66;
 
     private static readonly ShapeStyle Panel = ShapeStyle
         .Gradient(Color.Hex(0x24345F), Pal.Ink, 26, 2.5f, Color.Hex(0x5C78C0))
@@ -26,13 +28,51 @@ internal static class HubLayout
         screen._gameCameraRenderingPreference = eGameCameraRenderingPreference.ENABLED;
         page.TouchArea("Track view", Place.Fill(0, 0, 0, PanelHeight)).Object.Add<GameSlot>();
         var place = page.Panel("Place", Place.At(16, 126, 50, 50), ButtonLook.Tile(Pal.Cyan, Pal.Player).Shape);
-        place.Icon("Icon", Place.Fill(8), "image-filter-hdr", Color.White, shadow: 1);
+        screen._imgTrackIcon = place.Image("Icon", Place.Fill(3));
         screen._txtTrackName = page.Label("Track", Place.At(80, 122, 420, 42), "", TextStyles.Title.Shadowed(3));
         screen._txtStatus = page.Label("Status", Place.At(80, 160, 460, 22), "", (TextStyles.Caption with { Size = 15 }).Shadowed());
 
-        screen._musicWidget = page.MusicWidget(y: 190);
+        BuildFeatures(page, screen);
+        screen._musicWidget = page.MusicWidget(y: 648);
 
         var panel = page.Panel("Panel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Panel);
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height));
+    }
+
+    private static void BuildFeatures(InterfaceRect page, ScreenMainUI screen)
+    {
+        var left = Column("Left features", Place.At(18, 218, TileSize, 0));
+        screen._btnPrinterRoom = Tile(left, 0x4F6BFF, 0x2B36C8, "printer-3d-nozzle", "PRINTER", eFeature.PRINTER_ROOM, "ScreenPrinterRoom", screen.OnBtn3DPrinterRoom);
+        screen._btnWeaponLab = Tile(left, 0xB65CFF, 0x6E22C9, "flask", "LAB", eFeature.WEAPON_RESEARCH_LAB, "ScreenWeaponLab", screen.OnBtnWeaponResearch);
+        screen._btnCareer = Tile(left, 0xFFB83A, 0xF0801A, "trophy", "CAREER", eFeature.CAREER, "ScreenCareer", screen.OnBtnCareer);
+
+        var right = Column("Right features", Place.TopRight(18, 128, TileSize, 0));
+        screen._btnTrackSelect = Tile(right, 0x2FC0F0, 0x0C84C4, "map-marker-path", "TRACKS", eFeature.TRACK_SELECT, "ScreenMergeTrackSelect", screen.OnBtnTrackSelect);
+        screen._btnCardCollection = Tile(right, 0xFF6AA8, 0xD8246E, "cards", "CARDS", eFeature.CARD_COLLECTION, "ScreenCardCollection", screen.OnBtnCardCollection);
+        screen._btnRemoveAds = Tile(right, 0x52628E, 0x2A3763, "advertisements-off", "NO_ADS", eFeature.PREMIUM_STORE, "ScreenPremiumStore", screen.OnBtnRemoveAds);
+
+        InterfaceRect Column(string name, Place place)
+        {
+            var column = page.Element(name, place);
+            column.Line(Axis.Vertical, spacing: 20);
+            return column;
+        }
+    }
+
+    private static FeatureButton Tile(
+        InterfaceRect column,
+        uint top,
+        uint bottom,
+        string icon,
+        string key,
+        eFeature feature,
+        string screen,
+        Action onClick
+    )
+    {
+        var tile = column.TileButton(key, Place.Sized(TileSize, TileSize), Color.Hex(top), Color.Hex(bottom), icon, $"UI.HUB.{key}", onClick);
+        var button = tile.Object.Add<FeatureButton>();
+        button.Opens = new FeatureScreen(feature, screen);
+        return button;
     }
 }

@@ -1,11 +1,12 @@
 using GameDefines;
+using OrvikEngine;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using eActiveTab = Quennarvolt.Game.Hub.ScreenLayerNavigationPanel.eActiveTab;
 
 namespace Quennarvolt.Content.Hub;
 
@@ -13,6 +14,12 @@ namespace Quennarvolt.Content.Hub;
 internal static class NavigationLayout
 {
     private const float DeleteSeconds = 0.4f;
+    private const int ScrapPieces = 5;
+
+    /// <summary>A button that takes its turn overshoots a little.</summary>
+    private static readonly Curve Bounce = new(new(0, 0.5f, 0, 2), new(0.6f, 1.08f), new(1, 1));
+
+    private static readonly ShapeStyle QuickBuyOff = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f), 16).Leaning(Styles.Lean);
 
     public static void Build(InterfaceRect page, ScreenLayerNavigationPanel screen)
     {
@@ -20,45 +27,32 @@ internal static class NavigationLayout
         var bar = page.NavigationBar();
         screen._tabs =
         [
-            Tab(bar, screen, eActiveTab.PROFILE, 66, "racing-helmet", "UI.NAV.PILOT", eFeature.PROFILE, "ScreenPilotProfile"),
-            Tab(bar, screen, eActiveTab.GARAGE, 184, "garage-variant", "UI.NAV.GARAGE", eFeature.GARAGE, "ScreenGarage"),
+            Tab(bar, "Tab PROFILE", 66, "racing-helmet", "UI.NAV.PILOT", screen.OnBtnProfile, new(eFeature.PROFILE, "ScreenPilotProfile")),
+            Tab(bar, "Tab GARAGE", 184, "garage-variant", "UI.NAV.GARAGE", screen.OnBtnGarage, new(eFeature.GARAGE, "ScreenGarage")),
             HomeTab(bar),
-            Tab(bar, screen, eActiveTab.RACE, 536, "flag-checkered", "UI.NAV.RACE", eFeature.RACE_AREA, "ScreenRaceMenu"),
-            Tab(bar, screen, eActiveTab.SHOP, 654, "cart", "UI.NAV.SHOP", eFeature.PREMIUM_STORE, "ScreenPremiumStore"),
+            Tab(bar, "Tab RACE", 536, "flag-checkered", "UI.NAV.RACE", screen.OnBtnRace, new(eFeature.RACE_AREA, "ScreenRaceMenu")),
+            Tab(bar, "Tab SHOP", 654, "cart", "UI.NAV.SHOP", screen.OnBtnShop, new(eFeature.PREMIUM_STORE, "ScreenPremiumStore")),
         ];
         screen._homeButton = Middle(bar, "Home button", ButtonLook.Primary, "home", screen.OnBtnHome);
         BuildQuickBuy(bar, screen);
         BuildTrash(bar, screen);
     }
 
-    private static NavigationTab Tab(
-        InterfaceRect bar,
-        ScreenLayerNavigationPanel screen,
-        eActiveTab id,
-        float centre,
-        string icon,
-        string key,
-        eFeature feature,
-        string opens
-    )
-    {
-        var button = bar.NavigationTab($"Tab {id}", centre, icon, key, isActive: false, () => screen.OnBtnTab(id));
-        return Describe(button.Rect, feature, opens);
-    }
+    private static NavigationTab Tab(InterfaceRect bar, string name, float centre, string icon, string key, Action onClick, FeatureScreen opens) =>
+        Describe(bar.NavigationTab(name, centre, icon, key, isActive: false, onClick).Rect, opens);
 
     private static NavigationTab HomeTab(InterfaceRect bar)
     {
         var place = bar.Element("Tab HOME", Place.BottomCentre(6, 120, 24));
         place.Icon("Icon", Place.Centre(1, 1), "home", Color.Clear);
         place.Text("Text", Place.Fill(), "UI.NAV.HOME", TextStyles.Label with { Size = 17 }, align: 0.5f);
-        return Describe(place, eFeature.HOME, "ScreenMainUI");
+        return Describe(place, new(eFeature.HOME, nameof(ScreenMainUI)));
     }
 
-    private static NavigationTab Describe(InterfaceRect button, eFeature feature, string opens)
+    private static NavigationTab Describe(InterfaceRect button, FeatureScreen opens)
     {
         var tab = button.Object.Add<NavigationTab>();
-        tab.Feature = feature;
-        tab.Screen = opens;
+        tab.Opens = opens;
         tab.Icon = button.Get<IconMark>() ?? button.Object.GetInChildren<IconMark>(includeInactive: true)!;
         tab.Text = button.Object.GetInChildren<Label>(includeInactive: true)!;
         tab.ActiveColour = Pal.Hot;
@@ -71,34 +65,66 @@ internal static class NavigationLayout
 
     private static MiddleButton Middle(InterfaceRect bar, string name, ButtonLook look, string icon, Action? onClick)
     {
-        var holder = bar.Element(name, Place.TopCentre(-18, 208, 118));
-        var button = holder.IconButton("Button", Place.Fill(), look, icon, onClick);
-        return holder.Object.Add<MiddleButton>();
+        var holder = MiddlePlace(bar, name);
+        holder.IconButton("Button", Place.Fill(), look, icon, onClick);
+        return TakesTurns(holder);
+    }
+
+    private static InterfaceRect MiddlePlace(InterfaceRect bar, string name) => bar.Element(name, Place.TopCentre(-18, 208, 118));
+
+    private static MiddleButton TakesTurns(InterfaceRect holder)
+    {
+        var middle = holder.Object.Add<MiddleButton>();
+        middle.Scale = Bounce;
+        return middle;
     }
 
     private static void BuildQuickBuy(InterfaceRect bar, ScreenLayerNavigationPanel screen)
     {
-        var holder = bar.Element("Quick buy place", Place.TopCentre(-18, 208, 118));
-        var button = holder.Button("Quick buy", Place.Fill(), ButtonLook.Hero, screen.OnBtnQuickBuy);
-        screen._btnQuickBuy = button;
+        var holder = MiddlePlace(bar, "Quick buy place");
+        var button = screen._btnQuickBuy = holder.Button("Quick buy", Place.Fill(), ButtonLook.Hero, screen.OnBtnQuickBuy);
+        screen._gameObjectQuickBuyButtonOverlay = button.Rect.Panel("Overlay", Place.Fill(4), QuickBuyOff).Object;
+        screen._gameObjectQuickBuyButtonOverlay.Get<Shape>()!.TakesTouches = false;
         screen._imgQuickBuyIcon = button.Rect.Standing("Ship", Place.TopCentre(-36, 146, 146), null);
-        screen._imgQuickBuyIconShadow = screen._imgQuickBuyIcon.Rect.ParentRect!.Object.GetInChildren<Image>();
-        screen._txtQuickBuyItemLevelText = button.Rect.Level(Place.At(28, 12, 40, 28), Pal.Ink3, "");
+        screen._imgQuickBuyIconSetHue = screen._imgQuickBuyIcon.Object.Add<UISetHue>();
+        screen._imgQuickBuyIconShadow = screen._imgQuickBuyIcon.Rect.ParentRect!.Object.GetInChildren<Image>()!;
+        BuildLevel(button.Rect, screen);
         screen._txtQuickBuyCost = button.Rect.Price("Price", Place.Bottom(34, 8, 14, 16), PropPictures.Of(eCurrencyUnit.CREDIT), "", Color.White);
         screen._txtQuickBuyCost.AlignX = 0.5f;
-        screen._quickBuyButton = holder.Object.Add<MiddleButton>();
+        screen._quickBuyButton = TakesTurns(holder);
     }
 
-    /// <summary>The can takes the ship: it jumps and settles.</summary>
+    /// <summary>The badge is tinted in the ship's colour, its white frame isn't.</summary>
+    private static void BuildLevel(InterfaceRect button, ScreenLayerNavigationPanel screen)
+    {
+        var badge = button.Panel("Level", Place.At(28, 12, 40, 28), ShapeStyle.Plain(Color.White, 7).Leaning(Styles.Lean));
+        badge.Panel("Frame", Place.Fill(), ShapeStyle.Gradient(Color.Clear, Color.Clear, 7, 2, Color.White).Leaning(Styles.Lean));
+        screen._imgQuickBuyItemLevelImage = badge.Get<Shape>()!;
+        screen._txtQuickBuyItemLevelText = badge.Label("Number", Place.Fill(4, 0, 4, 0), "", TextStyles.Number with { Size = 22 }, align: 0.5f);
+    }
+
+    /// <summary>The can jumps when it takes a ship, and some of it flies off.</summary>
     private static void BuildTrash(InterfaceRect bar, ScreenLayerNavigationPanel screen)
     {
         screen._trashButton = Middle(bar, "Trash", ButtonLook.Secondary, "trash-can", null);
-        var can = (InterfaceRect)screen._trashButton.Transform[0];
-        can.Object.Add<TrashCan>().Panel = screen;
-        var player = can.Object.Add<ClipPlayer>();
-        player.Clips.Add(
-            new AnimationClip("Delete", DeleteSeconds).With("", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.25f), new(DeleteSeconds, 1)))
-        );
-        screen._animatorShipDelete = player;
+        var place = (InterfaceRect)screen._trashButton.Transform;
+        place[0].Object.Add<TrashCan>().Panel = screen;
+
+        var scrap = place.Element("Scrap", Place.Fill());
+        var clip = new AnimationClip("Delete", DeleteSeconds)
+            .With("Button", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.25f), new(DeleteSeconds, 1)))
+            .With("Scrap", Extensions.SetAlpha, 1, 0, start: DeleteSeconds / 2);
+        for (int i = 0; i < ScrapPieces; i++)
+        {
+            string piece = $"Piece {i}";
+            scrap.Icon(piece, Place.Centre(34, 34), "cog", Pal.Paper3, shadow: 2);
+            var (aside, up) = MathF.SinCos((i / (ScrapPieces - 1f) - 0.5f) * MathF.PI);
+            clip.With($"Scrap/{piece}", Animated.X, 0, aside * 130)
+                .With($"Scrap/{piece}", Animated.Y, 0, 50 + up * 60)
+                .With($"Scrap/{piece}", Animated.TurnZ, 0, -aside * 270);
+        }
+        screen._gameObjectShipDelete = scrap.Object;
+        screen._animatorShipDelete = place.Object.Add<ClipPlayer>();
+        screen._animatorShipDelete.Clips.Add(clip);
     }
 }

@@ -1,24 +1,27 @@
 using System.Numerics;
-using Quennarvolt.Platform.Interface;
+using OrvikEngine;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>One of the buttons that take turns in the middle of the navigation bar. It grows while it fades in.</summary>
+/// <summary>One of the buttons that take turns in the middle of the navigation bar.</summary>
 public sealed class MiddleButton : Component
 {
     private const float FadeSpeed = 3;
-    private const float SmallScale = 0.7f;
+
+    /// <summary>From hidden at 0 to fully shown at 1. Without any opacity the button is off.</summary>
+    public Curve Scale = Curve.Linear(0, 0, 1, 1);
+    public Curve Alpha = Curve.Linear(0, 0, 1, 1);
 
     private float _shown;
 
     public void Fade(bool isWanted, float seconds)
     {
         _shown = Scalars.Clamp01(_shown + (isWanted ? seconds : -seconds) * FadeSpeed);
-        Object.SetActive(_shown > 0);
-        float share = Scalars.SmoothStep(_shown);
-        Object.GetOrAdd<FadeGroup>().Alpha = share;
-        Transform.LocalScale = new Vector3(Scalars.Lerp(SmallScale, 1, share));
+        float alpha = Alpha.At(_shown);
+        Object.SetAlpha(alpha);
+        Object.SetActive(alpha != 0);
+        Transform.LocalScale = new Vector3(Scale.At(_shown));
     }
 }

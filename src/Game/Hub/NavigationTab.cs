@@ -1,8 +1,5 @@
 using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -14,10 +11,7 @@ public sealed class NavigationTab : Component
 {
     private const float LockedAlpha = 0.4f;
 
-    public eFeature Feature;
-
-    /// <summary>The name of the screen that it opens.</summary>
-    public string Screen = "";
+    public FeatureScreen Opens;
     public IconMark Icon = null!;
     public Label Text = null!;
     public InterfaceRect Padlock = null!;
@@ -30,7 +24,7 @@ public sealed class NavigationTab : Component
 
     public void Refresh(bool isActive)
     {
-        bool isUnlocked = ControllerProgression.IsFeatureUnlocked(Feature) && Facades<ScreenFacade>.Instance.OrNone()?.FindScreen(Screen) != null;
+        bool isUnlocked = Opens.IsOpen;
         if (_shown == (isActive, isUnlocked))
             return;
         _shown = (isActive, isUnlocked);
@@ -38,8 +32,13 @@ public sealed class NavigationTab : Component
         Icon.Color = Text.Color = colour;
         Icon.Object.SetActive(isUnlocked);
         Padlock.Object.SetActive(!isUnlocked);
-        PadlockLevel.Text = GlobalDefines.LevelToFormattedString(GameData._pInstance._pLevelData.GetMinPlayerLevelForFeature(Feature));
         if (Get<Button>() is { } button)
             button.IsInteractable = isUnlocked;
     }
+
+    /// <summary>No rank opens what doesn't exist.</summary>
+    public void ShowRank() =>
+        PadlockLevel.Text = Opens.Exists
+            ? GlobalDefines.LevelToFormattedString(GameData._pInstance._pLevelData.GetMinPlayerLevelForFeature(Opens.Feature))
+            : "";
 }

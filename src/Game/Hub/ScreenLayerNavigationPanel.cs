@@ -2,6 +2,7 @@ using System.Numerics;
 using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
@@ -20,15 +21,19 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
 {
     private const float TrashHoldSeconds = 0.4f;
 
+    /// <summary>By their numbers.</summary>
     public NavigationTab[] _tabs = [];
     public MiddleButton _homeButton = null!;
     public MiddleButton _quickBuyButton = null!;
     public MiddleButton _trashButton = null!;
-    public ClipPlayer? _animatorShipDelete;
+    public SceneObject _gameObjectShipDelete = null!;
+    public ClipPlayer _animatorShipDelete = null!;
 
     private float _trashHoldCounter;
 
-    public event Action? _OnBtnHomePressed;
+    public event Action? _OnBtnGaragePressed;
+
+    public event Action? _OnBtnRacePressed;
 
     public enum eActiveTab
     {
@@ -38,6 +43,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         RACE,
         SHOP,
         NONE,
+        END,
     }
 
     public enum eMiddleButton
@@ -45,6 +51,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         HOME,
         QUICK_BUY,
         TRASH,
+        NONE,
     }
 
     public eActiveTab _pActiveTab { get; private set; } = eActiveTab.HOME;
@@ -61,47 +68,62 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         }
     }
 
+    public SceneObject _pGameObjectHomeButton => _homeButton.Object;
+
+    public Transform _pTransFtueGarageBtnCentre => _tabs[(int)eActiveTab.GARAGE].Transform;
+
+    public Transform _pTransFtueRaceBtnCentre => _tabs[(int)eActiveTab.RACE].Transform;
+
+    public Transform _pTransPremiumStoreBtnCentre => _tabs[(int)eActiveTab.SHOP].Transform;
+
+    public Transform _pTransPilotProfileBtn => _tabs[(int)eActiveTab.PROFILE].Transform;
+
     /// <summary>Where shards fly to.</summary>
-    public Vector2 GetGarageButtonScreenPosition() => Elements.MiddleOf((InterfaceRect)_tabs[(int)eActiveTab.GARAGE].Transform);
+    public Vector2 GetGarageButtonScreenPosition() => Elements.MiddleOf((InterfaceRect)_pTransFtueGarageBtnCentre);
 
     /// <summary>Only marks the tab.</summary>
     public void SetActiveTab(eActiveTab tab) => _pActiveTab = tab;
 
-    public void OnBtnTab(eActiveTab tab)
-    {
-        if (_pIsInputBlocked || tab == _pActiveTab || !Facades<ScreenFacade>.Instance.ShowScreen(_tabs[(int)tab].Screen, doClearHistory: false))
-            return;
-        SetActiveTab(tab);
-        PlayGuiSound(eGuiSounds.GUI_FORWARD);
-    }
+    public void OnBtnProfile() => Open(eActiveTab.PROFILE);
 
-    public void OnBtnHome()
-    {
-        if (_pIsInputBlocked)
-            return;
-        _OnBtnHomePressed.Raise();
-        GoToTopLevelMenu();
-    }
+    public void OnBtnGarage() => Open(eActiveTab.GARAGE, _OnBtnGaragePressed);
+
+    public void OnBtnRace() => Open(eActiveTab.RACE, _OnBtnRacePressed);
+
+    public void OnBtnShop() => Open(eActiveTab.SHOP);
 
     /// <summary>A dragged ship was dropped on the trash can.</summary>
     public void OnTrashCanDrop()
     {
         if (_pIsInputBlocked || MergeManager._pInstance.OrNone()?._pDraggedSlot.OrNone() is not { } dragged)
             return;
+        if (dragged._pState != eMergeSlotState.FULL && !(dragged._pState == eMergeSlotState.INPLAY && GameData._pInstance._pAutoDeploy))
+            return;
         dragged.ResetToEmpty();
         _trashHoldCounter = TrashHoldSeconds;
-        if (_animatorShipDelete)
-        {
-            _animatorShipDelete!.Rewind();
-            _animatorShipDelete.Play();
-        }
-        if (SoundFacade._pExists)
-            SoundFacade._pInstance.PlayOneShotSFX(GlobalDefines.AUDIOGROUP_GUI_OPEN_CRATE);
+        _gameObjectShipDelete.SetActive(true);
+        _animatorShipDelete.RewindAndPlay();
+        SoundFacade._pInstance.OrNone()?.PlayOneShotSFX(GlobalDefines.AUDIOGROUP_GUI_OPEN_CRATE);
+    }
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        CountRaces();
+    }
+
+    protected internal override void OnNewScreensRegistered()
+    {
+        base.OnNewScreensRegistered();
+        foreach (var tab in _tabs)
+            tab.ShowRank();
+        CountRacesSinceHub();
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        _gameObjectShipDelete.SetActive(false);
         ShowMiddleButton(seconds: float.MaxValue);
     }
 
@@ -113,6 +135,15 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         ShowMiddleButton(Clock.Delta);
         _trashHoldCounter = MathF.Max(0, _trashHoldCounter - Clock.UnscaledDelta);
         UpdateQuickBuyButton();
+    }
+
+    private void Open(eActiveTab tab, Action? pressed = null)
+    {
+        if (_pIsInputBlocked || tab == _pActiveTab)
+            return;
+        SetActiveTab(tab);
+        pressed.Raise();
+        _tabs[(int)tab].Opens.Show();
     }
 
     private void ShowMiddleButton(float seconds)

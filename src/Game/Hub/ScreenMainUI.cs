@@ -1,3 +1,4 @@
+using GameDefines;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Economy;
@@ -13,20 +14,26 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>The hub: the merge grid under the track on which its ships fly.</summary>
-public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
+/// <summary>The hub: the merge grid under the track on which its ships fly, and the ways to the features around it.</summary>
+public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 {
     /// <summary>What is interesting on the track lies above the grid.</summary>
     private const float VanishingPoint = 0.66f;
 
-    public Label? _txtTrackName;
-    public Label? _txtStatus;
-    public MusicWidget? _musicWidget;
+    public Label _txtTrackName = null!;
+    public Image _imgTrackIcon = null!;
+    public Label _txtStatus = null!;
+    public MusicWidget _musicWidget = null!;
 
+    private readonly FeatureButtonPrompt _prompt;
     private SoundFacadeMusicInfo? _musicShown;
-
     private int _shipsInPlayShown = -1;
     private int _shipsAllowedShown;
+
+    public ScreenMainUI() => _prompt = new FeatureButtonPrompt(this);
+
+    /// <summary>The hand points at the feature's button as soon as the hub is free for it.</summary>
+    public void PromptFeatureButtonOnNextShowScreen(eFeature feature) => _prompt.Request(feature);
 
     protected internal override void OnNewScreensRegistered()
     {
@@ -42,36 +49,58 @@ public sealed class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         base.OnShowScreen();
         if (GameCameraManager._pInstance.OrNone() is { } cameras)
             cameras._pVanishingPointViewportY = VanishingPoint;
-        ScreenLayerNavigationPanel._pInstance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.eActiveTab.HOME);
+        if (Track.GetTrackFromCurrentlyLoadedScene() is { } track)
+            ShowTrack(track);
         ScreenLayerCommon._pInstance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
+        RefreshLockedButtons();
+        ControllerProgression._OnPlayerLevelChanged += OnPlayerLevelChanged;
+        ScreenLayerNavigationPanel._pInstance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.eActiveTab.HOME);
         ShowNewMusic();
-        if (Track.GetTrackFromCurrentlyLoadedScene() is not { } track)
-            return;
-        MergeManager._pInstance.OrNone()?.OnShow(track._pId);
-        if (_txtTrackName)
-            _txtTrackName!.Text = track._pName.ToUpperInvariant();
+        _prompt.OnHubShown();
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!_txtStatus || MergeManager._pInstance.OrNone() is not { _pIsAGridLoaded: true } grid)
+        _prompt.Update();
+        if (MergeManager._pInstance.OrNone() is not { _pIsAGridLoaded: true } grid)
             return;
         ShowNews(grid);
+        ShowStatus(grid);
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        ControllerProgression._OnPlayerLevelChanged -= OnPlayerLevelChanged;
+        _prompt.OnHubLeft();
+    }
+
+    private void ShowTrack(Track track)
+    {
+        MergeManager._pInstance.OrNone()?.OnShow(track._pId);
+        _txtTrackName.Text = track._pName.ToUpperInvariant();
+        _imgTrackIcon.Sprite = track._pIcon;
+    }
+
+    private void OnPlayerLevelChanged(int level) => RefreshLockedButtons();
+
+    private void ShowStatus(MergeManager grid)
+    {
         int inPlay = grid.GetNumberOfShipsInPlay();
         int allowed = GameData._pInstance._pLevelData.GetLevel(ControllerProgression._pPlayerLevel)._pMaxShipsInPlay;
         if (inPlay == _shipsInPlayShown && allowed == _shipsAllowedShown)
             return;
         (_shipsInPlayShown, _shipsAllowedShown) = (inPlay, allowed);
-        _txtStatus!.Text = string.Format(Localise("UI.HUB.STATUS"), inPlay, allowed);
+        _txtStatus.Text = string.Format(Localise("UI.HUB.STATUS"), inPlay, allowed);
     }
 
     private void ShowNewMusic()
     {
-        if (!SoundFacade._pExists || SoundFacade._pInstance._pMusicInfo is not { } music || music == _musicShown)
+        if (SoundFacade._pInstance.OrNone()?._pMusicInfo is not { } music || music == _musicShown)
             return;
         _musicShown = music;
-        _musicWidget.OrNone()?.Show(music, delay: 1);
+        _musicWidget.Show(music, delay: 1);
     }
 
     /// <summary>Waiting coins and new ranks have their turn as soon as nothing else wants the player's attention.</summary>

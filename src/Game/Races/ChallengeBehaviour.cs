@@ -88,6 +88,7 @@ public sealed class ChallengeBehaviour : Component
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
         ShowRace(ours, theirs);
+        ControllerRace.OnChallengeStarted();
         return true;
     }
 

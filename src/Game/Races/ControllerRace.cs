@@ -21,12 +21,15 @@ public static class ControllerRace
             _pCup = null;
             _pRace = null;
             _challengeBehaviour = null;
+            _OnChallengeStarted = null;
             _pPlayer = _pOpponent = new PilotCard();
         });
 
     public static event Action<Cup?>? _OnCupChanged;
 
     public static event Action<Race?>? _OnRaceChanged;
+
+    public static event Action? _OnChallengeStarted;
 
     public static Cup? _pCup
     {
@@ -63,4 +66,6 @@ public static class ControllerRace
     public static PilotCard _pPlayer { get; set; } = new();
 
     public static PilotCard _pOpponent { get; set; } = new();
+
+    internal static void OnChallengeStarted() => _OnChallengeStarted.Raise();
 }

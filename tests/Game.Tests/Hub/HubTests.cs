@@ -1,12 +1,14 @@
 using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Services.Monetisation;
 using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Tutorials.Popups;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -46,6 +48,25 @@ public sealed class HubTests : IDisposable
         Assert.False(MergeManager._pInstance!.IsThereFreeMergeSlot());
         _host.Tap("Quick buy");
         Assert.Equal(whenFull, spent);
+    }
+
+    [Fact]
+    public void The_referee_warns_once_of_a_price_for_which_the_next_ship_is_a_bargain()
+    {
+        while (ControllerProgression.GetShipPurchaseCost(1) <= 4 * GameData._pInstance.GetShipData(2)!._pBaseCost)
+            ControllerProgression.IncreaseShipPurchaseCount(1);
+        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.ECurrencySource.IDLE_INCOME);
+        int bought = 0;
+        ScreenLayerNavigationPanel._pInstance!._OnBtnQuickBuyPressed += () => bought++;
+        _host.Advance(0.1);
+        _host.Tap("Quick buy");
+        _host.Advance(1);
+        Assert.Contains("next level", ScreenCharacterPopup._pInstance!._txtSpeechBubble.Text);
+        Assert.Equal(0, bought);
+        _host.Tap("ScreenCharacterPopup/Dim");
+        _host.Advance(1);
+        _host.Tap("Quick buy");
+        Assert.Equal(1, bought);
     }
 
     [Fact]

@@ -2,10 +2,13 @@ using OrvikEngine;
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Meta;
 using Quennarvolt.Content.Store;
+using Quennarvolt.Content.Tutorials;
 using Quennarvolt.Content.Ui.Shell;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Tutorials.Pointing;
+using Quennarvolt.Game.Tutorials.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Animation;
@@ -60,6 +63,13 @@ public static class ScreenTemplates
             isFading: false,
             example: screen => screen.ShowYesNo(ScreenBase.Localise("UI.RACE.QUIT"), null)
         );
+        Register<ScreenCharacterPopup>(
+            "ScreenCharacterPopup",
+            ScreenDepth.Popup + 3,
+            CharacterPopupLayout.Build,
+            example: _ => CharacterPopupLayout.ShowExample()
+        );
+        Register<ScreenLayerTutorialHand>("ScreenLayerTutorialHand", ScreenDepth.Popup + 4, TutorialHandLayout.Build);
         Register<ScreenLoadingGeneric>("ScreenLoadingGeneric", ScreenDepth.Loading, LoadingLayout.Build);
         Register<ScreenLayerFadeTransition>("ScreenLayerFadeTransition", ScreenDepth.Fade, FadeLayout.Build, isFading: false);
     }

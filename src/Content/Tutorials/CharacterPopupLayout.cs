@@ -1,0 +1,66 @@
+using GameDefines;
+using OrvikEngine;
+using Quennarvolt.Content.People;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Tutorials.Popups;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Content.Tutorials;
+
+/// <summary>The speaker stands before a card in their own colour, beside a white bubble with what they say.</summary>
+internal static class CharacterPopupLayout
+{
+    private const float InSeconds = 0.5f;
+    private const float NextSeconds = 0.25f;
+
+    public static void Build(InterfaceRect page, ScreenCharacterPopup screen)
+    {
+        screen._spriteCharacter = Array.ConvertAll(Enum.GetValues<eComicCharacter>(), CharacterPictures.Of);
+        screen._styleBackground = Array.ConvertAll(Enum.GetValues<eComicCharacterBackground>(), BackgroundOf);
+
+        page.Panel("Dim", Place.Fill(-2000), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f))).Object.Add<Button>().Clicked += screen.OnBtnTap;
+        var panel = page.Element("Panel", Place.Centre(680, 300, y: 150));
+        var bubble = panel.Panel("Bubble", Place.Fill(150, 40, 0, 0), Styles.Popup);
+        Quiet(bubble);
+        screen._txtSpeechBubble = bubble.Label("Text", Place.Fill(124, 40, 30, 50), "", TextStyles.Body with { Size = 24, Paint = new(Pal.Ink3) });
+        bubble.Text("Tap", Place.Bottom(30, 16, 124, 30), "UI.TAP_TO_CONTINUE", TextStyles.Caption with { Size = 17 }, align: 1).Color = Pal.Hot;
+        var ribbon = bubble.Panel("Ribbon", Place.At(116, -26, 250, 50), Styles.Ribbon);
+        Quiet(ribbon);
+        screen._txtName = ribbon.Label("Name", Place.Fill(20, 0, 20, 0), "", TextStyles.PopupTitle with { IsUpperCase = true }, align: 0.5f);
+
+        screen._imgBackground = panel.Panel("Card", Place.At(0, 30, 250, 270), screen._styleBackground[0]).Get<Shape>()!;
+        Quiet(screen._imgBackground.Rect);
+        screen._imgCharacter = screen._imgBackground.Rect.Image("Speaker", Place.BottomCentre(3, 330, 330));
+        screen._animation = panel.Object.Add<ClipPlayer>();
+        screen._animation.Clips =
+        [
+            new AnimationClip(ScreenCharacterPopup.CLIP_IN, InSeconds)
+                .With("", Animated.Scale, new Curve(new(0, 0.8f), new(0.16f, 1.04f), new(0.26f, 1)))
+                .With("Bubble/Tap", Extensions.SetAlpha, 0, 1, start: 0.3f),
+            new AnimationClip(ScreenCharacterPopup.CLIP_NEXT, NextSeconds)
+                .With("Card", Animated.Scale, new Curve(new(0, 1.06f), new(NextSeconds, 1)))
+                .With("Bubble/Text", Extensions.SetAlpha, 0, 1),
+        ];
+    }
+
+    public static void ShowExample()
+    {
+        var popup = GameData._pInstance._pCharacterPopupdata._pCharacterPopups[^1];
+        ScreenCharacterPopup.ShowCharacter(popup._pNameNode, popup._pBackground, popup._pNodes);
+    }
+
+    /// <summary>Everybody but the trainer has one background, in the order of the characters.</summary>
+    private static ShapeStyle BackgroundOf(eComicCharacterBackground background)
+    {
+        const int firstPilot = (int)eComicCharacter.QUOBRIN - (int)eComicCharacterBackground.QUOBRIN_BACKGROUND;
+        var owner = background == eComicCharacterBackground.YSOLT_BACKGROUND_01 ? eComicCharacter.YSOLT_POSE_01 : (eComicCharacter)background + firstPilot;
+        return Styles.Card(Characters.Find(owner).TrimColor, 22);
+    }
+
+    /// <summary>Taps go through to the whole screen.</summary>
+    private static void Quiet(InterfaceRect panel) => panel.Get<Shape>()!.TakesTouches = false;
+}
