@@ -1,6 +1,7 @@
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Platform.Tests;
 
@@ -83,7 +84,8 @@ public sealed class InterfaceControlTests : InterfaceTest
         field.Ended += text => ended = text;
         Type("x");
         Host.TapAt(Pixel(50, 20));
-        Type("Vort\ban");
+        Type("Vort");
+        Type("an", TextCommand.Backspace);
         Assert.Equal("Vora", field.Text);
         Assert.Equal("", ended);
 
@@ -105,9 +107,26 @@ public sealed class InterfaceControlTests : InterfaceTest
         Assert.False(Elements.CanReach(Elements.Find("second/buy")!));
     }
 
-    private void Type(string text)
+    [Fact]
+    public void A_text_is_edited_where_its_caret_stands()
     {
-        Keys.Advance([], text);
+        var field = Root.TouchArea("name", Place.At(0, 0, 400, 50)).Object.Add<TextField>();
+        field.Label = field.Rect.Label("text", Place.Fill(), "", new TextStyle(Font.Named("Body"), 20));
+        field.Text = "Vrtan";
+        Host.TapAt(Pixel(field.Label.LeftOf(1) + 1, 20));
+        Type("o");
+        Assert.Equal("Vortan", field.Text);
+        Type("", TextCommand.End, TextCommand.Left, TextCommand.SelectToStart, TextCommand.Cut);
+        Assert.Equal("n", field.Text);
+        Type("", TextCommand.Delete, TextCommand.Paste, TextCommand.Start, TextCommand.Right, TextCommand.Delete, TextCommand.Paste);
+        Assert.Equal("VVortarta", field.Text);
+        Type("X", TextCommand.SelectAll);
+        Assert.Equal("X", field.Text);
+    }
+
+    private void Type(string text, params TextCommand[] commands)
+    {
+        Keys.Advance([], text, commands);
         Host.Frame();
         Keys.Advance([]);
     }

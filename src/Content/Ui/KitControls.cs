@@ -41,6 +41,20 @@ public static class KitControls
         return slider;
     }
 
+    /// <summary>A line of text to be typed.</summary>
+    public static TextField TextField(this InterfaceRect parent, string name, Place place, string hintKey)
+    {
+        var field = parent.Panel(name, place, Styles.BarTrack).Object.Add<TextField>();
+        var hint = field.Rect.Text("Hint", Place.Fill(16, 0, 16, 0), hintKey, TextStyles.Row);
+        hint.Color = Pal.Mute;
+        field.Hint = hint.Object;
+        field.Label = field.Rect.Label("Text", Place.Fill(16, 0, 16, 0), "", TextStyles.Row);
+        field.Label.IsPlain = true;
+        field.Selection = field.Label.Rect.Panel("Selection", Place.Left(0, 0, 9, 9), ShapeStyle.Plain(Pal.Cyan.WithAlpha(0.4f)));
+        field.Caret = field.Label.Rect.Panel("Caret", Place.Left(2.5f, 0, 9, 9), ShapeStyle.Plain(Color.White));
+        return field;
+    }
+
     public static Toggle Toggle(this InterfaceRect parent, string name, Place place)
     {
         var area = parent.TouchArea(name, place);

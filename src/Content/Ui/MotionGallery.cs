@@ -28,6 +28,7 @@ internal static class MotionGallery
         Animations(page.Element("Animations", Place.Sized(680, 3 * Tile.Y + 20)));
         Buttons(page.Element("Buttons", Place.Sized(680, 62)));
         Texts(page.Panel("Texts", Place.Sized(680, 250), Styles.Panel));
+        page.TextField("Field", Place.Sized(680, 50), "UI.NAV.PILOT");
         List(page.Element("List", Place.Sized(680, 130)));
     }
 

@@ -44,9 +44,31 @@ internal sealed class WindowInput
         (GamepadAxis.LeftY, Key.Up, Key.Down),
     ];
 
+    /// <summary>Alone, and with shift.</summary>
+    private static readonly (KeyboardKey Keyboard, TextCommand Alone, TextCommand WithShift)[] CaretKeys =
+    [
+        (KeyboardKey.Left, TextCommand.Left, TextCommand.SelectLeft),
+        (KeyboardKey.Right, TextCommand.Right, TextCommand.SelectRight),
+        (KeyboardKey.Home, TextCommand.Start, TextCommand.SelectToStart),
+        (KeyboardKey.End, TextCommand.End, TextCommand.SelectToEnd),
+        (KeyboardKey.Backspace, TextCommand.Backspace, TextCommand.Backspace),
+        (KeyboardKey.Delete, TextCommand.Delete, TextCommand.Delete),
+    ];
+
+    private static readonly (KeyboardKey Keyboard, TextCommand Command)[] ControlKeys =
+    [
+        (KeyboardKey.A, TextCommand.SelectAll),
+        (KeyboardKey.C, TextCommand.Copy),
+        (KeyboardKey.X, TextCommand.Cut),
+        (KeyboardKey.V, TextCommand.Paste),
+    ];
+
     private readonly Key[] _down = new Key[KeyboardKeys.Length + GamepadKeys.Length + GamepadSticks.Length];
     private bool? _hasGamepad;
     private readonly StringBuilder _typed = new();
+    private readonly TextCommand[] _textCommands = new TextCommand[CaretKeys.Length + ControlKeys.Length];
+
+    public WindowInput() => Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
 
     public void Read()
     {
@@ -70,7 +92,7 @@ internal sealed class WindowInput
         foreach (var (axis, negative, positive) in GamepadSticks)
             if (MathF.Abs(Raylib.GetGamepadAxisMovement(Gamepad, axis)) > StickThreshold)
                 _down[count++] = Raylib.GetGamepadAxisMovement(Gamepad, axis) < 0 ? negative : positive;
-        Keys.Advance(_down.AsSpan(0, count), ReadTyped());
+        Keys.Advance(_down.AsSpan(0, count), ReadTyped(), ReadTextCommands());
     }
 
     private void WatchGamepad()
@@ -87,8 +109,25 @@ internal sealed class WindowInput
         _typed.Clear();
         for (int character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
             _typed.Append(char.ConvertFromUtf32(character));
-        if (Raylib.IsKeyPressed(KeyboardKey.Backspace) || Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace))
-            _typed.Append('\b');
         return _typed.Length == 0 ? "" : _typed.ToString();
     }
+
+    private ReadOnlySpan<TextCommand> ReadTextCommands()
+    {
+        int count = 0;
+        bool hasShift = IsEitherDown(KeyboardKey.LeftShift, KeyboardKey.RightShift);
+        foreach (var (key, alone, withShift) in CaretKeys)
+            if (IsTyped(key))
+                _textCommands[count++] = hasShift ? withShift : alone;
+        if (IsEitherDown(KeyboardKey.LeftControl, KeyboardKey.RightControl) || IsEitherDown(KeyboardKey.LeftSuper, KeyboardKey.RightSuper))
+            foreach (var (key, command) in ControlKeys)
+                if (IsTyped(key))
+                    _textCommands[count++] = command;
+        return _textCommands.AsSpan(0, count);
+    }
+
+    private static bool IsEitherDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
+
+    /// <summary>Went down, or is held so long that it repeats.</summary>
+    private static bool IsTyped(KeyboardKey key) => Raylib.IsKeyPressed(key) || Raylib.IsKeyPressedRepeat(key);
 }

@@ -25,6 +25,7 @@ public sealed class Page
     private readonly Painter _painter = new();
     private readonly List<Writing> _writings = [];
     private readonly Stack<ScrollView> _scrolls = [];
+    private readonly TextEditor _editor = new();
     private int _nextWriting;
     private int _nextField;
     private int _editedField = -1;
@@ -81,13 +82,22 @@ public sealed class Page
     public string TextField(Rect area, string text)
     {
         int field = _nextField++;
+        bool isPressed = IsPressed(area);
         if (Pointer.IsReleased)
-            _editedField = IsPressed(area) ? field : _editedField == field ? -1 : _editedField;
+            _editedField = isPressed ? field : _editedField == field ? -1 : _editedField;
         bool isEdited = _editedField == field;
         if (isEdited)
-            text = Keys.ApplyTyped(text);
+        {
+            _editor.Text = text;
+            _editor.ApplyKeys();
+            text = _editor.Text;
+        }
         Paint(OnScreen(area), Dark, isEdited ? Accent : Line);
-        Label(new Rect(area.X + 8, area.Y, area.Width - 16, area.Height), isEdited ? text + "|" : text, PageText.Plain, 0.5f);
+        var writing = Label(new Rect(area.X + 8, area.Y, area.Width - 16, area.Height), text, PageText.Plain, 0.5f);
+        if (isPressed)
+            _editor.MoveTo(writing.Layout.NearestGap(_pointer.X, ForPainter(writing.Area)));
+        if (isEdited)
+            PaintCaret(writing);
         return text;
     }
 
@@ -157,13 +167,23 @@ public sealed class Page
 
     private bool IsUnder(Rect area, Vector2 point) => OnScreen(area).Contains(point) && _painter.Clip?.Area.Contains(point) != false;
 
-    private void Label(Rect area, string text, PageText look, float alignY)
+    private void PaintCaret(Writing writing)
+    {
+        var (start, end) = _editor.Selection;
+        Paint(writing.Area with { X = XOf(start), Width = XOf(end) - XOf(start) }, Accent.WithAlpha(0.35f), default);
+        Paint(writing.Area with { X = XOf(_editor.Caret), Width = 2 }, Color.White, default);
+
+        float XOf(int character) => writing.Layout.PenBefore(character, ForPainter(writing.Area)).X;
+    }
+
+    private Writing Label(Rect area, string text, PageText look, float alignY)
     {
         var writing = Write(text, look);
         writing.Area = OnScreen(area);
         writing.Layout.AlignX = look.IsCentred ? 0.5f : 0;
         writing.Layout.AlignY = alignY;
         _painter.Text(ForPainter(writing.Area), writing.Layout, Tint);
+        return writing;
     }
 
     private void Paint(Rect screen, Color fill, Color line) =>

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Input;
@@ -24,6 +25,7 @@ public static class Keys
 {
     private static readonly HashSet<Key> Held = [];
     private static readonly HashSet<Key> Pressed = [];
+    private static readonly List<TextCommand> Commands = [];
 
     static Keys() =>
         StaticState.OnReset(() =>
@@ -31,10 +33,14 @@ public static class Keys
             Held.Clear();
             Pressed.Clear();
             Typed = "";
+            Commands.Clear();
         });
 
-    /// <summary>Text that was typed in this frame; "\b" deletes.</summary>
+    /// <summary>Text that was typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
+
+    /// <summary>What else was done in this frame to a text that is edited, in its order.</summary>
+    public static ReadOnlySpan<TextCommand> TextCommands => CollectionsMarshal.AsSpan(Commands);
 
     public static bool IsAnyPressed => Pressed.Count > 0;
 
@@ -42,22 +48,11 @@ public static class Keys
 
     public static bool IsPressed(Key key) => Pressed.Contains(key);
 
-    /// <summary>A text with what was typed in this frame.</summary>
-    public static string ApplyTyped(string text)
-    {
-        foreach (char c in Typed)
-            text =
-                c != '\b' ? char.IsControl(c) ? text : text + c
-                : text.Length > 0 ? text[..^1]
-                : text;
-        return text;
-    }
-
     /// <summary>Somebody made use of the press, so nobody else sees it.</summary>
     internal static void Consume(Key key) => Pressed.Remove(key);
 
     /// <summary>Called by the host once per frame with all keys that are down.</summary>
-    internal static void Advance(ReadOnlySpan<Key> down, string typed = "")
+    internal static void Advance(ReadOnlySpan<Key> down, string typed = "", params ReadOnlySpan<TextCommand> textCommands)
     {
         Pressed.Clear();
         foreach (var key in down)
@@ -67,5 +62,7 @@ public static class Keys
         foreach (var key in down)
             Held.Add(key);
         Typed = typed;
+        Commands.Clear();
+        Commands.AddRange(textCommands);
     }
 }

@@ -84,16 +84,6 @@ public sealed class Label : Graphic
     /// <summary>Without tags.</summary>
     public int CharacterCount => Layout.CharacterCount;
 
-    /// <summary>As wide as the text is in its place.</summary>
-    public float TextWidth
-    {
-        get
-        {
-            Layout.Arrange(Rect.Size);
-            return _layout.Size.X;
-        }
-    }
-
     /// <summary>False when the text is larger than its place even at its smallest size.</summary>
     public bool FitsIn
     {
@@ -122,6 +112,12 @@ public sealed class Label : Graphic
 
     /// <summary>The id of the link under a window pixel.</summary>
     public string? LinkAt(Vector2 screen) => Rect.ScreenToLocal(screen, out var point) ? Layout.LinkAt(point, Rect.Area) : null;
+
+    /// <summary>Where the character begins, counted from the label's left edge.</summary>
+    public float LeftOf(int character) => Layout.PenBefore(character, Rect.Area).X - Rect.Area.X;
+
+    /// <summary>The number of characters before a window pixel, for a text of one line.</summary>
+    public int GapAt(Vector2 screen) => Rect.ScreenToLocal(screen, out var point) ? Layout.NearestGap(point.X, Rect.Area) : 0;
 
     protected internal override void Paint(Painter painter) => painter.Text(Rect.Area, Layout, Color);
 

@@ -16,13 +16,20 @@ public sealed class TextField : Control, IPointerClick
     /// <summary>Shown while there is no text.</summary>
     public SceneObject? Hint;
 
-    /// <summary>Blinks behind the text while it is edited.</summary>
+    /// <summary>Blinks where the next character comes while the text is edited. It lies in the label.</summary>
     public InterfaceRect? Caret;
+
+    /// <summary>Lies in the label, over what is selected.</summary>
+    public InterfaceRect? Selection;
 
     public int MaxLength = 64;
 
+    private readonly TextEditor _editor = new();
+
     [Designer]
     private string _text = "";
+
+    private double _blinksSince;
 
     [field: Designer]
     public event Action<string>? Changed;
@@ -42,20 +49,20 @@ public sealed class TextField : Control, IPointerClick
                 value = value[..MaxLength];
             if (_text == value)
                 return;
-            _text = value;
+            _text = _editor.Text = value;
             ShowText();
             Changed.Raise(value);
         }
     }
 
-    public void OnPointerClick(PointerEvent pointer) => IsEditing = CanBeUsed;
+    public void OnPointerClick(PointerEvent pointer) => BeginEditing(Label.OrNone()?.GapAt(pointer.Position) ?? _text.Length);
 
     public void StopEditing()
     {
         if (!IsEditing)
             return;
         IsEditing = false;
-        Caret.OrNone()?.Object.SetActive(false);
+        HideCaret();
         Ended.Raise(_text);
     }
 
@@ -65,13 +72,13 @@ public sealed class TextField : Control, IPointerClick
         if (IsEditing)
             StopEditing();
         else
-            IsEditing = CanBeUsed;
+            BeginEditing(_text.Length);
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Caret.OrNone()?.Object.SetActive(false);
+        HideCaret();
         ShowText();
     }
 
@@ -85,11 +92,22 @@ public sealed class TextField : Control, IPointerClick
     {
         if (!IsEditing)
             return;
-        Text = Keys.ApplyTyped(_text);
+        _editor.MaxLength = MaxLength;
+        if (_editor.ApplyKeys())
+            _blinksSince = Clock.UnscaledTime;
+        Text = _editor.Text;
         if (Focus.Current != this)
             StopEditing();
         else
             ShowCaret();
+    }
+
+    private void BeginEditing(int caret)
+    {
+        IsEditing = CanBeUsed;
+        _editor.Text = _text;
+        _editor.MoveTo(caret);
+        _blinksSince = Clock.UnscaledTime;
     }
 
     private void ShowText()
@@ -101,10 +119,24 @@ public sealed class TextField : Control, IPointerClick
 
     private void ShowCaret()
     {
-        if (Caret.OrNone() is not { } caret)
+        if (Label.OrNone() is not { } label)
             return;
-        caret.Object.SetActive(Clock.UnscaledTime % (2 * BlinkSeconds) < BlinkSeconds);
-        if (Label.OrNone() is { } label)
-            caret.AnchoredPosition = caret.AnchoredPosition with { X = label.TextWidth };
+        if (Caret.OrNone() is { } caret)
+        {
+            caret.Object.SetActive((Clock.UnscaledTime - _blinksSince) % (2 * BlinkSeconds) < BlinkSeconds);
+            caret.PlaceAtEdge(Edge.Left, label.LeftOf(_editor.Caret), caret.Width);
+        }
+        if (Selection.OrNone() is { } selection)
+        {
+            var (start, end) = _editor.Selection;
+            selection.Object.SetActive(end > start);
+            selection.PlaceAtEdge(Edge.Left, label.LeftOf(start), label.LeftOf(end) - label.LeftOf(start));
+        }
+    }
+
+    private void HideCaret()
+    {
+        Caret.OrNone()?.Object.SetActive(false);
+        Selection.OrNone()?.Object.SetActive(false);
     }
 }

@@ -166,6 +166,26 @@ public sealed class TextLayout
         return null;
     }
 
+    /// <summary>Where the pen stands before that character, on the line's baseline, in the area that the text was painted into.</summary>
+    public Vector2 PenBefore(int character, Rect area)
+    {
+        Arrange(area.Size);
+        int at = 0;
+        while (at < _lineCount - 1 && _lines[at + 1].Start <= character)
+            at++;
+        var line = _lines[at];
+        return PenOf(line, area) + new Vector2(character < line.End ? _letters[character].X : line.Width, 0) * FontSize;
+    }
+
+    /// <summary>The gap between characters that is nearest to the x of a point, for a text of one line.</summary>
+    public int NearestGap(float x, Rect area)
+    {
+        int gap = 0;
+        while (gap < CharacterCount && (PenBefore(gap, area).X + PenBefore(gap + 1, area).X) / 2 < x)
+            gap++;
+        return gap;
+    }
+
     /// <summary>Adds all visible glyphs with their places in the area.</summary>
     internal void Place(Rect area, List<PlacedGlyph> glyphs)
     {
@@ -191,7 +211,7 @@ public sealed class TextLayout
             }
         }
         if (Cursor != 0)
-            glyphs.Add(new PlacedGlyph(Style.Font[Cursor], PenBehind(VisibleCharacters, area), FontSize, CursorAlpha, null));
+            glyphs.Add(new PlacedGlyph(Style.Font[Cursor], PenBefore(VisibleCharacters, area), FontSize, CursorAlpha, null));
     }
 
     /// <summary>Where the pen starts on the line's baseline, y up.</summary>
@@ -200,15 +220,6 @@ public sealed class TextLayout
             area.X + (area.Width - line.Width * FontSize) * AlignX,
             area.Max.Y - (area.Height - Size.Y) * AlignY - line.Baseline * FontSize
         );
-
-    private Vector2 PenBehind(int characters, Rect area)
-    {
-        int at = 0;
-        while (at < _lineCount - 1 && _lines[at + 1].Start <= characters)
-            at++;
-        var line = _lines[at];
-        return PenOf(line, area) + new Vector2(characters < line.End ? _letters[characters].X : line.Width, 0) * FontSize;
-    }
 
     private void Read()
     {

@@ -1,0 +1,116 @@
+namespace Quennarvolt.Platform.Input;
+
+/// <summary>A line of text as the player edits it by keys: with a caret, and a selection that ends there.</summary>
+public sealed class TextEditor
+{
+    private string _text = "";
+    private int _selectionStart;
+
+    public int MaxLength { get; set; } = int.MaxValue;
+
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            _text = value;
+            Caret = Math.Min(Caret, value.Length);
+            _selectionStart = Math.Min(_selectionStart, value.Length);
+        }
+    }
+
+    /// <summary>The number of characters before it.</summary>
+    public int Caret { get; private set; }
+
+    /// <summary>From a character up to another one; nothing is selected when they are the same.</summary>
+    public (int Start, int End) Selection => (Math.Min(_selectionStart, Caret), Math.Max(_selectionStart, Caret));
+
+    private string SelectedText => _text[Selection.Start..Selection.End];
+
+    public void MoveTo(int caret, bool isSelecting = false)
+    {
+        Caret = Math.Clamp(caret, 0, _text.Length);
+        if (!isSelecting)
+            _selectionStart = Caret;
+    }
+
+    /// <summary>Does what the player typed in this frame. False when that was nothing.</summary>
+    public bool ApplyKeys()
+    {
+        foreach (var command in Keys.TextCommands)
+            Apply(command);
+        if (Keys.Typed.Length > 0)
+            Insert(Keys.Typed);
+        return Keys.TextCommands.Length + Keys.Typed.Length > 0;
+    }
+
+    private void Apply(TextCommand command)
+    {
+        var (start, end) = Selection;
+        bool isSelected = end > start;
+        switch (command)
+        {
+            case TextCommand.Left:
+                MoveTo(isSelected ? start : Caret - 1);
+                break;
+            case TextCommand.Right:
+                MoveTo(isSelected ? end : Caret + 1);
+                break;
+            case TextCommand.Start:
+                MoveTo(0);
+                break;
+            case TextCommand.End:
+                MoveTo(_text.Length);
+                break;
+            case TextCommand.SelectLeft:
+                MoveTo(Caret - 1, isSelecting: true);
+                break;
+            case TextCommand.SelectRight:
+                MoveTo(Caret + 1, isSelecting: true);
+                break;
+            case TextCommand.SelectToStart:
+                MoveTo(0, isSelecting: true);
+                break;
+            case TextCommand.SelectToEnd:
+                MoveTo(_text.Length, isSelecting: true);
+                break;
+            case TextCommand.SelectAll:
+                MoveTo(0);
+                MoveTo(_text.Length, isSelecting: true);
+                break;
+            case TextCommand.Backspace:
+                Remove(isSelected ? start : start - 1, end);
+                break;
+            case TextCommand.Delete:
+                Remove(start, isSelected ? end : end + 1);
+                break;
+            case TextCommand.Copy when isSelected:
+                Clipboard.Text = SelectedText;
+                break;
+            case TextCommand.Cut when isSelected:
+                Clipboard.Text = SelectedText;
+                Remove(start, end);
+                break;
+            case TextCommand.Paste:
+                Insert(Clipboard.Text);
+                break;
+        }
+    }
+
+    private void Remove(int start, int end)
+    {
+        start = Math.Max(start, 0);
+        _text = _text.Remove(start, Math.Min(end, _text.Length) - start);
+        MoveTo(start);
+    }
+
+    /// <summary>In place of the selection, as much as there is room for.</summary>
+    private void Insert(string text)
+    {
+        text = string.Concat(text.Where(static character => !char.IsControl(character)));
+        Remove(Selection.Start, Selection.End);
+        text = text[..Math.Clamp(MaxLength - _text.Length, 0, text.Length)];
+        _text = _text.Insert(Caret, text);
+        MoveTo(Caret + text.Length);
+    }
+}
