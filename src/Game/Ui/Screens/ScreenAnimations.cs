@@ -11,6 +11,7 @@ public sealed class ScreenAnimations : Component, IScreenTweener
     public string _exitScreenAnimID = "";
     public bool _isExitScreenAnimBlocking = true;
 
+    private ClipPlayer _animation = null!;
     private EAnimState _animState;
 
     private enum EAnimState
@@ -26,11 +27,9 @@ public sealed class ScreenAnimations : Component, IScreenTweener
 
     public bool _pIsAutoTweenOutBlocking => _isExitScreenAnimBlocking;
 
-    public bool _pIsTweeningIn => _animState == EAnimState.SHOW && Player.IsPlaying;
+    public bool _pIsTweeningIn => _animState == EAnimState.SHOW && _animation.IsPlaying;
 
-    public bool _pIsTweeningOut => _animState == EAnimState.EXIT && Player.IsPlaying;
-
-    private ClipPlayer Player => Get<ClipPlayer>()!;
+    public bool _pIsTweeningOut => _animState == EAnimState.EXIT && _animation.IsPlaying;
 
     public void BeginAutoTweenIn() => Begin(EAnimState.SHOW, _showScreenAnimID);
 
@@ -39,15 +38,17 @@ public sealed class ScreenAnimations : Component, IScreenTweener
     public void ForceEndTween()
     {
         _animState = EAnimState.NULL;
-        Player.Stop();
+        _animation.Stop();
     }
+
+    protected override void OnCreated() => _animation = Get<ClipPlayer>()!;
 
     /// <summary>The first pose is there before the first picture.</summary>
     private void Begin(EAnimState state, string clip)
     {
         _animState = state;
-        Player.Rewind(clip);
-        Player.Play(clip);
-        Player.Sample();
+        _animation.Rewind(clip);
+        _animation.Play(clip);
+        _animation.Sample();
     }
 }

@@ -1,17 +1,11 @@
 using OrvikEngine;
-using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>The layers that a screen shows with itself, and its ways to other screens.</summary>
+/// <summary>The layers that a screen shows with itself.</summary>
 public abstract partial class ScreenBase
 {
     private readonly List<ScreenBase> _layers = [];
-
-    /// <summary>Of the last show, so that a screen which has just left still finds its way.</summary>
-    private ScreenFlow? _screenFlowForNavigateEndFlow;
-
-    private int _useOfScreenFlow;
 
     public IReadOnlyList<ScreenBase> _pLayers => _layers;
 
@@ -28,58 +22,70 @@ public abstract partial class ScreenBase
 
     public void RemoveLayer(ScreenBase? layer)
     {
-        if (!layer || !_layers.Contains(layer!))
+        if (!layer || !_layers.Remove(layer!))
             return;
-        if (_pIsShowing && layer!._pIsShowing)
-            layer.ExitScreen(isScreenTransition: false);
-        _layers.Remove(layer!);
+        if (!_pIsShowing || !layer!._pIsShowing || layer._screenFlow != _screenFlow)
+            return;
+        // Nobody shall wait for the rest of its way in.
+        if (layer._pCurrentTweenType == ScreenTweenType.TweenIn)
+            layer.EndTweenIn();
+        layer.ExitScreen(isScreenTransition: false);
+    }
+
+    public void RemoveAllLayers()
+    {
+        foreach (var layer in _layers.ToArray())
+            RemoveLayer(layer);
+        _layers.Clear();
     }
 
     public void SetLayers(params ScreenBase?[] layers)
     {
-        for (int i = _layers.Count - 1; i >= 0; i--)
-            RemoveLayer(_layers[i]);
+        RemoveAllLayers();
         foreach (var layer in layers)
             AddLayer(layer);
     }
 
     /// <summary>This screen or the first layer that matches.</summary>
-    public ScreenBase? FindLayer(bool includeSelf, Func<ScreenBase, bool> predicate)
+    public ScreenBase? FindLayer(bool includeSelf, Func<ScreenBase, bool>? predicate = null)
     {
-        if (includeSelf && predicate(this))
+        if (includeSelf && predicate?.Invoke(this) != false)
             return this;
         foreach (var layer in _layers)
-            if (layer && predicate(layer))
+            if (layer && predicate?.Invoke(layer) != false)
                 return layer;
         return null;
     }
 
-    public void ForEachLayer(bool includeSelf, Action<ScreenBase> action)
+    /// <param name="layerMatch">Chooses among the layers.</param>
+    public void ForEachLayer(bool includeSelf, Action<ScreenBase> action, Func<ScreenBase, bool>? layerMatch = null)
     {
         if (includeSelf)
             action(this);
         foreach (var layer in _layers.ToArray())
-            if (layer)
+            if (layer && layerMatch?.Invoke(layer) != false)
                 action(layer);
     }
 
-    /// <summary>To another screen of the same flow.</summary>
-    public void Navigate(ScreenBase nextScreen, bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
-        FlowFor(nameof(Navigate))?.ShowScreen(nextScreen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
-
-    public void NavigateBack(Action? onComplete = null) => FlowFor(nameof(NavigateBack))?.ShowPreviousScreen(onComplete);
-
-    /// <summary>Closes a popup.</summary>
-    public void EndFlow(Action? onComplete = null) => FlowFor(nameof(EndFlow))?.End(onComplete);
-
-    public void ShowPopupOverlay(ScreenBase popupOverlay, Action? onShowComplete = null, Action? onPopupOverlayEnd = null) =>
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popupOverlay, onShowComplete, onPopupOverlayEnd);
-
-    private ScreenFlow? FlowFor(string operation)
+    /// <summary>The same for what takes time: the action gets a callback to call when it is done.</summary>
+    /// <returns>The jobs that are still open, if any.</returns>
+    public JobCounter? ForEachLayerAsync(
+        bool includeSelf,
+        Action<ScreenBase, Action> asyncAction,
+        Action? onComplete,
+        Func<ScreenBase, bool>? layerMatch = null
+    )
     {
-        if (_screenFlowForNavigateEndFlow is { } flow && flow._pUse == _useOfScreenFlow)
-            return flow;
-        Log.Error($"{Name}: {operation}: Null {nameof(_screenFlowForNavigateEndFlow)}", this);
-        return null;
+        var jobs = new JobCounter(onComplete);
+        jobs.BeginJob();
+        ForEachLayer(includeSelf, Begin, layerMatch);
+        jobs.EndJob();
+        return jobs._pHasJobs ? jobs : null;
+
+        void Begin(ScreenBase screen)
+        {
+            jobs.BeginJob();
+            asyncAction(screen, jobs.EndJob);
+        }
     }
 }

@@ -1,16 +1,12 @@
+using System.Numerics;
 using Quennarvolt.Game.Ui.Localisation;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Screens;
-
-public enum ScreenTweenType
-{
-    Idle,
-    TweenIn,
-    TweenOut,
-}
 
 /// <summary>
 /// The root of every screen, and of every layer that several screens share. A screen waits inactive until a flow shows it;
@@ -29,7 +25,6 @@ public abstract partial class ScreenBase : Component
     [Designer]
     private int _screenDepth;
 
-    private IScreenTweener[] _tweeners = [];
     private Canvas? _canvas;
     private FadeGroup? _panel;
     private ScreenFlow? _screenFlow;
@@ -38,7 +33,7 @@ public abstract partial class ScreenBase : Component
     private Action? _onNextSoftExitComplete;
     private bool _isVisible;
     private bool _initialised;
-    private Platform.Mathematics.Rect _lastSafeArea;
+    private Rect _lastSafeArea;
 
     static ScreenBase() => StaticState.OnReset(() => _pOnScreenDepthChanged = null);
 
@@ -57,12 +52,8 @@ public abstract partial class ScreenBase : Component
 
     public bool _pIsShowing { get; private set; }
 
-    public ScreenTweenType _pCurrentTweenType { get; private set; }
-
-    public bool _pIsTweening => _pCurrentTweenType != ScreenTweenType.Idle;
-
-    /// <summary>On its way out, but still to be seen.</summary>
-    public bool _pIsLeaving => _pCurrentTweenType == ScreenTweenType.TweenOut;
+    /// <summary>Shown by hand, outside of all flows.</summary>
+    public bool _pIsManualShow => _pIsShowing && _screenFlow is null;
 
     public Canvas? _pCanvas => _canvas.OrNone();
 
@@ -96,7 +87,7 @@ public abstract partial class ScreenBase : Component
     /// <summary>The flow that shows the screen now.</summary>
     public ScreenFlow? _pScreenFlow => _screenFlow;
 
-    /// <summary>By the facade, once.</summary>
+    /// <summary>By the facade.</summary>
     public void RegisterScreen()
     {
         if (!_canvas)
@@ -106,7 +97,30 @@ public abstract partial class ScreenBase : Component
                 _canvas!.SortingOrder = _screenDepth;
         }
         _panel = Get<FadeGroup>();
-        OnRegisterScreen();
+        Events.Raise(OnRegisterScreen);
+    }
+
+    /// <summary>Before the first show.</summary>
+    public void Initialise()
+    {
+        _tweeners = GetAllInChildren<IScreenTweener>(includeInactive: true);
+        _initialised = true;
+        foreach (var text in GetAllInChildren<OrvikTextLocalize>(includeInactive: true))
+            text.AssignTextFromKey();
+        Events.Raise(OnInitialise);
+    }
+
+    /// <summary>
+    /// Takes the screen from a flow that it is just leaving. False, with an error in the log, when another flow shows it.
+    /// </summary>
+    public bool TryFreeFor(ScreenFlow? screenFlow)
+    {
+        if (_pIsLeaving && !ReferenceEquals(_screenFlow, screenFlow))
+            EndTweenOut();
+        if (_screenFlow is null || ReferenceEquals(_screenFlow, screenFlow))
+            return true;
+        Log.Error($"ShowScreen: '{Name}' already has a different screen flow set, ie already shown in a different flow!", this);
+        return false;
     }
 
     /// <summary>False when another flow shows the screen already; nothing happens then.</summary>
@@ -114,45 +128,44 @@ public abstract partial class ScreenBase : Component
     {
         if (!_initialised)
             Initialise();
-        if (_screenFlow is not null && !ReferenceEquals(_screenFlow, screenFlow))
-        {
-            Log.Error(
-                $"ShowScreen: '{Name}' already has a different screen flow set, ie already shown in a different flow!",
-                this
-            );
+        if (!TryFreeFor(screenFlow))
             return false;
-        }
         if (_pIsLeaving)
-            OnScreenExitComplete();
-        _screenFlow = _screenFlowForNavigateEndFlow = screenFlow;
-        _useOfScreenFlow = screenFlow?._pUse ?? 0;
+            EndTweenOut();
+        _screenFlow = screenFlow;
+        RememberFlow();
         Object.SetActive(true);
         _isVisible = true;
         bool wasShowing = _pIsShowing;
-        OnShowScreen();
+        Events.Raise(OnShowScreen);
+        // The hook may have led on to another screen.
+        if (!_isVisible)
+            return true;
         _pIsShowing = true;
         _onNextShowComplete += onComplete;
-        if (!wasShowing && BeginTweens(isIn: true))
-            _pCurrentTweenType = ScreenTweenType.TweenIn;
-        else
-            OnScreenShowComplete();
+        bool isMoving = !wasShowing && BeginAutoTweenIn();
+        _pCurrentTweenType = isMoving ? ScreenTweenType.TweenIn : ScreenTweenType.Idle;
+        if (!isMoving)
+            Events.Raise(OnScreenShowComplete);
         return true;
     }
 
     /// <summary>In a transition the next screen waits for whatever blocks it.</summary>
     public void ExitScreen(bool isScreenTransition, bool isForceExitImmediate = false)
     {
-        OnExitScreen();
+        Events.Raise(OnExitScreen);
         if (isScreenTransition && _screenFlow is { } flow)
         {
             var transition = flow._pTransitionManager;
+            transition.BeginExitScreenJob();
             transition.BeginBlockNextScreenJob();
+            _onNextHardExitComplete += transition.EndExitScreenJob;
             _onNextSoftExitComplete += transition.EndBlockNextScreenJob;
         }
-        if (!isForceExitImmediate && BeginTweens(isIn: false))
+        if (!isForceExitImmediate && BeginAutoTweenOut())
             _pCurrentTweenType = ScreenTweenType.TweenOut;
         else
-            OnScreenExitComplete();
+            Events.Raise(OnScreenExitComplete);
     }
 
     /// <summary>Takes a screen away that was just coming in.</summary>
@@ -162,6 +175,14 @@ public abstract partial class ScreenBase : Component
             return;
         _onNextShowComplete = null;
         ExitScreen(isScreenTransition: false, isForceExitImmediate: true);
+    }
+
+    public void CheckScreenSoftExitComplete()
+    {
+        if (_onNextSoftExitComplete is null)
+            return;
+        RunOnce(ref _onNextSoftExitComplete);
+        Events.Raise(OnScreenSoftExitComplete);
     }
 
     public void NotifyLayoutChanged(bool hasContentChanged) => _pOnLayoutChanged.Raise(hasContentChanged);
@@ -174,13 +195,6 @@ public abstract partial class ScreenBase : Component
         for (int i = 0; i < _layers.Count && !isHandled; i++)
             if (_layers[i] && _layers[i]._pIsShowing)
                 _layers[i].OnDeviceBackButtonPressed(ref isHandled);
-    }
-
-    /// <summary>The text in the player's language, or the key itself.</summary>
-    public static string Localise(string key)
-    {
-        string text = LocalisationFacade.Instance.GetString(key);
-        return text.Length > 0 ? text : key;
     }
 
     /// <summary>On every screen after each batch of new ones: the time to take layers, again and again.</summary>
@@ -202,18 +216,14 @@ public abstract partial class ScreenBase : Component
 
     protected virtual void OnScreenShowComplete()
     {
-        foreach (var tweener in _tweeners)
-            if (tweener is { _pIsAutoTweenIn: true, _pIsTweeningIn: true })
-                tweener.ForceEndTween();
+        ForceEndTransitionWidgetsAutoTweenIn();
         RunOnce(ref _onNextShowComplete);
         _pOnShowComplete.Raise();
     }
 
     protected virtual void OnScreenExitComplete()
     {
-        foreach (var tweener in _tweeners)
-            if (tweener is { _pIsAutoTweenOut: true, _pIsTweeningOut: true })
-                tweener.ForceEndTween();
+        ForceEndTransitionWidgetsAutoTweenOut();
         _isVisible = _pIsShowing = false;
         _screenFlow = null;
         _pCurrentTweenType = ScreenTweenType.Idle;
@@ -231,83 +241,46 @@ public abstract partial class ScreenBase : Component
 
     protected override void OnUpdate()
     {
-        if (_pCurrentTweenType == ScreenTweenType.TweenIn && !IsAnyTweening(isIn: true))
-        {
-            _pCurrentTweenType = ScreenTweenType.Idle;
-            OnScreenShowComplete();
-        }
-        else if (_pCurrentTweenType == ScreenTweenType.TweenOut)
-        {
-            if (!IsAnyTweening(isIn: false))
-                OnScreenExitComplete();
-            else if (!IsAnyTweening(isIn: false, onlyBlocking: true))
-                CheckScreenSoftExitComplete();
-        }
+        CheckTweens();
         RefeshScreenSafe();
     }
 
+    /// <summary>Callbacks may ask for the next time already.</summary>
     private static void RunOnce(ref Action? callbacks)
     {
         var pending = callbacks;
         callbacks = null;
-        pending?.Invoke();
-    }
-
-    private void Initialise()
-    {
-        _tweeners = GetAllInChildren<IScreenTweener>(includeInactive: true);
-        _initialised = true;
-        foreach (var text in GetAllInChildren<OrvikTextLocalize>(includeInactive: true))
-            text.AssignTextFromKey();
-        OnInitialise();
-    }
-
-    /// <summary>True when at least one began.</summary>
-    private bool BeginTweens(bool isIn)
-    {
-        bool hasBegun = false;
-        foreach (var tweener in _tweeners)
-        {
-            if (!(isIn ? tweener._pIsAutoTweenIn : tweener._pIsAutoTweenOut))
-                continue;
-            hasBegun = true;
-            if (isIn)
-                tweener.BeginAutoTweenIn();
-            else
-                tweener.BeginAutoTweenOut();
-        }
-        return hasBegun;
-    }
-
-    private bool IsAnyTweening(bool isIn, bool onlyBlocking = false)
-    {
-        foreach (var tweener in _tweeners)
-        {
-            bool isTweening = isIn
-                ? tweener is { _pIsAutoTweenIn: true, _pIsTweeningIn: true }
-                : tweener is { _pIsAutoTweenOut: true, _pIsTweeningOut: true };
-            if (isTweening && (!onlyBlocking || tweener._pIsAutoTweenOutBlocking))
-                return true;
-        }
-        return false;
-    }
-
-    private void CheckScreenSoftExitComplete()
-    {
-        if (_onNextSoftExitComplete is null)
-            return;
-        RunOnce(ref _onNextSoftExitComplete);
-        OnScreenSoftExitComplete();
+        pending.Raise();
     }
 
     private void RefeshScreenSafe()
     {
-        var area = Platform.Rendering.Screen.SafeArea;
-        if (!_screenSafeRect || area == _lastSafeArea)
-            return;
+        if (_screenSafeRect && Screen.SafeArea != _lastSafeArea)
+            ApplySafeArea(Screen.SafeArea);
+    }
+
+    private void ApplySafeArea(Rect area)
+    {
         _lastSafeArea = area;
-        var window = new System.Numerics.Vector2(Platform.Rendering.Screen.Width, Platform.Rendering.Screen.Height);
+        var window = new Vector2(Screen.Width, Screen.Height);
         _screenSafeRect!.AnchorMin = area.Min / window;
         _screenSafeRect.AnchorMax = area.Max / window;
+    }
+}
+
+/// <summary>A screen that everybody finds through its class.</summary>
+public abstract class ScreenBase<T> : ScreenBase
+    where T : ScreenBase<T>
+{
+    private static T? _instance;
+
+    static ScreenBase() => StaticState.OnReset(() => _instance = null);
+
+    public static T? _pInstance => _instance.OrNone();
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        _instance = (T)this;
     }
 }

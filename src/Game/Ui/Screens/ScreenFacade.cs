@@ -1,21 +1,27 @@
+using System.Numerics;
+using System.Text;
 using OrvikEngine;
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>
-/// All screens of the game: it finds them, shows them in the main flow or as popups over it, keeps their order and hands
-/// the back button to the one on top. It survives changes of scene.
+/// All screens of the game: it shows them in the main flow or as popups over it, keeps their order and hands the back
+/// button to the one on top. It survives changes of scene.
 /// </summary>
-public sealed class ScreenFacade : Component
+public sealed partial class ScreenFacade : Component
 {
     private const string LOG_TAG = "ScreenFacade: ";
 
     /// <summary>The parent of all loaded screens; the facade itself without one.</summary>
     public Canvas? _mainCanvas;
+
+    public Camera? _uiCamera;
 
     /// <summary>For screens that ask for it.</summary>
     public Canvas? _secondaryCanvas;
@@ -23,25 +29,27 @@ public sealed class ScreenFacade : Component
     /// <summary>The main flow and the popups over it.</summary>
     public int _screenFlowCountMax = 4;
 
-    private static readonly Comparison<ScreenBase> ByDepth = (a, b) => a._pDepth.CompareTo(b._pDepth);
+    private static readonly Comparison<ScreenFlow> _sCompareScreenFlowDepth = CompareScreenFlowDepth;
 
-    private readonly List<ScreenBase> _screens = [];
-    private readonly Dictionary<Type, ScreenBase> _screenSingletons = [];
     private readonly List<ScreenFlow> _activeScreenFlows = [];
-    private readonly JobCounter _screenRegistrationJobs;
+    private readonly StringBuilder _currentLocationBuilder = new();
     private ObjectPool<ScreenFlow> _screenFlowPool = null!;
     private ScreenBase? _currentScreen;
 
     static ScreenFacade() =>
-        StaticState.OnReset(() => _pOnRegisterScreen = null);
+        StaticState.OnReset(static () =>
+        {
+            _pOnRegisterScreen = null;
+            _pOnCurrentScreenChanged = _pOnCurrentLocationChanged = null;
+        });
 
     public ScreenFacade() => _screenRegistrationJobs = new JobCounter(OnEndScreenRegistrationJobs);
 
-    public static event Action<ScreenBase>? _pOnRegisterScreen;
+    public static event Action? _pOnCurrentScreenChanged;
 
-    public event Action? _pOnCurrentScreenChanged;
+    public static event Action? _pOnCurrentLocationChanged;
 
-    public event Action? _pOnCurrentLocationChanged;
+    public Camera? _pMainUICamera => _uiCamera.OrNone();
 
     public ScreenFlow _pMainScreenFlow { get; private set; } = null!;
 
@@ -58,56 +66,10 @@ public sealed class ScreenFacade : Component
 
     public bool _pIsAnyScreenTweening => _activeScreenFlows.Exists(static flow => flow._pIsTransitioning);
 
-    public IReadOnlyList<ScreenBase> _pScreens => _screens;
-
-    public void BeginRegisteringScreens() => _screenRegistrationJobs.BeginJob();
-
-    public void EndRegisteringScreens() => _screenRegistrationJobs.EndJob();
-
-    public void RegisterScreen(ScreenBase screen)
+    public ScreenBase? FindActiveScreen(Func<ScreenBase, bool>? predicate)
     {
-        BeginRegisteringScreens();
-        if (!_screens.Contains(screen))
-            _screens.Add(screen);
-        if (!_screenSingletons.TryAdd(screen.GetType(), screen) && _screenSingletons[screen.GetType()] != screen)
-            Log.Error($"[ScreenFacade] Different {screen.GetType().Name} singleton already registered!");
-        screen.RegisterScreen();
-        _pOnRegisterScreen.Raise(screen);
-        EndRegisteringScreens();
-    }
-
-    /// <summary>A copy of the template, registered and waiting under its name.</summary>
-    public ScreenBase LoadScreenPrefab(ScreenBase template)
-    {
-        var parent = _mainCanvas.OrNone()?.Transform ?? Transform;
-        if (template._isUseSecondaryRootCanvas)
-        {
-            if (_secondaryCanvas)
-                parent = _secondaryCanvas!.Transform;
-            else
-                Log.Error("[ScreenFacade] No secondary canvas");
-        }
-        var copy = template.Object.Copy(parent, isActive: false);
-        copy.Name = template.Object.Name;
-        copy.Transform.LocalScale = System.Numerics.Vector3.One;
-        var screen = copy.Get<ScreenBase>()!;
-        RegisterScreen(screen);
-        return screen;
-    }
-
-    public ScreenBase? FindScreen(string name)
-    {
-        foreach (var screen in _screens)
-            if (screen && screen.Name == name)
-                return screen;
-        return null;
-    }
-
-    public T? GetScreenInstance<T>()
-        where T : ScreenBase => (T?)_screenSingletons.GetValueOrDefault(typeof(T)).OrNone();
-
-    public ScreenBase? FindActiveScreen(Func<ScreenBase, bool> predicate)
-    {
+        if (predicate is null)
+            return null;
         foreach (var flow in _activeScreenFlows)
             if (flow._pCurrentScreen.OrNone()?.FindLayer(includeSelf: true, predicate).OrNone() is { } found)
                 return found;
@@ -127,6 +89,7 @@ public sealed class ScreenFacade : Component
 
     public bool IsShowing(string screenName) => FindScreen(screenName) is { _pIsShowing: true };
 
+    /// <summary>False when the screen can't be shown; no callback runs then.</summary>
     public bool ShowScreen(
         ScreenBase? screen,
         bool doClearHistory = false,
@@ -144,7 +107,7 @@ public sealed class ScreenFacade : Component
     {
         if (screenName.Length == 0)
             return false;
-        if (FindScreen(screenName).OrNone() is { } screen)
+        if (FindScreen(screenName) is { } screen)
             return ShowScreen(screen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
         Log.Error($"{LOG_TAG}Failed to find screen: {screenName}");
         return false;
@@ -155,13 +118,16 @@ public sealed class ScreenFacade : Component
     public void ShowNoScreen(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
         _pMainScreenFlow.ShowNoScreen(doClearHistory, doAddCurrentScreenToHistory, onComplete);
 
-    /// <summary>In a flow of its own on top of the others, until the screen ends it. False when it can't be shown.</summary>
+    /// <summary>
+    /// In a flow of its own on top of the others, until the screen ends it. False when it can't be shown; no callback runs
+    /// then.
+    /// </summary>
     public bool ShowPopupOverlay(ScreenBase screen, Action? onShowComplete = null, Action? onFlowEnd = null)
     {
         ScreenFlow? flow = null;
         flow = CreateScreenFlow(() =>
         {
-            onFlowEnd?.Invoke();
+            onFlowEnd.Raise();
             DestroyScreenFlow(flow);
         });
         if (flow is null)
@@ -169,6 +135,8 @@ public sealed class ScreenFacade : Component
             Log.Error(LOG_TAG + "ShowScreenInNewFlow: Failed to create new flow");
             return false;
         }
+        // Of popups with the same depth the last one lies in front.
+        screen.Transform.SetAsLastSibling();
         if (flow.ShowScreen(screen, onComplete: onShowComplete))
             return true;
         DestroyScreenFlow(flow);
@@ -192,7 +160,26 @@ public sealed class ScreenFacade : Component
         _activeScreenFlows.Remove(flow);
         flow.Reset();
         _screenFlowPool.Free(flow);
-        OnScreenChanged();
+    }
+
+    /// <summary>Where a window pixel lies on the main canvas.</summary>
+    public bool ScreenToCanvasWorldPoint(Vector2 screenPoint, out Vector3 worldPoint) =>
+        ScreenToCanvasWorldPoint(screenPoint, _mainCanvas, out worldPoint);
+
+    public bool ScreenToCanvasWorldPoint(Vector2 screenPoint, Canvas? canvas, out Vector3 worldPoint)
+    {
+        worldPoint = Vector3.Zero;
+        return _uiCamera && canvas.OrNone()?.Transform is InterfaceRect plane && plane.ScreenToWorld(screenPoint, out worldPoint);
+    }
+
+    /// <summary>For developers: a column for each flow, from the lowest.</summary>
+    public void DebugRender(Page page)
+    {
+        const float columnWidth = 180;
+        const float margin = 25;
+        const float lineHeight = 25;
+        for (int i = 0; i < _activeScreenFlows.Count; i++)
+            _activeScreenFlows[i].DebugRender(page, margin + i * columnWidth, margin, columnWidth, lineHeight);
     }
 
     protected override void OnCreated()
@@ -200,19 +187,8 @@ public sealed class ScreenFacade : Component
         Facades<ScreenFacade>.Register(this);
         ScreenBase._pOnScreenDepthChanged += OnScreenDepthChanged;
         BackButtonHandler._pOnDeviceBackButtonPressed += OnDeviceBackButtonPressed;
-        _screenFlowPool = new ObjectPool<ScreenFlow>(_screenFlowCountMax, MakeFlow);
-        _pMainScreenFlow = CreateScreenFlow(null)!;
+        InitScreenFlows();
         Object.KeepAcrossScenes();
-    }
-
-    /// <summary>Screens that the scene brings along.</summary>
-    protected override void OnStart()
-    {
-        BeginRegisteringScreens();
-        foreach (var screen in GetAllInChildren<ScreenBase>(includeInactive: true))
-            if (!_screens.Contains(screen))
-                RegisterScreen(screen);
-        EndRegisteringScreens();
     }
 
     protected override void OnDestroyed()
@@ -221,10 +197,20 @@ public sealed class ScreenFacade : Component
         BackButtonHandler._pOnDeviceBackButtonPressed -= OnDeviceBackButtonPressed;
     }
 
-    private static int CompareFlows(ScreenFlow a, ScreenFlow b) => DepthOf(a).CompareTo(DepthOf(b));
+    /// <summary>From below; a flow that shows nothing comes last.</summary>
+    private static int CompareScreenFlowDepth(ScreenFlow a, ScreenFlow b)
+    {
+        var (screenA, screenB) = (a._pCurrentScreen.OrNone(), b._pCurrentScreen.OrNone());
+        return screenA is null || screenB is null
+            ? (screenA is null).CompareTo(screenB is null)
+            : CompareScreenDepth(screenA, screenB);
+    }
 
-    /// <summary>A flow that shows nothing comes last.</summary>
-    private static int DepthOf(ScreenFlow flow) => flow._pCurrentScreen.OrNone()?._pDepth ?? int.MaxValue;
+    private void InitScreenFlows()
+    {
+        _screenFlowPool = new ObjectPool<ScreenFlow>(_screenFlowCountMax, MakeFlow);
+        _pMainScreenFlow = CreateScreenFlow(null)!;
+    }
 
     private ScreenFlow MakeFlow()
     {
@@ -233,55 +219,38 @@ public sealed class ScreenFacade : Component
         return flow;
     }
 
-    private void OnScreenDepthChanged(ScreenBase screen) => RefreshScreenOrder();
-
-    private void OnEndScreenRegistrationJobs()
-    {
-        RefreshScreenOrder();
-        for (int i = 0; i < _screens.Count; i++)
-            if (_screens[i])
-                _screens[i].OnNewScreensRegistered();
-    }
-
-    private void RefreshScreenOrder()
-    {
-        if (_screenRegistrationJobs._pHasJobs)
-            return;
-        _screens.RemoveAll(static screen => !screen);
-        ScreenBase[] sorted = [.. _screens];
-        Array.Sort(sorted, ByDepth);
-        for (int i = 0; i < sorted.Length; i++)
-            sorted[i].Transform.SiblingIndex = i;
-    }
-
     private void OnScreenChanged()
     {
-        _activeScreenFlows.Sort(CompareFlows);
-        var current = FindTopScreen();
-        if (current != _currentScreen)
-        {
-            _currentScreen = current;
-            _pOnCurrentScreenChanged.Raise();
-        }
-        string location = string.Join('.', _activeScreenFlows.Select(static flow => flow._pCurrentScreen.OrNone()?._pScreenName).OfType<string>());
-        if (location == _pCurrentLocation)
-            return;
-        _pPreviousLocation = _pCurrentLocation;
-        _pCurrentLocation = location;
-        _pOnCurrentLocationChanged.Raise();
+        _activeScreenFlows.Sort(_sCompareScreenFlowDepth);
+        RefreshCurrentScreen();
+        RefreshCurrentLocation();
     }
 
-    private ScreenBase? FindTopScreen()
+    private void RefreshCurrentScreen()
     {
-        for (int i = _activeScreenFlows.Count - 1; i >= 0; i--)
-            if (_activeScreenFlows[i]._pCurrentScreen.OrNone() is { _isLayer: false } screen)
-                return screen;
-        return null;
+        var current = _activeScreenFlows.FindLast(static flow => flow._pCurrentScreen.OrNone() is { _isLayer: false })?._pCurrentScreen;
+        if (current == _currentScreen)
+            return;
+        _currentScreen = current;
+        _pOnCurrentScreenChanged.Raise();
+    }
+
+    private void RefreshCurrentLocation()
+    {
+        _currentLocationBuilder.Clear();
+        foreach (var flow in _activeScreenFlows)
+            if (flow._pCurrentScreen.OrNone() is { } screen)
+                _currentLocationBuilder.Append(_currentLocationBuilder.Length > 0 ? "." : "").Append(screen._pScreenName);
+        if (_currentLocationBuilder.Equals(_pCurrentLocation))
+            return;
+        _pPreviousLocation = _pCurrentLocation;
+        _pCurrentLocation = _currentLocationBuilder.ToString();
+        _pOnCurrentLocationChanged.Raise();
     }
 
     private void OnDeviceBackButtonPressed(ref bool isHandled)
     {
         if (!isHandled)
-            _pCurrentScreen.OrNone()?.NotifyDeviceBackButtonPressed(ref isHandled);
+            _pCurrentScreen?.NotifyDeviceBackButtonPressed(ref isHandled);
     }
 }

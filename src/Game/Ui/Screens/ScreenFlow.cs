@@ -1,4 +1,6 @@
+using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
@@ -10,6 +12,8 @@ namespace Quennarvolt.Game.Ui.Screens;
 public sealed class ScreenFlow
 {
     private const string LOG_TAG = "[ScreenFlow] ";
+
+    private static readonly Color DebugBox = Color.Black.WithAlpha(0.7f);
 
     private readonly List<ScreenBase> _screenHistory = [];
     private readonly ScreenTransition _screenTransition;
@@ -30,6 +34,13 @@ public sealed class ScreenFlow
 
     public bool _pIsTransitioning => _screenTransition._pCurrentStage != ScreenTransition.EStage.NULL;
 
+    public bool _pIsTransitioningIn => _screenTransition._pCurrentStage == ScreenTransition.EStage.IN;
+
+    public bool _pIsTransitioningOut => _screenTransition._pCurrentStage == ScreenTransition.EStage.OUT;
+
+    /// <summary>The screen that comes in takes the place of another one.</summary>
+    public bool _pIsReplacingScreen => _pIsTransitioningIn && _screenTransition._pScreenOut;
+
     public IScreenTransitionManager _pTransitionManager => _screenTransition;
 
     /// <summary>False when the screen can't be shown here; the flow stays as it was.</summary>
@@ -45,11 +56,8 @@ public sealed class ScreenFlow
             Log.Error(LOG_TAG + "Null nextScreen");
             return false;
         }
-        if (nextScreen!._pScreenFlow is { } other && !ReferenceEquals(other, this))
-        {
-            Log.Error($"{LOG_TAG}{nextScreen.Name} is shown by another flow");
+        if (!nextScreen!.TryFreeFor(this))
             return false;
-        }
         DoScreenTransition(doClearHistory, doAddCurrentScreenToHistory && !doClearHistory, nextScreen, onComplete);
         return true;
     }
@@ -57,15 +65,17 @@ public sealed class ScreenFlow
     /// <summary>Without a screen to go back to only the callback runs.</summary>
     public void ShowPreviousScreen(Action? onComplete = null)
     {
-        _screenHistory.RemoveAll(screen => !screen);
-        if (!_pCurrentScreen.OrNone().Exists() || _screenHistory.Count == 0)
+        if (!_pCurrentScreen || _screenHistory.Count == 0)
         {
-            onComplete?.Invoke();
+            onComplete.Raise();
             return;
         }
         var previous = _screenHistory[^1];
         _screenHistory.RemoveAt(_screenHistory.Count - 1);
-        DoScreenTransition(false, false, previous, onComplete);
+        if (previous)
+            DoScreenTransition(false, false, previous, onComplete);
+        else
+            Log.Error(LOG_TAG + "Null prevScreen");
     }
 
     public void ShowNoScreen(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
@@ -79,7 +89,7 @@ public sealed class ScreenFlow
             () =>
             {
                 _pOnEnd.Raise();
-                onComplete?.Invoke();
+                onComplete.Raise();
             }
         );
 
@@ -93,6 +103,29 @@ public sealed class ScreenFlow
         _screenTransition.Reset();
     }
 
+    /// <summary>What is shown or changing, and below it the way back.</summary>
+    public void DebugRender(Page page, float leftX, float topY, float columnWidth, float lineHeight)
+    {
+        if (_pIsTransitioning)
+        {
+            Write(_screenTransition._pScreenIn, 0.5f);
+            Write(_screenTransition._pScreenOut, 1.5f);
+        }
+        else
+        {
+            Write(_currentScreen, 1);
+        }
+        for (int i = 0; i < _screenHistory.Count; i++)
+            Write(_screenHistory[^(i + 1)], 3 + i, "null");
+
+        void Write(ScreenBase? screen, float line, string none = "")
+        {
+            var area = new Rect(leftX, topY + line * lineHeight, columnWidth, lineHeight);
+            page.Box(area, DebugBox);
+            page.Label(area, screen.OrNone()?._pScreenName ?? none, PageText.Plain with { Size = lineHeight * 0.6f, IsCentred = true });
+        }
+    }
+
     /// <summary>
     /// A request during the exit of a screen only changes what follows it; one while a screen comes in takes that screen
     /// away at once.
@@ -101,31 +134,29 @@ public sealed class ScreenFlow
     {
         if (doClearHistory)
             _screenHistory.Clear();
-        switch (_screenTransition._pCurrentStage)
+        if (_pIsTransitioningOut)
         {
-            case ScreenTransition.EStage.OUT:
-                _screenTransition.Modify(nextScreen, Complete);
-                return;
-            case ScreenTransition.EStage.IN:
-                _screenTransition.Cancel();
-                break;
+            _screenTransition.Modify(nextScreen, Complete);
+            return;
         }
+        if (_pIsTransitioningIn)
+            _screenTransition.Cancel();
         if (!_currentScreen)
         {
-            _screenTransition.Begin(null, nextScreen, Complete);
+            _screenTransition.Init(nextScreen, Complete);
             return;
         }
         var left = _currentScreen!;
         if (doAddCurrentScreenToHistory)
             _screenHistory.Add(left);
         _currentScreen = null;
-        _screenTransition.Begin(left, nextScreen, Complete);
+        _screenTransition.Init(left, nextScreen, Complete);
 
         void Complete()
         {
             _currentScreen = nextScreen;
             _pOnScreenChanged.Raise();
-            onComplete?.Invoke();
+            onComplete.Raise();
         }
     }
 }

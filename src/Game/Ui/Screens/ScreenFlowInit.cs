@@ -11,12 +11,24 @@ public sealed class ScreenFlowInit : InitialisationObject
     public string _screenName = "";
     public bool _doClearHistory;
 
+    private static readonly BooleanStateRequests _disableAddRequests = new(static state => _isDisableAll = state, static () => _isDisableAll);
+    private static bool _isDisableAll;
+
+    static ScreenFlowInit() => StaticState.OnReset(_disableAddRequests.Clear);
+
+    /// <summary>Whoever loads a scene and has a screen of their own for it asks for this meanwhile.</summary>
+    public static void DisableAll(object requester) => _disableAddRequests.RequestState(true, requester);
+
+    public static void ReenableAll(object requester) => _disableAddRequests.RequestState(false, requester);
+
     protected override void startInitialising()
     {
+        _currentState = InitialisationState.FINISHED;
+        if (_isDisableAll)
+            return;
         if (Facades<ScreenFacade>.Instance.OrNone() is { } screens)
             screens.ShowScreen(_screenName, _doClearHistory);
         else
             Log.Error("[ScreenFlowInit] Screen Facade not found!");
-        _currentState = InitialisationState.FINISHED;
     }
 }

@@ -1,4 +1,6 @@
+using System.Collections;
 using OrvikEngine;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -26,33 +28,30 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
         Action? onComplete = null
     )
     {
-        if (_pIsShowing || !Facades<ScreenFacade>.Instance.ShowPopupOverlay(this))
+        if (_pIsShowing)
         {
-            onMidway?.Invoke();
-            onComplete?.Invoke();
+            onMidway.Raise();
+            onComplete.Raise();
             return;
         }
+        // Whatever waits for the fade must not depend on how many popups are open.
+        if (!Facades<ScreenFacade>.Instance.ShowPopupOverlay(this))
+            ShowScreen(null);
         _white.OrNone()?.SetActive(type == eType.WHITE);
         _black.OrNone()?.SetActive(type == eType.BLACK);
         StartRoutine(Fade(fadeInDuration, holdDuration, fadeOutDuration, onMidway, onComplete));
     }
 
-    private IEnumerator<Wait?> Fade(float fadeIn, float hold, float fadeOut, Action? onMidway, Action? onComplete)
+    private IEnumerator Fade(float fadeIn, float hold, float fadeOut, Action? onMidway, Action? onComplete)
     {
-        for (float time = 0; time < fadeIn; time += Clock.UnscaledDelta)
-        {
-            _pAlpha = Platform.Mathematics.Scalars.SmoothStep(time / fadeIn);
-            yield return null;
-        }
-        _pAlpha = 1;
+        yield return AnimationHelper.Fade(Object, eInOrOut.IN, fadeIn);
         yield return Wait.Seconds(hold);
-        onMidway?.Invoke();
-        for (float time = 0; time < fadeOut; time += Clock.UnscaledDelta)
-        {
-            _pAlpha = 1 - Platform.Mathematics.Scalars.SmoothStep(time / fadeOut);
-            yield return null;
-        }
-        EndFlow();
-        onComplete?.Invoke();
+        onMidway.Raise();
+        yield return AnimationHelper.Fade(Object, eInOrOut.OUT, fadeOut);
+        if (_pIsManualShow)
+            ExitScreen(isScreenTransition: false);
+        else
+            EndFlow();
+        onComplete.Raise();
     }
 }

@@ -4,9 +4,13 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>What an exiting screen tells its transition.</summary>
+/// <summary>What an exiting screen tells its transition: how long it is on its way, and how long the next one has to wait.</summary>
 public interface IScreenTransitionManager
 {
+    void BeginExitScreenJob();
+
+    void EndExitScreenJob();
+
     void BeginBlockNextScreenJob();
 
     void EndBlockNextScreenJob();
@@ -21,10 +25,11 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
     private const string LOG_TAG = "[ScreenTransition] ";
 
     private readonly List<ScreenBase> _keepLayers = [];
-    private ScreenBase? _screenOut;
-    private ScreenBase? _screenIn;
     private Action? _onComplete;
     private JobCounter? _currJobs;
+
+    /// <summary>Counts the stages, so that what an abandoned one still waits for changes nothing.</summary>
+    private int _stageNumber;
 
     public enum EStage
     {
@@ -35,48 +40,52 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
 
     public EStage _pCurrentStage { get; private set; }
 
+    public ScreenBase? _pScreenOut { get; private set; }
+
+    public ScreenBase? _pScreenIn { get; private set; }
+
     /// <summary>The one that is moving.</summary>
     public ScreenBase? _pCurrentScreen =>
         _pCurrentStage switch
         {
-            EStage.OUT => _screenOut.OrNone(),
-            EStage.IN => _screenIn.OrNone(),
+            EStage.OUT => _pScreenOut.OrNone(),
+            EStage.IN => _pScreenIn.OrNone(),
             _ => null,
         };
 
-    public void Begin(ScreenBase? screenOut, ScreenBase? screenIn, Action onComplete)
+    /// <summary>A screen comes in where none is. Layers of a cancelled transition stay if they are the screen's, too.</summary>
+    public void Init(ScreenBase? screenIn, Action? onComplete)
     {
-        Reset();
-        _screenOut = screenOut;
-        _screenIn = screenIn;
         _onComplete = onComplete;
-        FindPersistantLayers();
-        if (screenOut)
-            BeginStageOut();
-        else
-            BeginStageIn();
+        ModifyScreenIn(screenIn, isGoingOut: false);
+        BeginStageIn();
     }
 
-    /// <summary>
-    /// While the old screen goes out: another one shall follow it. Layers that have begun to leave come in again with it.
-    /// </summary>
-    public void Modify(ScreenBase? screenIn, Action onComplete)
+    public void Init(ScreenBase? screenOut, ScreenBase? screenIn, Action? onComplete)
+    {
+        Reset();
+        if (!screenOut)
+        {
+            Log.Error(LOG_TAG + "Null screenOut");
+            return;
+        }
+        _pScreenOut = screenOut;
+        _pScreenIn = screenIn;
+        _onComplete = onComplete;
+        FindPersistantLayers();
+        BeginStageOut();
+    }
+
+    /// <summary>While the old screen goes out: another one shall follow it.</summary>
+    public void Modify(ScreenBase? screenIn, Action? onComplete)
     {
         if (_pCurrentStage != EStage.OUT)
         {
             Log.Error(LOG_TAG + "Can only modify transition in OUT stage!");
             return;
         }
-        _screenIn = screenIn;
         _onComplete = onComplete;
-        for (int i = _keepLayers.Count - 1; i >= 0; i--)
-        {
-            var layer = _keepLayers[i];
-            if (screenIn && screenIn!._pLayers.Contains(layer))
-                continue;
-            _keepLayers.RemoveAt(i);
-            layer.OrNone()?.ExitScreen(isScreenTransition: true);
-        }
+        ModifyScreenIn(screenIn, isGoingOut: true);
     }
 
     /// <summary>While the new screen comes in: it vanishes, and nobody is told.</summary>
@@ -87,18 +96,20 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
             Log.Error(LOG_TAG + "Can only cancel transition in IN stage!");
             return;
         }
-        _screenIn.OrNone()?.ForEachLayer(includeSelf: true, CancelUnlessKept);
-        Reset();
+        _pScreenIn.OrNone()?.ForEachLayer(includeSelf: true, CancelShow, IsNotKept);
+        EndStage();
     }
 
     public void Reset()
     {
-        _screenOut = _screenIn = null;
-        _onComplete = null;
-        _currJobs = null;
+        EndStage();
         _keepLayers.Clear();
-        _pCurrentStage = EStage.NULL;
     }
+
+    /// <summary>Only what blocks the next screen counts here.</summary>
+    public void BeginExitScreenJob() { }
+
+    public void EndExitScreenJob() { }
 
     public void BeginBlockNextScreenJob()
     {
@@ -121,12 +132,26 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
 
     private void FindPersistantLayers()
     {
-        _keepLayers.Clear();
-        if (!_screenIn || !_screenOut)
+        if (!_pScreenIn)
             return;
-        foreach (var layer in _screenOut!._pLayers)
-            if (layer && _screenIn!._pLayers.Contains(layer))
+        foreach (var layer in _pScreenOut!._pLayers)
+            if (layer && _pScreenIn!._pLayers.Contains(layer))
                 _keepLayers.Add(layer);
+    }
+
+    /// <summary>
+    /// Layers that were to stay but aren't the new screen's leave. Those that are leaving already come in again with it.
+    /// </summary>
+    private void ModifyScreenIn(ScreenBase? screenIn, bool isGoingOut)
+    {
+        _pScreenIn = screenIn;
+        foreach (var layer in _keepLayers.ToArray())
+        {
+            if (screenIn && screenIn!._pLayers.Contains(layer))
+                continue;
+            _keepLayers.Remove(layer);
+            layer.OrNone()?.ExitScreen(isScreenTransition: isGoingOut);
+        }
     }
 
     private void BeginStageOut()
@@ -134,7 +159,7 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
         _pCurrentStage = EStage.OUT;
         _currJobs = new JobCounter(BeginStageIn);
         _currJobs.BeginJob();
-        _screenOut!.ForEachLayer(includeSelf: true, ExitUnlessKept);
+        _pScreenOut!.ForEachLayer(includeSelf: true, Exit, IsNotKept);
         _currJobs?.EndJob();
     }
 
@@ -142,51 +167,52 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
     {
         _pCurrentStage = EStage.IN;
         _currJobs = null;
-        if (!_screenIn)
+        int stage = ++_stageNumber;
+        if (_pScreenIn)
+            _pScreenIn!.ForEachLayerAsync(includeSelf: true, Show, EndStageIn, IsNotKept);
+        else
+            EndStageIn();
+
+        // A screen may lead on to another one while it is being shown.
+        void Show(ScreenBase screen, Action onShown)
         {
-            Finish();
-            return;
+            if (stage != _stageNumber || !screen.ShowScreen(screenFlow, onShown))
+                onShown();
         }
-        var jobs = _currJobs = new JobCounter(Finish);
-        jobs.BeginJob();
-        _screenIn!.ForEachLayer(includeSelf: true, screen => ShowUnlessKept(screen, jobs));
-        jobs.EndJob();
+
+        void EndStageIn()
+        {
+            if (stage != _stageNumber)
+                return;
+            var onComplete = _onComplete;
+            Reset();
+            onComplete?.Invoke();
+        }
     }
 
-    private void Finish()
+    private void EndStage()
     {
-        var onComplete = _onComplete;
+        _stageNumber++;
+        _pCurrentStage = EStage.NULL;
+        _pScreenOut = _pScreenIn = null;
         _onComplete = null;
         _currJobs = null;
-        _pCurrentStage = EStage.NULL;
-        onComplete?.Invoke();
     }
 
-    private void ExitUnlessKept(ScreenBase screen)
+    private void Exit(ScreenBase screen)
     {
-        if (!_keepLayers.Contains(screen))
+        if (IsOurs(screen) && !screen._pIsLeaving)
             screen.ExitScreen(isScreenTransition: true);
     }
 
-    /// <summary>A layer that another flow shows is left to it.</summary>
-    private void ShowUnlessKept(ScreenBase screen, JobCounter jobs)
+    private void CancelShow(ScreenBase screen)
     {
-        if (_keepLayers.Contains(screen))
-            return;
-        jobs.BeginJob();
-        if (!screen.ShowScreen(screenFlow, EndJob))
-            jobs.EndJob();
-
-        void EndJob()
-        {
-            if (ReferenceEquals(jobs, _currJobs))
-                jobs.EndJob();
-        }
-    }
-
-    private void CancelUnlessKept(ScreenBase screen)
-    {
-        if (!_keepLayers.Contains(screen))
+        if (IsOurs(screen))
             screen.CancelShowScreen();
     }
+
+    private bool IsNotKept(ScreenBase layer) => !_keepLayers.Contains(layer);
+
+    /// <summary>A layer that another flow shows is left to it.</summary>
+    private bool IsOurs(ScreenBase screen) => ReferenceEquals(screen._pScreenFlow, screenFlow);
 }

@@ -32,9 +32,12 @@ public sealed class FadeTests : IDisposable
             () => _steps.Add($"done {Layer._pIsShowing}")
         );
 
-    [Fact]
-    public void What_changes_behind_a_fade_is_covered()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_changes_behind_a_fade_is_covered_however_many_popups_are_open(bool isFull)
     {
+        while (isFull && Facades<ScreenFacade>.Instance.CreateScreenFlow(null) is not null) { }
         for (int i = 0; i < 2; i++)
         {
             _steps.Clear();
@@ -48,10 +51,12 @@ public sealed class FadeTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_free_flow_the_change_happens_all_the_same()
+    public void A_second_fade_does_its_work_at_once()
     {
-        while (Facades<ScreenFacade>.Instance.CreateScreenFlow(null) is not null) { }
+        Fade();
         Fade();
         Assert.Equal(2, _steps.Count);
+        _host.Advance(2);
+        Assert.Equal(4, _steps.Count);
     }
 }

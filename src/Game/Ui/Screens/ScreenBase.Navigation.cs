@@ -1,0 +1,41 @@
+using OrvikEngine;
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Game.Ui.Screens;
+
+/// <summary>The ways from a screen to others.</summary>
+public abstract partial class ScreenBase
+{
+    /// <summary>Of the last show, so that a screen which has just left still finds its way.</summary>
+    private ScreenFlow? _screenFlowForNavigateEndFlow;
+
+    private int _useOfScreenFlow;
+
+    /// <summary>To another screen of the same flow.</summary>
+    public void Navigate(ScreenBase nextScreen, bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
+        FlowFor(nameof(Navigate))?.ShowScreen(nextScreen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
+
+    public void NavigateBack(Action? onComplete = null) => FlowFor(nameof(NavigateBack))?.ShowPreviousScreen(onComplete);
+
+    /// <summary>Closes a popup.</summary>
+    public void EndFlow(Action? onComplete = null) => FlowFor(nameof(EndFlow))?.End(onComplete);
+
+    /// <summary>False when the popup can't be shown; no callback runs then.</summary>
+    public bool ShowPopupOverlay(ScreenBase popupOverlay, Action? onShowComplete = null, Action? onPopupOverlayEnd = null) =>
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popupOverlay, onShowComplete, onPopupOverlayEnd);
+
+    private void RememberFlow()
+    {
+        _screenFlowForNavigateEndFlow = _screenFlow;
+        _useOfScreenFlow = _screenFlow?._pUse ?? 0;
+    }
+
+    /// <summary>A popup's flow that was given back since may belong to another one by now.</summary>
+    private ScreenFlow? FlowFor(string operation)
+    {
+        if (_screenFlowForNavigateEndFlow is { } flow && flow._pUse == _useOfScreenFlow)
+            return flow;
+        Log.Error($"{Name}: {operation}: Null {nameof(_screenFlowForNavigateEndFlow)}", this);
+        return null;
+    }
+}

@@ -1,0 +1,128 @@
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Game.Ui.Screens;
+
+public enum ScreenTweenType
+{
+    Idle,
+    TweenIn,
+    TweenOut,
+}
+
+/// <summary>How a screen moves in and out: by the tweeners below it, which it asks in each frame whether they are done.</summary>
+public abstract partial class ScreenBase
+{
+    private IScreenTweener[] _tweeners = [];
+
+    public ScreenTweenType _pCurrentTweenType { get; private set; }
+
+    public bool _pIsTweening => _pCurrentTweenType != ScreenTweenType.Idle;
+
+    /// <summary>On its way out, but still to be seen.</summary>
+    public bool _pIsLeaving => _pCurrentTweenType == ScreenTweenType.TweenOut;
+
+    public void EndTweenIn()
+    {
+        if (TryEndTween(ScreenTweenType.TweenIn, nameof(EndTweenIn)))
+            Events.Raise(OnScreenShowComplete);
+    }
+
+    public void EndTweenOut()
+    {
+        if (TryEndTween(ScreenTweenType.TweenOut, nameof(EndTweenOut)))
+            Events.Raise(OnScreenExitComplete);
+    }
+
+    /// <summary>Those that still move the way that the screen is going.</summary>
+    public int CountActiveTweeners(out int autoTweenInCount, out int autoTweenOutCount, out int autoTweenOutBlockingCount)
+    {
+        autoTweenInCount = autoTweenOutCount = autoTweenOutBlockingCount = 0;
+        foreach (var tweener in _tweeners)
+            if (_pCurrentTweenType == ScreenTweenType.TweenIn && IsMovingIn(tweener))
+            {
+                autoTweenInCount++;
+            }
+            else if (_pCurrentTweenType == ScreenTweenType.TweenOut && IsMovingOut(tweener))
+            {
+                autoTweenOutCount++;
+                if (tweener._pIsAutoTweenOutBlocking)
+                    autoTweenOutBlockingCount++;
+            }
+        return autoTweenInCount + autoTweenOutCount;
+    }
+
+    public void ForceEndTransitionWidgetsAutoTweenIn()
+    {
+        foreach (var tweener in _tweeners)
+            if (IsMovingIn(tweener))
+                tweener.ForceEndTween();
+    }
+
+    public void ForceEndTransitionWidgetsAutoTweenOut()
+    {
+        foreach (var tweener in _tweeners)
+            if (IsMovingOut(tweener))
+                tweener.ForceEndTween();
+    }
+
+    private static bool IsMovingIn(IScreenTweener tweener) => tweener is { _pIsAutoTweenIn: true, _pIsTweeningIn: true };
+
+    private static bool IsMovingOut(IScreenTweener tweener) => tweener is { _pIsAutoTweenOut: true, _pIsTweeningOut: true };
+
+    private bool TryEndTween(ScreenTweenType type, string operation)
+    {
+        if (_pCurrentTweenType != type)
+        {
+            Log.Error($"[ScreenBase] {operation} - Tween state = {_pCurrentTweenType}", this);
+            return false;
+        }
+        _pCurrentTweenType = ScreenTweenType.Idle;
+        return true;
+    }
+
+    /// <summary>True when at least one began.</summary>
+    private bool BeginAutoTweenIn()
+    {
+        bool hasBegun = false;
+        foreach (var tweener in _tweeners)
+            if (tweener._pIsAutoTweenIn)
+            {
+                tweener.BeginAutoTweenIn();
+                hasBegun = true;
+            }
+        return hasBegun;
+    }
+
+    /// <summary>True when at least one began.</summary>
+    private bool BeginAutoTweenOut()
+    {
+        bool hasBegun = false;
+        foreach (var tweener in _tweeners)
+            if (tweener._pIsAutoTweenOut)
+            {
+                tweener.BeginAutoTweenOut();
+                hasBegun = true;
+            }
+        return hasBegun;
+    }
+
+    private void CheckTweens()
+    {
+        if (!_pIsTweening)
+            return;
+        int moving = CountActiveTweeners(out _, out _, out int blocking);
+        if (_pCurrentTweenType == ScreenTweenType.TweenIn)
+        {
+            if (moving == 0)
+                EndTweenIn();
+        }
+        else if (moving == 0)
+        {
+            EndTweenOut();
+        }
+        else if (blocking == 0)
+        {
+            CheckScreenSoftExitComplete();
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using System.Diagnostics;
+using System.Numerics;
+using OrvikEngine;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Screens;
+
+/// <summary>The screens that there are, by name and class, and their order from back to front.</summary>
+public sealed partial class ScreenFacade
+{
+    private static readonly Comparison<ScreenBase> _sCompareScreenDepth = CompareScreenDepth;
+
+    private readonly List<ScreenBase> _screens = [];
+    private readonly List<ScreenBase> _sortedScreens = [];
+    private readonly Dictionary<Type, ScreenBase> _screenSingletons = [];
+    private readonly JobCounter _screenRegistrationJobs;
+
+    public static event Action<ScreenBase>? _pOnRegisterScreen;
+
+    /// <summary>Until the end of a batch the screens are neither sorted nor told of each other.</summary>
+    public void BeginRegisteringScreens() => _screenRegistrationJobs.BeginJob();
+
+    public void EndRegisteringScreens() => _screenRegistrationJobs.EndJob();
+
+    public void RegisterScreen(ScreenBase screen)
+    {
+        BeginRegisteringScreens();
+        if (!_screens.Contains(screen))
+            _screens.Add(screen);
+        if (!_screenSingletons.TryAdd(screen.GetType(), screen) && _screenSingletons[screen.GetType()] != screen)
+            Log.Error($"[ScreenFacade] Different {screen.GetType().Name} singleton already registered!");
+        screen.RegisterScreen();
+        _pOnRegisterScreen.Raise(screen);
+        EndRegisteringScreens();
+        Tell($"Screen Registered [{screen.GetType().Name}]");
+    }
+
+    /// <summary>A copy of the template, registered and waiting under its name.</summary>
+    public ScreenBase LoadScreenPrefab(ScreenBase template)
+    {
+        var copy = template.Object.Copy(ParentFor(template), isActive: false);
+        copy.Name = template.Object.Name;
+        copy.Transform.LocalScale = Vector3.One;
+        var screen = copy.Get<ScreenBase>()!;
+        RegisterScreen(screen);
+        return screen;
+    }
+
+    public ScreenBase? FindScreen(string name)
+    {
+        foreach (var screen in _screens)
+            if (screen && screen._pScreenName == name)
+                return screen;
+        return null;
+    }
+
+    /// <summary>By its exact class.</summary>
+    public T? GetScreenInstance<T>()
+        where T : ScreenBase => (T?)_screenSingletons.GetValueOrDefault(typeof(T)).OrNone();
+
+    /// <summary>Screens that the scene brings along.</summary>
+    protected override void OnStart()
+    {
+        BeginRegisteringScreens();
+        foreach (var screen in GetAllInChildren<ScreenBase>(includeInactive: true))
+            if (!_screens.Contains(screen))
+                RegisterScreen(screen);
+        EndRegisteringScreens();
+    }
+
+    /// <summary>Of equal ones the later sibling lies in front.</summary>
+    private static int CompareScreenDepth(ScreenBase a, ScreenBase b)
+    {
+        int byDepth = a._pDepth.CompareTo(b._pDepth);
+        return byDepth != 0 ? byDepth : a.Transform.SiblingIndex.CompareTo(b.Transform.SiblingIndex);
+    }
+
+    [Conditional("DEBUG")]
+    private static void Tell(string message) => Log.Info(message);
+
+    private Transform ParentFor(ScreenBase template)
+    {
+        if (template._isUseSecondaryRootCanvas)
+        {
+            if (_secondaryCanvas)
+                return _secondaryCanvas!.Transform;
+            Log.Error("[ScreenFacade] No secondary canvas");
+        }
+        return _mainCanvas.OrNone()?.Transform ?? Transform;
+    }
+
+    private void OnEndScreenRegistrationJobs()
+    {
+        RefreshScreenOrder();
+        for (int i = 0; i < _screens.Count; i++)
+            if (_screens[i])
+                Events.Raise(_screens[i].OnNewScreensRegistered);
+    }
+
+    private void OnScreenDepthChanged(ScreenBase screen)
+    {
+        if (!_screenRegistrationJobs._pHasJobs)
+            RefreshScreenOrder();
+    }
+
+    private void RefreshScreenOrder()
+    {
+        _screens.RemoveAll(static screen => !screen);
+        _sortedScreens.Clear();
+        _sortedScreens.AddRange(_screens);
+        _sortedScreens.Sort(_sCompareScreenDepth);
+        for (int i = 0; i < _sortedScreens.Count; i++)
+            _sortedScreens[i].Transform.SiblingIndex = i;
+    }
+}

@@ -1,0 +1,42 @@
+using Quennarvolt.Game.Ui;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Xunit;
+
+namespace Quennarvolt.Game.Tests.Ui.Screens;
+
+public sealed class InputTests : IDisposable
+{
+    private readonly SmallGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Input_stays_blocked_until_the_last_one_gives_it_back()
+    {
+        var (one, other) = (new object(), new object());
+        UIInputBlocker.RequestInputBlocked(true, one);
+        UIInputBlocker.RequestInputBlocked(true, other);
+        UIInputBlocker.RequestInputBlocked(false, one);
+        Assert.True(UIInputBlocker._pIsInputBlocked);
+        UIInputBlocker.RequestInputBlocked(false, other);
+        Assert.False(UIInputBlocker._pIsInputBlocked);
+    }
+
+    [Fact]
+    public void A_simulated_tap_reaches_only_what_the_player_could_tap()
+    {
+        int taps = 0;
+        var page = (InterfaceRect)Building.NewCanvas("page", order: 900).Transform;
+        var button = page.Button("button", Place.Centre(100, 100), ShapeStyle.Plain(Color.White), () => taps++);
+        SimulateButtonPress.SimulateButtonPressAttempt(button);
+        _game.Host.Advance(0.2);
+        Assert.Equal(1, taps);
+        page.Panel("cover", Place.Fill(), ShapeStyle.Plain(Color.White));
+        SimulateButtonPress.SimulateButtonPressAttempt(button);
+        _game.Host.Advance(0.2);
+        Assert.Equal(1, taps);
+        SimulateButtonPress.SimulateButtonPressSuccess(button);
+        Assert.Equal(2, taps);
+    }
+}

@@ -1,0 +1,109 @@
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Xunit;
+using static Quennarvolt.Game.Tests.Ui.Screens.SmallGame;
+
+namespace Quennarvolt.Game.Tests.Ui.Screens;
+
+public sealed class PopupFlowTests : IDisposable
+{
+    private readonly SmallGame _game = new();
+
+    private HeadlessHost Host => _game.Host;
+
+    private static Popup ThePopup => Popup._pInstance!;
+
+    private static Question TheQuestion => Question._pInstance!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_popup_ends_once_and_a_refused_one_takes_no_flow()
+    {
+        for (int i = 0; i < 6; i++)
+        {
+            int ends = 0;
+            Assert.True(Facade.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++));
+            Assert.False(Facade.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++));
+            Host.Advance(0.5);
+            Assert.Equal("Menu.Popup", Facade._pCurrentLocation);
+            ThePopup.EndFlow();
+            Host.Advance(0.5);
+            Assert.Equal(1, ends);
+            Assert.False(Facade._pMoreThanOneFlowActive);
+            Assert.Equal("Menu", Facade._pCurrentLocation);
+        }
+    }
+
+    [Fact]
+    public void A_popup_can_be_opened_again_while_it_is_still_closing()
+    {
+        int ends = 0;
+        Facade.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++);
+        Host.Advance(0.5);
+        ThePopup.EndFlow();
+        Host.Frame();
+        Assert.True(ThePopup._pIsLeaving);
+        Assert.True(Facade.ShowPopupOverlay(ThePopup));
+        Host.Advance(0.5);
+        Assert.Equal(1, ends);
+        Assert.Equal("Menu.Popup", Facade._pCurrentLocation);
+    }
+
+    [Fact]
+    public void Whatever_fails_on_the_way_the_flow_is_given_back()
+    {
+        Action fail = () => throw new InvalidOperationException("on purpose");
+        ThePopup.OnShow = fail;
+        ThePopup._pOnExitScreen += fail;
+        for (int i = 0; i < 4; i++)
+        {
+            Assert.True(Facade.ShowPopupOverlay(ThePopup, fail, fail));
+            Host.Advance(0.5);
+            Assert.True(ThePopup._pIsShowing);
+            ThePopup.EndFlow(fail);
+            Host.Advance(0.5);
+            Assert.False(Facade._pMoreThanOneFlowActive);
+        }
+        Assert.All(Host.Errors, error => Assert.Contains("on purpose", error));
+    }
+
+    [Fact]
+    public void A_popup_that_has_left_does_not_close_the_next_one()
+    {
+        int ends = 0;
+        Facade.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++);
+        Host.Advance(0.5);
+        ThePopup.EndFlow();
+        Host.Advance(0.5);
+        ThePopup.EndFlow();
+        Assert.Equal(1, ends);
+
+        ScreenFlow? reused = null;
+        while (Facade.CreateScreenFlow(null) is { } flow)
+            reused = flow;
+        reused!.ShowScreen(TheQuestion);
+        Host.Advance(0.5);
+        ThePopup.EndFlow();
+        Host.Advance(0.5);
+        Assert.True(TheQuestion._pIsShowing);
+    }
+
+    [Fact]
+    public void The_last_popup_lies_in_front()
+    {
+        foreach (var (first, second) in new (ScreenBase, ScreenBase)[] { (ThePopup, TheQuestion), (TheQuestion, ThePopup) })
+        {
+            Facade.ShowPopupOverlay(first);
+            Host.Advance(0.5);
+            Facade.ShowPopupOverlay(second);
+            Host.Advance(0.5);
+            Assert.Equal(second, Facade._pCurrentScreen);
+            Assert.True(Facade.IsScreenOnTop(second));
+            Assert.True(second.Transform.SiblingIndex > first.Transform.SiblingIndex);
+            first.EndFlow();
+            second.EndFlow();
+            Host.Advance(0.5);
+        }
+    }
+}

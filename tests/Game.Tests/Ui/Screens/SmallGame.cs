@@ -1,0 +1,63 @@
+using OrvikEngine;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Ui.Screens;
+
+/// <summary>A game of nothing but a menu, a shop with the same bar, and two popups of the same depth.</summary>
+internal sealed class SmallGame : IDisposable
+{
+    public readonly HeadlessHost Host = new(Register);
+
+    public SmallGame()
+    {
+        Scenes.Load("Main");
+        Host.Advance(1);
+        Menu._pInstance!.AddLayer(Bar._pInstance);
+        Shop._pInstance!.AddLayer(Bar._pInstance);
+        Facade.ShowScreen(Menu._pInstance);
+        Host.Advance(1);
+    }
+
+    public static ScreenFacade Facade => Facades<ScreenFacade>.Instance;
+
+    public void Dispose() => Host.Dispose();
+
+    private static void Register()
+    {
+        ScreenTemplates.Register<Menu>("Menu", 10, (_, _) => { });
+        ScreenTemplates.Register<Shop>("Shop", 11, (_, _) => { });
+        ScreenTemplates.Register<Popup>("Popup", ScreenDepth.Popup, (_, _) => { });
+        ScreenTemplates.Register<Question>("Question", ScreenDepth.Popup, (_, _) => { });
+        ScreenTemplates.Register<Bar>("Bar", 20, (_, screen) => screen._isLayer = true);
+        Scenes.Register("Main", () => ScreenTemplates.AddToScene("Screen loader"));
+    }
+
+    public abstract class Screen<T> : ScreenBase<T>
+        where T : Screen<T>
+    {
+        public Action? OnShow;
+
+        public int Batches { get; private set; }
+
+        protected internal override void OnNewScreensRegistered() => Batches++;
+
+        protected override void OnShowScreen()
+        {
+            base.OnShowScreen();
+            OnShow?.Invoke();
+        }
+    }
+
+    public sealed class Menu : Screen<Menu>;
+
+    public sealed class Shop : Screen<Shop>;
+
+    public sealed class Popup : Screen<Popup>;
+
+    public sealed class Question : Screen<Question>;
+
+    public sealed class Bar : Screen<Bar>;
+}
