@@ -7,8 +7,15 @@ public static class Motion
 {
     public const float Tab = 0.12f;
     public const float Panel = 0.22f;
+    public const float PanelOut = 0.14f;
     public const float Popup = 0.26f;
     public const float PopupOut = 0.14f;
+
+    /// <summary>Of everything behind a popup.</summary>
+    public const float Dim = 0.16f;
+
+    /// <summary>From one menu to the next.</summary>
+    public const float ScreenChange = 0.32f;
 
     /// <summary>From one element of a group to the next.</summary>
     public const float Stagger = 0.04f;

@@ -34,6 +34,14 @@ public sealed class Curve(params CurveKey[] keys)
     public static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue) =>
         new(new CurveKey(startTime, startValue), new CurveKey(endTime, endValue));
 
+    /// <summary>Begins level and ends fast: a cube.</summary>
+    public static Curve EaseIn(float from, float to, float seconds) =>
+        new(new CurveKey(0, from), new CurveKey(seconds, to, SlopeIn: 3 * (to - from) / seconds));
+
+    /// <summary>Begins fast and ends level.</summary>
+    public static Curve EaseOut(float from, float to, float seconds) =>
+        new(new CurveKey(0, from, SlopeOut: 3 * (to - from) / seconds), new CurveKey(seconds, to));
+
     public float At(float time)
     {
         if (_keys.Length == 0)

@@ -1,4 +1,3 @@
-using OrvikEngine;
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Meta;
 using Quennarvolt.Content.Store;
@@ -11,7 +10,6 @@ using Quennarvolt.Game.Tutorials.Pointing;
 using Quennarvolt.Game.Tutorials.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Shell;
-using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -26,15 +24,6 @@ namespace Quennarvolt.Content.Ui.Screens;
 /// </summary>
 public static class ScreenTemplates
 {
-    private const float FadeIn = 0.2f;
-    private const float FadeOut = 0.12f;
-
-    private static readonly AnimationClip[] Fades =
-    [
-        new AnimationClip("Show", FadeIn).With("", Extensions.SetAlpha, 0, 1),
-        new AnimationClip("Exit", FadeOut).With("", Extensions.SetAlpha, 1, 0),
-    ];
-
     public static IEnumerable<string> Names => AssetLibrary.NamesOf<ScreenBase>();
 
     public static void RegisterAll()
@@ -76,7 +65,7 @@ public static class ScreenTemplates
 
     /// <param name="depth">See <see cref="ScreenDepth"/>.</param>
     /// <param name="build">Gets the page, which fills the window's portrait column, and the screen.</param>
-    /// <param name="isFading">It fades in and out; others move by tweeners of their own or not at all.</param>
+    /// <param name="isFading">It comes and goes as others of its kind; otherwise by tweeners of its own or not at all.</param>
     /// <param name="example">Gives a screen that others fill something to show on <see cref="ScreenStage"/>.</param>
     public static void Register<T>(
         string name,
@@ -97,7 +86,9 @@ public static class ScreenTemplates
     public static ScreenLoader AddToScene(string jobName, Transform? queue = null)
     {
         var root = Building.NewCanvas("Screens");
-        root.Object.Add<ScreenFacade>()._mainCanvas = root;
+        root.Camera = new SceneObject("Interface camera", root.Transform).Add<InterfaceCamera>();
+        var facade = root.Object.Add<ScreenFacade>();
+        (facade._mainCanvas, facade._uiCamera) = (root, root.Camera);
         var loader = new SceneObject(jobName, queue).Add<ScreenLoader>();
         foreach (string name in Names)
             loader.screensToLoad.Add(new ScreenLoaderInfo(AssetLibrary.Find<ScreenBase>(name)!));
@@ -113,14 +104,9 @@ public static class ScreenTemplates
         page.Object.Add<FadeGroup>();
         var screen = page.Object.Add<T>();
         screen._pDepth = depth;
-        if (isFading)
-        {
-            page.Object.Add<ClipPlayer>().Clips = [.. Fades];
-            var fading = page.Object.Add<ScreenAnimations>();
-            fading._showScreenAnimID = "Show";
-            fading._exitScreenAnimID = "Exit";
-        }
         build(page, screen);
+        if (isFading)
+            ScreenMotion.AddTo(screen);
         return page.Object;
     }
 }

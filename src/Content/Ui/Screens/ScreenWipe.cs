@@ -1,0 +1,73 @@
+using System.Numerics;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Content.Ui.Screens;
+
+/// <summary>
+/// Wipes a white sheet from the right over a menu that leaves, and on to the left when another one has taken its place.
+/// </summary>
+internal sealed class ScreenWipe : Component, IScreenTweener
+{
+    /// <summary>The sheet reaches so far beyond the window that its edge line shows only at its sides.</summary>
+    private const float Overlap = 20;
+
+    private static readonly ShapeStyle Look = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 0, 12, Pal.Hot).Leaning(Styles.Lean);
+
+    public InterfaceRect _sheet = null!;
+
+    private ScreenBase _screen = null!;
+
+    /// <summary>Of the whole change: one half belongs to the old screen, the other to the new one.</summary>
+    private float _progress;
+    private float _end;
+
+    public bool _pIsAutoTweenIn => _screen._pScreenFlow is { _pIsReplacingScreen: true };
+
+    public bool _pIsAutoTweenOut => true;
+
+    public bool _pIsAutoTweenOutBlocking => true;
+
+    public bool _pIsTweeningIn => _progress < 1 && _end == 1;
+
+    public bool _pIsTweeningOut => _progress < 0.5f && _end == 0.5f;
+
+    public static void AddTo(ScreenBase screen)
+    {
+        var sheet = ((InterfaceRect)screen.Transform).Panel("Wipe", Place.Fill(0, -Overlap, 0, -Overlap), Look);
+        var canvas = sheet.Object.Add<Canvas>();
+        canvas.OverridesSorting = true;
+        canvas.SortingOrder = screen._pDepth;
+        sheet.Object.SetActive(false);
+        screen.Object.Add<ScreenWipe>()._sheet = sheet;
+    }
+
+    public void BeginAutoTweenIn() => Move(0.5f, 1);
+
+    public void BeginAutoTweenOut() => Move(0, 0.5f);
+
+    public void ForceEndTween() => Move(_end, _end);
+
+    protected override void OnCreated() => _screen = Get<ScreenBase>()!;
+
+    protected override void OnUpdate()
+    {
+        if (_progress < _end)
+            Move(_progress + Clock.UnscaledDelta / Motion.ScreenChange, _end);
+    }
+
+    protected override void OnDisabled() => Move(1, 1);
+
+    private void Move(float progress, float end)
+    {
+        (_progress, _end) = (Math.Min(progress, end), end);
+        float width = Screen.Width / Canvas.WindowScale + _sheet.Height * Styles.Lean;
+        _sheet.SizeDelta = _sheet.SizeDelta with { X = width - Canvas.DesignSize.X };
+        _sheet.AnchoredPosition = new Vector2(width * (1 - 2 * Scalars.SmoothStep(_progress)), 0);
+        _sheet.Object.SetActive(_progress is > 0 and < 1);
+    }
+}
