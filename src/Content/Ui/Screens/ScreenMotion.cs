@@ -24,7 +24,7 @@ internal static class ScreenMotion
     private static readonly AnimationClip[] Popup =
     [
         new AnimationClip(Show, Motion.Dim).With("", Extensions.SetAlpha, 0, 1),
-        new AnimationClip(Exit, Motion.PanelOut).With("", Extensions.SetAlpha, 1, 0),
+        new AnimationClip(Exit, Motion.PopupOut).With("", Extensions.SetAlpha, 1, 0),
     ];
 
     public static void AddTo(ScreenBase screen)

@@ -107,7 +107,7 @@ public sealed partial class ScreenFacade : Component
     {
         if (screenName.Length == 0)
             return false;
-        if (FindScreen(screenName) is { } screen)
+        if (FindScreen(screenName).OrNone() is { } screen)
             return ShowScreen(screen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
         Log.Error($"{LOG_TAG}Failed to find screen: {screenName}");
         return false;
@@ -251,6 +251,6 @@ public sealed partial class ScreenFacade : Component
     private void OnDeviceBackButtonPressed(ref bool isHandled)
     {
         if (!isHandled)
-            _pCurrentScreen?.NotifyDeviceBackButtonPressed(ref isHandled);
+            _pCurrentScreen.OrNone()?.NotifyDeviceBackButtonPressed(ref isHandled);
     }
 }
