@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering.Effects;
@@ -10,6 +11,12 @@ namespace Quennarvolt.Content.Merge;
 internal static class MergeSlotLayout
 {
     private const float PictureSize = 130;
+    private const float CrateSize = 104;
+
+    /// <summary>Where the shine waits, beside the card.</summary>
+    private const float ShineDistance = 130;
+
+    private static readonly Place Picture = Place.Centre(PictureSize, PictureSize, 0, -5);
 
     public static MergeSlot Build(InterfaceRect grid, string name, Place place)
     {
@@ -19,42 +26,51 @@ internal static class MergeSlotLayout
 
         look.Selector = slot.Panel("Selector", Place.Fill(-5), Styles.MergeSelector).Get<Shape>()!;
         look.Empty = slot.EmptySlot("Empty", Place.Fill()).Object;
-        look.Card = slot.Panel("Card", Place.Fill(), Styles.Slot(1)).Get<Shape>()!;
-        look.Card.Rect.Light(Place.Fill(16, 11, 16, 33), Color.White.WithAlpha(0.3f), 24);
-        look.InPlay = slot.Panel("Frame in play", Place.Fill(), Styles.InPlayFrame).Object;
-
-        look.Ghost = slot.Image("Ghost", Place.Centre(PictureSize, PictureSize, 0, -5));
-        look.Partner = slot.Image("Partner", Place.Centre(PictureSize, PictureSize, 0, -5));
-        look.Ship = slot.Element("Ship", Place.Centre(PictureSize, PictureSize, 0, -5));
-        look.ShipOrder = look.Ship.Object.Add<Canvas>();
-        look.Shadow = look.Ship.Image("Shadow", Place.Fill(3, 10, -3, -10));
-        look.Shadow.IsSilhouette = true;
-        look.Shadow.Color = Pal.Ink.WithAlpha(0.35f);
-        look.Picture = look.Ship.Image("Picture", Place.Fill());
-
-        look.LevelText = slot.Level(Place.BottomLeft(7, 6, 42, 25), Pal.Slot(1), "1");
-        look.LevelBadge = look.LevelText.Rect.ParentRect!.Get<Shape>()!;
-        var tag = slot.Panel("In play", Place.TopRight(6, 6, 30, 26), Styles.InPlayTag);
-        tag.Icon("Icon", Place.Fill(3), "chevron-double-right");
-        look.InPlayTag = tag.Object;
+        look.Card = slot.ShipSlot("Card", Place.Fill());
+        BuildCard(look, (InterfaceRect)look.Card.Transform);
+        look.CrateGlow = slot.Element("Glow", Place.Fill(18, 26, 18, 18));
+        look.CrateGlow.Light(Place.Fill(), Pal.Cyan.WithAlpha(0.55f), 22);
+        look.Crate = slot.Image("Crate", Place.Centre(CrateSize, CrateSize));
 
         look.Timer = slot.Element<Ring>("Timer", Place.TopRight(8, 8, 28, 28));
         look.Timer.Color = Pal.Amber;
+        look.ShockWave = slot.Panel("Shock wave", Place.Centre(PictureSize, PictureSize), Styles.ShockWave).Get<Shape>()!;
         look.Sparks = AddSparks(slot);
         SwitchOffTouches(slot);
         return look.Slot;
+    }
+
+    private static void BuildCard(MergeSlotLook look, InterfaceRect card)
+    {
+        look.InPlay = card.Panel("In play", Place.Fill(), Styles.InPlayFrame).Get<Shape>()!;
+        look.Ghost = card.Image("Ghost", Picture);
+        look.Partner = card.Image("Partner", Picture);
+        look.Ship = look.Card._imgShip!.Rect.ParentRect!;
+        look.ShipOrder = look.Ship.Object.Add<Canvas>();
+        look.Ship.SetAsLastSibling();
+        look.Card._imgLevel!.Transform.SetAsLastSibling();
+
+        var tag = card.Panel("Tag", Place.TopRight(6, 6, 30, 26), Styles.InPlayTag);
+        tag.Icon("Icon", Place.Fill(3), "chevron-double-right");
+        look.InPlayTag = tag.Object;
+
+        var window = card.Element("Window", Place.Fill(2));
+        window.Object.Add<Mask>();
+        look.Shine = window.Panel("Shine", Place.Centre(46, 130, -ShineDistance), Styles.Shine).Object.Add<ShineController>();
+        (look.Shine._shineMinPos, look.Shine._shineMaxPos) = (-ShineDistance, ShineDistance);
+        look.Shine._shineActive = false;
     }
 
     private static ParticleSystem AddSparks(InterfaceRect slot)
     {
         var sparks = slot.Element<Sparks>("Sparks", Place.Centre(10, 10)).Object.Add<ParticleSystem>();
         sparks.PlaysWhenEnabled = false;
-        sparks.Burst = 22;
+        sparks.Burst = 26;
         sparks.Duration = 0.1f;
         sparks.Lifetime = 0.5f;
-        sparks.Speed = 480;
+        sparks.Speed = 640;
         sparks.Drag = 3;
-        sparks.Size = 9;
+        sparks.Size = 14;
         sparks.StartColor = Pal.Coin;
         return sparks;
     }

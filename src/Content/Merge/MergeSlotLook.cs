@@ -1,11 +1,11 @@
 using System.Numerics;
 using GameDefines;
-using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -14,22 +14,21 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Merge;
 
-/// <summary>Draws a merge slot as it is in this frame, and celebrates when a crate opens or two ships have become one.</summary>
+/// <summary>Draws a merge slot as it is in this frame, and celebrates when it has a new ship.</summary>
 internal sealed class MergeSlotLook : Component
 {
-    private const float DragScale = 1.25f;
-    private const float CrateScale = 0.8f;
-    private const float CrateFallHeight = 300;
-    private const float CrateSquash = 0.35f;
-    private const float ImpactFade = 4;
-    private const float ShakeTime = 0.75f;
-    private const float ShakeDegrees = 10;
+    private const float NewShipScale = 1.3f;
+    private const float NewShipSeconds = 0.33f;
+    private const float LiftScale = 1.25f;
+    private const float LiftSeconds = 0.1f;
     private const float MergeDistance = 62;
+
+    private static readonly Vector2 Rest = new(0, 5);
 
     public MergeSlot Slot = null!;
     public SceneObject Empty = null!;
-    public Shape Card = null!;
-    public SceneObject InPlay = null!;
+    public MergeSlotSimple Card = null!;
+    public Shape InPlay = null!;
     public Shape Selector = null!;
 
     /// <summary>Keeps the place of a ship that is dragged or flies, and announces the one that a merge makes.</summary>
@@ -40,31 +39,28 @@ internal sealed class MergeSlotLook : Component
 
     public InterfaceRect Ship = null!;
     public Canvas ShipOrder = null!;
-    public Image Shadow = null!;
-    public Image Picture = null!;
-    public Shape LevelBadge = null!;
-    public Label LevelText = null!;
     public SceneObject InPlayTag = null!;
+    public Image Crate = null!;
+    public InterfaceRect CrateGlow = null!;
     public Ring Timer = null!;
     public ParticleSystem Sparks = null!;
+    public Shape ShockWave = null!;
+    public ShineController Shine = null!;
 
+    private readonly CrateLook _crate = new();
     private eMergeSlotState _shownState;
+    private Ship? _shownShip;
 
-    /// <summary>The ship or crate whose picture is shown.</summary>
-    private object? _shown;
+    /// <summary>0 to 1 while a new ship is celebrated.</summary>
+    private float _news = 1;
 
-    private Ship? _shownAsGhost;
-    private float _scale = 1;
-    private float _flash;
-
-    /// <summary>1 when a crate hits the ground, then quickly 0.</summary>
-    private float _impact;
+    /// <summary>0 for a ship that lies there, 1 for one in the player's hand.</summary>
+    private float _lift;
 
     protected override void OnEnabled()
     {
         _shownState = eMergeSlotState.LOCKED;
-        _scale = 1;
-        _flash = 0;
+        (_news, _lift) = (1, 0);
     }
 
     protected override void OnLateUpdate()
@@ -72,110 +68,88 @@ internal sealed class MergeSlotLook : Component
         if (!Slot._pIsShown)
             return;
         var state = Slot._pState;
-        if (state != _shownState)
-            React(state);
+        if (_shownState == eMergeSlotState.MERGING && state != eMergeSlotState.MERGING)
+            Celebrate(Pal.Coin);
+        else if (_shownState == eMergeSlotState.CRATE && Slot._pIsOccupied)
+            Celebrate(Pal.Cyan);
         _shownState = state;
-        _flash = Math.Max(0, _flash - 2.5f * Clock.UnscaledDelta);
-        _scale = Scalars.MoveTowards(_scale, Slot._pIsDragged ? DragScale : 1, 3 * Clock.UnscaledDelta);
+        _news = Math.Min(1, _news + Clock.UnscaledDelta / NewShipSeconds);
+        _lift = Scalars.MoveTowards(_lift, Slot._pIsDragged ? 1 : 0, Clock.UnscaledDelta / LiftSeconds);
 
-        bool isAway = state == eMergeSlotState.INPLAY && !GameData._pInstance._pAutoDeploy;
         bool hasShip = Slot._pIsOccupied || state == eMergeSlotState.MERGING;
         Empty.SetActive(!hasShip);
         Card.Object.SetActive(hasShip);
-        LevelBadge.Object.SetActive(hasShip);
-        InPlay.SetActive(state == eMergeSlotState.INPLAY);
-        InPlayTag.SetActive(state == eMergeSlotState.INPLAY);
-        Ship.Object.SetActive(state != eMergeSlotState.EMPTY && !isAway);
-        Partner.Object.SetActive(state == eMergeSlotState.MERGING);
-        Ghost.Object.SetActive(isAway || Slot._pIsDragged || state == eMergeSlotState.MERGING);
+        if (hasShip)
+            ShowShip(state);
         ShowSelector();
-        ShowOrder();
+        ShowShockWave();
+        _crate.Show(Slot._pCrate, Crate);
+        CrateGlow.Object.SetActive(Slot._pCrate is { _pHasLanded: true });
         Timer.Object.SetActive(Slot._pCrate is { _pType: eCrateType.TIMED });
-
-        if (Slot._pCrate is { } crate)
-            ShowCrate(crate);
-        else if (Slot._pMergeableObject is { } ship)
-            ShowShip(ship);
+        Timer.Amount = Slot._pCrate?._pTimeLeft ?? 0;
     }
 
-    private void React(eMergeSlotState state)
+    private void Celebrate(Color light)
     {
-        bool isOpened = _shownState == eMergeSlotState.CRATE && state != eMergeSlotState.CRATE;
-        bool isMerged = _shownState == eMergeSlotState.MERGING;
-        if (!isOpened && !isMerged)
-            return;
-        _scale = isMerged ? 1.7f : 1.45f;
-        _flash = 1;
-        Sparks.StartColor = isMerged ? Pal.Coin : Pal.Cyan;
+        _news = 0;
+        ShockWave.Color = light;
+        Sparks.StartColor = light;
         Sparks.Restart();
+        Shine.SinglePulse();
     }
 
-    private void ShowCrate(MergeCrate crate)
+    private void ShowShip(eMergeSlotState state)
     {
-        float fallen = crate._pFallProgress;
-        _impact = crate._pHasLanded ? Math.Max(0, _impact - ImpactFade * Clock.UnscaledDelta) : 1;
-        float squash = CrateSquash * MathF.Sin(_impact * MathF.PI) * _impact;
-        float shake = crate._pHasLanded ? Math.Max(0, 1 - crate._pCrateOpenTimer / ShakeTime) : 0;
-        float angle = MathF.Sin((float)Clock.UnscaledTime * 12 * MathF.Tau) * ShakeDegrees * shake * shake;
-        Place(new Vector2(0, CrateFallHeight * (1 - fallen * fallen)), CrateScale, angle);
-        Ship.LocalScale *= new Vector3(1 + squash, 1 - squash, 1);
-        if (_shown != crate)
-            Picture.Sprite = Shadow.Sprite = PropPictures.Of(crate._pType);
-        _shown = crate;
-        Picture.Alpha = Math.Min(1, fallen * 4);
-        Picture.Flash = 0;
-        Timer.Amount = crate._pTimeLeft;
-    }
-
-    private void ShowShip(Ship ship)
-    {
-        if (_shownAsGhost != ship)
-            Ghost.Sprite = ship._pIconSprite;
-        _shownAsGhost = ship;
-        Picture.Alpha = 1;
-        if (Slot._pState == eMergeSlotState.MERGING)
-        {
-            ShowMerge(Slot._pMergeableObjectOld ?? ship);
-            return;
-        }
-        ShowPicture(ship);
-        Picture.Flash = _flash;
-        Ghost.Flash = 0;
-        Ghost.Alpha = Slot._pIsDragged ? 0.3f : 0.5f;
-        Place(Slot._pDragPosition, _scale, 0);
-    }
-
-    /// <summary>Two ships rush together, and between them the new one begins to shine.</summary>
-    private void ShowMerge(Ship old)
-    {
-        float progress = Slot._pMergeProgress * Slot._pMergeProgress;
-        ShowPicture(old);
-        Picture.Flash = Partner.Flash = progress;
-        Ghost.Flash = 1;
-        Ghost.Alpha = progress;
-        float apart = MergeDistance * (1 - progress);
-        Place(new Vector2(apart, 0), 1.1f, 0);
-        Partner.Rect.AnchoredPosition = new Vector2(-apart, Ship.AnchoredPosition.Y);
-    }
-
-    private void Place(Vector2 place, float scale, float angle)
-    {
-        Ship.AnchoredPosition = place + new Vector2(0, 5);
-        Ship.LocalScale = new Vector3(scale, scale, 1);
-        Ship.LocalEuler = new Vector3(0, 0, angle);
+        bool isMerging = state == eMergeSlotState.MERGING;
+        bool isAway = state == eMergeSlotState.INPLAY && !GameData._pInstance._pAutoDeploy;
+        ShowPicture(isMerging ? Slot._pMergeableObjectOld ?? Slot._pMergeableObject! : Slot._pMergeableObject!);
+        InPlay.Object.SetActive(state == eMergeSlotState.INPLAY);
+        InPlay.Style = isAway ? Styles.InPlayShade : Styles.InPlayFrame;
+        InPlayTag.SetActive(state == eMergeSlotState.INPLAY);
+        Ship.Object.SetActive(!isAway);
+        Partner.Object.SetActive(isMerging);
+        Ghost.Object.SetActive(isAway || isMerging || _lift > 0);
+        if (isMerging)
+            ShowMerge();
+        else
+            ShowResting();
+        ShowOrder(isMerging);
     }
 
     private void ShowPicture(Ship ship)
     {
-        if (_shown == ship)
+        if (_shownShip == ship)
             return;
-        _shown = ship;
-        int level = ship._pItemLevel;
-        Picture.Sprite = Shadow.Sprite = Partner.Sprite = ship._pIconSprite;
-        Card.Style = Styles.Slot(level);
-        LevelBadge.Style = Styles.LevelBadge(Pal.Slot(level));
-        LevelBadge.Rect.Width = level > 9 ? 42 : 32;
-        LevelText.Text = $"{level}";
+        _shownShip = ship;
+        Card.SetShip(ship);
+        Ghost.Sprite = Partner.Sprite = ship._pIconSprite;
+    }
+
+    private void ShowResting()
+    {
+        float scale = Scalars.Lerp(NewShipScale, 1, Motion.OutCubic(_news)) * Scalars.Lerp(1, LiftScale, Scalars.SmoothStep(_lift));
+        PlaceShip(Slot._pDragPosition, scale);
+        Card._imgShip!.Flash = 1 - _news;
+        Card._imgShipShadow!.Rect.AnchoredPosition = new Vector2(3 + 12 * _lift, -10 - 16 * _lift);
+        Ghost.Flash = 0;
+        Ghost.Alpha = _lift > 0 ? 0.3f : 0.5f;
+    }
+
+    /// <summary>Two ships swing apart, rush together and turn to light, out of which the new one comes.</summary>
+    private void ShowMerge()
+    {
+        float progress = Slot._pMergeProgress * Slot._pMergeProgress;
+        float apart = MergeDistance * MathF.Sin(MathF.Sqrt(Slot._pMergeProgress) * MathF.PI);
+        PlaceShip(new Vector2(apart, 0), 1.1f);
+        Partner.Rect.AnchoredPosition = Rest - new Vector2(apart, 0);
+        Card._imgShip!.Flash = Partner.Flash = Ghost.Flash = progress;
+        Ghost.Alpha = progress;
+    }
+
+    private void PlaceShip(Vector2 place, float scale)
+    {
+        Ship.AnchoredPosition = place + Rest;
+        Ship.LocalScale = new Vector3(scale, scale, 1);
     }
 
     private void ShowSelector()
@@ -183,16 +157,22 @@ internal sealed class MergeSlotLook : Component
         bool canMerge = Slot.CanMergeWithDragged();
         Selector.Object.SetActive(canMerge);
         if (canMerge)
-            Selector.Alpha = 0.6f + 0.4f * MathF.Sin((float)Clock.UnscaledTime * 12);
+            Selector.Alpha = 0.8f + 0.2f * MathF.Sin((float)Clock.UnscaledTime * 12);
+    }
+
+    private void ShowShockWave()
+    {
+        ShockWave.Object.SetActive(_news < 1);
+        ShockWave.Alpha = 1 - _news;
+        ShockWave.Rect.LocalScale = new Vector3(0.5f + 1.2f * Motion.OutCubic(_news));
     }
 
     /// <summary>Whatever moves lies over the other slots, and what the player drags over the whole screen.</summary>
-    private void ShowOrder()
+    private void ShowOrder(bool isMerging)
     {
         var around = ((InterfaceRect)Transform).Canvas!;
         ShipOrder.SortingLayer = around.SortingLayer;
-        ShipOrder.SortingOrder = Slot._pIsDragged ? ScreenDepth.Popup - 1 : around.SortingOrder;
-        ShipOrder.OverridesSorting =
-            Slot._pState is eMergeSlotState.CRATE or eMergeSlotState.MERGING || _scale > 1 || Slot._pDragPosition != Vector2.Zero;
+        ShipOrder.SortingOrder = _lift > 0 ? ScreenDepth.Popup - 1 : around.SortingOrder;
+        ShipOrder.OverridesSorting = isMerging || _news < 1 || _lift > 0 || Slot._pDragPosition != Vector2.Zero;
     }
 }

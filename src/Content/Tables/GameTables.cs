@@ -31,7 +31,13 @@ public static class GameTables
         IncludeFields = true,
         PropertyNamingPolicy = new MemberNames(),
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        Converters = { new JsonStringEnumConverter(), new KindConverter<PremiumStoreItem>(), new KindConverter<Achievement>() },
+        Converters =
+        {
+            new JsonStringEnumConverter(),
+            new ColorConverter(),
+            new KindConverter<PremiumStoreItem>(),
+            new KindConverter<Achievement>(),
+        },
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FindStoredValues } },
     };
 

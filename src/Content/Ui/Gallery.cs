@@ -111,9 +111,8 @@ internal static class Gallery
     private static void MergeGrid(InterfaceRect grid)
     {
         static Place At(int index) => Place.At(index % 5 * 138, index / 5 * 119, 130, 110);
-        grid.ShipSlot("0", At(0), 13, Ship(eItemID.SHIP_13), isInPlay: true);
-        for (int i = 1; i < 8; i++)
-            grid.ShipSlot($"{i}", At(i), i * 4, Ship(eItemID.SHIP_01 + i * 4 - 1));
+        for (int i = 0; i < 8; i++)
+            grid.ShipSlot($"{i}", At(i)).SetShip(eItemID.SHIP_01 + i * 4);
         grid.CrateSlot("8", At(8), PropPictures.Of(eCrateType.GOLD));
         grid.EmptySlot("9", At(9));
     }

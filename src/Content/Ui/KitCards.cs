@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -29,22 +30,17 @@ public static class KitCards
     public static void Light(this InterfaceRect parent, Place place, Color colour, float softness) =>
         parent.Panel("Light", place, Styles.Light(colour, softness)).Get<Shape>()!.TakesTouches = false;
 
-    /// <summary>A place of the merge grid with a ship.</summary>
-    public static InterfaceRect ShipSlot(this InterfaceRect grid, string name, Place place, int level, Sprite? ship, bool isInPlay = false)
+    /// <summary>A place of the merge grid for a ship that the component is told.</summary>
+    public static MergeSlotSimple ShipSlot(this InterfaceRect parent, string name, Place place)
     {
-        var slot = grid.Panel(name, place, Styles.Slot(level));
-        slot.Light(Place.Fill(slot.Width * 0.12f, slot.Height * 0.1f, slot.Width * 0.12f, slot.Height * 0.3f), Color.White.WithAlpha(0.3f), 24);
-        var stand = Place.Centre(slot.Width, slot.Width, 0, slot.Height * -0.04f);
-        if (isInPlay)
-        {
-            slot.Panel("Shade", Place.Fill(), Styles.InPlayShade);
-            slot.Image("Ship", stand, ship).Alpha = 0.5f;
-            var tag = slot.Panel("In play", Place.TopRight(6, 6, 30, 26), Styles.InPlayTag);
-            tag.Icon("Icon", Place.Fill(3), "chevron-double-right");
-        }
-        else
-            slot.Standing("Ship", stand, ship);
-        slot.Level(Place.BottomLeft(7, 6, level > 9 ? 42 : 32, 25), Pal.Slot(level), $"{level}");
+        var card = parent.Panel(name, place, Styles.Slot);
+        card.Light(Place.Fill(card.Width * 0.12f, card.Height * 0.1f, card.Width * 0.12f, card.Height * 0.3f), Color.White.WithAlpha(0.3f), 24);
+        var slot = card.Object.Add<MergeSlotSimple>();
+        slot._imgPanel = card.Get<Shape>();
+        slot._imgShip = card.Standing("Ship", Place.Centre(card.Width, card.Width, 0, card.Height * -0.04f), null);
+        slot._imgShipShadow = slot._imgShip.Rect.ParentRect!.Object.GetInChildren<Image>();
+        slot._txtLevel = card.Level(Place.BottomLeft(7, 6, 40, 25), Pal.Ink3, "");
+        slot._imgLevel = slot._txtLevel.Rect.ParentRect!.Get<Shape>();
         return slot;
     }
 

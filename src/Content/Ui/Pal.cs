@@ -57,21 +57,6 @@ public static class Pal
         Color.Hex(0xFFAA1E),
     ];
 
-    private static readonly Color[] SlotColours =
-    [
-        Color.Hex(0x6F86AE),
-        Color.Hex(0x2BB673),
-        Color.Hex(0x169BE0),
-        Color.Hex(0x4A5CF0),
-        Color.Hex(0x9A45F0),
-        Color.Hex(0xE0389A),
-        Color.Hex(0xF0512E),
-        Color.Hex(0xF59A14),
-    ];
-
-    /// <summary>A ship's place on the merge grid: four levels share a colour.</summary>
-    public static Color Slot(int level) => SlotColours[Math.Clamp((level - 1) / 4, 0, SlotColours.Length - 1)];
-
     /// <summary>Towards white; the alpha stays.</summary>
     public static Color Lighter(this Color colour, float share) => Color.Lerp(colour, Color.White, share).WithAlpha(colour.A);
 

@@ -94,6 +94,15 @@ public static class Styles
         Color.White.WithAlpha(0.05f)
     );
 
+    /// <summary>A place of the merge grid with a ship, which gives its colours.</summary>
+    public static readonly ShapeStyle Slot = ShapeStyle.Gradient(Color.White, Color.White, 13, 2.5f, Color.White).WithShadow(6, 0.5f, 4);
+
+    /// <summary>Sweeps across a slot that has a new ship.</summary>
+    public static readonly ShapeStyle Shine = ShapeStyle.Plain(Color.White.WithAlpha(0.45f)).Leaning(0.35f);
+
+    /// <summary>Spreads from a slot whose ship is new.</summary>
+    public static readonly ShapeStyle ShockWave = ShapeStyle.Gradient(Color.Clear, Color.Clear, 65, 7, Color.White);
+
     /// <summary>Around the slot of a ship that earns.</summary>
     public static readonly ShapeStyle InPlayFrame = ShapeStyle.Gradient(Color.Clear, Color.Clear, 13, 2.5f, Pal.Cyan);
 
@@ -115,13 +124,6 @@ public static class Styles
     /// <summary>A card in the colour of a rarity.</summary>
     public static ShapeStyle Card(Color colour, float radius = 14) =>
         ShapeStyle.Gradient(colour.Lighter(0.4f), colour.Deeper(0.7f), radius, 3, colour.Lighter(0.65f)).WithShadow(9, 0.5f, 6);
-
-    /// <summary>A place of the merge grid with a ship of that level.</summary>
-    public static ShapeStyle Slot(int level)
-    {
-        var colour = Pal.Slot(level);
-        return ShapeStyle.Gradient(colour.Lighter(0.3f), colour.Deeper(0.4f), 13, 2.5f, colour.Lighter(0.55f)).WithShadow(6, 0.5f, 4);
-    }
 
     /// <summary>A number in the corner of what it belongs to.</summary>
     public static ShapeStyle LevelBadge(Color colour) =>

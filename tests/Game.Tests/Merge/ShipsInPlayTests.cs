@@ -1,9 +1,11 @@
 using GameDefines;
 using Quennarvolt.Content;
-using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.App;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Services.Monetisation;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -17,9 +19,9 @@ public sealed class ShipsInPlayTests : IDisposable
     {
         MergeGrid.Of(eTrackID.VEXHOLT)[0] = new(eItemID.SHIP_09, eMergeSlotState.FULL);
         MergeGrid.Of(eTrackID.VEXHOLT)[1] = new(eItemID.SHIP_02, eMergeSlotState.INPLAY);
-        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.MERGE;
-        Scenes.Load(TrackScene.NameFor("VEXHOLT"));
-        Scenes.Load("MergeGallery", isAdditive: true);
+        ProjectGDPRFacade.GiveConsent();
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.AdvanceUntil(() => ScreenHelper._pHudOnTop));
     }
 
     private static MergeSlot[] Slots => MergeManager._pInstance!._mergeSlots;
@@ -56,11 +58,10 @@ public sealed class ShipsInPlayTests : IDisposable
     [Fact]
     public void A_ship_called_back_before_it_left_its_tube_never_flies()
     {
-        _host.Advance(0.5);
         _host.Drag("Slot 2", onto: "Slot 4");
         _host.Drag("Slot 4", onto: "Slot 3");
         _host.Advance(5);
 
-        Assert.Equal(2, World.FindAll<Quennarvolt.Game.Actors.ActorLogicShip>().Length);
+        Assert.Equal(2, World.FindAll<ActorLogicShip>().Length);
     }
 }

@@ -41,7 +41,7 @@ public sealed class MergeGrid
                 return;
             _slots[slot] = value;
             SaveDataFacade.SetInt(ItemKey(slot), (int)value.Item);
-            SaveDataFacade.SetInt(StateKey(slot), (int)(value.State == eMergeSlotState.MERGING ? eMergeSlotState.FULL : value.State));
+            SaveDataFacade.SetInt(StateKey(slot), (int)value.State);
         }
     }
 
@@ -73,7 +73,7 @@ public sealed class MergeGrid
 
     private string StateKey(int slot) => $"MS_ST_{_track}_{slot}";
 
-    /// <summary>A slot that should hold a ship but names none is empty, so that it can be used again.</summary>
+    /// <summary>Whatever was stored, the slot can be used: without a known ship it is empty, and a ship is never lost.</summary>
     private MergeSlotContent Load(int slot)
     {
         var item = (eItemID)SaveDataFacade.GetInt(ItemKey(slot), (int)eItemID.UNDEFINED);
@@ -83,7 +83,7 @@ public sealed class MergeGrid
                 (int)(slot < MIN_NUM_UNLOCKED_SLOTS ? eMergeSlotState.EMPTY : eMergeSlotState.LOCKED)
             );
         return state == eMergeSlotState.LOCKED ? new(eItemID.UNDEFINED, state)
-            : GameData._pInstance.ValidateShip(item) ? new(item, state)
-            : MergeSlotContent.Empty;
+            : state == eMergeSlotState.EMPTY || !GameData._pInstance.ValidateShip(item) ? MergeSlotContent.Empty
+            : new(item, Enum.IsDefined(state) ? state : eMergeSlotState.FULL);
     }
 }

@@ -17,10 +17,21 @@ public sealed partial class MergeManager
     /// <summary>Counted from 1, over the slots with a ship.</summary>
     public MergeSlot? GetNthOccupiedMergeSlot(int n) => _mergeSlots.Where(slot => slot._pIsOccupied).ElementAtOrDefault(n - 1);
 
+    /// <summary>-1 for a slot of another grid.</summary>
+    public int GetSlotIndex(MergeSlot slot) => Array.IndexOf(_mergeSlots, slot);
+
+    /// <summary>With auto-deploy also one that is about to fly.</summary>
+    public bool IsShipLevelInPlay(eItemID item) =>
+        Array.Exists(_mergeSlots, slot => slot._pIsInPlay && slot._pMergeableObject?._pItemID == item);
+
+    /// <summary>Those whose ships wait for the player to send them to the track.</summary>
+    public MergeSlot[] SlotsNotInPlay() => Array.FindAll(_mergeSlots, slot => slot._pIsOccupied && !slot._pIsInPlay);
+
     public int GetNumberOfShipsInPlay() => Count(eMergeSlotState.INPLAY);
 
-    public bool AreMaxShipsInPlay() =>
-        GetNumberOfShipsInPlay() >= GameData._pInstance._pLevelData.GetLevel(ControllerProgression._pPlayerLevel)._pMaxShipsInPlay;
+    public int MaxShipsInPlay() => GameData._pInstance._pLevelData.GetLevel(ControllerProgression._pPlayerLevel)._pMaxShipsInPlay;
+
+    public bool AreMaxShipsInPlay() => GetNumberOfShipsInPlay() >= MaxShipsInPlay();
 
     /// <summary>The first two slots with the same ship; none without such a pair.</summary>
     /// <param name="notMax">Leaves out the best ship of the grid, which can't be merged here.</param>

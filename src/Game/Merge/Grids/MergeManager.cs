@@ -10,27 +10,15 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
-/// <summary>The merge grid of the hub: shows the slots of one track after the other and drops free crates onto them.</summary>
+/// <summary>The merge grid of the hub: shows the slots of one track after the other.</summary>
 public sealed partial class MergeManager : Component
 {
-    private const float TIME_BETWEEN_FREE_ITEMS = 10;
-    private const float TimeUntilFirstItem = 1;
-    private const float ShortestCrateWait = 2.5f;
-    private const float LongestCrateWait = 3.5f;
-
-    private static readonly BooleanStateRequests _crateGiftsDisabledRequests = new(
-        state => _crateGiftsDisabled = state,
-        () => _crateGiftsDisabled
-    );
-
     private static MergeManager? _instance;
-    private static bool _crateGiftsDisabled;
 
     public MergeSlot[] _mergeSlots = [];
 
     private MergeSlot? _draggedSlot;
     private MergeGrid? _grid;
-    private float _timeTillFreeItem;
 
     static MergeManager() =>
         StaticState.OnReset(() =>
@@ -62,10 +50,6 @@ public sealed partial class MergeManager : Component
 
     public bool _pDragging => _draggedSlot;
 
-    /// <summary>Free crates stop until everybody who asked for it has withdrawn.</summary>
-    public static void RequestDisableCrateGifts(bool wantDisabled, object requester, int priority = BooleanStateRequests.DEFAULT_PRIORITY) =>
-        _crateGiftsDisabledRequests.RequestState(wantDisabled, requester, priority);
-
     /// <summary>The player comes to a track's grid, or back to it from a menu.</summary>
     public void OnShow(eTrackID gridID)
     {
@@ -78,31 +62,15 @@ public sealed partial class MergeManager : Component
         for (int i = 0; i < _mergeSlots.Length; i++)
             _mergeSlots[i].Show(this, _grid, i);
         HideLockedSlots();
-        _timeTillFreeItem = Array.Exists(_mergeSlots, slot => slot._pIsOccupied) ? TIME_BETWEEN_FREE_ITEMS : TimeUntilFirstItem;
+        StartCrateTimers();
         ControllerOfflineEarnings._pInstance.OnMergeGridSessionStart(gridID);
         _OnGridLoaded.Raise(gridID);
-    }
-
-    public void ResetFreeShipTimer() => _timeTillFreeItem = TIME_BETWEEN_FREE_ITEMS;
-
-    /// <summary>False when there is no room for it.</summary>
-    public bool AddCrate(int level, eCrateType crateType, MergeSlot? slotOverride = null)
-    {
-        var slot = slotOverride is { _pState: eMergeSlotState.EMPTY } ? slotOverride : GetRandomFreeMergeSlot();
-        if (slot is null || GameData._pInstance.GetShipData(level) is not { } ship)
-            return false;
-        float wait =
-            crateType == eCrateType.TIMED
-                ? GameData._pInstance._pFreeShipUpgrade._crateTimeout
-                : SharedRandom.Range(ShortestCrateWait, LongestCrateWait);
-        slot.AddCrate(ship, new MergeCrate(crateType, wait));
-        ControllerProgression.UnlockShip(level);
-        return true;
     }
 
     protected override void OnCreated()
     {
         _instance = this;
+        _timestampOfFirstTimeShown = Clock.RealTime;
         Scenes.ActiveChanged += LeaveGrid;
         ControllerProgression._OnPlayerLevelChanged += OnPlayerLevelChanged;
     }
@@ -112,11 +80,7 @@ public sealed partial class MergeManager : Component
         if (!_pIsAGridLoaded)
             return;
         HideLockedSlots();
-        if (_crateGiftsDisabled)
-            return;
-        _timeTillFreeItem = Math.Max(0, _timeTillFreeItem - Clock.Delta);
-        if (_timeTillFreeItem == 0 && AddCrate(ControllerProgression.GetShipLevelFreeGift(_pShipClassForCurrentGrid), eCrateType.STANDARD))
-            _timeTillFreeItem = TIME_BETWEEN_FREE_ITEMS;
+        DropFreeCrates();
     }
 
     protected override void OnDestroyed()

@@ -4,6 +4,7 @@ using OrvikEngine;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -42,6 +43,15 @@ public sealed partial class MergeSlot
         TakeShipOffTrack();
         Content = Content with { State = eMergeSlotState.FULL };
         _OnItemReturnedFromPlay.Raise();
+    }
+
+    /// <summary>A ship that flies already belongs to this slot from now on, such as one that was just shown to the player.</summary>
+    public void ForceItemAlreadyInPlay(ActorLogicShip ship, eItemID idItem)
+    {
+        TakeShipOffTrack();
+        Content = new(idItem, eMergeSlotState.INPLAY);
+        OnShipInPlaySpawned(ship, _launch);
+        _OnItemSentIntoPlay.Raise();
     }
 
     private void TakeShipOffTrack()
@@ -85,7 +95,7 @@ public sealed partial class MergeSlot
 
     private void OnLapCompleted(ActorLogicShip ship)
     {
-        if (IsActiveAndEnabled && _pMergeableObject is { } item)
+        if (ScreenHelper._pHudOnTop && _pMergeableObject is { } item)
             Reward(UIReward.eRewardType.COIN, Math.Ceiling(item._pItemLevel * CoinsPerLapAndLevel), eRewardSource.IDLE_LAP);
     }
 }

@@ -32,8 +32,7 @@ public sealed partial class MergeSlot
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        if (_pState == eMergeSlotState.MERGING)
-            CompleteMerge();
+        CompleteMerge();
         if (!_pIsOccupied)
         {
             pointer.Dragged = null;
@@ -41,12 +40,14 @@ public sealed partial class MergeSlot
         }
         RecalItem();
         _manager._pDraggedSlot = this;
+        if (Rect.ScreenToLocal(pointer.Position, out var finger))
+            MoveTo(finger);
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (_pIsDragged)
-            MoveShipTo(pointer.Position);
+        if (_pIsDragged && Rect.ScreenToLocal(pointer.Position, out var finger))
+            _finger = finger;
     }
 
     public void OnEndDrag(PointerEvent pointer) => StopDragging();
@@ -90,21 +91,30 @@ public sealed partial class MergeSlot
     private void Exchange(MergeSlot dragged, Vector2 from)
     {
         (Content, dragged.Content) = (dragged.Content, Content);
-        MoveShipTo(from);
         dragged.StopDragging();
-        dragged.MoveShipTo(Rect.LocalToScreen(Vector2.Zero));
+        dragged.GlideFrom(Rect.LocalToScreen(Vector2.Zero));
+        GlideFrom(from);
         PlaySound(GlobalDefines.AUDIOGROUP_GUI_SHIP_MOVED_TO_EMPTY_SLOT);
     }
 
     private void StopDragging()
     {
-        if (_pIsDragged)
-            _manager._pDraggedSlot = null;
+        if (!_pIsDragged)
+            return;
+        _manager._pDraggedSlot = null;
+        MoveTo(Vector2.Zero);
     }
 
-    private void MoveShipTo(Vector2 screen)
+    /// <summary>From where the ship is drawn now.</summary>
+    private void MoveTo(Vector2 place)
     {
-        if (Rect.ScreenToLocal(screen, out var place))
-            _pDragPosition = place;
+        _glide = new Glide(_pDragPosition - place);
+        _finger = place;
+    }
+
+    private void GlideFrom(Vector2 screen)
+    {
+        if (Rect.ScreenToLocal(screen, out var from))
+            _glide = new Glide(from);
     }
 }

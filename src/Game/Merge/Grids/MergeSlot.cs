@@ -22,13 +22,12 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     private const float MergeTime = 0.3f;
     private const float LandingSoundFrom = 0.9f;
 
-    /// <summary>Design units a second at which a ship slides to its place.</summary>
-    private const float SlideSpeed = 3000;
-
     private MergeManager _manager = null!;
     private MergeGrid? _grid;
     private int _index;
     private float _mergeCounter;
+    private Vector2 _finger;
+    private Glide _glide;
 
     static MergeSlot() =>
         StaticState.OnReset(() =>
@@ -61,9 +60,12 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     public float _pMergeProgress => _mergeCounter / MergeTime;
 
     /// <summary>Where the ship is drawn, from the middle of its place.</summary>
-    public Vector2 _pDragPosition { get; private set; }
+    public Vector2 _pDragPosition => _finger + _glide.Position;
 
     public bool _pIsOccupied => _pState is eMergeSlotState.FULL or eMergeSlotState.INPLAY;
+
+    /// <summary>Its ship flies, or will in a moment.</summary>
+    public bool _pIsInPlay => _pState == eMergeSlotState.INPLAY || (_pState == eMergeSlotState.FULL && GameData._pInstance._pAutoDeploy);
 
     private MergeSlotContent Content
     {
@@ -80,16 +82,21 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         Content = MergeSlotContent.Empty;
     }
 
-    /// <summary>Shows a place of a grid as it was left: ships fly again, crates fall once more and open at once.</summary>
+    /// <summary>
+    /// Shows a place of a grid as it was left: ships fly again, crates fall once more and open at once, and a merge that
+    /// the end of the program cut short is completed.
+    /// </summary>
     internal void Show(MergeManager manager, MergeGrid grid, int index)
     {
-        if (_grid != grid)
+        if (_pIsShown && _grid != grid)
         {
+            CompleteMerge();
             TakeShipOffTrack();
             _pCrate = null;
         }
         (_manager, _grid, _index) = (manager, grid, index);
-        _pDragPosition = Vector2.Zero;
+        (_finger, _glide) = (default, default);
+        CompleteMerge();
         _pCrate = _pState == eMergeSlotState.CRATE ? _pCrate ?? new MergeCrate(eCrateType.STANDARD, 0) : null;
         if (_pState == eMergeSlotState.INPLAY && !_pGameShip)
             PutItemInPlay();
@@ -105,8 +112,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     {
         if (!_pIsShown)
             return;
-        if (!_pIsDragged)
-            _pDragPosition *= Math.Max(0, 1 - SlideSpeed * Clock.UnscaledDelta / Math.Max(1, _pDragPosition.Length()));
+        _glide.Step();
         switch (_pState)
         {
             case eMergeSlotState.CRATE:
@@ -129,8 +135,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         if (!_pIsShown)
             return;
         StopDragging();
-        if (_pState == eMergeSlotState.MERGING)
-            CompleteMerge();
+        CompleteMerge();
     }
 
     private static void PlaySound(string soundGroup)
@@ -167,8 +172,11 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         _OnMergeStart.Raise(this);
     }
 
+    /// <summary>The ship and what the merge earns come together: neither is ever had without the other.</summary>
     private void CompleteMerge()
     {
+        if (_pState != eMergeSlotState.MERGING)
+            return;
         _mergeCounter = MergeTime;
         Content = Content with { State = eMergeSlotState.FULL };
         PlaySound(GlobalDefines.AUDIOGROUP_GUI_OPEN_CRATE);

@@ -12,8 +12,16 @@ public sealed class ShipData : DataAsset
 {
     public Ship[] _pShips { get; init; } = [];
 
-    public bool IsMaxLevelInClass(Ship? ship) =>
-        ship is not null && !Array.Exists(_pShips, other => other._pClass == ship._pClass && other._pItemLevel > ship._pItemLevel);
+    /// <summary>Asked in every frame of a drag, so it takes no memory.</summary>
+    public bool IsMaxLevelInClass(Ship? ship)
+    {
+        if (ship is null)
+            return false;
+        foreach (var other in _pShips)
+            if (other._pClass == ship._pClass && other._pItemLevel > ship._pItemLevel)
+                return false;
+        return true;
+    }
 
     public bool IsMaxLevelInClass(int shipLevel) => IsMaxLevelInClass(GameData._pInstance.GetShipData(shipLevel));
 
@@ -23,10 +31,11 @@ public sealed class ShipData : DataAsset
         foreach (var ship in _pShips)
             if (ship._pClass == shipClass)
                 return ship;
-        return Found(null, shipClass);
+        return Missing(nameof(GetFirstShipInClass), shipClass);
     }
 
-    public Ship? GetLastShipInClass(eShipClass shipClass) => Found(Array.FindLast(_pShips, ship => ship._pClass == shipClass), shipClass);
+    public Ship? GetLastShipInClass(eShipClass shipClass) =>
+        Array.FindLast(_pShips, ship => ship._pClass == shipClass) ?? Missing(nameof(GetLastShipInClass), shipClass);
 
     public int GetLowestShipLevelInClass(eShipClass shipClass) => GetFirstShipInClass(shipClass)?._pItemLevel ?? 0;
 
@@ -42,10 +51,9 @@ public sealed class ShipData : DataAsset
                 Log.Error($"[ShipData:Configure] Failed to find integer shipLevelKey: {shipLevelKey}");
     }
 
-    private static Ship? Found(Ship? ship, eShipClass shipClass)
+    private static Ship? Missing(string asker, eShipClass shipClass)
     {
-        if (ship is null)
-            Log.Error($"There is no ship of class {shipClass}");
-        return ship;
+        Log.Error($"ShipData.{asker}() - couldn't find a ship of class {shipClass}");
+        return null;
     }
 }
