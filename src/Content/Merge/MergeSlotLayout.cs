@@ -13,9 +13,6 @@ internal static class MergeSlotLayout
     private const float PictureSize = 130;
     private const float CrateSize = 104;
 
-    /// <summary>Where the shine waits, beside the card.</summary>
-    private const float ShineDistance = 130;
-
     private static readonly Place Picture = Place.Centre(PictureSize, PictureSize, 0, -5);
 
     public static MergeSlot Build(InterfaceRect grid, string name, Place place)
@@ -54,10 +51,7 @@ internal static class MergeSlotLayout
         tag.Icon("Icon", Place.Fill(3), "chevron-double-right");
         look.InPlayTag = tag.Object;
 
-        var window = card.Element("Window", Place.Fill(2));
-        window.Object.Add<Mask>();
-        look.Shine = window.Panel("Shine", Place.Centre(46, 130, -ShineDistance), Styles.Shine).Object.Add<ShineController>();
-        (look.Shine._shineMinPos, look.Shine._shineMaxPos) = (-ShineDistance, ShineDistance);
+        look.Shine = card.Shine();
         look.Shine._shineActive = false;
     }
 

@@ -97,9 +97,6 @@ public static class Styles
     /// <summary>A place of the merge grid with a ship, which gives its colours.</summary>
     public static readonly ShapeStyle Slot = ShapeStyle.Gradient(Color.White, Color.White, 13, 2.5f, Color.White).WithShadow(6, 0.5f, 4);
 
-    /// <summary>Sweeps across a slot that has a new ship.</summary>
-    public static readonly ShapeStyle Shine = ShapeStyle.Plain(Color.White.WithAlpha(0.45f)).Leaning(0.35f);
-
     /// <summary>Spreads from a slot whose ship is new.</summary>
     public static readonly ShapeStyle ShockWave = ShapeStyle.Gradient(Color.Clear, Color.Clear, 65, 7, Color.White);
 

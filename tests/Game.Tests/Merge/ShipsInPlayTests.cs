@@ -35,10 +35,18 @@ public sealed class ShipsInPlayTests : IDisposable
     [Fact]
     public void Every_ship_flies_laps_that_pay_by_its_level()
     {
-        var gains = new List<double>();
-        ControllerCurrency._OnGained += (amount, _, _) => gains.Add(amount);
+        MergeManager.RequestDisableCrateGifts(true, this);
+        _host.AdvanceUntil(() => Slots[0]._pGameShip && Slots[1]._pGameShip, 10);
+        int owed = 0;
+        int paid = 0;
+        Slots[0]._pGameShip!._OnMergeModeLapCompleted += _ => owed += 3;
+        Slots[1]._pGameShip!._OnMergeModeLapCompleted += _ => owed += 1;
+        ControllerCurrency._OnGained += (amount, _, _) => paid += amount == 1 ? 1 : 0;
 
-        Assert.True(_host.AdvanceUntil(() => gains.Contains(3) && gains.Contains(1), 100));
+        Assert.True(_host.AdvanceUntil(() => owed >= 8, 100));
+        _host.Advance(1);
+
+        Assert.Equal(owed, paid);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Grids;
@@ -81,21 +82,17 @@ public sealed partial class MergeSlot
         ship._OnMergeModeLapCompleted += OnLapCompleted;
     }
 
-    /// <summary>As many icons fly from the slot, each worth one.</summary>
-    private void Reward(UIReward.eRewardType type, double count, eRewardSource source) =>
-        ScreenLayerReward.CreateUIRewards_FloatToTop(
-            type,
-            count,
-            Rect.LocalToScreen(Vector2.Zero),
-            1,
-            source,
-            UIReward.eInitialImpulse.SMALL,
-            playAudio: true
-        );
-
     private void OnLapCompleted(ActorLogicShip ship)
     {
         if (ScreenHelper._pHudOnTop && _pMergeableObject is { } item)
-            Reward(UIReward.eRewardType.COIN, Math.Ceiling(item._pItemLevel * CoinsPerLapAndLevel), eRewardSource.IDLE_LAP);
+            ScreenLayerReward.CreateUIRewards_FloatToTop(
+                UIReward.eRewardType.COIN,
+                Math.Ceiling(item._pItemLevel * CoinsPerLapAndLevel),
+                Elements.MiddleOf(Rect),
+                1,
+                eRewardSource.IDLE_LAP,
+                UIReward.eInitialImpulse.SMALL,
+                playAudio: true
+            );
     }
 }

@@ -18,7 +18,8 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// </summary>
 public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
 {
-    private const int XpPerMerge = 5;
+    private const int XP_PER_MERGE = 1;
+    private const int XpIcons = 5;
     private const float MergeTime = 0.3f;
     private const float LandingSoundFrom = 0.9f;
 
@@ -180,8 +181,16 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         _mergeCounter = MergeTime;
         Content = Content with { State = eMergeSlotState.FULL };
         PlaySound(GlobalDefines.AUDIOGROUP_GUI_OPEN_CRATE);
+        for (int i = 0; i < XpIcons; i++)
+            ControllerProgression.AddXp(XP_PER_MERGE);
         ControllerProgression.UnlockShip(_pMergeableObject!._pItemLevel);
-        Reward(UIReward.eRewardType.XP, XpPerMerge, eRewardSource.MERGE);
+        ScreenLayerReward.CreateUIRewards_FloatToTop(
+            UIReward.eRewardType.XP,
+            XpIcons,
+            Elements.MiddleOf(Rect),
+            UIReward.eInitialImpulse.SMALL,
+            playAudio: true
+        );
         _OnMerged.Raise(this);
     }
 }
