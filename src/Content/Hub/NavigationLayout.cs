@@ -33,7 +33,9 @@ internal static class NavigationLayout
             Tab(bar, "Tab RACE", 536, "flag-checkered", "UI.NAV.RACE", screen.OnBtnRace, new(eFeature.RACE_AREA, "ScreenRaceMenu")),
             Tab(bar, "Tab SHOP", 654, "cart", "UI.NAV.SHOP", screen.OnBtnShop, new(eFeature.PREMIUM_STORE, "ScreenPremiumStore")),
         ];
-        screen._homeButton = Middle(bar, "Home button", ButtonLook.Primary, "home", screen.OnBtnHome);
+        var home = MiddlePlace(bar, "Home button");
+        home.IconButton("Button", Place.Fill(), ButtonLook.Primary, "home", screen.OnBtnHome);
+        screen._homeButton = TakesTurns(home);
         BuildQuickBuy(bar, screen);
         BuildTrash(bar, screen);
     }
@@ -61,13 +63,6 @@ internal static class NavigationLayout
         tab.Padlock.Icon("Lock", Place.TopCentre(0, 34, 34), "lock", Pal.Ink.WithAlpha(0.5f));
         tab.PadlockLevel = tab.Padlock.Label("Rank", Place.Bottom(22), "", TextStyles.Badge with { Paint = new(Pal.Ink) }, align: 0.5f);
         return tab;
-    }
-
-    private static MiddleButton Middle(InterfaceRect bar, string name, ButtonLook look, string icon, Action? onClick)
-    {
-        var holder = MiddlePlace(bar, name);
-        holder.IconButton("Button", Place.Fill(), look, icon, onClick);
-        return TakesTurns(holder);
     }
 
     private static InterfaceRect MiddlePlace(InterfaceRect bar, string name) => bar.Element(name, Place.TopCentre(-18, 208, 118));
@@ -106,9 +101,13 @@ internal static class NavigationLayout
     /// <summary>The can jumps when it takes a ship, and some of it flies off.</summary>
     private static void BuildTrash(InterfaceRect bar, ScreenLayerNavigationPanel screen)
     {
-        screen._trashButton = Middle(bar, "Trash", ButtonLook.Secondary, "trash-can", null);
-        var place = (InterfaceRect)screen._trashButton.Transform;
-        place[0].Object.Add<TrashCan>().Panel = screen;
+        var place = MiddlePlace(bar, "Trash");
+        screen._trashButton = TakesTurns(place);
+        var button = place.Button("Button", Place.Fill(), ButtonLook.Secondary, null).Rect;
+        button.Text("Text", Place.Bottom(30, 8, 14, 14), "UI.HUB.TRASH", TextStyles.Label, align: 0.5f);
+        var can = button.Object.Add<TrashCan>();
+        can.Panel = screen;
+        can.Icon = button.Icon("Icon", Place.TopCentre(10, 68, 68), "trash-can", Color.White, shadow: 2).Rect;
 
         var scrap = place.Element("Scrap", Place.Fill());
         var clip = new AnimationClip("Delete", DeleteSeconds)

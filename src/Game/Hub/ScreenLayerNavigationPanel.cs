@@ -78,6 +78,8 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
 
     public Transform _pTransPilotProfileBtn => _tabs[(int)eActiveTab.PROFILE].Transform;
 
+    public Transform _pTransFtueProfileBtnCentre => _pTransPilotProfileBtn;
+
     /// <summary>Where shards fly to.</summary>
     public Vector2 GetGarageButtonScreenPosition() => Elements.MiddleOf((InterfaceRect)_pTransFtueGarageBtnCentre);
 
