@@ -42,8 +42,7 @@ internal static class StatsPanelLayout
         earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Pal.Good);
         screen._txtEarnings = earnings.Label("Text", Place.Fill(34, 0, 10, 0), "", TextStyles.Price);
         var boost = page.Panel("Boost", Place.At(306, 71, 66, 26), BoostTag);
-        screen._boostFx = boost.Object.Add<UI_IdleBoostFX>();
-        screen._boostFx._txtBonus = boost.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge, align: 0.5f);
+        screen._boostFx = boost.IdleBoost(boost.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge, align: 0.5f));
     }
 
     private static void BuildPilot(InterfaceRect page, ScreenLayerStatsPanel screen)
