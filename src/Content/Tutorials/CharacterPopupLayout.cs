@@ -4,6 +4,7 @@ using Quennarvolt.Content.People;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Tutorials.Popups;
+using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -15,7 +16,7 @@ namespace Quennarvolt.Content.Tutorials;
 internal static class CharacterPopupLayout
 {
     private const float InSeconds = 0.5f;
-    private const float NextSeconds = 0.25f;
+    private const float NextSeconds = 0.35f;
 
     public static void Build(InterfaceRect page, ScreenCharacterPopup screen)
     {
@@ -27,7 +28,9 @@ internal static class CharacterPopupLayout
         var bubble = panel.Panel("Bubble", Place.Fill(150, 40, 0, 0), Styles.Popup);
         Quiet(bubble);
         screen._txtSpeechBubble = bubble.Label("Text", Place.Fill(124, 40, 30, 50), "", TextStyles.Body with { Size = 24, Paint = new(Pal.Ink3) });
-        bubble.Text("Tap", Place.Bottom(30, 16, 124, 30), "UI.TAP_TO_CONTINUE", TextStyles.Caption with { Size = 17 }, align: 1).Color = Pal.Hot;
+        var tap = bubble.Text("Tap", Place.Bottom(30, 16, 124, 30), "UI.TAP_TO_CONTINUE", TextStyles.Caption with { Size = 17 }, align: 1);
+        tap.Color = Pal.Hot;
+        screen._gameObjectTap = tap.Object;
         var ribbon = bubble.Panel("Ribbon", Place.At(116, -26, 250, 50), Styles.Ribbon);
         Quiet(ribbon);
         screen._txtName = ribbon.Label("Name", Place.Fill(20, 0, 20, 0), "", TextStyles.PopupTitle with { IsUpperCase = true }, align: 0.5f);
@@ -35,17 +38,28 @@ internal static class CharacterPopupLayout
         screen._imgBackground = panel.Panel("Card", Place.At(0, 30, 250, 270), screen._styleBackground[0]).Get<Shape>()!;
         Quiet(screen._imgBackground.Rect);
         screen._imgCharacter = screen._imgBackground.Rect.Image("Speaker", Place.BottomCentre(3, 330, 330));
+        screen._imgCharacter2 = screen._imgBackground.Rect.Image("Next speaker", Place.BottomCentre(3, 330, 330));
+        panel.Object.Add<UICharacterPanel>();
         screen._animation = panel.Object.Add<ClipPlayer>();
-        screen._animation.Clips =
-        [
-            new AnimationClip(ScreenCharacterPopup.CLIP_IN, InSeconds)
-                .With("", Animated.Scale, new Curve(new(0, 0.8f), new(0.16f, 1.04f), new(0.26f, 1)))
-                .With("Bubble/Tap", Extensions.SetAlpha, 0, 1, start: 0.3f),
-            new AnimationClip(ScreenCharacterPopup.CLIP_NEXT, NextSeconds)
-                .With("Card", Animated.Scale, new Curve(new(0, 1.06f), new(NextSeconds, 1)))
-                .With("Bubble/Text", Extensions.SetAlpha, 0, 1),
-        ];
+        screen._animation.Clips = [In(), Next()];
     }
+
+    private static AnimationClip In() =>
+        new AnimationClip(ScreenCharacterPopup.CLIP_IN, InSeconds)
+            .With("", Animated.Scale, new Curve(new(0, 0.8f), new(0.16f, 1.04f), new(0.26f, 1)))
+            .With("Card/Next speaker", Extensions.SetAlpha, 0, 0)
+            .Event(InSeconds, nameof(UICharacterPanel.AnimEventShowTap));
+
+    /// <summary>The next speaker fades in over the last one, who is gone when they change places.</summary>
+    private static AnimationClip Next() =>
+        new AnimationClip(ScreenCharacterPopup.CLIP_NEXT, NextSeconds)
+            .With("Card", Animated.Scale, new Curve(new(0, 1), new(0.08f, 1.05f), new(NextSeconds, 1)))
+            .With("Card/Speaker", Extensions.SetAlpha, new Curve(new(0.08f, 1), new(0.16f, 0), new(0.2f, 0), new(0.24f, 1)))
+            .With("Card/Next speaker", Extensions.SetAlpha, new Curve(new(0, 0), new(0.08f, 1), new(0.24f, 1), new(0.28f, 0)))
+            .With("Bubble/Text", Extensions.SetAlpha, new Curve(new(0, 1), new(0.1f, 0), new(0.14f, 0), new(NextSeconds, 1)))
+            .Event(0.1f, nameof(UICharacterPanel.AnimEventSetNextText))
+            .Event(0.18f, nameof(UICharacterPanel.AnimEventSwitchCharacter))
+            .Event(NextSeconds, nameof(UICharacterPanel.AnimEventShowTap));
 
     public static void ShowExample()
     {

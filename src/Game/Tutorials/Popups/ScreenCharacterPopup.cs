@@ -21,9 +21,13 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     public ShapeStyle[] _styleBackground = [];
 
     public Image _imgCharacter = null!;
+
+    /// <summary>The next speaker appears here, over the last one.</summary>
+    public Image _imgCharacter2 = null!;
     public Shape _imgBackground = null!;
     public Label _txtName = null!;
     public Label _txtSpeechBubble = null!;
+    public SceneObject _gameObjectTap = null!;
     public ClipPlayer _animation = null!;
 
     private CharacterPopupData.ComicNode[] _lines = [];
@@ -49,15 +53,27 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             return;
         PlayGuiSound(eGuiSounds.GUI_FORWARD);
         if (_index + 1 < _lines.Length)
-            ShowLine(_index + 1, CLIP_NEXT);
+            GoTo(_index + 1, CLIP_NEXT);
         else
             Close();
+    }
+
+    public void OnShowTap() => _gameObjectTap.SetActive(true);
+
+    public void SwitchCharacter() => _imgCharacter.Sprite = _imgCharacter2.Sprite;
+
+    public void SetNextText()
+    {
+        if (_index < _lines.Length)
+            _txtSpeechBubble.Text = Localise(_lines[_index]._node);
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ShowLine(0, CLIP_IN);
+        GoTo(0, CLIP_IN);
+        SetNextText();
+        SwitchCharacter();
     }
 
     private void Close()
@@ -66,14 +82,14 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             EndFlow();
     }
 
-    private void ShowLine(int index, string clip)
+    /// <summary>The clip tells when the next text and speaker take their places.</summary>
+    private void GoTo(int index, string clip)
     {
+        _index = index;
+        if (index < _lines.Length)
+            _imgCharacter2.Sprite = _spriteCharacter[(int)_lines[index]._character];
+        _gameObjectTap.SetActive(false);
         _animation.RewindAndPlay(clip);
         _animation.Sample();
-        _index = index;
-        if (index >= _lines.Length)
-            return;
-        _txtSpeechBubble.Text = Localise(_lines[index]._node);
-        _imgCharacter.Sprite = _spriteCharacter[(int)_lines[index]._character];
     }
 }

@@ -1,0 +1,31 @@
+using Quennarvolt.Game.Tutorials.Popups;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui;
+
+/// <summary>Tells the character popup when the clips on its panel have come to the moments at which something changes.</summary>
+public sealed class UICharacterPanel : Component, IClipEventListener
+{
+    public void AnimEventShowTap() => ScreenCharacterPopup._pInstance.OrNone()?.OnShowTap();
+
+    public void AnimEventSwitchCharacter() => ScreenCharacterPopup._pInstance.OrNone()?.SwitchCharacter();
+
+    public void AnimEventSetNextText() => ScreenCharacterPopup._pInstance.OrNone()?.SetNextText();
+
+    public void OnClipEvent(string name)
+    {
+        switch (name)
+        {
+            case nameof(AnimEventShowTap):
+                AnimEventShowTap();
+                break;
+            case nameof(AnimEventSwitchCharacter):
+                AnimEventSwitchCharacter();
+                break;
+            case nameof(AnimEventSetNextText):
+                AnimEventSetNextText();
+                break;
+        }
+    }
+}
