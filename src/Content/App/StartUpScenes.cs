@@ -5,6 +5,8 @@ using Quennarvolt.Content.Ui.Shell;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -48,6 +50,8 @@ public static class StartUpScenes
     {
         var services = new SceneObject("Services");
         services.Add<BackButtonHandler>();
+        services.Add<ControllerOfflineEarnings>();
+        services.Add<GoldenCrates>();
         services.KeepAcrossScenes();
 
         var queue = Queue().Transform;
@@ -56,6 +60,7 @@ public static class StartUpScenes
         SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
         Job<FirstLaunchChecker>(queue, "4 First launch");
         Job<InternetTime>(queue, "5 Time");
+        Job<ControllerProgression>(queue, "6 Pilot");
         Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game");
     }
 

@@ -35,6 +35,7 @@ internal static class LevelUpLayout
             Tile(tiles, "SHIPS_ON_TRACK", null, "chevron-double-right"),
             Tile(tiles, "GEMS", PropPictures.Of(eCurrencyUnit.GEM), ""),
             Tile(tiles, "SHARDS", PropPictures.Of(eCurrencyUnit.SHARD), ""),
+            Tile(tiles, "GOLDEN_CRATES", PropPictures.Of(eCrateType.GOLD), ""),
             Tile(tiles, "UNCOMMON_MEMORY_CARDS", AssetLibrary.Find<Sprite>(PropPictures.KeyOf(eRarity.UNCOMMON)), ""),
         ];
         page.TextButton("OK", Place.Centre(320, 92, 0, 300), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);

@@ -1,9 +1,12 @@
+using System.Numerics;
 using GameDefines;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Services.Monetisation.Ads;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Store;
 
@@ -11,25 +14,92 @@ internal static class OfflineEarningsLayout
 {
     public static void Build(InterfaceRect page, ScreenOfflineEarnings screen)
     {
-        var popup = page.Popup("UI.AWAY.TITLE", 620, 760);
-        popup.Text("Text", Place.TopCentre(52, 520, 50), "UI.AWAY.BODY", KitPopups.Reading, align: 0.5f);
-
-        var amount = popup.Panel("Amount", Place.TopCentre(118, 540, 200), Styles.Card(Pal.Player));
-        amount.Light(Place.Fill(40, 10, 40, 10), Color.White.WithAlpha(0.4f), 40);
-        amount.Image("Coin", Place.At(48, 34, 132, 132), PropPictures.Of(eCurrencyUnit.CREDIT));
-        screen._gameObjectReward = amount;
-        screen._textOfflineEarnings = amount.Label("Coins", Place.Fill(200, 0, 30, 0), "", (TextStyles.Number with { Size = 62 }).Shadowed(3));
-
-        var time = popup.Panel("Time", Place.TopCentre(338, 540, 130), Styles.Panel);
-        screen._timeLimitPanel = time.Object;
-        screen._txtOfflineTime = time.Label("Away", Place.Top(30, 14, 20, 20), "", TextStyles.Label, align: 0.5f);
-        screen._barCurrent = time.Bar("Bar", Place.Top(22, 52, 30, 30), Pal.Cyan, Pal.Player);
-        screen._txtLimit = time.Label("Limit", Place.Top(26, 88, 20, 20), "", TextStyles.Caption with { Size = 16 }, align: 0.5f);
-
-        var gems = popup.TextButton("Multiply", Place.TopCentre(492, 360, 84), ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER", screen.OnBtnGems);
-        screen._btnRewardBonus_Gems = gems;
-        screen._txtGemsBonus = gems.Object.GetInChildren<Label>();
-        screen._txtGemsBonusCost = gems.Rect.Price("Price", Place.Right(120, 22, 22, 26), PropPictures.Of(eCurrencyUnit.GEM), "", Color.White);
+        var popup = page.Popup("UI.AWAY.TITLE", 620, 860);
+        popup.Text("Text", Place.TopCentre(48, 540, 40), "UI.AWAY.BODY", KitPopups.Reading, align: 0.5f);
+        AddAmount(popup.Panel("Amount", Place.TopCentre(104, 540, 190), Styles.Card(Pal.Player)), screen);
+        AddMultipliers(popup, screen);
+        screen._timeLimitPanel = AddTimeLimit(popup.Panel("Time", Place.TopCentre(460, 540, 224), Styles.Panel));
         popup.TextButton("Collect", Place.BottomCentre(40, 360, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnCollect);
+    }
+
+    private static void AddAmount(InterfaceRect card, ScreenOfflineEarnings screen)
+    {
+        card.Light(Place.Fill(40, 10, 40, 10), Color.White.WithAlpha(0.4f), 40);
+        var coin = card.Image("Coin", Place.At(44, 29, 132, 132), PropPictures.Of(eCurrencyUnit.CREDIT));
+        screen._gameObjectReward = coin.Rect;
+        screen._textOfflineEarnings = card.Label("Coins", Place.Fill(196, 0, 24, 0), "", (TextStyles.Number with { Size = 62 }).Shadowed(3));
+        screen._coinEffect = AddCoinBurst(card);
+    }
+
+    private static ParticleSystem AddCoinBurst(InterfaceRect card)
+    {
+        var coins = card.Element<Sparks>("Burst", Place.At(105, 90, 10, 10));
+        coins.Sprite = PropPictures.Of(eCurrencyUnit.CREDIT);
+        var burst = coins.Object.Add<ParticleSystem>();
+        burst.PlaysWhenEnabled = false;
+        burst.Burst = 30;
+        burst.Duration = 0.1f;
+        burst.Lifetime = 0.9f;
+        burst.Speed = 900;
+        burst.Gravity = 1600;
+        burst.Drag = 1.5f;
+        burst.Size = 26;
+        burst.EndSize = 16;
+        burst.EndColor = Color.White.WithAlpha(0);
+        return burst;
+    }
+
+    /// <summary>For a video on the left, for gems on the right.</summary>
+    private static void AddMultipliers(InterfaceRect popup, ScreenOfflineEarnings screen)
+    {
+        var video = popup.Button("Watch", Place.TopCentre(322, 260, 104, -140), ButtonLook.Buy, screen.OnBtnWatchAd);
+        screen._btnRewardBonus_RewardVid = video;
+        screen._adBtnStateController = video.Object.Add<RewardAdButtonStateController>();
+        screen._txtRewardVidBonus = Bonus(video.Rect);
+        var line = BottomLine(video.Rect);
+        screen._gameobjectAdBtnIcon = line.Icon("Icon", Place.Sized(28, 28), "play-circle").Object;
+        screen._txtAdBtnClaim = line.Label("Text", Place.Sized(10, 32), "", TextStyles.Button with { Size = 24 });
+
+        var gems = popup.Button("Multiply", Place.TopCentre(322, 260, 104, 140), ButtonLook.Buy, screen.OnBtnGems);
+        screen._btnRewardBonus_Gems = gems;
+        screen._txtGemsBonus = Bonus(gems.Rect);
+        line = BottomLine(gems.Rect);
+        line.Image("Gem", Place.Sized(34, 34), PropPictures.Of(eCurrencyUnit.GEM));
+        screen._txtGemsBonusCost = line.Label("Cost", Place.Sized(10, 32), "", TextStyles.Button with { Size = 24 });
+    }
+
+    private static Label Bonus(InterfaceRect button) =>
+        button.Label("Bonus", Place.Top(56, 4), "", (TextStyles.Number with { Size = 46 }).Shadowed(2), align: 0.5f);
+
+    private static InterfaceRect BottomLine(InterfaceRect button)
+    {
+        var content = button.Element("Content", Place.Bottom(36, 8, 10, 10));
+        var line = content.Line(Axis.Horizontal, 6);
+        line.AlignX = line.AlignY = 0.5f;
+        line.GivesWidth = line.FillsHeight = true;
+        return content;
+    }
+
+    private static ScreenOfflineEarnings_TimeLimitPanel AddTimeLimit(InterfaceRect panel)
+    {
+        var limit = panel.Object.Add<ScreenOfflineEarnings_TimeLimitPanel>();
+        limit._txtOfflineTime = panel.Label("Away", Place.Top(34, 14, 20, 20), "", TextStyles.Label, align: 0.5f);
+        var track = panel.Panel("Bars", Place.Top(30, 84, 34, 34), Styles.BarTrack);
+        var room = track.Element("Room", Place.Fill(3));
+        limit._transBarLimit = room.Panel("Limit", Place.Fill(), ShapeStyle.Plain(Pal.PanelLine.WithAlpha(0.7f), 4));
+        limit._transBarCurrent = room.Panel("Current", Place.Fill(), Styles.BarFill(Pal.Cyan, Pal.Player));
+
+        var marker = room.Element("Marker", new Place(new Vector2(1, 0), Vector2.One, new Vector2(-30, -4), new Vector2(30, 30)));
+        marker.Panel("Line", Place.Fill(28, 28, 28, 0), ShapeStyle.Plain(Pal.Coin, 2));
+        limit._transTimeLimitMarker = marker;
+        limit._txtTimeLimit = marker.Label("Hours", Place.Top(26), "", TextStyles.Label, align: 0.5f);
+        limit._txtTimeLimit.Color = Pal.Coin;
+
+        var caption = TextStyles.Caption with { Size = 16 };
+        limit._txtTimeMin = panel.Label("Min", Place.At(34, 118, 60, 22), "", caption);
+        limit._txtTimeMax = panel.Label("Max", Place.TopRight(34, 118, 60, 22), "", caption, align: 1);
+        limit._txtTitle = panel.Label("Title", Place.Bottom(30, 42, 20, 20), "", TextStyles.Label with { Size = 20 }, align: 0.5f);
+        panel.Text("Body", Place.Bottom(26, 16, 20, 20), "UI.AWAY.LIMIT_BODY", caption with { Size = 18 }, align: 0.5f).Color = Pal.Body;
+        return limit;
     }
 }

@@ -1,11 +1,9 @@
 using GameDefines;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui;
 using Quennarvolt.Game.Ui.Screens;
@@ -65,7 +63,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         _prompt.Update();
         if (MergeManager._pInstance.OrNone() is not { _pIsAGridLoaded: true } grid)
             return;
-        ShowNews(grid);
         ShowStatus(grid);
     }
 
@@ -101,16 +98,5 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
             return;
         _musicShown = music;
         _musicWidget.Show(music, delay: 1);
-    }
-
-    /// <summary>Waiting coins and new ranks have their turn as soon as nothing else wants the player's attention.</summary>
-    private void ShowNews(MergeManager grid)
-    {
-        if (grid._pDragging || !ScreenHelper._pHudOnTop)
-            return;
-        if (ControllerOfflineEarnings._pInstance._pOfflineEarnings > 0 && ScreenOfflineEarnings._pInstance.OrNone() is { } earnings)
-            ShowPopupOverlay(earnings);
-        else if (ControllerProgression._pTryShowScreenLevelUp && ScreenLevelUp._pInstance.OrNone() is { } levelUp)
-            ShowPopupOverlay(levelUp);
     }
 }

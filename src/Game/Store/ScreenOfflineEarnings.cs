@@ -1,70 +1,95 @@
 using GameDefines;
-using OrvikEngine;
+using OrvikEngine.Ads;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Services.Monetisation.Ads;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering.Effects;
+using EAdPlacementID = Quennarvolt.Game.Services.Monetisation.Ads.ProjectAdFacade.EAdPlacementID;
 
 namespace Quennarvolt.Game.Store;
 
-/// <summary>What the ships earned while the player was away. Gems multiply it once.</summary>
+/// <summary>What the ships earned while the player was away. It can be multiplied once, for a video or for gems.</summary>
 public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarnings>
 {
     private const int FlyingCoins = 16;
 
     public InterfaceRect? _gameObjectReward;
     public Label? _textOfflineEarnings;
+    public ParticleSystem? _coinEffect;
+    public ScreenOfflineEarnings_TimeLimitPanel? _timeLimitPanel;
 
-    /// <summary>Hidden when the coins wait since an earlier absence.</summary>
-    public SceneObject? _timeLimitPanel;
-    public Label? _txtOfflineTime;
-    public Label? _txtLimit;
-    public ProgressBar? _barCurrent;
+    public Button? _btnRewardBonus_RewardVid;
+    public Label? _txtRewardVidBonus;
+    public Label? _txtAdBtnClaim;
+    public SceneObject? _gameobjectAdBtnIcon;
+    public RewardAdButtonStateController? _adBtnStateController;
+
     public Button? _btnRewardBonus_Gems;
     public Label? _txtGemsBonus;
     public Label? _txtGemsBonusCost;
 
-    private bool _isGemsMultiplier;
+    /// <summary>Other popups of the hub let it go first.</summary>
+    public static bool _pIsShowingOrWaitingToShow =>
+        _pInstance is { _pIsShowing: true } || ControllerOfflineEarnings._pInstance._pIsReadyToDisplayOfflineEarnings;
+
+    protected override Action BackAction => OnBtnCollect;
 
     private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings._pInstance;
 
     private static GameData Tuning => GameData._pInstance;
 
-    private double Multiplier => _isGemsMultiplier ? Tuning._pOfflineEarningsBonusMultiplier_Gems : 1;
+    private static bool HasMultiplier => Controller._pMultiplier > 1;
 
-    protected override Action BackAction => OnBtnCollect;
+    private static bool CanAffordMultiplier => ControllerCurrency.GemsCanAfford(Tuning._pOfflineEarningsBonusMultiplier_GemsCost);
+
+    public double CalculateEarnings(bool andUpdateUI)
+    {
+        double coins = Controller._pOfflineEarnings * Controller._pMultiplier;
+        if (andUpdateUI)
+            _textOfflineEarnings!.Text = GlobalDefines.DoubleToFormattedString(coins, "<#FFFA53>");
+        return coins;
+    }
+
+    public void OnBtnWatchAd()
+    {
+        if (_pIsInputBlocked || HasMultiplier)
+            return;
+        if (ProjectAdFacade._pHaveAdsBeenRemoved)
+        {
+            Multiply(Tuning._pOfflineEarningsBonusMultiplier_RewardVid);
+            return;
+        }
+        ControllerOfflineEarnings._pIsShowingOfflineEarningsAd = true;
+        if (ProjectAdFacade.IsPlacementReady(EAdPlacementID.RV_OFFLINE_EARNINGS_BOOST))
+            ProjectAdFacade.ShowRewardVideo(EAdPlacementID.RV_OFFLINE_EARNINGS_BOOST, OnAdResult);
+        else
+            ScreenMessagePopup.ShowPopup(Localise("MESSAGE_AD_NOT_READY"), onClosed: () => OnAdResult(EAdResult.OK_COMPLETED));
+    }
 
     public void OnBtnGems()
     {
-        double cost = Tuning._pOfflineEarningsBonusMultiplier_GemsCost;
-        if (_pIsInputBlocked || _isGemsMultiplier || !ControllerCurrency.GemsCanAfford(cost))
+        if (_pIsInputBlocked || HasMultiplier || !CanAffordMultiplier)
             return;
-        ControllerCurrency.GemsRemove(cost, ControllerCurrency.ECurrencySpendReason.OFFLINE_EARNING_MULTIPLIER);
-        _isGemsMultiplier = true;
-        ShowAmount();
-        PlayGuiSound(eGuiSounds.GUI_EARNCOIN);
+        ControllerCurrency.GemsRemove(
+            Tuning._pOfflineEarningsBonusMultiplier_GemsCost,
+            ControllerCurrency.ECurrencySpendReason.OFFLINE_EARNING_MULTIPLIER
+        );
+        Multiply(Tuning._pOfflineEarningsBonusMultiplier_Gems);
     }
 
-    /// <summary>Once; the coins belong to the player before they fly.</summary>
     public void OnBtnCollect()
     {
-        if (_pIsInputBlocked || Controller._pOfflineEarnings <= 0)
+        if (_pIsInputBlocked)
             return;
         BlockInput();
-        var from = Elements.MiddleOf(_gameObjectReward!);
-        Controller.Collect(Multiplier);
+        CreateUICoinRewards();
         EndFlow();
-        ScreenLayerReward.CreateUIRewards_FloatToTop(
-            UIReward.eRewardType.COIN,
-            FlyingCoins,
-            from,
-            UIReward.eInitialImpulse.EXPLODE,
-            playAudio: true
-        );
         if (!SoundFacade._pExists)
             return;
         SoundFacade._pInstance.DipVolume(SoundFacade.eGroup.MUSIC_MASTER, 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
@@ -74,24 +99,60 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _isGemsMultiplier = false;
-        double cost = Tuning._pOfflineEarningsBonusMultiplier_GemsCost;
-        _txtGemsBonus!.Text = string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), Tuning._pOfflineEarningsBonusMultiplier_Gems);
-        _txtGemsBonusCost!.Text = GlobalDefines.DoubleToFormattedString(cost, "");
-        _timeLimitPanel!.SetActive(Controller._pTimeSinceLastSession > TimeSpan.Zero);
-        _txtOfflineTime!.Text = string.Format(
-            Localise("SCREEN_OFFLINE_EARNINGS.OFFLINE_TIME"),
-            Controller._pTimeSinceLastSession.ToStringDHMS()
-        );
-        _txtLimit!.Text = string.Format(Localise("SCREEN_OFFLINE_EARNINGS.LIMIT_TITLE"), Controller._pEarningsCapHours);
-        _barCurrent!.Value = Scalars.Clamp01((float)Controller._pTimeSinceLastSession_Capped.TotalHours / Controller._pEarningsCapHours);
-        ShowAmount();
+        _gameObjectReward!.Object.SetActive(true);
+        _coinEffect!.Stop(doClear: true);
+        CalculateEarnings(andUpdateUI: true);
+        _txtRewardVidBonus!.Text = BonusText(Tuning._pOfflineEarningsBonusMultiplier_RewardVid);
+        _txtGemsBonus!.Text = BonusText(Tuning._pOfflineEarningsBonusMultiplier_Gems);
+        _txtGemsBonusCost!.Text = GlobalDefines.DoubleToFormattedString(Tuning._pOfflineEarningsBonusMultiplier_GemsCost, "");
+        _timeLimitPanel!.OnShowScreen();
+        OfferMultipliers();
     }
 
-    private void ShowAmount()
+    private static string BonusText(float multiplier) => string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), multiplier);
+
+    /// <summary>Unless one was taken before the game ended, and its coins still wait.</summary>
+    private void OfferMultipliers()
     {
-        _textOfflineEarnings!.Text = GlobalDefines.DoubleToFormattedString(Controller._pOfflineEarnings * Multiplier, "<#FFFA53>");
-        _btnRewardBonus_Gems!.IsInteractable =
-            !_isGemsMultiplier && ControllerCurrency.GemsCanAfford(Tuning._pOfflineEarningsBonusMultiplier_GemsCost);
+        bool isFree = ProjectAdFacade._pHaveAdsBeenRemoved;
+        _gameobjectAdBtnIcon!.SetActive(!isFree);
+        _txtAdBtnClaim!.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
+        _btnRewardBonus_RewardVid!.IsInteractable = !HasMultiplier;
+        _btnRewardBonus_Gems!.IsInteractable = !HasMultiplier && CanAffordMultiplier;
+        if (isFree || HasMultiplier)
+            _adBtnStateController!.PauseController();
+        else
+            _adBtnStateController!.RunController();
+    }
+
+    private void OnAdResult(EAdResult result)
+    {
+        ControllerOfflineEarnings._pIsShowingOfflineEarningsAd = false;
+        if (AdResult.ShouldReward(result, shouldRewardAdNotReady: false))
+            Multiply(Tuning._pOfflineEarningsBonusMultiplier_RewardVid);
+    }
+
+    private void Multiply(float multiplier)
+    {
+        Controller._pMultiplier = multiplier;
+        OfferMultipliers();
+        CalculateEarnings(andUpdateUI: true);
+        _coinEffect!.Restart();
+        PlayGuiSound(eGuiSounds.GUI_EARNCOIN);
+    }
+
+    private void CreateUICoinRewards()
+    {
+        var from = Elements.MiddleOf(_gameObjectReward!);
+        _gameObjectReward!.Object.SetActive(false);
+        ScreenLayerReward.CreateUIRewards_FloatToTop(
+            UIReward.eRewardType.COIN,
+            FlyingCoins,
+            from,
+            Controller.TakeOfflineEarnings() / FlyingCoins,
+            eRewardSource.OFFLINE_EARNINGS,
+            UIReward.eInitialImpulse.EXPLODE,
+            playAudio: true
+        );
     }
 }

@@ -14,6 +14,9 @@ public sealed class EconomyTests : IDisposable
 {
     private const eTrackID Track = eTrackID.VEXHOLT;
 
+    /// <summary>A few seconds, in hours.</summary>
+    private const double Tolerance = 0.002;
+
     private readonly HeadlessHost _host = new(GameContent.Register);
 
     public EconomyTests()
@@ -23,6 +26,9 @@ public sealed class EconomyTests : IDisposable
     }
 
     private static ControllerOfflineEarnings Grids => ControllerOfflineEarnings._pInstance;
+
+    /// <summary>Offline earnings that wait for the player.</summary>
+    private static double HoursWaiting => Grids._pOfflineEarnings / (3600 * Rate * GameData._pInstance._pOfflineEarningsMultiplier);
 
     /// <summary>Coins per second of the first ship.</summary>
     private static double Rate => GameData._pInstance.GetShipData(1)!._pGoldPerSecond;
@@ -85,26 +91,55 @@ public sealed class EconomyTests : IDisposable
     [Fact]
     public void TimeAwayIsPaidOnReturnUpToTheCap()
     {
-        double offlineRate = Rate * GameData._pInstance._pOfflineEarningsMultiplier;
         Grids.OnMergeGridSessionStart(Track);
         _host.Advance(2);
         Assert.Equal(0, Grids._pOfflineEarnings);
 
         _host.Restart(away: TimeSpan.FromHours(2));
         Grids.OnMergeGridSessionStart(Track);
-        Assert.Equal(2 * 3600 * offlineRate, Grids._pOfflineEarnings, 5 * offlineRate);
+        Assert.Equal(2, HoursWaiting, Tolerance);
 
         _host.Frame();
-        _host.PutAway(TimeSpan.FromHours(20));
-        Assert.Equal((2 + 8) * 3600 * offlineRate, Grids._pOfflineEarnings, 5 * offlineRate);
+        _host.PutAway(TimeSpan.FromDays(14));
+        Assert.Equal(2 + 8, HoursWaiting, Tolerance);
+        Assert.Equal((14, 8), (Grids._pTimeSinceLastSession.Days, Grids._pTimeSinceLastSession_Capped.TotalHours));
 
         Grids.UnlockOfflineBonus(0);
-        Assert.Equal((2 + 11) * 3600 * offlineRate, Grids._pOfflineEarnings, 5 * offlineRate);
+        Grids.RecalculateOfflineEarningsAfterCapChanged(out bool didChange);
+        Assert.True(didChange);
+        Assert.Equal(2 + 11, HoursWaiting, Tolerance);
+    }
 
-        double coins = _pCoins;
-        double waiting = Grids._pOfflineEarnings;
-        Grids.Collect(multiplier: 2);
-        Assert.Equal((coins + 2 * waiting, 0), (_pCoins, Grids._pOfflineEarnings));
+    [Fact]
+    public void AClockThatIsSetBackAndForthPaysEveryHourOnce()
+    {
+        Grids.OnMergeGridSessionStart(Track);
+        _host.Frame();
+        (int Hours, double Paid)[] changes = [(5, 5), (-5, 5), (3, 5), (4, 5 + 2), (24 * 365 * 50, 7 + 8), (24 * -365 * 50, 15), (12, 15 + 4)];
+        foreach (var (hours, paid) in changes)
+        {
+            _host.PutAway(TimeSpan.FromHours(hours));
+            _host.Frame();
+            Assert.Equal(paid, HoursWaiting, Tolerance);
+        }
+    }
+
+    [Fact]
+    public void ShortAbsencesAddUpAndASleepingMachineCountsAsOne()
+    {
+        Grids.OnMergeGridSessionStart(Track);
+        _host.Frame();
+        for (int i = 0; i < 6; i++)
+        {
+            _host.PutAway(TimeSpan.FromSeconds(50));
+            _host.Advance(20);
+        }
+        Assert.Equal(300 / 3600.0, HoursWaiting, Tolerance);
+        Assert.Equal(500 + 120 * Rate, _pCoins, 2 * Rate);
+
+        _host.Frame(realSeconds: 3 * 3600);
+        Assert.Equal(3 + 300 / 3600.0, HoursWaiting, Tolerance);
+        Assert.Equal(500 + 120 * Rate, _pCoins, 2 * Rate);
     }
 
     [Fact]

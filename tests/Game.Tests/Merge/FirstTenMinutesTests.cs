@@ -1,31 +1,30 @@
 using GameDefines;
 using Quennarvolt.Content;
-using Quennarvolt.Content.App;
+using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using Xunit.Abstractions;
 
 namespace Quennarvolt.Game.Tests.Merge;
 
-/// <summary>Somebody who has understood the game opens every crate, merges every pair and buys a ship whenever there is money for it.</summary>
+/// <summary>
+/// The diary of a sensible new player. Read it after each change of the tables:
+/// <c>dotnet test tests/Game.Tests --filter FirstTenMinutes --logger "console;verbosity=detailed"</c>
+/// </summary>
 public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
 {
-    private const double SecondsBetweenActions = 0.6;
-
     private readonly HeadlessHost _host = new(GameContent.Register);
-    private readonly Dictionary<int, double> _secondsUntilShip = [];
+    private readonly Dictionary<string, double> _firsts = [];
+    private readonly List<string> _news = [];
     private double _start;
-    private double _secondsUntilMerge;
+    private double _lastAction;
+    private double _longestWait;
     private int _merges;
     private int _purchases;
-
-    private static MergeManager Grid => MergeManager._pInstance!;
 
     private double Seconds => Clock.RealTime - _start;
 
@@ -33,60 +32,65 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
 
     [Fact]
     [Trait("Category", "Slow")]
-    public void The_first_ten_minutes_bring_something_new_every_minute()
+    public void The_first_ten_minutes_bring_something_new_in_nearly_every_minute()
     {
-        StartGame();
-        output.WriteLine("minute  rank  slots  best ship  merges  bought    coins   coins/s");
+        var player = new SensiblePlayer(_host);
+        player.Start();
+        Listen();
+        int quietMinutes = 0;
         for (int minute = 1; minute <= 10; minute++)
         {
             while (Seconds < minute * 60)
-            {
-                Act();
-                _host.Advance(SecondsBetweenActions);
-            }
-            output.WriteLine(
-                $"{minute, 6}{ControllerProgression._pPlayerLevel, 6}{Grid._mergeSlots.Count(slot => slot._pState != eMergeSlotState.LOCKED), 7}"
-                    + $"{_secondsUntilShip.Keys.Max(), 11}{_merges, 8}{_purchases, 8}{ControllerCurrency._pCoins, 9:N0}"
-                    + $"{Earnings.GetEarningsPerSecond(eTrackID.VEXHOLT), 10:N0}"
-            );
+                player.Act();
+            Assert.InRange(_longestWait, 0, 30);
+            quietMinutes += _news.Count == 0 ? 1 : 0;
+            WriteDiary(minute);
         }
-        output.WriteLine("New ships after seconds: " + string.Join(", ", _secondsUntilShip.Select(ship => $"{ship.Key}: {ship.Value:N0}")));
 
-        Assert.InRange(_secondsUntilMerge, 1, 30);
-        Assert.InRange(_secondsUntilShip[5], 60, 240);
-        Assert.InRange(_secondsUntilShip.Keys.Max(), 8, 11);
+        Assert.InRange(quietMinutes, 0, 2);
+        Assert.InRange(_firsts["merge"], 1, 20);
+        Assert.InRange(_firsts["rank 2"], 5, 30);
+        Assert.InRange(_firsts["ship 5"], 60, 240);
+        Assert.InRange(_firsts["ship 8"], 180, 600);
+        Assert.DoesNotContain("ship 12", _firsts.Keys);
         Assert.Empty(_host.Errors);
     }
 
-    private void StartGame()
+    private void Listen()
     {
-        Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.AdvanceUntil(() => Elements.Find("Agree") is { } button && Elements.CanReach(button)));
-        _host.Advance(0.5);
-        _host.Tap("Agree");
-        Assert.True(_host.AdvanceUntil(() => ScreenMainUI._pInstance is { _pIsShowing: true, _pIsTweening: false }));
-        _start = Clock.RealTime;
-        ControllerProgression._OnShipUnlocked += (_, level) => _secondsUntilShip[level] = Seconds;
-        ScreenLayerNavigationPanel._pInstance!._OnBtnQuickBuyPressed += () => _purchases++;
-        MergeSlot._OnMerged += _ =>
+        _start = _lastAction = Clock.RealTime;
+        MergeSlot._OnMerged += _ => Note("merge", ref _merges);
+        ScreenLayerNavigationPanel._pInstance!._OnBtnQuickBuyPressed += () => Note("purchase", ref _purchases);
+        ControllerProgression._OnShipUnlocked += (_, level) =>
         {
-            _merges++;
-            _secondsUntilMerge = _secondsUntilMerge == 0 ? Seconds : _secondsUntilMerge;
+            _firsts.TryAdd($"ship {level}", Seconds);
+            _news.Add($"{GameData._pInstance.GetShipData(level)!._pTeamAndModel} (ship {level})");
+        };
+        ControllerProgression._OnPlayerLevelChanged += rank =>
+        {
+            _firsts.TryAdd($"rank {rank}", Seconds);
+            var features = GameData._pInstance._pLevelData.GetLevel(rank)._pFeaturesToUnlock;
+            _news.Add($"rank {rank}" + (features.Length > 0 ? " opens " + string.Join(" and ", features) : ""));
         };
     }
 
-    private void Act()
+    private void Note(string action, ref int count)
     {
-        if (ScreenLevelUp._pInstance!._pIsShowing)
-        {
-            if (!ScreenLevelUp._pInstance._pIsTweening)
-                _host.Tap("ScreenLevelUp/OK");
-        }
-        else if (Grid.FindDuplicates(notMax: true) is [var one, var other])
-            _host.Drag(other.Name, onto: one.Name, seconds: 0.2);
-        else if (Array.Find(Grid._mergeSlots, slot => slot._pCrate is { _pHasLanded: true }) is { } crate)
-            _host.Tap(crate.Name);
-        else if (ScreenLayerNavigationPanel._pInstance!._btnQuickBuy!.IsInteractable)
-            _host.Tap("Quick buy");
+        count++;
+        _firsts.TryAdd(action, Seconds);
+        _longestWait = Math.Max(_longestWait, Clock.RealTime - _lastAction);
+        _lastAction = Clock.RealTime;
+    }
+
+    private void WriteDiary(int minute)
+    {
+        output.WriteLine(
+            $"Minute {minute}: {_merges} merges, {_purchases} ships bought, longest wait {_longestWait:0} s; "
+                + $"{ControllerCurrency._pCoins:N0} coins, {Earnings.GetEarningsPerSecond(eTrackID.VEXHOLT):N0} a second."
+        );
+        output.WriteLine(_news.Count > 0 ? "    New: " + string.Join(", ", _news) : "    Nothing new.");
+        _news.Clear();
+        _merges = _purchases = 0;
+        _longestWait = 0;
     }
 }

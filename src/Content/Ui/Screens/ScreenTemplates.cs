@@ -1,10 +1,12 @@
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Meta;
+using Quennarvolt.Content.Services;
 using Quennarvolt.Content.Store;
 using Quennarvolt.Content.Tutorials;
 using Quennarvolt.Content.Ui.Shell;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Services.Monetisation.Ads;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Tutorials.Pointing;
 using Quennarvolt.Game.Tutorials.Popups;
@@ -59,6 +61,7 @@ public static class ScreenTemplates
             example: _ => CharacterPopupLayout.ShowExample()
         );
         Register<ScreenLayerTutorialHand>("ScreenLayerTutorialHand", ScreenDepth.Popup + 4, TutorialHandLayout.Build);
+        Register<ScreenFakeAd>("ScreenFakeAd", ScreenDepth.Message + 1, FakeAdLayout.Build);
         Register<ScreenLoadingGeneric>("ScreenLoadingGeneric", ScreenDepth.Loading, LoadingLayout.Build);
         Register<ScreenLayerFadeTransition>("ScreenLayerFadeTransition", ScreenDepth.Fade, FadeLayout.Build, isFading: false);
     }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using GameDefines;
 using OrvikEngine.SaveData;
 using Quennarvolt.Game.Data;
@@ -9,6 +10,8 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// <summary>All that the player has earned and not yet spent. Every change says why, and is in the save data at once.</summary>
 public static class ControllerCurrency
 {
+    private const string DEBUG_LOG_PREFIX = "ControllerCurrency - ";
+
     private static readonly SaveDataValue<double> _coins = new(
         "COINS",
         SaveDataFacade.GetDouble,
@@ -27,6 +30,7 @@ public static class ControllerCurrency
         SaveDataFacade.SetInt,
         () => GameData._pInstance._pInitialShards
     );
+    private static readonly SaveDataValue<int> _customisationPacks = new("PACKS", SaveDataFacade.GetInt, SaveDataFacade.SetInt, 0);
 
     /// <summary>By rarity.</summary>
     private static readonly SaveDataValue<int>[] _printerKeys = Array.ConvertAll<string, SaveDataValue<int>>(
@@ -118,13 +122,15 @@ public static class ControllerCurrency
 
     public static int _pShards => _shards._pValue;
 
+    public static int _pCustomisationPacks => _customisationPacks._pValue;
+
     public static bool CoinsCanAfford(double amount) => CurrencyCanAfford(amount, eCurrencyUnit.CREDIT);
 
     public static bool GemsCanAfford(double amount) => CurrencyCanAfford(amount, eCurrencyUnit.GEM);
 
     public static bool ShardsCanAfford(double count) => CurrencyCanAfford(count, eCurrencyUnit.SHARD);
 
-    public static bool CurrencyCanAfford(double value, eCurrencyUnit currency) => value <= GetCurrency(currency);
+    public static bool CurrencyCanAfford(double value, eCurrencyUnit currency) => IsSupported(currency) && value <= GetCurrency(currency);
 
     public static void CoinsAdd(double amount, ECurrencySource source) => CurrencyAdd(amount, eCurrencyUnit.CREDIT, source);
 
@@ -135,9 +141,9 @@ public static class ControllerCurrency
     /// <summary>What doesn't fit any more is lost.</summary>
     public static void CurrencyAdd(double value, eCurrencyUnit currency, ECurrencySource source)
     {
-        double before = GetCurrency(currency);
-        if (!IsAmount(value))
+        if (!IsSupported(currency) || !IsAmount(value) || (value == 0 && currency != eCurrencyUnit.SHARD))
             return;
+        double before = GetCurrency(currency);
         Set(currency, before + value);
         _OnGained.Raise(GetCurrency(currency) - before, currency, source);
     }
@@ -148,15 +154,13 @@ public static class ControllerCurrency
 
     public static void ShardsRemove(int count, ECurrencySpendReason reason) => CurrencyRemove(count, eCurrencyUnit.SHARD, reason);
 
-    /// <summary>Callers ask first whether the player can afford it; whoever doesn't takes all there is.</summary>
+    /// <summary>Something that was free is told, too, unless it costs coins.</summary>
     public static void CurrencyRemove(double value, eCurrencyUnit currency, ECurrencySpendReason reason)
     {
-        double before = GetCurrency(currency);
-        if (value > before)
-            Log.Error($"ControllerCurrency - tried to remove more of {currency} ({value}) than the user has ({before})");
-        if (!IsAmount(value))
+        if (!IsSupported(currency) || !IsAmount(value) || (value == 0 && currency == eCurrencyUnit.CREDIT))
             return;
-        Set(currency, Math.Max(0, before - value));
+        double before = GetCurrency(currency);
+        Set(currency, before - NoMoreThanHeld(value, before, NameOf(currency)));
         _OnSpent.Raise(before - GetCurrency(currency), currency, reason);
     }
 
@@ -165,8 +169,14 @@ public static class ControllerCurrency
         {
             eCurrencyUnit.CREDIT => _pCoins,
             eCurrencyUnit.GEM => _pGems,
-            _ => _pShards,
+            eCurrencyUnit.SHARD => _pShards,
+            _ => 0,
         };
+
+    public static void CustomisationPackAdd(int count) => _customisationPacks._pValue += count;
+
+    public static void CustomisationPackRemove(int count) =>
+        _customisationPacks._pValue -= (int)NoMoreThanHeld(count, _pCustomisationPacks, "customisation packs");
 
     public static void PrinterKeyAdd(eRarity rarity, int count)
     {
@@ -176,13 +186,8 @@ public static class ControllerCurrency
         _OnPrinterCardAdded.Raise(rarity);
     }
 
-    public static void PrinterKeyRemove(eRarity rarity, int count)
-    {
-        var keys = _printerKeys[(int)rarity];
-        if (count > keys._pValue)
-            Log.Error($"ControllerCurrency - tried to remove more {rarity} printer keys ({count}) than the user has ({keys._pValue})");
-        keys._pValue = Math.Max(0, keys._pValue - count);
-    }
+    public static void PrinterKeyRemove(eRarity rarity, int count) =>
+        _printerKeys[(int)rarity]._pValue -= (int)NoMoreThanHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys");
 
     /// <summary>Of all rarities, unless one is given.</summary>
     public static int GetNumPrinterKeys(eRarity? rarity = null) =>
@@ -192,12 +197,37 @@ public static class ControllerCurrency
     public static bool TryGetCurrencySourceFromRewardSource(eRewardSource rewardSource, out ECurrencySource currencySource) =>
         REWARD_SOURCE_TO_CURRENCY_SOURCE_MAP.TryGetValue(rewardSource, out currencySource);
 
-    /// <summary>Nothing is no change, and a wrong calculation must not cost the player anything.</summary>
+    /// <summary>Callers ask first whether the player can afford it; whoever doesn't takes all there is.</summary>
+    private static double NoMoreThanHeld(double amount, double held, string what)
+    {
+        if (amount <= held)
+            return amount;
+        Log.Error($"{DEBUG_LOG_PREFIX}tried to remove more {what} ({amount}) than the user has ({held})");
+        return held;
+    }
+
+    private static string NameOf(eCurrencyUnit currency) =>
+        currency switch
+        {
+            eCurrencyUnit.CREDIT => "credits",
+            eCurrencyUnit.GEM => "gems",
+            _ => "shards",
+        };
+
+    /// <summary>A wrong calculation must not cost the player anything.</summary>
     private static bool IsAmount(double value)
     {
         if (value >= 0)
-            return value > 0;
-        Log.Error($"ControllerCurrency - {value} is no amount");
+            return true;
+        Log.Error($"{DEBUG_LOG_PREFIX}{value} is no amount");
+        return false;
+    }
+
+    private static bool IsSupported(eCurrencyUnit currency, [CallerMemberName] string operation = "")
+    {
+        if (Enum.IsDefined(currency))
+            return true;
+        Log.Error($"{DEBUG_LOG_PREFIX}{operation}: Unsupported currency: {currency}");
         return false;
     }
 

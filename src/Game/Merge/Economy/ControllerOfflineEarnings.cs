@@ -2,55 +2,63 @@ using GameDefines;
 using OrvikEngine;
 using OrvikEngine.SaveData;
 using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>
 /// Pays what the merge grids earn: the one that the player is at every second; all others, and every grid while the game
-/// is closed, at a lower rate, in coins that wait for the player's return to that grid.
+/// is closed, at a lower rate, in coins that wait for the player's return to that grid. A grid remembers until when it is
+/// paid, so that no second is paid twice or forgotten, whatever becomes of the program and of the clock.
 /// </summary>
-public sealed class ControllerOfflineEarnings : OrvikMonoSingleton<ControllerOfflineEarnings>
+public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<ControllerOfflineEarnings>
 {
-    private const float UPDATE_EARNINGS_INTERVAL = 1;
+    private const string DEBUG_LOG_PREFIX = "ControllerOfflineEarnings - ";
     private const string SAVE_KEY_LAST_TIME = "OE_LD";
+    private const float DELAY_BEFORE_DISPLAY_OFFLINE_EARNINGS = 1.5f;
+    private const double UPDATE_EARNINGS_INTERVAL = 1;
+
+    /// <summary>In seconds. When frames are further apart the machine has slept, and the player was away.</summary>
+    private const double LongestStall = 5;
 
     private static readonly SaveDataValue<double> _offlineEarnings = new("OE_WAITING", SaveDataFacade.GetDouble, SaveDataFacade.SetDouble, 0);
+    private static readonly SaveDataValue<float> _multiplier = new("OE_MULTIPLIER", SaveDataFacade.GetFloat, SaveDataFacade.SetFloat, 1);
 
-    private static readonly SaveDataValue<bool>[] _capBonuses = Array.ConvertAll<string, SaveDataValue<bool>>(
-        ["OE_BONUS_T1", "OE_BONUS_T2", "OE_BONUS_T3"],
-        key => new(key, SaveDataFacade.GetBool, SaveDataFacade.SetBool, false)
-    );
-
-    private double _earningsPerSecond;
-    private float _updateEarningsTimer;
+    private Absence _absence;
+    private DateTime _paidUntil;
+    private double _timeOfLastPayment;
+    private float _delayBeforeDisplayOfflineEarnings;
     private eTrackID? _gridToReturnTo;
+
+    /// <summary>Set while a video plays that the player watches for these earnings: the game may be put away for it.</summary>
+    public static bool _pIsShowingOfflineEarningsAd { get; set; }
 
     /// <summary>None during races, and in all other scenes without a grid.</summary>
     public eTrackID? _pCurrentGrid { get; private set; }
 
-    /// <summary>Coins that wait for the player.</summary>
+    /// <summary>Coins that wait for the player, before they are multiplied.</summary>
     public double _pOfflineEarnings => _offlineEarnings._pValue;
 
-    /// <summary>How long the player was away from this grid.</summary>
-    public TimeSpan _pTimeSinceLastSession { get; private set; }
-
-    /// <summary>How much of it was paid.</summary>
-    public TimeSpan _pTimeSinceLastSession_Capped { get; private set; }
-
-    public int _pEarningsCapHours
+    /// <summary>What the player has paid or watched a video for: once, until the coins are taken.</summary>
+    public float _pMultiplier
     {
-        get
-        {
-            int hours = GameData._pInstance._pOfflineEarningCapHours;
-            for (int tier = 0; tier < _capBonuses.Length; tier++)
-                if (_capBonuses[tier]._pValue)
-                    hours += GameData._pInstance._pOfflineEarningCapBonusesHours[tier];
-            return hours;
-        }
+        get => _multiplier._pValue;
+        set => _multiplier._pValue = value;
     }
 
-    public bool _pAreAllCapBonusesUnlocked => Array.TrueForAll(_capBonuses, bonus => bonus._pValue);
+    /// <summary>How long the player was away from this grid.</summary>
+    public TimeSpan _pTimeSinceLastSession => _absence.Time;
+
+    /// <summary>How much of it was paid.</summary>
+    public TimeSpan _pTimeSinceLastSession_Capped => _absence.TimePaid;
+
+    /// <summary>The popup comes as soon as nothing else wants the player's attention.</summary>
+    public bool _pIsReadyToDisplayOfflineEarnings { get; private set; }
 
     /// <summary>The player comes to a grid.</summary>
     public void OnMergeGridSessionStart(eTrackID track)
@@ -59,47 +67,38 @@ public sealed class ControllerOfflineEarnings : OrvikMonoSingleton<ControllerOff
             return;
         OnMergeGridSessionEnd();
         _pCurrentGrid = track;
-        _earningsPerSecond = Earnings.GetOfflineEarningsPerSecond(track);
-        _pTimeSinceLastSession = GetTimeAway(track);
-        _pTimeSinceLastSession_Capped = Cap(_pTimeSinceLastSession);
-        _offlineEarnings._pValue += _pTimeSinceLastSession_Capped.TotalSeconds * _earningsPerSecond;
+        PayAbsence(track);
     }
 
     /// <summary>The player leaves it, for another one, a race or for good.</summary>
     public void OnMergeGridSessionEnd()
     {
-        if (_pCurrentGrid is { } track)
-            PayLiveEarnings(track);
+        if (_pCurrentGrid is not { } track)
+            return;
+        PayLiveEarnings(track);
         _pCurrentGrid = null;
+        _pIsReadyToDisplayOfflineEarnings = false;
+        if (ScreenOfflineEarnings._pInstance.OrNone() is not { _pIsShowing: true } popup)
+            return;
+        ControllerCurrency.CoinsAdd(TakeOfflineEarnings(), ControllerCurrency.ECurrencySource.OFFLINE_EARNINGS);
+        popup.EndFlow();
     }
 
     /// <summary>What waits on a grid that the player is not at.</summary>
-    public double CalculateEarningsSinceLastMergeGridSessionEnded(eTrackID track) =>
-        track == _pCurrentGrid ? 0 : Cap(GetTimeAway(track)).TotalSeconds * Earnings.GetOfflineEarningsPerSecond(track);
+    public double CalculateEarningsSinceLastMergeGridSessionEnded(eTrackID track) => GetAbsence(track).Coins;
 
-    /// <summary>The player gets the waiting coins, many times over if that was bought.</summary>
-    public void Collect(double multiplier = 1)
+    /// <summary>All that waits, multiplied; whoever takes it gives it to the player.</summary>
+    public double TakeOfflineEarnings()
     {
-        double coins = _pOfflineEarnings * multiplier;
+        double coins = _pOfflineEarnings * _pMultiplier;
         _offlineEarnings._pValue = 0;
-        ControllerCurrency.CoinsAdd(coins, ControllerCurrency.ECurrencySource.OFFLINE_EARNINGS);
-    }
-
-    /// <summary>Later absences are paid for longer, and so is the one whose coins still wait.</summary>
-    public void UnlockOfflineBonus(int tierZeroBased)
-    {
-        _capBonuses[tierZeroBased]._pValue = true;
-        if (_pOfflineEarnings > 0)
-        {
-            var capped = Cap(_pTimeSinceLastSession);
-            _offlineEarnings._pValue += (capped - _pTimeSinceLastSession_Capped).TotalSeconds * _earningsPerSecond;
-            _pTimeSinceLastSession_Capped = capped;
-        }
-        SaveDataFacade.Save();
+        _pMultiplier = 1;
+        return coins;
     }
 
     protected override void OnInitialise()
     {
+        _pIsShowingOfflineEarningsAd = false;
         AppOpenCloseEvents._pOnAppClose += PutAway;
         AppOpenCloseEvents._pOnAppOpen += TakeUp;
     }
@@ -113,27 +112,80 @@ public sealed class ControllerOfflineEarnings : OrvikMonoSingleton<ControllerOff
 
     protected override void OnUpdate()
     {
-        if (_pCurrentGrid is null)
+        if (_pCurrentGrid is not { } track)
             return;
-        _updateEarningsTimer += Clock.UnscaledDelta;
-        if (_updateEarningsTimer >= UPDATE_EARNINGS_INTERVAL)
-            PayLiveEarnings(_pCurrentGrid.Value);
+        double unpaid = Clock.RealTime - _timeOfLastPayment;
+        if (unpaid > LongestStall)
+            PayAbsence(track);
+        else if (unpaid >= UPDATE_EARNINGS_INTERVAL)
+            PayLiveEarnings(track);
+        if (_pIsReadyToDisplayOfflineEarnings && ScreenHelper._pHudOnTop && MergeManager._pInstance is not { _pDragging: true })
+            DisplayOfflineEarnings();
     }
 
     private static string LastTimeKey(eTrackID track) => $"{SAVE_KEY_LAST_TIME}{track}";
 
-    /// <summary>Nothing on the first visit, and when it was too short to be paid.</summary>
-    private static TimeSpan GetTimeAway(eTrackID track)
+    private Absence GetAbsence(eTrackID track)
     {
+        if (!SaveDataFacade.HasKey(LastTimeKey(track)))
+            return default;
         var now = InternetTime._pFallbackNow;
         var away = now - SaveDataFacade.GetDateTime(LastTimeKey(track), now);
-        return away.TotalSeconds > GameData._pInstance._pMinimumOfflineTimeSecondsForEarnings ? away : TimeSpan.Zero;
+        return away.TotalSeconds > GameData._pInstance._pMinimumOfflineTimeSecondsForEarnings
+            ? new Absence(away, Cap(away), Earnings.GetOfflineEarningsPerSecond(track))
+            : new Absence(away, default, 0);
     }
 
-    private TimeSpan Cap(TimeSpan away) => TimeSpan.FromHours(Math.Min(away.TotalHours, _pEarningsCapHours));
+    private void PayAbsence(eTrackID track)
+    {
+        _absence = GetAbsence(track);
+        _paidUntil = GetPaidUntil(track);
+        SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
+        _timeOfLastPayment = Clock.RealTime;
+        _offlineEarnings._pValue += _absence.Coins;
+        _pIsReadyToDisplayOfflineEarnings = _pOfflineEarnings > 0;
+        _delayBeforeDisplayOfflineEarnings = DELAY_BEFORE_DISPLAY_OFFLINE_EARNINGS;
+        Log.Info($"{DEBUG_LOG_PREFIX}{track}: {_absence}; {_pOfflineEarnings} coins wait");
+    }
+
+    /// <summary>
+    /// An absence that is too short to be paid stays owed. A clock that was set back pays no hour twice, but a year that
+    /// never was doesn't stop the earnings either: it costs no more than it can have paid.
+    /// </summary>
+    private DateTime GetPaidUntil(eTrackID track)
+    {
+        var now = InternetTime._pFallbackNow;
+        if (_absence.TimePaid > TimeSpan.Zero)
+            return now;
+        var paidUntil = SaveDataFacade.GetDateTime(LastTimeKey(track), now);
+        var latest = now.AddHours(_pEarningsCapHours);
+        return paidUntil < latest ? paidUntil : latest;
+    }
+
+    /// <summary>A long stall is no play: it stays owed.</summary>
+    private void PayLiveEarnings(eTrackID track)
+    {
+        double seconds = Clock.RealTime - _timeOfLastPayment;
+        _timeOfLastPayment = Clock.RealTime;
+        if (seconds > LongestStall)
+            return;
+        ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.ECurrencySource.IDLE_INCOME);
+        _paidUntil += TimeSpan.FromSeconds(seconds);
+        SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
+    }
+
+    private void DisplayOfflineEarnings()
+    {
+        if (_delayBeforeDisplayOfflineEarnings > 0)
+            _delayBeforeDisplayOfflineEarnings -= Clock.UnscaledDelta;
+        else if (ScreenOfflineEarnings._pInstance.OrNone() is { } popup)
+            _pIsReadyToDisplayOfflineEarnings = !Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup);
+    }
 
     private void PutAway()
     {
+        if (_pIsShowingOfflineEarningsAd)
+            return;
         _gridToReturnTo = _pCurrentGrid;
         OnMergeGridSessionEnd();
     }
@@ -145,14 +197,9 @@ public sealed class ControllerOfflineEarnings : OrvikMonoSingleton<ControllerOff
         _gridToReturnTo = null;
     }
 
-    /// <summary>Notes the time as well, so that the absence begins here even if the program never gets to say goodbye.</summary>
-    private void PayLiveEarnings(eTrackID track)
+    /// <summary>Time without the player on a grid, and how much of it is paid.</summary>
+    private readonly record struct Absence(TimeSpan Time, TimeSpan TimePaid, double EarningsPerSecond)
     {
-        ControllerCurrency.CoinsAdd(
-            Earnings.GetEarningsPerSecond(track) * _updateEarningsTimer,
-            ControllerCurrency.ECurrencySource.IDLE_INCOME
-        );
-        _updateEarningsTimer = 0;
-        SaveDataFacade.SetDateTime(LastTimeKey(track), InternetTime._pFallbackNow);
+        public double Coins => TimePaid.TotalSeconds * EarningsPerSecond;
     }
 }

@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Services.Monetisation.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -28,6 +29,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         SHIPS_ON_TRACK,
         GEMS,
         SHARDS,
+        GOLDEN_CRATES,
         UNCOMMON_MEMORY_CARDS,
     }
 
@@ -44,9 +46,10 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         ControllerProgression.MarkRewarded(_rank);
         Fly(UIReward.eRewardType.GEM, _rewards.Gems, eReward.GEMS);
         Fly(UIReward.eRewardType.SHARD, _rewards.Shards, eReward.SHARDS);
+        GoldenCrates.AddGoldenCrate(_rewards.GoldenCrates);
         if (_rewards.PrinterKeys > 0)
             ControllerCurrency.PrinterKeyAdd(eRarity.UNCOMMON, _rewards.PrinterKeys);
-        EndFlow();
+        ProjectAdFacade.CheckShowIntersitial(ProjectAdFacade.EAdPlacementID.IS_POST_PLAYER_RANK, _ => EndFlow());
     }
 
     protected override void OnShowScreen()
@@ -60,6 +63,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         Show(eReward.SHIPS_ON_TRACK, _rewards.ShipsInPlay);
         Show(eReward.GEMS, _rewards.Gems);
         Show(eReward.SHARDS, _rewards.Shards);
+        Show(eReward.GOLDEN_CRATES, _rewards.GoldenCrates);
         Show(eReward.UNCOMMON_MEMORY_CARDS, _rewards.PrinterKeys);
         if (!SoundFacade._pExists)
             return;

@@ -32,6 +32,18 @@ public static class ProjectAdFacade
     /// <summary>By a purchase. Rewards then come without the video.</summary>
     public static bool _pHaveAdsBeenRemoved => _haveAdsBeenRemoved._pValue;
 
+    public static bool IsPlacementReady(EAdPlacementID placementID) =>
+        placementID is > EAdPlacementID.NULL and < EAdPlacementID.IS_POST_SPY_SHIP_DESTROYED && ScreenFakeAd._pInstance is { _pIsShowing: false };
+
+    /// <summary>Only a video that was seen to its end is rewarded, see <see cref="AdResult.ShouldReward"/>.</summary>
+    public static void ShowRewardVideo(EAdPlacementID placementID, DAdResultCallback? onResult)
+    {
+        if (IsPlacementReady(placementID))
+            ScreenFakeAd._pInstance!.Show(onResult);
+        else
+            onResult?.Invoke(EAdResult.ERROR_NO_AD);
+    }
+
     /// <summary>Without an ad network there is nothing to show between two screens; whoever asks goes on at once.</summary>
     public static void CheckShowIntersitial(EAdPlacementID placementID, DAdResultCallback? onResult) => onResult?.Invoke(EAdResult.OK_BLOCKED);
 }

@@ -1,0 +1,49 @@
+using OrvikEngine.SaveData;
+using Quennarvolt.Game.Data;
+
+namespace Quennarvolt.Game.Merge.Economy;
+
+/// <summary>How many hours of an absence are paid; the store raises them in up to three tiers.</summary>
+public sealed partial class ControllerOfflineEarnings
+{
+    private static readonly SaveDataValue<bool>[] _capBonuses = Array.ConvertAll<string, SaveDataValue<bool>>(
+        ["OE_BONUS_T1", "OE_BONUS_T2", "OE_BONUS_T3"],
+        key => new(key, SaveDataFacade.GetBool, SaveDataFacade.SetBool, false)
+    );
+
+    public int _pEarningsCapHours => GameData._pInstance._pOfflineEarningCapHours + _pEarningsCapBonusHours;
+
+    public int _pEarningsCapBonusHours
+    {
+        get
+        {
+            int hours = 0;
+            for (int tier = 0; tier < TierCount; tier++)
+                if (_capBonuses[tier]._pValue)
+                    hours += GameData._pInstance._pOfflineEarningCapBonusesHours[tier];
+            return hours;
+        }
+    }
+
+    public bool _pAreAllCapBonusesUnlocked => _capBonuses.Take(TierCount).All(bonus => bonus._pValue);
+
+    private static int TierCount => Math.Min(_capBonuses.Length, GameData._pInstance._pOfflineEarningCapBonusesHours.Length);
+
+    /// <summary>Tiers beyond the last one count as the last.</summary>
+    public void UnlockOfflineBonus(int tierZeroBased)
+    {
+        _capBonuses[Math.Max(0, Math.Min(tierZeroBased, TierCount - 1))]._pValue = true;
+        SaveDataFacade.Save();
+    }
+
+    /// <summary>The absence whose coins still wait is paid for longer, too.</summary>
+    public void RecalculateOfflineEarningsAfterCapChanged(out bool didChange)
+    {
+        double before = _absence.Coins;
+        _absence = _absence with { TimePaid = Cap(_absence.Time) };
+        didChange = _absence.Coins != before;
+        _offlineEarnings._pValue += _absence.Coins - before;
+    }
+
+    private TimeSpan Cap(TimeSpan away) => TimeSpan.FromHours(Math.Min(away.TotalHours, _pEarningsCapHours));
+}
