@@ -9,11 +9,17 @@ using eRewardType = Quennarvolt.Game.Hub.UIReward.eRewardType;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// An amount that arrives in as many parts as icons fly. Nothing of it gets lost on the way: what is still in the air is
-/// paid when the game is closed.
+/// An amount that arrives in as many parts as icons fly. Nothing of it gets lost on the way: the save data knows what is in
+/// the air, and the next start pays what didn't land.
 /// </summary>
 internal sealed class RewardBurst
 {
+    /// <summary>By type.</summary>
+    private static readonly SaveDataValue<double>[] _inFlight = Array.ConvertAll(
+        Enum.GetValues<eRewardType>(),
+        type => new SaveDataValue<double>($"REWARDS_IN_FLIGHT_{type}", SaveDataFacade.GetDouble, SaveDataFacade.SetDouble, 0)
+    );
+
     private readonly eRewardType _type;
     private readonly double _total;
     private readonly int _icons;
@@ -24,7 +30,19 @@ internal sealed class RewardBurst
     public RewardBurst(eRewardType type, double total, int icons, eRewardSource source)
     {
         (_type, _total, _icons, _source) = (type, total, icons, source);
-        AppOpenCloseEvents._pOnAppClose += PayAndSave;
+        _inFlight[(int)type]._pValue += total;
+    }
+
+    /// <summary>Once, before the first icon flies.</summary>
+    public static void PayInterrupted()
+    {
+        foreach (var type in Enum.GetValues<eRewardType>())
+        {
+            double value = _inFlight[(int)type]._pValue;
+            _inFlight[(int)type]._pValue = 0;
+            if (value > 0)
+                Credit(type, value, ControllerCurrency.ECurrencySource.NULL);
+        }
     }
 
     /// <summary>Coins are split to the last bit, all else in whole pieces.</summary>
@@ -38,16 +56,18 @@ internal sealed class RewardBurst
             Pay(_type == eRewardType.COIN ? due : Math.Floor(due));
     }
 
-    public void PayRest()
-    {
-        AppOpenCloseEvents._pOnAppClose -= PayAndSave;
-        Pay(_total);
-    }
+    public void PayRest() => Pay(_total);
 
-    private void PayAndSave()
+    private static void Credit(eRewardType type, double value, ControllerCurrency.ECurrencySource source)
     {
-        PayRest();
-        SaveDataFacade.Save();
+        if (type == eRewardType.XP)
+            ControllerProgression.AddXp((long)value);
+        else if (type == eRewardType.COIN)
+            ControllerCurrency.CoinsAdd(value, source);
+        else if (type == eRewardType.GEM)
+            ControllerCurrency.GemsAdd(value, source);
+        else
+            ControllerCurrency.ShardsAdd((int)value, source);
     }
 
     private void Pay(double due)
@@ -56,22 +76,11 @@ internal sealed class RewardBurst
         if (value <= 0)
             return;
         _paid = due;
-        if (_type == eRewardType.XP)
-            ControllerProgression.AddXp((long)value);
-        else if (ControllerCurrency.TryGetCurrencySourceFromRewardSource(_source, out var source))
-            Add(value, source);
+        _inFlight[(int)_type]._pValue = Math.Max(0, _inFlight[(int)_type]._pValue - value);
+        if (ControllerCurrency.TryGetCurrencySourceFromRewardSource(_source, out var source) || _type == eRewardType.XP)
+            Credit(_type, value, source);
         else
             Log.Error($"[ScreenLayerReward] Reward{NameOf(_type)}MovementEnd: Unexpected reward source: {_source}");
-    }
-
-    private void Add(double value, ControllerCurrency.ECurrencySource source)
-    {
-        if (_type == eRewardType.COIN)
-            ControllerCurrency.CoinsAdd(value, source);
-        else if (_type == eRewardType.GEM)
-            ControllerCurrency.GemsAdd(value, source);
-        else
-            ControllerCurrency.ShardsAdd((int)value, source);
     }
 
     private static string NameOf(eRewardType type) =>

@@ -47,6 +47,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
     {
         base.OnRegisterScreen();
         _uiRewardPool.OrNone()?.Initialize();
+        RewardBurst.PayInterrupted();
     }
 
     protected override void OnExitScreen()

@@ -20,8 +20,7 @@ public sealed class RewardFlightTests : IDisposable
     public RewardFlightTests()
     {
         ProjectGDPRFacade.GiveConsent();
-        Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.AdvanceUntil(() => ScreenMainUI._pInstance is { _pIsShowing: true, _pIsTweening: false }));
+        Start();
         ControllerCurrency._OnGained += (amount, _, source) =>
         {
             if (source == ControllerCurrency.ECurrencySource.EVENT)
@@ -63,7 +62,14 @@ public sealed class RewardFlightTests : IDisposable
         Fly(eRewardType.GEM, 4, 1);
         _host.Advance(0.2);
         _host.Restart();
+        Start();
         Assert.Equal(before + 4, ControllerCurrency._pGems);
+    }
+
+    private void Start()
+    {
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.AdvanceUntil(() => ScreenMainUI._pInstance is { _pIsShowing: true, _pIsTweening: false }));
     }
 
     private static void Fly(eRewardType type, double count, double value) =>
