@@ -143,7 +143,6 @@ internal static class Gallery
         bar.NavigationTab("Garage", 172, "garage-variant", "UI.NAV.GARAGE", isActive: true);
         bar.NavigationTab("Race", 508, "flag-checkered", "UI.NAV.RACE", isActive: false).GetInChildren<IconMark>()!.Rect.Badge();
         bar.NavigationTab("Shop", 620, "cart", "UI.NAV.SHOP", isActive: false);
-        bar.QuickBuyButton(Ship(eItemID.SHIP_08), "8", PropPictures.Of(eCurrencyUnit.CREDIT), "845.5<#FFFA53>K");
     }
 
     private static void Upgraded(InterfaceRect layer)

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -17,19 +18,12 @@ public static class KitNavigation
         var tab = bar.TouchArea(name, Place.At(centre - 56, 8, 112, 124)).Object.Add<Button>();
         if (onClick is not null)
             tab.Clicked += onClick;
+        var effects = tab.Object.Add<ButtonEffects>();
+        effects._pressEffect = ButtonEffects.ePressEffect.BOUNCE_LIGHT;
+        effects._setAlphaBasedOnInteractability = false;
         var colour = isActive ? Pal.Hot : Pal.Ink;
         tab.Rect.Icon("Icon", Place.TopCentre(16, 52, 52), icon, colour);
         tab.Rect.Text("Text", Place.Top(24, 78), key, TextStyles.Label with { Size = 19 }, align: 0.5f).Color = colour;
         return tab;
-    }
-
-    /// <summary>Rises out of the bar's middle: the ship that can be bought at once, its level and its price.</summary>
-    public static Button QuickBuyButton(this InterfaceRect bar, Sprite? ship, string level, Sprite? currency, string price, Action? onClick = null)
-    {
-        var button = bar.Button("Quick buy", Place.TopCentre(-18, 208, 118), ButtonLook.Hero, onClick);
-        button.Rect.Standing("Ship", Place.TopCentre(-36, 146, 146), ship);
-        button.Rect.Level(Place.At(28, 12, 40, 28), Pal.Ink3, level);
-        button.Rect.Price("Price", Place.Bottom(34, 8, 14, 16), currency, price, Color.White).AlignX = 0.5f;
-        return button;
     }
 }
