@@ -1,8 +1,11 @@
 using System.Runtime.InteropServices;
+using OrvikEngine;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Desktop;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Desktop;
+using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -16,6 +19,9 @@ Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Message}
 GameContent.Register();
 if (Fidelity.Levels.Append(Fidelity.Still).FirstOrDefault(level => level.Name == options.Fidelity) is { } fidelity)
     Fidelity.Choose(fidelity);
+
+if (options.ShowsFlows)
+    Pages.Add(static page => Facades<ScreenFacade>.Instance.OrNone()?.DebugRender(page));
 
 using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);

@@ -28,7 +28,7 @@ internal sealed class ScreenWipe : Component, IScreenTweener
 
     public bool _pIsAutoTweenIn => _screen._pScreenFlow is { _pIsReplacingScreen: true };
 
-    public bool _pIsAutoTweenOut => true;
+    public bool _pIsAutoTweenOut => _pIsAutoTweenIn;
 
     public bool _pIsAutoTweenOutBlocking => true;
 

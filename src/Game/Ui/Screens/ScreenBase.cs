@@ -84,6 +84,9 @@ public abstract partial class ScreenBase : Component
 
     public string _pScreenName => Object.Name;
 
+    /// <summary>Shown only on the way to somewhere else: the way back skips it.</summary>
+    public virtual bool _pIsPassage => false;
+
     /// <summary>The flow that shows the screen now.</summary>
     public ScreenFlow? _pScreenFlow => _screenFlow;
 

@@ -38,8 +38,8 @@ public sealed class ScreenFlow
 
     public bool _pIsTransitioningOut => _screenTransition._pCurrentStage == ScreenTransition.EStage.OUT;
 
-    /// <summary>The screen that comes in takes the place of another one.</summary>
-    public bool _pIsReplacingScreen => _pIsTransitioningIn && _screenTransition._pScreenOut;
+    /// <summary>One screen is taking the place of another.</summary>
+    public bool _pIsReplacingScreen => _screenTransition._pScreenOut && _screenTransition._pScreenIn;
 
     public IScreenTransitionManager _pTransitionManager => _screenTransition;
 
@@ -147,7 +147,7 @@ public sealed class ScreenFlow
             return;
         }
         var left = _currentScreen!;
-        if (doAddCurrentScreenToHistory)
+        if (doAddCurrentScreenToHistory && !left._pIsPassage)
             _screenHistory.Add(left);
         _currentScreen = null;
         _screenTransition.Init(left, nextScreen, Complete);

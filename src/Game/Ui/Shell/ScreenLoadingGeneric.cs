@@ -11,6 +11,8 @@ public sealed class ScreenLoadingGeneric : ScreenBaseProject<ScreenLoadingGeneri
 
     public Label? _txtTip;
 
+    public override bool _pIsPassage => true;
+
     protected override void OnShowScreen()
     {
         base.OnShowScreen();

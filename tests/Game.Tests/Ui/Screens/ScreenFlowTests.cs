@@ -60,6 +60,19 @@ public sealed class ScreenFlowTests : IDisposable
     }
 
     [Fact]
+    public void The_way_back_skips_what_was_only_a_passage()
+    {
+        ThePopup.IsPassage = true;
+        Facade.ShowScreen(ThePopup);
+        Host.Advance(1);
+        Facade.ShowScreen(TheShop);
+        Host.Advance(1);
+        Facade.ShowPreviousScreen();
+        Host.Advance(1);
+        Assert.Equal(TheMenu, Facade._pCurrentScreen);
+    }
+
+    [Fact]
     public void Of_quick_requests_only_the_last_one_is_answered()
     {
         var answers = new List<string>();

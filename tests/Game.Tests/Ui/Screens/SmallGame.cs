@@ -39,6 +39,9 @@ internal sealed class SmallGame : IDisposable
         where T : Screen<T>
     {
         public Action? OnShow;
+        public bool IsPassage;
+
+        public override bool _pIsPassage => IsPassage;
 
         public int Batches { get; private set; }
 
