@@ -45,5 +45,7 @@ internal sealed class SensiblePlayer(HeadlessHost host)
             host.Tap("ScreenLevelUp/OK");
         else if (ScreenOfflineEarnings._pInstance is { _pIsShowing: true, _pIsTweening: false })
             host.Tap("Collect");
+        else if (ScreenFreeShipUpgrade._pInstance is { _pIsShowing: true, _pIsTweening: false })
+            host.Tap("Keep");
     }
 }

@@ -4,6 +4,7 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Services.Monetisation;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -71,5 +72,34 @@ public sealed class ShipsInPlayTests : IDisposable
         _host.Advance(5);
 
         Assert.Equal(2, World.FindAll<ActorLogicShip>().Length);
+    }
+
+    [Theory]
+    [InlineData("Upgrade", eItemID.SHIP_06, 3)]
+    [InlineData("Keep", eItemID.SHIP_01, 0)]
+    public void A_timed_crate_waits_while_the_player_looks_at_its_offer_and_gives_the_chosen_ship(string button, eItemID ship, int price)
+    {
+        ControllerProgression.UnlockShip(9);
+        double gems = ControllerCurrency._pGems;
+        MergeManager._pInstance!.AddCrate(1, eCrateType.TIMED, Slots[2]);
+        _host.Advance(1);
+
+        _host.Tap("Slot 3");
+        _host.Advance(60);
+        _host.Tap(button);
+        _host.Advance(1);
+
+        Assert.Equal((ship, gems - price), (Slots[2]._pMergeableObject?._pItemID, ControllerCurrency._pGems));
+    }
+
+    [Fact]
+    public void The_offer_of_a_timed_crate_is_soon_over()
+    {
+        MergeManager._pInstance!.AddCrate(1, eCrateType.TIMED, Slots[2]);
+        MergeManager.RequestDisableCrateGifts(true, this);
+
+        _host.Advance(22);
+
+        Assert.Equal(eMergeSlotState.EMPTY, Slots[2]._pState);
     }
 }

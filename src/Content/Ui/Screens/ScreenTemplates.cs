@@ -4,6 +4,7 @@ using Quennarvolt.Content.Services;
 using Quennarvolt.Content.Store;
 using Quennarvolt.Content.Tutorials;
 using Quennarvolt.Content.Ui.Shell;
+using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Services.Monetisation.Ads;
@@ -38,6 +39,12 @@ public static class ScreenTemplates
         Register<ScreenLayerReward>("ScreenLayerReward", ScreenDepth.Bars + 2, RewardLayout.Build);
         Register<ScreenLevelUp>("ScreenLevelUp", ScreenDepth.Popup + 2, LevelUpLayout.Build);
         Register<ScreenOfflineEarnings>("ScreenOfflineEarnings", ScreenDepth.Popup, OfflineEarningsLayout.Build);
+        Register<ScreenFreeShipUpgrade>(
+            "ScreenFreeShipUpgrade",
+            ScreenDepth.Popup,
+            FreeShipUpgradeLayout.Build,
+            example: screen => screen.SetShips(GameData._pInstance.GetShipData(4)!, GameData._pInstance.GetShipData(6)!)
+        );
         Register<ScreenSettings>("ScreenSettings", ScreenDepth.Popup, SettingsLayout.Build, isFading: false);
         Register<ScreenWallOfTextPopup>(
             "ScreenWallOfTextPopup",

@@ -1,10 +1,14 @@
 using System.Numerics;
 using GameDefines;
+using OrvikEngine;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
@@ -21,11 +25,16 @@ public sealed partial class MergeSlot
         && !IsBeyondThisGrid(ship)
         && _pMergeableObject!.CanMerge(ship);
 
-    /// <summary>A crate on the ground opens, a ship in play comes back.</summary>
+    /// <summary>A crate on the ground opens or shows its offer, a ship in play comes back.</summary>
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (_pState == eMergeSlotState.CRATE && _pCrate is { _pHasLanded: true, _pType: not eCrateType.TIMED } crate)
-            crate.OpenNow();
+        if (_pCrate is { _pHasLanded: true } crate)
+        {
+            if (crate._pType != eCrateType.TIMED)
+                OpenCrate();
+            else if (!crate._pIsCrateOpenTimerPaused)
+                ShowOffer(crate);
+        }
         else if (_pState == eMergeSlotState.INPLAY && !GameData._pInstance._pAutoDeploy)
             RecalItem();
     }
@@ -60,6 +69,17 @@ public sealed partial class MergeSlot
             Exchange(dragged, pointer.Position);
         else if (_pIsOccupied)
             TakeIn(dragged, ship, pointer.Position);
+    }
+
+    /// <summary>The time of the offer stands still until the player has decided.</summary>
+    private void ShowOffer(MergeCrate crate)
+    {
+        if (ScreenFreeShipUpgrade._pInstance.OrNone() is not { } offer || _pMergeableObject is not { } ship)
+            return;
+        int level = GameData._pInstance.GetFreeShipUpgradeLevel(ship._pClass, ControllerProgression.GetShipLevelQuickBuy(ship._pClass));
+        offer.SetMergeSlot(this);
+        offer.SetShips(ship, GameData._pInstance.GetShipData(level)!);
+        crate._pIsCrateOpenTimerPaused = Facades<ScreenFacade>.Instance.ShowPopupOverlay(offer);
     }
 
     /// <summary>No better ship can be built here.</summary>

@@ -76,6 +76,19 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
 
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
+    /// <summary>At once, with what is in it or with the better ship that the player has earned meanwhile.</summary>
+    public void OpenCrate(Ship? betterShip = null)
+    {
+        if (_pCrate is not { } crate)
+            return;
+        if (betterShip is not null)
+        {
+            Content = Content with { Item = betterShip._pItemID };
+            ControllerProgression.UnlockShip(betterShip._pItemLevel);
+        }
+        crate.OpenNow();
+    }
+
     public void ResetToEmpty()
     {
         RecalItem();

@@ -1,0 +1,38 @@
+using GameDefines;
+using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Store;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Store;
+
+/// <summary>The two ships side by side, each over the button that takes it.</summary>
+internal static class FreeShipUpgradeLayout
+{
+    private const float CardWidth = 262;
+
+    public static void Build(InterfaceRect page, ScreenFreeShipUpgrade screen)
+    {
+        var popup = page.Popup("UI.FREE_UPGRADE.TITLE", 620, 500);
+        popup.Text("Text", Place.TopCentre(52, 520, 40), "UI.FREE_UPGRADE.BODY", KitPopups.Reading, align: 0.5f);
+        screen._offer1 = Offer(popup, "Ship", 36, Pal.Rarity[0]);
+        screen._offer2 = Offer(popup, "Better ship", 322, Pal.Rarity[4]);
+        popup.Icon("Arrow", Place.TopCentre(190, 60, 60), "chevron-double-right", Pal.Hot, shadow: 2);
+        popup.TextButton("Keep", Place.BottomLeft(36, 34, CardWidth, 84), ButtonLook.Secondary, "UI.FREE_UPGRADE.KEEP", screen.OnBtnShip1Claim);
+        var gems = popup.Button("Upgrade", Place.BottomRight(36, 34, CardWidth, 84), ButtonLook.Buy, screen.OnBtnShip2ClaimGems);
+        screen._btnShip2ClaimGems = gems;
+        screen._txtShip2ClaimGemsCost = gems.Rect.Price("Price", Place.Centre(124, 50), PropPictures.Of(eCurrencyUnit.GEM), "", Color.White);
+        screen._txtShip2ClaimGemsCost.AlignX = 0.5f;
+    }
+
+    private static ScreenFreeShipUpgrade.Offer Offer(InterfaceRect popup, string name, float x, Color colour)
+    {
+        var card = popup.Panel(name, Place.At(x, 106, CardWidth, 250), Styles.Card(colour));
+        return new ScreenFreeShipUpgrade.Offer(
+            card.ShipSlot("Slot", Place.TopCentre(20, 182, 154)),
+            card.Label("Name", Place.Bottom(30, 38, 8, 8), "", TextStyles.Label.Shadowed(), align: 0.5f),
+            card.Label("Earnings", Place.Bottom(26, 10, 8, 8), "", TextStyles.Number with { Size = 22 }, align: 0.5f)
+        );
+    }
+}
