@@ -4,6 +4,7 @@ using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Tutorials;
 using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
@@ -30,6 +31,7 @@ internal static class MotionGallery
         Texts(page.Panel("Texts", Place.Sized(680, 250), Styles.Panel));
         page.TextField("Field", Place.Sized(680, 50), "UI.NAV.PILOT");
         List(page.Element("List", Place.Sized(680, 130)));
+        Finger(screen);
     }
 
     private static void Animations(InterfaceRect grid)
@@ -74,7 +76,7 @@ internal static class MotionGallery
 
     private static void Texts(InterfaceRect panel)
     {
-        var typed = panel.Label("Typed", Place.At(20, 14, 400, 30), "A text that types itself, with a cursor", TextStyles.Row).Rect.Replayed();
+        var typed = panel.Label("Typed", Place.At(20, 14, 400, 30), "A text that types itself", TextStyles.Row).Rect.Replayed();
         typed.Object.Add<TextTicker>()._pAddCursor = true;
 
         var layers = panel.Element<UI_Chromatic_Text>("Chromatic", Place.At(20, 52, 400, 50));
@@ -121,6 +123,16 @@ internal static class MotionGallery
         list._listElementUIPrefab = card.Object;
         list._listElementSpacing = 10;
         list._maskSoftness = 40;
+    }
+
+    /// <summary>It follows the pointer.</summary>
+    private static void Finger(InterfaceRect screen)
+    {
+        var finger = screen.Element<UAFingerBehaviour>("Finger", Place.Centre(240, 240));
+        finger._dontDestroyOnLoad = false;
+        finger.upImage = HandPictures.Find(HandPictures.Raised);
+        finger.downImage = HandPictures.Find(HandPictures.Pressed);
+        ((InterfaceRect)finger.Transform).Image("Image", Place.Fill(), finger.upImage);
     }
 
     /// <summary>Returns what is to move in its tile.</summary>

@@ -167,7 +167,7 @@ public sealed class DpadUI(string instanceId)
     {
         if (_focusElem == newFocusElem)
             return;
-        var old = _focusElem;
+        var old = _focusElem.OrNone();
         _focusElem = newFocusElem;
         old?.OnLostFocus();
         old?._pScreen?.OnElementLostFocus(old);
