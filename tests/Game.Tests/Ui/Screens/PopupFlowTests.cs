@@ -51,6 +51,22 @@ public sealed class PopupFlowTests : IDisposable
     }
 
     [Fact]
+    public void An_overlay_is_there_while_somebody_asks_for_it()
+    {
+        var requests = new ScreenOverlayRequests(ThePopup);
+        requests.RequestState(true, this);
+        Host.Advance(0.5);
+        requests.RequestState(false, this);
+        Host.Frame();
+        requests.RequestState(true, _game);
+        Host.Advance(0.5);
+        Assert.True(ThePopup._pIsShowing);
+        requests.RequestState(false, _game);
+        Host.Advance(0.5);
+        Assert.False(ThePopup._pIsShowing);
+    }
+
+    [Fact]
     public void Whatever_fails_on_the_way_the_flow_is_given_back()
     {
         Action fail = () => throw new InvalidOperationException("on purpose");
