@@ -9,11 +9,11 @@ namespace Quennarvolt.Content.Tracks;
 internal static class Gantry
 {
     private const float HalfThickness = 1.2f;
-    private const float BoardBottom = 15.4f;
+    private const float BoardBottom = 19.4f;
     private const float BoardHeight = 3.8f;
 
     /// <summary>The legs bend inwards: outward from the road's edge, and up.</summary>
-    private static readonly (float Outward, float Up)[] Leg = [(4.6f, -2.6f), (5.8f, 6), (4.8f, 13.5f), (0, 17.2f)];
+    private static readonly (float Outward, float Up)[] Leg = [(4.6f, -2.6f), (5.8f, 8), (4.8f, 17), (0, 21.2f)];
 
     /// <param name="boards">Parts of the texture of team boards, from left to right.</param>
     public static void Add(MeshBuilder builder, TrackSection at, PlaceDesign place, params Rect[] boards)

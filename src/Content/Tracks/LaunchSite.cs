@@ -5,18 +5,19 @@ namespace Quennarvolt.Content.Tracks;
 
 /// <summary>
 /// Where ships come into play on the merge track: tubes in a tower over the long straight, and the point on the road that
-/// every ship flies to first. Laps are counted shortly behind it.
+/// every ship flies to first. Laps are counted before the tower, so that a ship has flown a whole one when it earns.
 /// </summary>
 public sealed record LaunchSite(float TowerDistance, float TargetDistance, float LapLineDistance, LaunchSite.Pose[] Tubes, LaunchSite.Pose Target)
 {
     private const float TowerHeight = 46;
     private const float FlightLength = 240;
+    private const float LapLineToTower = 150;
 
     public readonly record struct Pose(Vector3 Position, Quaternion Rotation);
 
     public static LaunchSite Of(TrackLine line)
     {
-        float tower = line[Stretch.Straight].From + 180;
+        float tower = line[Stretch.Straight].From + 270;
         float target = tower + FlightLength;
         var end = line.At(target);
         var start = line.At(tower);
@@ -26,6 +27,6 @@ public sealed record LaunchSite(float TowerDistance, float TargetDistance, float
             var place = start.Position + start.Right * ((i - 1) * 15) + Vector3.UnitY * TowerHeight;
             tubes[i] = new Pose(place, Rotations.Look(end.Position - place, Vector3.UnitY));
         }
-        return new LaunchSite(tower, target, target + 120, tubes, new Pose(end.Position, end.Rotation));
+        return new LaunchSite(tower, target, tower - LapLineToTower, tubes, new Pose(end.Position, end.Rotation));
     }
 }

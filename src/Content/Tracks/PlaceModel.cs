@@ -1,5 +1,6 @@
 using System.Numerics;
 using GameDefines;
+using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -34,6 +35,9 @@ public sealed class PlaceModel
 
     public static PlaceModel Of(eTrackID track) =>
         new(PlaceDesigns.Find(track.ToString()), TrackPlotter.Plot(TrackLayouts.Find(track.ToString())));
+
+    /// <summary>Everything but the sea.</summary>
+    public Obstacles FindObstacles() => new(_parts.Where(part => part.Material.Shading != Shading.Water).Select(part => part.Mesh));
 
     /// <summary>A view along the road, as a picture.</summary>
     public ModelShot ShotAt(float distance)

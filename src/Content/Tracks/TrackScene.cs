@@ -27,10 +27,10 @@ public static class TrackScene
     internal static (TrackLine Line, TrackPath Road) BuildTrack(TrackLayout layout)
     {
         var line = TrackPlotter.Plot(layout);
-        if (Screen.IsWatched)
-            new PlaceModel(PlaceDesigns.Find(layout.Id), line).AddToScene();
+        var place = Screen.IsWatched ? new PlaceModel(PlaceDesigns.Find(layout.Id), line) : null;
+        place?.AddToScene();
         var road = TrackPaths.Build(layout.Id, line);
-        TrackCameras.Build(line, road);
+        TrackCameras.Build(line, road, place?.FindObstacles() ?? new Obstacles([]));
         PooledObjects.AddToScene();
         return (line, road);
     }

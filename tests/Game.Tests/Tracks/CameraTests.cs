@@ -171,7 +171,7 @@ public sealed class CameraTests : IDisposable
     private void LoadTrack(ControllerGameMode.eGameMode mode)
     {
         ControllerGameMode._pGameMode = mode;
-        Scenes.Register("Track", () => { _cameras = TrackCameras.Build(_line, TrackPaths.Build("VEXHOLT", _line)); });
+        Scenes.Register("Track", () => { _cameras = TrackCameras.Build(_line, TrackPaths.Build("VEXHOLT", _line), new Obstacles([])); });
         Scenes.Load("Track");
     }
 

@@ -10,7 +10,10 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 public sealed class TrackFlight : Component
 {
     private const float Speed = 110;
-    private const float Height = 26;
+
+    /// <summary>Below roofs and signs.</summary>
+    private const float Height = 12;
+
     private const float LookAhead = 130;
 
     private float _distance;
@@ -23,7 +26,7 @@ public sealed class TrackFlight : Component
             return;
         _distance = _path.StandardizePathDistance(_distance + Speed * Clock.Delta);
         var eye = _path.EvaluatePositionAtUnit(_distance, Distance) + Vector3.UnitY * Height;
-        var ahead = _path.EvaluatePositionAtUnit(_distance + LookAhead, Distance) + Vector3.UnitY * Height / 3;
+        var ahead = _path.EvaluatePositionAtUnit(_distance + LookAhead, Distance) + Vector3.UnitY * Height;
         Transform.SetPose(eye, Rotations.Look(ahead - eye, Vector3.UnitY));
     }
 }

@@ -8,6 +8,7 @@ out vec4 light;
 void main()
 {
     uv = texturePlace;
-    light = color;
     gl_Position = viewProjection * vec4(position, 1);
+    // What comes close to the eye doesn't fill the view.
+    light = color * clamp(gl_Position.w / 12.0 - 0.25, 0.0, 1.0);
 }

@@ -1,0 +1,98 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks.Cameras;
+
+/// <summary>All that is solid in a place, for whoever wants to know what can be seen from where.</summary>
+public sealed class Obstacles
+{
+    private const float CellSize = 24;
+
+    private static readonly Vector3[] AllAround =
+    [
+        .. from x in Enumerable.Range(-1, 3)
+        from y in Enumerable.Range(-1, 3)
+        from z in Enumerable.Range(-1, 3)
+        where x != 0 || y != 0 || z != 0
+        select Vector3.Normalize(new Vector3(x, y, z)),
+    ];
+
+    /// <summary>Columns of the map with the triangles that reach into them.</summary>
+    private readonly Dictionary<(int X, int Z), List<Triangle>> _columns = [];
+
+    public Obstacles(IEnumerable<Mesh> meshes)
+    {
+        foreach (var mesh in meshes)
+            for (int i = 0; i < mesh.Indices.Length; i += 3)
+                Add(new Triangle(mesh, i));
+    }
+
+    private readonly record struct Triangle(Vector3 Corner, Vector3 SideA, Vector3 SideB)
+    {
+        public Triangle(Mesh mesh, int index)
+            : this(At(mesh, index), At(mesh, index + 1) - At(mesh, index), At(mesh, index + 2) - At(mesh, index)) { }
+
+        public Vector3 Min => Corner + Vector3.Min(Vector3.Zero, Vector3.Min(SideA, SideB));
+
+        public Vector3 Max => Corner + Vector3.Max(Vector3.Zero, Vector3.Max(SideA, SideB));
+
+        public bool IsCrossedBy(Vector3 from, Vector3 way)
+        {
+            var across = Vector3.Cross(way, SideB);
+            float size = Vector3.Dot(SideA, across);
+            if (MathF.Abs(size) < 1e-9f)
+                return false;
+            var start = from - Corner;
+            float u = Vector3.Dot(start, across) / size;
+            if (u is < 0 or > 1)
+                return false;
+            var turned = Vector3.Cross(start, SideA);
+            float v = Vector3.Dot(way, turned) / size;
+            return v >= 0 && u + v <= 1 && Vector3.Dot(SideB, turned) / size is > 0 and < 1;
+        }
+
+        private static Vector3 At(Mesh mesh, int index) => mesh.Vertices[mesh.Indices[index]].Position;
+    }
+
+    public bool IsBetween(Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        int steps = 1 + (int)(new Vector2(way.X, way.Z).Length() * 2 / CellSize);
+        (int, int)? last = null;
+        for (int i = 0; i <= steps; i++)
+        {
+            var cell = CellOf(from + way * i / steps);
+            if (cell == last)
+                continue;
+            last = cell;
+            if (!_columns.TryGetValue(cell, out var column))
+                continue;
+            foreach (ref readonly var triangle in CollectionsMarshal.AsSpan(column))
+                if (triangle.IsCrossedBy(from, way))
+                    return true;
+        }
+        return false;
+    }
+
+    /// <summary>Nothing comes this close to the point.</summary>
+    public bool IsFree(Vector3 point, float radius)
+    {
+        foreach (var direction in AllAround)
+            if (IsBetween(point, point + direction * radius))
+                return false;
+        return true;
+    }
+
+    private static (int X, int Z) CellOf(Vector3 point) => ((int)MathF.Floor(point.X / CellSize), (int)MathF.Floor(point.Z / CellSize));
+
+    private void Add(Triangle triangle)
+    {
+        var from = CellOf(triangle.Min);
+        var to = CellOf(triangle.Max);
+        for (int x = from.X; x <= to.X; x++)
+        for (int z = from.Z; z <= to.Z; z++)
+            (CollectionsMarshal.GetValueRefOrAddDefault(_columns, (x, z), out _) ??= []).Add(triangle);
+    }
+}
