@@ -57,7 +57,7 @@ internal static class OfflineEarningsLayout
         screen._adBtnStateController = video.Object.Add<RewardAdButtonStateController>();
         screen._txtRewardVidBonus = Bonus(video.Rect);
         var line = BottomLine(video.Rect);
-        screen._gameobjectAdBtnIcon = line.Icon("Icon", Place.Sized(28, 28), "play-circle").Object;
+        screen._gameobjectAdBtnIcon = line.Icon("Icon", Place.Sized(28, 28), "television-play").Object;
         screen._txtAdBtnClaim = line.Label("Text", Place.Sized(10, 32), "", TextStyles.Button with { Size = 24 });
 
         var gems = popup.Button("Multiply", Place.TopCentre(322, 260, 104, 140), ButtonLook.Buy, screen.OnBtnGems);
