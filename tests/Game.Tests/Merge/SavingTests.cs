@@ -1,13 +1,33 @@
 using System.Diagnostics;
+using GameDefines;
+using OrvikEngine.SaveData;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Merge;
 
-public sealed class KillTests : IDisposable
+/// <summary>How often the game saves, and what a kill costs.</summary>
+public sealed class SavingTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
     private readonly Random _random = new(3);
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_hub_that_only_earns_is_saved_once_a_second()
+    {
+        using var host = new HeadlessHost(GameContent.Register);
+        MergeGrid.Of(eTrackID.VEXHOLT)[0] = new(eItemID.SHIP_03, eMergeSlotState.INPLAY);
+        new SensiblePlayer(host).Start();
+        MergeManager.RequestDisableCrateGifts(true, this);
+        host.Advance(10);
+        int saves = 0;
+        SaveDataFacade._pOnSave += () => saves++;
+        host.Advance(10);
+        Assert.InRange(saves, 9, 13);
+    }
 
     /// <summary>The game runs about a hundred times as fast as for people, so each life has merges, purchases and new ranks.</summary>
     [Fact]
