@@ -248,6 +248,18 @@ public abstract partial class ScreenBase : Component
         RefeshScreenSafe();
     }
 
+    /// <summary>A scene may take its screens along: nobody waits for them then, and a popup gives its flow back.</summary>
+    protected override void OnDestroyed()
+    {
+        RunOnce(ref _onNextShowComplete);
+        RunOnce(ref _onNextHardExitComplete);
+        CheckScreenSoftExitComplete();
+        var flow = _screenFlow;
+        _screenFlow = null;
+        if (flow is not null && flow._pCurrentScreen == this)
+            flow.End();
+    }
+
     /// <summary>Callbacks may ask for the next time already.</summary>
     private static void RunOnce(ref Action? callbacks)
     {

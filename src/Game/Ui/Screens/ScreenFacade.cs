@@ -195,6 +195,7 @@ public sealed partial class ScreenFacade : Component
     {
         ScreenBase._pOnScreenDepthChanged -= OnScreenDepthChanged;
         BackButtonHandler._pOnDeviceBackButtonPressed -= OnDeviceBackButtonPressed;
+        _activeScreenFlows.ForEach(static flow => flow.Reset());
     }
 
     /// <summary>From below; a flow that shows nothing comes last.</summary>

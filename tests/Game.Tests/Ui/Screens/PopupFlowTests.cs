@@ -84,6 +84,33 @@ public sealed class PopupFlowTests : IDisposable
         Assert.All(Host.Errors, error => Assert.Contains("on purpose", error));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_popup_that_goes_with_its_scene_gives_its_flow_back(double shownFor)
+    {
+        int ends = 0;
+        Facade.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++);
+        Host.Advance(shownFor);
+        ThePopup.Object.Destroy();
+        Host.Frame();
+        Assert.Equal(1, ends);
+        Assert.Equal("Menu", Facade._pCurrentLocation);
+        Assert.False(Facade._pMoreThanOneFlowActive);
+    }
+
+    [Fact]
+    public void The_next_screen_comes_though_the_old_one_goes_with_its_scene()
+    {
+        Facade.ShowScreen(ThePopup);
+        Host.Advance(1);
+        Facade.ShowScreen(TheQuestion);
+        ThePopup.Object.Destroy();
+        Host.Advance(1);
+        Assert.Equal(TheQuestion, Facade._pCurrentScreen);
+        Assert.Empty(Host.Errors);
+    }
+
     [Fact]
     public void A_popup_that_has_left_does_not_close_the_next_one()
     {
