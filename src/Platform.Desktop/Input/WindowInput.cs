@@ -64,6 +64,7 @@ internal sealed class WindowInput
     ];
 
     private readonly Key[] _down = new Key[KeyboardKeys.Length + GamepadKeys.Length + GamepadSticks.Length];
+    private readonly HashSet<KeyboardKey> _tapped = [];
     private bool? _hasGamepad;
     private readonly StringBuilder _typed = new();
     private readonly TextCommand[] _textCommands = new TextCommand[CaretKeys.Length + ControlKeys.Length];
@@ -82,9 +83,10 @@ internal sealed class WindowInput
         );
 
         WatchGamepad();
+        ReadTapped();
         int count = 0;
         foreach (var (button, key) in KeyboardKeys)
-            if (Raylib.IsKeyDown(button))
+            if (Raylib.IsKeyDown(button) || _tapped.Contains(button))
                 _down[count++] = key;
         foreach (var (button, key) in GamepadKeys)
             if (Raylib.IsGamepadButtonDown(Gamepad, button))
@@ -93,6 +95,14 @@ internal sealed class WindowInput
             if (MathF.Abs(Raylib.GetGamepadAxisMovement(Gamepad, axis)) > StickThreshold)
                 _down[count++] = Raylib.GetGamepadAxisMovement(Gamepad, axis) < 0 ? negative : positive;
         Keys.Advance(_down.AsSpan(0, count), ReadTyped(), ReadTextCommands());
+    }
+
+    /// <summary>Keys that went down since the last frame, also when they are up again already.</summary>
+    private void ReadTapped()
+    {
+        _tapped.Clear();
+        for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            _tapped.Add((KeyboardKey)key);
     }
 
     private void WatchGamepad()
@@ -129,5 +139,5 @@ internal sealed class WindowInput
     private static bool IsEitherDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
 
     /// <summary>Went down, or is held so long that it repeats.</summary>
-    private static bool IsTyped(KeyboardKey key) => Raylib.IsKeyPressed(key) || Raylib.IsKeyPressedRepeat(key);
+    private bool IsTyped(KeyboardKey key) => _tapped.Contains(key) || Raylib.IsKeyPressedRepeat(key);
 }

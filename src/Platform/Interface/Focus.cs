@@ -78,10 +78,10 @@ public static class Focus
             current.OnConfirmed();
     }
 
-    /// <summary>A bright frame around the current control.</summary>
+    /// <summary>A bright frame around the current control, unless something covers it.</summary>
     internal static void Paint(Painter painter)
     {
-        if (!IsShown || Current is not { } control || control.Rect.Canvas is not { } canvas)
+        if (!IsShown || Current is not { } control || control.Rect.Canvas is not { } canvas || !CanReach(control))
             return;
         if (!InterfacePainting.TryGetPlace(control.Rect, canvas, out var place))
             return;
