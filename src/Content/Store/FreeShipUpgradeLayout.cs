@@ -11,19 +11,28 @@ namespace Quennarvolt.Content.Store;
 internal static class FreeShipUpgradeLayout
 {
     private const float CardWidth = 262;
+    private const float ButtonHeight = 78;
 
     public static void Build(InterfaceRect page, ScreenFreeShipUpgrade screen)
     {
-        var popup = page.Popup("UI.FREE_UPGRADE.TITLE", 620, 500);
+        var popup = page.Popup("UI.FREE_UPGRADE.TITLE", 620, 584);
         popup.Text("Text", Place.TopCentre(52, 520, 40), "UI.FREE_UPGRADE.BODY", KitPopups.Reading, align: 0.5f);
         screen._offer1 = Offer(popup, "Ship", 36, Pal.Rarity[0]);
         screen._offer2 = Offer(popup, "Better ship", 322, Pal.Rarity[4]);
         popup.Icon("Arrow", Place.TopCentre(190, 60, 60), "chevron-double-right", Pal.Hot, shadow: 2);
-        popup.TextButton("Keep", Place.BottomLeft(36, 34, CardWidth, 84), ButtonLook.Secondary, "UI.FREE_UPGRADE.KEEP", screen.OnBtnShip1Claim);
-        var gems = popup.Button("Upgrade", Place.BottomRight(36, 34, CardWidth, 84), ButtonLook.Buy, screen.OnBtnShip2ClaimGems);
-        screen._btnShip2ClaimGems = gems;
-        screen._txtShip2ClaimGemsCost = gems.Rect.Price("Price", Place.Centre(124, 50), PropPictures.Of(eCurrencyUnit.GEM), "", Color.White);
-        screen._txtShip2ClaimGemsCost.AlignX = 0.5f;
+        popup.TextButton("Keep", Place.At(36, 376, CardWidth, ButtonHeight), ButtonLook.Secondary, "UI.FREE_UPGRADE.KEEP", screen.OnBtnShip1Claim);
+
+        var right = Place.At(322, 376, CardWidth, ButtonHeight);
+        screen._gameObjectFreeClaimBttn = popup
+            .TextButton("Free", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnBtnShip2ClaimFree)
+            .Object;
+        screen._gameObjectPaidClaimBttn = popup
+            .TextButton("Watch", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", screen.OnBtnShip2ClaimAd, "television-play")
+            .Object;
+
+        var place = Place.At(322, 470, CardWidth, ButtonHeight);
+        screen._btnShip2ClaimGems = popup.PriceButton("Upgrade", place, PropPictures.Of(eCurrencyUnit.GEM), "", screen.OnBtnShip2ClaimGems);
+        screen._txtShip2ClaimGemsCost = screen._btnShip2ClaimGems.GetInChildren<Label>();
     }
 
     private static ScreenFreeShipUpgrade.Offer Offer(InterfaceRect popup, string name, float x, Color colour)

@@ -1,21 +1,28 @@
 using GameDefines;
+using OrvikEngine.Ads;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Services.Monetisation.Ads;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Store;
 
-/// <summary>What a timed crate offers: the ship that is in it, or a better one for gems. Either way the crate opens.</summary>
+/// <summary>What a timed crate offers: the ship that is in it, or a better one for a video or gems. Either way the crate opens.</summary>
 public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgrade>
 {
     public Offer? _offer1;
     public Offer? _offer2;
     public Button? _btnShip2ClaimGems;
     public Label? _txtShip2ClaimGemsCost;
+
+    /// <summary>Instead of the video for players without ads.</summary>
+    public SceneObject? _gameObjectFreeClaimBttn;
+    public SceneObject? _gameObjectPaidClaimBttn;
 
     private MergeSlot? _mergeSlot;
     private Ship? _shipUpgraded;
@@ -39,6 +46,22 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
 
     public void OnBtnShip1Claim() => Close(doUpgradeShip: false);
 
+    public void OnBtnShip2ClaimFree() => Close(doUpgradeShip: true);
+
+    /// <summary>The player doesn't pay for a video that isn't there.</summary>
+    public void OnBtnShip2ClaimAd()
+    {
+        if (_pIsInputBlocked)
+            return;
+        if (ProjectAdFacade.IsPlacementReady(ProjectAdFacade.EAdPlacementID.RV_FREE_SHIP_UPGRADE))
+            ProjectAdFacade.ShowRewardVideo(
+                ProjectAdFacade.EAdPlacementID.RV_FREE_SHIP_UPGRADE,
+                result => Close(AdResult.ShouldReward(result, shouldRewardAdNotReady: false))
+            );
+        else
+            ScreenMessagePopup.ShowRewardVidUnavailablePopup(() => Close(doUpgradeShip: true));
+    }
+
     public void OnBtnShip2ClaimGems()
     {
         if (_pIsInputBlocked || !ControllerCurrency.GemsCanAfford(Cost))
@@ -51,6 +74,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     {
         base.OnShowScreen();
         MergeManager.RequestDisableCrateGifts(true, this);
+        _gameObjectFreeClaimBttn!.SetActive(ProjectAdFacade._pHaveAdsBeenRemoved);
+        _gameObjectPaidClaimBttn!.SetActive(!ProjectAdFacade._pHaveAdsBeenRemoved);
         _txtShip2ClaimGemsCost!.Text = $"{Cost}";
         _btnShip2ClaimGems!.IsInteractable = ControllerCurrency.GemsCanAfford(Cost);
     }

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Services.Monetisation;
+using Quennarvolt.Game.Services.Monetisation.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -76,6 +77,7 @@ public sealed class ShipsInPlayTests : IDisposable
 
     [Theory]
     [InlineData("Upgrade", eItemID.SHIP_06, 3)]
+    [InlineData("Watch", eItemID.SHIP_06, 0)]
     [InlineData("Keep", eItemID.SHIP_01, 0)]
     public void A_timed_crate_waits_while_the_player_looks_at_its_offer_and_gives_the_chosen_ship(string button, eItemID ship, int price)
     {
@@ -87,6 +89,9 @@ public sealed class ShipsInPlayTests : IDisposable
         _host.Tap("Slot 3");
         _host.Advance(60);
         _host.Tap(button);
+        _host.Advance(7);
+        if (ScreenFakeAd._pInstance!._pIsShowing)
+            _host.Tap("ScreenFakeAd/Close");
         _host.Advance(1);
 
         Assert.Equal((ship, gems - price), (Slots[2]._pMergeableObject?._pItemID, ControllerCurrency._pGems));

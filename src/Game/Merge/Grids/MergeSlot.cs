@@ -194,13 +194,13 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         _mergeCounter = MergeTime;
         Content = Content with { State = eMergeSlotState.FULL };
         PlaySound(GlobalDefines.AUDIOGROUP_GUI_OPEN_CRATE);
-        for (int i = 0; i < XpIcons; i++)
-            ControllerProgression.AddXp(XP_PER_MERGE);
         ControllerProgression.UnlockShip(_pMergeableObject!._pItemLevel);
         ScreenLayerReward.CreateUIRewards_FloatToTop(
             UIReward.eRewardType.XP,
             XpIcons,
             Elements.MiddleOf(Rect),
+            XP_PER_MERGE,
+            eRewardSource.MERGE,
             UIReward.eInitialImpulse.SMALL,
             playAudio: true
         );
