@@ -136,7 +136,8 @@ public sealed partial class ScreenFacade : Component
             return false;
         }
         // Of popups with the same depth the last one lies in front.
-        screen.Transform.SetAsLastSibling();
+        if (!screen._pIsShowing)
+            screen.Transform.SetAsLastSibling();
         if (flow.ShowScreen(screen, onComplete: onShowComplete))
             return true;
         DestroyScreenFlow(flow);

@@ -140,6 +140,7 @@ public sealed class PopupFlowTests : IDisposable
             Facade.ShowPopupOverlay(first);
             Host.Advance(0.5);
             Facade.ShowPopupOverlay(second);
+            Facade.ShowPopupOverlay(first);
             Host.Advance(0.5);
             Assert.Equal(second, Facade._pCurrentScreen);
             Assert.True(Facade.IsScreenOnTop(second));
