@@ -1,0 +1,62 @@
+using Quennarvolt.Game.Ui.Screens;
+using Xunit;
+using static Quennarvolt.Game.Tests.Ui.Screens.SmallGame;
+
+namespace Quennarvolt.Game.Tests.Ui.Screens;
+
+public sealed class RestlessPlayerTests : IDisposable
+{
+    private readonly SmallGame _game = new();
+    private readonly ScreenBase[] _menus = [Menu._pInstance!, Shop._pInstance!];
+    private readonly ScreenBase[] _popups = [Popup._pInstance!, Question._pInstance!];
+    private int _openPopups;
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>Whatever is asked for at whatever moment, in the end everything has arrived and nothing is left over.</summary>
+    [Fact]
+    public void All_screens_come_to_rest()
+    {
+        Menu._pInstance!.RemoveLayer(Bar._pInstance);
+        ScreenBase[] all = [.. _menus, .. _popups, Bar._pInstance!];
+        for (int seed = 0; seed < 300; seed++)
+        {
+            var random = new Random(seed);
+            for (int i = 0; i < 12; i++)
+            {
+                Ask(random.Next(5), _menus[random.Next(2)], _popups[random.Next(2)]);
+                _game.Host.Advance(random.Next(12) / 60.0);
+            }
+            _game.Host.Advance(1);
+
+            var expected = new List<ScreenBase>();
+            Facade.ForEachActiveScreen(expected.Add);
+            string state = $"Seed {seed}: {Facade._pCurrentLocation}";
+            Assert.False(Facade._pIsAnyScreenTweening, state);
+            Assert.True(all.Where(screen => screen._pIsShowing).ToHashSet().SetEquals(expected), state);
+            Assert.True(_openPopups == _popups.Count(popup => popup._pIsShowing), state);
+            Assert.True(Facade._pMoreThanOneFlowActive == _openPopups > 0, state);
+        }
+    }
+
+    private void Ask(int wish, ScreenBase menu, ScreenBase popup)
+    {
+        switch (wish)
+        {
+            case 0:
+                Facade.ShowScreen(menu);
+                break;
+            case 1:
+                Facade.ShowPreviousScreen();
+                break;
+            case 2:
+                if (Facade.ShowPopupOverlay(popup, onFlowEnd: () => _openPopups--))
+                    _openPopups++;
+                break;
+            default:
+                if (popup._pIsShowing)
+                    popup.EndFlow();
+                break;
+        }
+    }
+}
