@@ -9,12 +9,10 @@ public sealed class Button : Control, IPointerClick
     [field: Designer]
     public event Action? Clicked;
 
-    public void OnPointerClick(PointerEvent pointer) => OnConfirmed();
+    public void OnPointerClick(PointerEvent pointer) => Click();
 
     /// <summary>As if the player had clicked it, whatever covers it; nothing happens while it is off.</summary>
-    public void Click() => OnConfirmed();
-
-    protected internal override void OnConfirmed()
+    public void Click()
     {
         if (CanBeUsed)
             Clicked.Raise();

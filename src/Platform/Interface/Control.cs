@@ -59,9 +59,6 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         SetPressed(false);
     }
 
-    /// <summary>The confirm key was pressed while it has the focus.</summary>
-    protected internal virtual void OnConfirmed() { }
-
     /// <summary>An arrow key was pressed while it has the focus. True keeps the focus from moving on.</summary>
     protected internal virtual bool OnArrow(Edge direction) => false;
 

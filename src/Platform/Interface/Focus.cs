@@ -56,6 +56,7 @@ public static class Focus
 
     internal static void Step()
     {
+        KeyPress.Step();
         if (!InterfaceEvents.IsEnabled || !Keys.IsAnyPressed)
             return;
         if (Current is TextField { IsEditing: true } field)
@@ -75,7 +76,7 @@ public static class Focus
         else if (Keys.IsPressed(Key.Right))
             Move(Edge.Right);
         else if (Keys.IsPressed(Key.Confirm) && IsShown && Current is { CanBeUsed: true } current && CanReach(current))
-            current.OnConfirmed();
+            KeyPress.Begin(current);
     }
 
     /// <summary>A bright frame around the current control, unless something covers it.</summary>
@@ -138,7 +139,7 @@ public static class Focus
     }
 
     /// <summary>Nothing covers it, or it only has to be scrolled into view.</summary>
-    private static bool CanReach(Control control)
+    internal static bool CanReach(Control control)
     {
         if (Elements.CanReach(control.Rect))
             return true;

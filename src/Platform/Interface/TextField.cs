@@ -55,7 +55,13 @@ public sealed class TextField : Control, IPointerClick
         }
     }
 
-    public void OnPointerClick(PointerEvent pointer) => BeginEditing(Label.OrNone()?.GapAt(pointer.Position) ?? _text.Length);
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        IsEditing = CanBeUsed;
+        _editor.Text = _text;
+        _editor.MoveTo(Label.OrNone()?.GapAt(pointer.Position) ?? _text.Length);
+        _blinksSince = Clock.UnscaledTime;
+    }
 
     public void StopEditing()
     {
@@ -64,15 +70,6 @@ public sealed class TextField : Control, IPointerClick
         IsEditing = false;
         HideCaret();
         Ended.Raise(_text);
-    }
-
-    /// <summary>Starts to edit, or ends it.</summary>
-    protected internal override void OnConfirmed()
-    {
-        if (IsEditing)
-            StopEditing();
-        else
-            BeginEditing(_text.Length);
     }
 
     protected override void OnEnabled()
@@ -100,14 +97,6 @@ public sealed class TextField : Control, IPointerClick
             StopEditing();
         else
             ShowCaret();
-    }
-
-    private void BeginEditing(int caret)
-    {
-        IsEditing = CanBeUsed;
-        _editor.Text = _text;
-        _editor.MoveTo(caret);
-        _blinksSince = Clock.UnscaledTime;
     }
 
     private void ShowText()

@@ -38,18 +38,16 @@ public sealed class Toggle : Control, IPointerClick
         ShowState();
     }
 
-    public void OnPointerClick(PointerEvent pointer) => OnConfirmed();
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (CanBeUsed)
+            IsOn = !_isOn;
+    }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
         ShowState();
-    }
-
-    protected internal override void OnConfirmed()
-    {
-        if (CanBeUsed)
-            IsOn = !_isOn;
     }
 
     private void ShowState()

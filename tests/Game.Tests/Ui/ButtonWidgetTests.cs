@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -40,6 +41,22 @@ public sealed class ButtonWidgetTests : IDisposable
         Assert.Equal(0.9f, smallest, 0.01f);
         Assert.InRange(largest, jump, jump + 0.05f);
         Assert.Equal(Vector3.One, _button.Transform.LocalScale);
+    }
+
+    [Fact]
+    public void The_confirm_key_presses_a_button_like_a_finger()
+    {
+        _button.Object.Add<ButtonEffects>();
+        _button.Clicked += () => _actions++;
+        _host.Press(Key.Up);
+        Keys.Advance([Key.Confirm]);
+        _host.Advance(0.2);
+        Assert.Equal(0.9f, _button.Transform.LocalScale.X, 0.01f);
+        Assert.Equal(0, _actions);
+        Keys.Advance([]);
+        _host.Advance(0.2);
+        Assert.Equal(Vector3.One, _button.Transform.LocalScale);
+        Assert.Equal(1, _actions);
     }
 
     [Fact]

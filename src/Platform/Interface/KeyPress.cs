@@ -1,0 +1,36 @@
+using System.Numerics;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>The confirm key presses a control as a finger would: it goes down with the key and is clicked when that is let go.</summary>
+internal static class KeyPress
+{
+    private static readonly PointerEvent Gesture = new();
+    private static Control? _pressed;
+
+    static KeyPress() => StaticState.OnReset(static () => _pressed = null);
+
+    public static void Begin(Control control)
+    {
+        // Only what can be clicked: a press would move a slider.
+        if (control is not IPointerClick)
+            return;
+        _pressed = control;
+        var area = control.Rect.GetScreenArea();
+        Gesture.Position = Gesture.PressPosition = new Vector2(area.Max.X, area.Centre.Y);
+        Gesture.Hit = Gesture.Pressed = control.Object;
+        PointerMessage.Down.Tell(control.Object, Gesture);
+    }
+
+    public static void Step()
+    {
+        if (_pressed is not { } control || (InterfaceEvents.IsEnabled && Keys.IsHeld(Key.Confirm)))
+            return;
+        _pressed = null;
+        PointerMessage.Up.Tell(control.Object, Gesture);
+        if (InterfaceEvents.IsEnabled && control && Focus.CanReach(control))
+            PointerMessage.Click.Tell(control.Object, Gesture);
+    }
+}
