@@ -4,11 +4,21 @@ namespace Quennarvolt.Desktop;
 
 /// <summary>
 /// Switches for developers: <c>--scene NAME</c> starts there, <c>--size 720x1280</c>, <c>--fidelity Low</c>,
-/// <c>--shot FILE</c> saves a picture after <c>--seconds</c> of game time and ends, <c>--time</c> tells how quickly the
-/// program starts and, after as many seconds, how many frames it drew in each, <c>--flows</c> shows which screens are open
-/// and the ways back from them.
+/// <c>--shot FILE</c> saves a picture after <c>--seconds</c> of game time and ends, <c>--sheet FILE</c> saves
+/// pictures of all screens and ends, <c>--time</c> tells how quickly the program starts and, after as
+/// many seconds, how many frames it drew in each, <c>--flows</c> shows which screens are open and the ways back from them.
 /// </summary>
-internal sealed record Options(string? Scene, int Width, int Height, string? Fidelity, string? Shot, bool IsTimed, bool ShowsFlows, double Seconds)
+internal sealed record Options(
+    string? Scene,
+    int Width,
+    int Height,
+    string? Fidelity,
+    string? Shot,
+    string? Sheet,
+    bool IsTimed,
+    bool ShowsFlows,
+    double Seconds
+)
 {
     public static Options Read(string[] arguments)
     {
@@ -25,6 +35,7 @@ internal sealed record Options(string? Scene, int Width, int Height, string? Fid
             int.Parse(size[1], CultureInfo.InvariantCulture),
             ValueOf("--fidelity"),
             ValueOf("--shot"),
+            ValueOf("--sheet"),
             arguments.Contains("--time"),
             arguments.Contains("--flows"),
             double.Parse(ValueOf("--seconds") ?? "2", CultureInfo.InvariantCulture)

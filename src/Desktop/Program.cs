@@ -14,7 +14,8 @@ using Quennarvolt.Platform.Rendering;
 const double FrameSeconds = 1 / 60.0;
 
 var options = Options.Read(args);
-var host = new GameHost();
+// Pictures of screens show a player who is made up, so they keep away from the real one's data.
+var host = new GameHost(options.Sheet is null ? null : Directory.CreateTempSubdirectory("quennarvolt-").FullName);
 Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
 GameContent.Register();
 if (Fidelity.Levels.Append(Fidelity.Still).FirstOrDefault(level => level.Name == options.Fidelity) is { } fidelity)
@@ -26,7 +27,13 @@ if (options.ShowsFlows)
 using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
 
-using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null);
+using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null);
+if (options.Sheet is not null)
+{
+    ScreenSheet.Save(host, window, options.Sheet);
+    Directory.Delete(Application.DataFolder, recursive: true);
+    return;
+}
 string scene = options.Scene ?? StartUpScenes.First;
 if (options.Shot is not null)
 {

@@ -73,16 +73,21 @@ public sealed class GameWindow : IDisposable
         Raylib.PollInputEvents();
     }
 
-    /// <summary>What the window shows, as a PNG file, once every part of it is there.</summary>
+    /// <summary>What the window shows, as a PNG file.</summary>
     public void SavePicture(string file)
     {
-        do
-            Draw();
-        while (!_renderer.IsComplete);
-        var image = Raylib.LoadImageFromScreen();
-        if (!Raylib.ExportImage(image, file))
-            Log.Error($"The picture could not be written to {file}");
+        var image = Capture();
+        Save(image, file);
         Raylib.UnloadImage(image);
+    }
+
+    /// <summary>The same as one of the pictures of a sheet.</summary>
+    public void AddPicture(PictureSheet sheet) => sheet.Add(Capture());
+
+    internal static void Save(Image picture, string file)
+    {
+        if (!Raylib.ExportImage(picture, file))
+            Log.Error($"The picture could not be written to {file}");
     }
 
     public void Dispose()
@@ -90,6 +95,15 @@ public sealed class GameWindow : IDisposable
         _sound?.Dispose();
         _renderer.Dispose();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>Once every part of the picture is there.</summary>
+    private Image Capture()
+    {
+        do
+            Draw();
+        while (!_renderer.IsComplete);
+        return Raylib.LoadImageFromScreen();
     }
 
     private void Draw() => _renderer.Draw(PaintList.Current, Pages.Picture);

@@ -3,21 +3,29 @@ using System.Runtime.InteropServices;
 
 namespace Quennarvolt.Window.Tests;
 
-/// <summary>The built program in a window of 720 x 1280 pixels on a display of its own, played with a real mouse.</summary>
+/// <summary>The built program on a display of its own, which its window fills, played with a real mouse.</summary>
 internal sealed partial class GameProgram : IDisposable
 {
     private const int Terminate = 15;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
-    private readonly VirtualDisplay _display = new(720, 1280);
+    private readonly VirtualDisplay _display;
     private readonly string _dataFolder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
     private readonly List<string> _output = [];
     private readonly Process _program;
 
     public GameProgram(params string[] arguments)
+        : this(720, 1280, "en", arguments) { }
+
+    public GameProgram(int width, int height, string language, params string[] arguments)
     {
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "quennarvolt"), arguments) { RedirectStandardError = true };
+        _display = new VirtualDisplay(width, height);
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "quennarvolt"), ["--size", $"{width}x{height}", .. arguments])
+        {
+            RedirectStandardError = true,
+        };
         start.Environment["DISPLAY"] = _display.Name;
+        start.Environment["LC_ALL"] = language;
         start.Environment["QUENNARVOLT_DATA"] = _dataFolder;
         _program = Process.Start(start)!;
         _program.ErrorDataReceived += (_, line) =>
@@ -90,7 +98,13 @@ internal sealed partial class GameProgram : IDisposable
     public int Quit()
     {
         SendSignal(_program.Id, Terminate);
-        Assert.True(_program.WaitForExit(Patience), "The program did not end");
+        return WaitForEnd(Patience);
+    }
+
+    /// <summary>Gives the exit code of a program that ends by itself.</summary>
+    public int WaitForEnd(TimeSpan patience)
+    {
+        Assert.True(_program.WaitForExit(patience), "The program did not end");
         return _program.ExitCode;
     }
 
@@ -103,7 +117,8 @@ internal sealed partial class GameProgram : IDisposable
         Directory.Delete(_dataFolder, recursive: true);
     }
 
-    private static string ArtifactsFolder()
+    /// <summary>For what people may want to look at after the tests.</summary>
+    public static string ArtifactsFolder()
     {
         string folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Quennarvolt.slnx")))

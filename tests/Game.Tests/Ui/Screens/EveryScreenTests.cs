@@ -28,16 +28,14 @@ public sealed class EveryScreenTests
         host.Resize(width, height);
         LocalisationFacade.Instance.ForceLanguage(language);
         var faults = new List<string>();
-        string[] screens = [.. ScreenTemplates.Names];
-        Scenes.Load(screens[0]);
-        host.Advance(1);
-        foreach (string screen in screens)
-        {
-            ScreenStage.Show(screen);
-            host.Advance(1);
-            faults.AddRange(World.FindAll<Label>().Where(label => !label.FitsIn).Select(label => $"{label.Object.Path}: \"{label.Text}\" is too long"));
-            faults.AddRange(World.FindAll<Button>().Where(button => button.IsInteractable && !CanBeTapped(button)).Select(button => $"{button.Object.Path} can't be tapped"));
-        }
+        ScreenTour.Run(
+            host,
+            _ =>
+            {
+                faults.AddRange(World.FindAll<Label>().Where(label => !label.FitsIn).Select(label => $"{label.Object.Path}: \"{label.Text}\" is too long"));
+                faults.AddRange(World.FindAll<Button>().Where(button => button.IsInteractable && !CanBeTapped(button)).Select(button => $"{button.Object.Path} can't be tapped"));
+            }
+        );
         faults.AddRange(host.Errors);
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }

@@ -1,0 +1,42 @@
+using GameDefines;
+using OrvikEngine;
+using OrvikEngine.SaveData;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Services.Monetisation;
+
+namespace Quennarvolt.Content.Ui.Screens;
+
+/// <summary>Somebody in the middle of the game, so that screens have something to show. Never for a real player's data.</summary>
+internal static class SamplePlayer
+{
+    private const int Rank = 11;
+    private const int BestShip = 9;
+
+    /// <summary>Before the game starts.</summary>
+    public static void Create()
+    {
+        ProjectGDPRFacade.GiveConsent();
+        ControllerProgression.SetPlayerLevel(Rank);
+        ControllerProgression.MarkRewarded(Rank);
+        for (int level = 1; level <= BestShip; level++)
+        {
+            ControllerProgression.UnlockShip(level);
+            MergeGrid.Of(eTrackID.VEXHOLT)[level] = new(eItemID.SHIP_01 + level - 1, level % 2 == 0 ? eMergeSlotState.FULL : eMergeSlotState.INPLAY);
+        }
+        ControllerCurrency.CoinsAdd(12_350_000, ControllerCurrency.ECurrencySource.DEBUG);
+        ControllerCurrency.GemsAdd(1240, ControllerCurrency.ECurrencySource.DEBUG);
+        ControllerCurrency.ShardsAdd(480, ControllerCurrency.ECurrencySource.DEBUG);
+    }
+
+    /// <summary>With a new rank to celebrate, and coins that were earned meanwhile.</summary>
+    public static void ComeBackAfterHours()
+    {
+        ControllerProgression.SetPlayerLevel(Rank + 1);
+        var earnings = ControllerOfflineEarnings._pInstance;
+        earnings.OnMergeGridSessionEnd();
+        SaveDataFacade.SetDateTime($"OE_LD{eTrackID.VEXHOLT}", InternetTime._pFallbackNow.AddHours(-5));
+        earnings.OnMergeGridSessionStart(eTrackID.VEXHOLT);
+    }
+}

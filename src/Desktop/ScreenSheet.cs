@@ -1,0 +1,17 @@
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Platform.Desktop;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Desktop;
+
+/// <summary>Pictures of all screens side by side, to see at a glance what a change did to them.</summary>
+internal static class ScreenSheet
+{
+    public static void Save(GameHost host, GameWindow window, string file)
+    {
+        var sheet = new PictureSheet();
+        ScreenTour.Run(host, _ => window.AddPicture(sheet));
+        sheet.Save(file);
+        host.Quit();
+    }
+}
