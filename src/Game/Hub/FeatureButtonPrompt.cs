@@ -1,7 +1,6 @@
 using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Store;
@@ -11,6 +10,7 @@ using Quennarvolt.Game.Tutorials.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -31,8 +31,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     private static bool IsSomethingElseGoingOn =>
         GameCameraManager._pInstance.OrNone() is { _pIsShipSpawnCam: true }
-        || ControllerOfflineEarnings._pInstance._pOfflineEarnings > 0
-        || ScreenOfflineEarnings._pInstance.OrNone() is { _pIsShowing: true }
+        || ScreenOfflineEarnings._pIsShowingOrWaitingToShow
         || ScreenCharacterPopup._pInstance.OrNone() is { _pIsShowing: true }
         || MergeManager._pInstance.OrNone() is { _pDragging: true }
         || ControllerProgression._pTryShowScreenLevelUp
@@ -72,7 +71,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
     {
         if (GameData._pInstance._pEnableFTUE || ScreenLayerTutorialHand._pInstance.OrNone() is not { } hand)
             return;
-        if (hub.GetFeatureButton(feature).OrNone() is not { Object.IsActiveInHierarchy: true } button)
+        if (hub.GetFeatureButton(feature).OrNone()?.Get<Button>() is not { CanBeUsed: true } button)
         {
             Log.Warning($"{nameof(ScreenMainUI)}.PromptFeatureButton() - Couldn't get feature button for {feature}");
             return;
@@ -80,7 +79,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         _currentlyPromptingFeatureButton = feature;
         _hideFeatureButtonPromptCountdown = DURATION_TO_SHOW_FEATURE_BUTTON_PROMPT;
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(hand);
-        hand.DoTapAnim(button, tapFrequency: 1, tapSpeed: 0.1f, flipHandBasedOnSideOfScreen: true);
+        hand.DoTapAnim(button.Transform, tapFrequency: 1, tapSpeed: 0.1f, flipHandBasedOnSideOfScreen: true);
     }
 
     private void Dismiss()

@@ -1,6 +1,7 @@
 using System.Globalization;
 using GameDefines;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -49,6 +50,8 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         GoldenCrates.AddGoldenCrate(_rewards.GoldenCrates);
         if (_rewards.PrinterKeys > 0)
             ControllerCurrency.PrinterKeyAdd(eRarity.UNCOMMON, _rewards.PrinterKeys);
+        if (GameData._pInstance._pLevelData.GetLevel(_rank)._pFeaturesToUnlock is [var feature, ..])
+            ScreenMainUI._pInstance.OrNone()?.PromptFeatureButtonOnNextShowScreen(feature);
         ProjectAdFacade.CheckShowIntersitial(ProjectAdFacade.EAdPlacementID.IS_POST_PLAYER_RANK, _ => EndFlow());
     }
 
