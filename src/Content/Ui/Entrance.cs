@@ -10,7 +10,6 @@ namespace Quennarvolt.Content.Ui;
 /// that a layout places.</summary>
 public sealed class Entrance : Component
 {
-    private const float Rise = 40;
     private const float SmallScale = 0.85f;
 
     public bool IsPopup;
@@ -48,6 +47,6 @@ public sealed class Entrance : Component
         if (IsPopup)
             Rect.LocalScale = new Vector3(1 - (1 - SmallScale) * (1 - Motion.OutBack(progress)));
         else
-            Rect.AnchoredPosition = _place - new Vector2(0, Rise * (1 - Motion.OutCubic(progress)));
+            Rect.AnchoredPosition = _place - new Vector2(0, Motion.Rise * (1 - Motion.OutCubic(progress)));
     }
 }

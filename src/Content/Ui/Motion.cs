@@ -8,6 +8,10 @@ public static class Motion
     public const float Tab = 0.12f;
     public const float Panel = 0.22f;
     public const float PanelOut = 0.14f;
+
+    /// <summary>How far below its place a panel begins, in design units.</summary>
+    public const float Rise = 40;
+
     public const float Popup = 0.26f;
     public const float PopupOut = 0.14f;
 

@@ -13,12 +13,11 @@ internal static class ScreenMotion
 {
     private const string Show = "Show";
     private const string Exit = "Exit";
-    private const float Rise = 40;
 
     private static readonly AnimationClip[] Bar =
     [
-        new AnimationClip(Show, Motion.Panel).With("", Extensions.SetAlpha, 0, 1).With("", Lift, Curve.EaseOut(-Rise, 0, Motion.Panel)),
-        new AnimationClip(Exit, Motion.PanelOut).With("", Extensions.SetAlpha, 1, 0).With("", Lift, Curve.EaseIn(0, -Rise, Motion.PanelOut)),
+        new AnimationClip(Show, Motion.Panel).With("", Extensions.SetAlpha, 0, 1).With("", Lift, Curve.EaseOut(-Motion.Rise, 0, Motion.Panel)),
+        new AnimationClip(Exit, Motion.PanelOut).With("", Extensions.SetAlpha, 1, 0).With("", Lift, Curve.EaseIn(0, -Motion.Rise, Motion.PanelOut)),
     ];
 
     private static readonly AnimationClip[] Popup =
