@@ -21,6 +21,7 @@ public sealed class GameWindow : IDisposable
     private readonly WindowInput _input = new();
     private readonly SoundDevice? _sound;
     private bool _hasFocus = true;
+    private bool _isClosed;
     private long _lastFrame = Stopwatch.GetTimestamp();
 
     /// <summary>Ends the program with a sentence when this machine can't draw.</summary>
@@ -49,7 +50,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Until the player closes the window or the game quits.</summary>
     public void Run()
     {
-        while (!Raylib.WindowShouldClose() && !Application.IsQuitting)
+        while (!_isClosed && !Application.IsQuitting)
             Frame();
         _host.Quit();
     }
@@ -63,14 +64,15 @@ public sealed class GameWindow : IDisposable
         FrameMilliseconds = elapsed * 1000;
 
         WatchWindow();
-        _input.Read();
+        _input.Deliver();
         _host.Frame(seconds ?? elapsed);
         if (Application.IsPaused)
             Raylib.WaitTime(PausedFrameSeconds);
         else
             Draw();
+        TakeEvents();
         Raylib.SwapScreenBuffer();
-        Raylib.PollInputEvents();
+        TakeEvents();
     }
 
     /// <summary>What the window shows, as a PNG file.</summary>
@@ -104,6 +106,14 @@ public sealed class GameWindow : IDisposable
             Draw();
         while (!_renderer.IsComplete);
         return Raylib.LoadImageFromScreen();
+    }
+
+    /// <summary>The library forgets all that it told when it is asked again.</summary>
+    private void TakeEvents()
+    {
+        Raylib.PollInputEvents();
+        _isClosed |= Raylib.WindowShouldClose();
+        _input.Watch();
     }
 
     private void Draw() => _renderer.Draw(PaintList.Current, Pages.Picture);

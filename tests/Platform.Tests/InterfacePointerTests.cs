@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -117,6 +118,44 @@ public sealed class InterfacePointerTests : InterfaceTest
         Host.TapAt(Pixel(50, 50));
         Assert.False(button.IsPressed);
         Assert.Empty(_heard);
+    }
+
+    [Fact]
+    public void What_was_held_while_events_were_off_does_not_click_when_it_is_let_go()
+    {
+        Listener("box", Place.At(0, 0, 100, 100));
+        InterfaceEvents.IsEnabled = false;
+        Pointer.Report(Pixel(50, 50), isHeld: true);
+        Host.Frame();
+        InterfaceEvents.IsEnabled = true;
+        Host.Frame();
+        Assert.Empty(_heard);
+        Host.TapAt(Pixel(50, 50));
+        Assert.Equal(["box down", "box up", "box click"], _heard);
+    }
+
+    [Fact]
+    public void Taps_between_two_frames_all_count_in_their_order()
+    {
+        Listener("left", Place.At(0, 0, 100, 100), drags: false);
+        Listener("right", Place.At(200, 0, 100, 100), drags: false);
+        foreach (float x in new[] { 50, 250, 250 })
+        {
+            Pointer.Report(Pixel(x, 50), isHeld: true);
+            Pointer.Report(Pixel(x, 50), isHeld: false);
+        }
+        Host.Advance(0.2);
+        Assert.Equal(["left click", "right click", "right click"], _heard.Where(heard => heard.EndsWith("click", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void A_quick_stroke_between_two_frames_is_a_drag_and_no_click()
+    {
+        Listener("list", Place.At(0, 0, 100, 600));
+        Pointer.Report(Pixel(50, 500), isHeld: true);
+        Pointer.Report(Pixel(50, 100), isHeld: false);
+        Host.Advance(0.2);
+        Assert.Equal(["list down", "list begin", "list drag", "list up", "list drop", "list end"], _heard);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
@@ -63,42 +64,40 @@ internal sealed class WindowInput
         (KeyboardKey.V, TextCommand.Paste),
     ];
 
-    private readonly Key[] _down = new Key[KeyboardKeys.Length + GamepadKeys.Length + GamepadSticks.Length];
     private readonly HashSet<KeyboardKey> _tapped = [];
-    private bool? _hasGamepad;
+    private readonly List<Key> _down = [];
     private readonly StringBuilder _typed = new();
-    private readonly TextCommand[] _textCommands = new TextCommand[CaretKeys.Length + ControlKeys.Length];
+    private readonly List<TextCommand> _textCommands = [];
+    private bool? _hasGamepad;
 
     public WindowInput() => Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
 
-    public void Read()
+    /// <summary>
+    /// Called right after the window library has taken in what happened. The library only knows the state after that, so
+    /// the more often it is asked in a long frame, the shorter a press may be.
+    /// </summary>
+    public void Watch()
     {
-        var mouse = Raylib.GetMousePosition();
-        // The library counts window units from the upper left, the game drawn pixels from the lower left.
-        float scale = Screen.Width / (float)Math.Max(1, Raylib.GetScreenWidth());
-        Pointer.Advance(
-            new Vector2(mouse.X * scale, Screen.Height - mouse.Y * scale),
-            Raylib.IsMouseButtonDown(MouseButton.Left),
-            Raylib.GetMouseWheelMove()
-        );
-
-        WatchGamepad();
-        ReadTapped();
-        int count = 0;
-        foreach (var (button, key) in KeyboardKeys)
-            if (Raylib.IsKeyDown(button) || _tapped.Contains(button))
-                _down[count++] = key;
-        foreach (var (button, key) in GamepadKeys)
-            if (Raylib.IsGamepadButtonDown(Gamepad, button))
-                _down[count++] = key;
-        foreach (var (axis, negative, positive) in GamepadSticks)
-            if (MathF.Abs(Raylib.GetGamepadAxisMovement(Gamepad, axis)) > StickThreshold)
-                _down[count++] = Raylib.GetGamepadAxisMovement(Gamepad, axis) < 0 ? negative : positive;
-        Keys.Advance(_down.AsSpan(0, count), ReadTyped(), ReadTextCommands());
+        WatchPointer();
+        WatchTapped();
+        WatchKeys();
+        WatchTyping();
+        WatchTextCommands();
     }
 
-    /// <summary>Keys that went down since the last frame, also when they are up again already.</summary>
-    private void ReadTapped()
+    /// <summary>Gives the game all that has happened since the last frame.</summary>
+    public void Deliver()
+    {
+        WatchGamepad();
+        Pointer.Advance();
+        Keys.Advance(CollectionsMarshal.AsSpan(_down), _typed.Length == 0 ? "" : _typed.ToString(), CollectionsMarshal.AsSpan(_textCommands));
+        _down.Clear();
+        _typed.Clear();
+        _textCommands.Clear();
+    }
+
+    /// <summary>Keyboard keys that went down since the last time, also when they are up again already.</summary>
+    private void WatchTapped()
     {
         _tapped.Clear();
         for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
@@ -114,26 +113,47 @@ internal sealed class WindowInput
         Log.Info(hasGamepad ? $"Gamepad: {Raylib.GetGamepadName_(Gamepad)}" : "No gamepad: mouse and keyboard play");
     }
 
-    private string ReadTyped()
+    private static void WatchPointer()
     {
-        _typed.Clear();
-        for (int character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
-            _typed.Append(char.ConvertFromUtf32(character));
-        return _typed.Length == 0 ? "" : _typed.ToString();
+        var mouse = Raylib.GetMousePosition();
+        // The library counts window units from the upper left, the game drawn pixels from the lower left.
+        float scale = Screen.Width / (float)Math.Max(1, Raylib.GetScreenWidth());
+        Pointer.Report(
+            new Vector2(mouse.X * scale, Screen.Height - mouse.Y * scale),
+            Raylib.IsMouseButtonDown(MouseButton.Left),
+            Raylib.GetMouseWheelMove()
+        );
     }
 
-    private ReadOnlySpan<TextCommand> ReadTextCommands()
+    private void WatchKeys()
     {
-        int count = 0;
+        foreach (var (button, key) in KeyboardKeys)
+            if (Raylib.IsKeyDown(button) || _tapped.Contains(button))
+                _down.Add(key);
+        foreach (var (button, key) in GamepadKeys)
+            if (Raylib.IsGamepadButtonDown(Gamepad, button))
+                _down.Add(key);
+        foreach (var (axis, negative, positive) in GamepadSticks)
+            if (MathF.Abs(Raylib.GetGamepadAxisMovement(Gamepad, axis)) > StickThreshold)
+                _down.Add(Raylib.GetGamepadAxisMovement(Gamepad, axis) < 0 ? negative : positive);
+    }
+
+    private void WatchTyping()
+    {
+        for (int character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
+            _typed.Append(char.ConvertFromUtf32(character));
+    }
+
+    private void WatchTextCommands()
+    {
         bool hasShift = IsEitherDown(KeyboardKey.LeftShift, KeyboardKey.RightShift);
         foreach (var (key, alone, withShift) in CaretKeys)
             if (IsTyped(key))
-                _textCommands[count++] = hasShift ? withShift : alone;
+                _textCommands.Add(hasShift ? withShift : alone);
         if (IsEitherDown(KeyboardKey.LeftControl, KeyboardKey.RightControl) || IsEitherDown(KeyboardKey.LeftSuper, KeyboardKey.RightSuper))
             foreach (var (key, command) in ControlKeys)
                 if (IsTyped(key))
-                    _textCommands[count++] = command;
-        return _textCommands.AsSpan(0, count);
+                    _textCommands.Add(command);
     }
 
     private static bool IsEitherDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);

@@ -53,7 +53,8 @@ public sealed class HeadlessHost : GameHost, IDisposable
 
     public void Frame()
     {
-        Pointer.Advance(_pointer, _isPointerHeld);
+        Pointer.Report(_pointer, _isPointerHeld);
+        Pointer.Advance();
         Frame(FrameSeconds);
     }
 

@@ -17,11 +17,13 @@ public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position, 
 /// <summary>The mouse or first finger, as it is in this frame. It can be read at any time, also over interface elements.</summary>
 public static class Pointer
 {
+    private static readonly Queue<(Vector2 Position, bool IsHeld, float Scroll)> Reports = [];
     private static bool _wasHeld;
 
     static Pointer() =>
         StaticState.OnReset(() =>
         {
+            Reports.Clear();
             Position = Delta = default;
             IsHeld = _wasHeld = false;
             Scroll = 0;
@@ -48,14 +50,29 @@ public static class Pointer
 
     private static readonly List<Touch> TouchList = [];
 
-    /// <summary>Called by the host once per frame, before everything else.</summary>
-    internal static void Advance(Vector2 position, bool isHeld, float scroll = 0)
+    /// <summary>Called by the host whenever it learns something, also several times between two frames.</summary>
+    internal static void Report(Vector2 position, bool isHeld, float scroll = 0) => Reports.Enqueue((position, isHeld, scroll));
+
+    /// <summary>
+    /// Called by the host once per frame, before everything else. A frame ends with the next press or release, however
+    /// many were reported, so that the game sees each of them.
+    /// </summary>
+    internal static void Advance()
     {
         _wasHeld = IsHeld;
-        Delta = position - Position;
-        Position = position;
-        IsHeld = isHeld;
-        Scroll = scroll;
+        var former = Position;
+        Scroll = 0;
+        while (IsHeld == _wasHeld && Reports.TryDequeue(out var report))
+        {
+            (Position, IsHeld) = (report.Position, report.IsHeld);
+            Scroll += report.Scroll;
+        }
+        Delta = Position - former;
+        ListTouches();
+    }
+
+    private static void ListTouches()
+    {
         TouchList.Clear();
         if (!IsHeld && !_wasHeld)
             return;
@@ -64,6 +81,6 @@ public static class Pointer
             : IsReleased ? TouchPhase.Ended
             : Delta == Vector2.Zero ? TouchPhase.Stationary
             : TouchPhase.Moved;
-        TouchList.Add(new Touch(0, phase, position, Delta));
+        TouchList.Add(new Touch(0, phase, Position, Delta));
     }
 }

@@ -57,10 +57,10 @@ public static class InterfaceEvents
             RefreshEntered();
         }
 
+        if (_isHeld && hasMoved)
+            Move();
         if (isHeld && !_isHeld)
             Press();
-        if (isHeld && hasMoved)
-            Move();
         if (!isHeld && _isHeld)
             Release();
         _isHeld = isHeld;
@@ -139,14 +139,13 @@ public static class InterfaceEvents
         Gesture.Dragged = null;
     }
 
+    /// <summary>What is held now does nothing any more, also when events are on again before it is let go.</summary>
     private static void Cancel()
     {
-        if (_isHeld)
-        {
-            _isHeld = false;
-            ReleasePressed();
-            EndDrag();
-        }
+        ReleasePressed();
+        EndDrag();
+        Gesture.MayClick = false;
+        _isHeld = Pointer.IsHeld;
         Gesture.Hit = null;
         _seenChanges = -1;
         RefreshEntered();
