@@ -40,28 +40,33 @@ internal static class NavigationLayout
         BuildTrash(bar, screen);
     }
 
-    private static NavigationTab Tab(InterfaceRect bar, string name, float centre, string icon, string key, Action onClick, FeatureScreen opens) =>
-        Describe(bar.NavigationTab(name, centre, icon, key, isActive: false, onClick).Rect, opens);
+    private static NavigationTab Tab(InterfaceRect bar, string name, float centre, string icon, string key, Action onClick, FeatureScreen opens)
+    {
+        var button = bar.NavigationTab(name, centre, icon, key, isActive: false, onClick).Rect;
+        var tab = Tab(button, opens);
+        tab.Icon = button.Object.GetInChildren<IconMark>();
+        var padlock = button.Element("Padlock", Place.TopCentre(12, 70, 60));
+        padlock.Icon("Lock", Place.TopCentre(0, 34, 34), "lock", Pal.Ink.WithAlpha(0.5f));
+        tab.Padlock = padlock.Object;
+        tab.PadlockLevel = padlock.Label("Rank", Place.Bottom(22), "", TextStyles.Badge with { Paint = new(Pal.Ink) }, align: 0.5f);
+        return tab;
+    }
 
+    /// <summary>Only a word below the large button.</summary>
     private static NavigationTab HomeTab(InterfaceRect bar)
     {
         var place = bar.Element("Tab HOME", Place.BottomCentre(6, 120, 24));
-        place.Icon("Icon", Place.Centre(1, 1), "home", Color.Clear);
         place.Text("Text", Place.Fill(), "UI.NAV.HOME", TextStyles.Label with { Size = 17 }, align: 0.5f);
-        return Describe(place, new(eFeature.HOME, nameof(ScreenMainUI)));
+        return Tab(place, new(eFeature.HOME, nameof(ScreenMainUI)));
     }
 
-    private static NavigationTab Describe(InterfaceRect button, FeatureScreen opens)
+    private static NavigationTab Tab(InterfaceRect place, FeatureScreen opens)
     {
-        var tab = button.Object.Add<NavigationTab>();
+        var tab = place.Object.Add<NavigationTab>();
         tab.Opens = opens;
-        tab.Icon = button.Get<IconMark>() ?? button.Object.GetInChildren<IconMark>(includeInactive: true)!;
-        tab.Text = button.Object.GetInChildren<Label>(includeInactive: true)!;
+        tab.Text = place.Object.GetInChildren<Label>()!;
         tab.ActiveColour = Pal.Hot;
         tab.InactiveColour = Pal.Ink;
-        tab.Padlock = button.Element("Padlock", Place.TopCentre(12, 70, 60));
-        tab.Padlock.Icon("Lock", Place.TopCentre(0, 34, 34), "lock", Pal.Ink.WithAlpha(0.5f));
-        tab.PadlockLevel = tab.Padlock.Label("Rank", Place.Bottom(22), "", TextStyles.Badge with { Paint = new(Pal.Ink) }, align: 0.5f);
         return tab;
     }
 

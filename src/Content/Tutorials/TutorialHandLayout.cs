@@ -17,6 +17,7 @@ internal static class TutorialHandLayout
         screen._transScaleFlipper = screen._transHand.Element("Side", Place.Fill());
         screen._fingerRaised = Finger(HandPictures.Raised);
         screen._fingerPressed = Finger(HandPictures.Pressed);
+        screen._fingerPressed.SetActive(false);
 
         SceneObject Finger(string name) =>
             screen._transScaleFlipper.Standing(name, Place.Fill(), HandPictures.Find(name)).Rect.ParentRect!.Object;

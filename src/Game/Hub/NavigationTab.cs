@@ -12,10 +12,12 @@ public sealed class NavigationTab : Component
     private const float LockedAlpha = 0.4f;
 
     public FeatureScreen Opens;
-    public IconMark Icon = null!;
     public Label Text = null!;
-    public InterfaceRect Padlock = null!;
-    public Label PadlockLevel = null!;
+
+    /// <summary>The home tab has neither icon nor padlock.</summary>
+    public IconMark? Icon;
+    public SceneObject? Padlock;
+    public Label? PadlockLevel;
     public Color ActiveColour;
     public Color InactiveColour;
 
@@ -29,16 +31,21 @@ public sealed class NavigationTab : Component
             return;
         _shown = (isActive, isUnlocked);
         var colour = (isActive ? ActiveColour : InactiveColour).WithAlpha(isUnlocked ? 1 : LockedAlpha);
-        Icon.Color = Text.Color = colour;
+        Text.Color = colour;
+        if (!Icon)
+            return;
+        Icon.Color = colour;
         Icon.Object.SetActive(isUnlocked);
-        Padlock.Object.SetActive(!isUnlocked);
-        if (Get<Button>() is { } button)
-            button.IsInteractable = isUnlocked;
+        Padlock!.SetActive(!isUnlocked);
+        Get<Button>()!.IsInteractable = isUnlocked;
     }
 
     /// <summary>No rank opens what doesn't exist.</summary>
-    public void ShowRank() =>
-        PadlockLevel.Text = Opens.Exists
-            ? GlobalDefines.LevelToFormattedString(GameData._pInstance._pLevelData.GetMinPlayerLevelForFeature(Opens.Feature))
-            : "";
+    public void ShowRank()
+    {
+        if (PadlockLevel && Opens.Exists)
+            PadlockLevel.Text = GlobalDefines.LevelToFormattedString(
+                GameData._pInstance._pLevelData.GetMinPlayerLevelForFeature(Opens.Feature)
+            );
+    }
 }

@@ -61,9 +61,8 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     {
         base.OnUpdate();
         _prompt.Update();
-        if (MergeManager._pInstance.OrNone() is not { _pIsAGridLoaded: true } grid)
-            return;
-        ShowStatus(grid);
+        if (MergeManager._pInstance.OrNone() is { _pIsAGridLoaded: true } grid)
+            ShowStatus(grid);
     }
 
     protected override void OnExitScreen()

@@ -28,7 +28,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     /// <summary>Taps one place until the layer closes, also while that place moves.</summary>
     /// <param name="tapFrequency">Seconds between two taps.</param>
     /// <param name="tapSpeed">Seconds for which a tap is held.</param>
-    /// <param name="flipHandBasedOnSideOfScreen">On the right half the hand comes from the right.</param>
+    /// <param name="flipHandBasedOnSideOfScreen">On the right half the hand is mirrored, so that it reaches in from the middle.</param>
     public void DoTapAnim(Transform transLocation, float tapFrequency, float tapSpeed, bool flipHandBasedOnSideOfScreen)
     {
         this.StopCoroutine(ref _routineTapAnim);
