@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Ui.Shell;
 /// <summary>The links of the question for consent. The splash screen has no flows, so the text shows itself.</summary>
 public sealed class HyperlinkHandler_SplashScreen : HyperlinkHandler
 {
-    public ScreenWallOfTextPopup? _screenWallOfTextPopup;
+    public ScreenWallOfTextPopup _screenWallOfTextPopup = null!;
 
     protected override void OnHandleLink(string link)
     {
@@ -23,7 +23,7 @@ public sealed class HyperlinkHandler_SplashScreen : HyperlinkHandler
 
     private void Read(string titleKey, string textKey)
     {
-        _screenWallOfTextPopup!.SetLocalisedText(titleKey, textKey);
+        _screenWallOfTextPopup.SetLocalisedText(titleKey, textKey);
         _screenWallOfTextPopup.ShowScreen(null);
     }
 }

@@ -12,7 +12,7 @@ public abstract class ScreenClosablePopup<T> : ScreenBaseProject<T>
     public const string CLIP_IN = "PopUp_In";
     public const string CLIP_OUT = "PopUp_Out";
 
-    public ClipPlayer? _animation;
+    public ClipPlayer _animation = null!;
 
     protected bool _exiting { get; private set; }
 
@@ -23,20 +23,20 @@ public abstract class ScreenClosablePopup<T> : ScreenBaseProject<T>
         if (_exiting)
             return;
         _exiting = true;
-        _animation.OrNone()?.RewindAndPlay(CLIP_OUT);
+        _animation.RewindAndPlay(CLIP_OUT);
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
         _exiting = false;
-        _animation.OrNone()?.RewindAndPlay(CLIP_IN);
+        _animation.RewindAndPlay(CLIP_IN);
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_exiting && _animation.OrNone() is not { IsPlaying: true })
+        if (_exiting && !_animation.IsPlaying)
             Leave();
     }
 

@@ -9,14 +9,13 @@ public sealed class ScreenLoadingGeneric : ScreenBaseProject<ScreenLoadingGeneri
 {
     private const int TipCount = 6;
 
-    public Label? _txtTip;
+    public Label _txtTip = null!;
 
     public override bool _pIsPassage => true;
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (_txtTip)
-            _txtTip!.Text = Localise($"UI.LOADING_TIP_{SharedRandom.Range(1, TipCount + 1)}");
+        _txtTip.Text = Localise($"UI.LOADING_TIP_{SharedRandom.Range(1, TipCount + 1)}");
     }
 }

@@ -16,12 +16,12 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
     public const string CLIP_IN = "ScreenMessagePopup_In";
     public const string CLIP_OUT = "ScreenMessagePopup_Out";
 
-    public Label? _txtMessage;
-    public Label? _txtOk;
-    public ClipPlayer? _animation;
-    public Button? _btnOk;
-    public Button? _btnYes;
-    public Button? _btnNo;
+    public Label _txtMessage = null!;
+    public Label _txtOk = null!;
+    public ClipPlayer _animation = null!;
+    public Button _btnOk = null!;
+    public Button _btnYes = null!;
+    public Button _btnNo = null!;
 
     private readonly Queue<Action> _waiting = [];
     private Action? _onBtnOk;
@@ -31,7 +31,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
 
     public string _pMessage
     {
-        set => _txtMessage!.SetTextAndRebuildParentLayout(value);
+        set => _txtMessage.SetTextAndRebuildParentLayout(value);
     }
 
     private bool CanAnswer => _pIsShowing && !_exit;
@@ -41,7 +41,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
         ShowNowOrLater(() =>
         {
             _onBtnOk = onClosed;
-            _txtOk!.Text = buttonText ?? Localise("BTN_OK");
+            _txtOk.Text = buttonText ?? Localise("BTN_OK");
             Open(message, isQuestion: false);
         });
 
@@ -64,7 +64,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
         if (skipCloseAnim)
             EndFlow();
         else
-            _animation.OrNone()?.RewindAndPlay(CLIP_OUT);
+            _animation.RewindAndPlay(CLIP_OUT);
     }
 
     public virtual void OnBtnOk() => Answer(_onBtnOk, skipCloseAnim: false);
@@ -77,7 +77,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
     {
         base.OnShowScreen();
         _exit = false;
-        _animation.OrNone()?.RewindAndPlay(CLIP_IN);
+        _animation.RewindAndPlay(CLIP_IN);
         if (SoundFacade._pExists)
             SoundFacade._pInstance.PlayOneShotSFX("GUI_WARNING");
     }
@@ -85,7 +85,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_exit && !(_animation.OrNone()?.IsPlayingClip(CLIP_OUT) ?? false))
+        if (_exit && !_animation.IsPlayingClip(CLIP_OUT))
             EndFlow();
     }
 
@@ -107,9 +107,9 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
     private void Open(string message, bool isQuestion)
     {
         _pMessage = message;
-        _btnOk!.Object.SetActive(!isQuestion);
-        _btnYes!.Object.SetActive(isQuestion);
-        _btnNo!.Object.SetActive(isQuestion);
+        _btnOk.Object.SetActive(!isQuestion);
+        _btnYes.Object.SetActive(isQuestion);
+        _btnNo.Object.SetActive(isQuestion);
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(this);
     }
 

@@ -12,23 +12,23 @@ namespace Quennarvolt.Game.Ui.Shell;
 /// <summary>Volumes, vibration, and what there is to read about the game.</summary>
 public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 {
-    public Label? _txtVersion;
-    public Slider? _sliderVolumeMusic;
-    public Slider? _sliderVolumeSfx;
-    public SceneObject? _gameObjectVibrateOn;
-    public SceneObject? _gameObjectVibrateOff;
+    public Label _txtVersion = null!;
+    public Slider _sliderVolumeMusic = null!;
+    public Slider _sliderVolumeSfx = null!;
+    public SceneObject _gameObjectVibrateOn = null!;
+    public SceneObject _gameObjectVibrateOff = null!;
 
     /// <summary>Each shows only if the publisher has such a page.</summary>
-    public Button? _btnFacebook;
-    public Button? _btnTwitter;
-    public Button? _btnYoutube;
+    public Button _btnFacebook = null!;
+    public Button _btnTwitter = null!;
+    public Button _btnYoutube = null!;
 
     private static PublisherPages Pages => PublisherPages._pInstance;
 
     public void UpdateVibrate()
     {
-        _gameObjectVibrateOn!.SetActiveIfChanged(HapticManager.IsActive);
-        _gameObjectVibrateOff!.SetActiveIfChanged(!HapticManager.IsActive);
+        _gameObjectVibrateOn.SetActiveIfChanged(HapticManager.IsActive);
+        _gameObjectVibrateOff.SetActiveIfChanged(!HapticManager.IsActive);
     }
 
     public void OnSliderVolumeMusic(float value) => SetVolume(SoundFacade.eGroup.MUSIC_MASTER, value);
@@ -66,15 +66,15 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _txtVersion!.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
-        _btnFacebook!.Object.SetActive(Pages._pFacebook.Length > 0);
-        _btnTwitter!.Object.SetActive(Pages._pTwitter.Length > 0);
-        _btnYoutube!.Object.SetActive(Pages._pYoutubeChannel.Length > 0);
+        _txtVersion.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
+        _btnFacebook.Object.SetActive(Pages._pFacebook.Length > 0);
+        _btnTwitter.Object.SetActive(Pages._pTwitter.Length > 0);
+        _btnYoutube.Object.SetActive(Pages._pYoutubeChannel.Length > 0);
         UpdateVibrate();
         if (!SoundFacade._pExists)
             return;
-        _sliderVolumeMusic!.SetSilently(SoundFacade._pInstance.GetVolumeLevel(SoundFacade.eGroup.MUSIC_MASTER));
-        _sliderVolumeSfx!.SetSilently(SoundFacade._pInstance.GetVolumeLevel(SoundFacade.eGroup.SFX_MASTER));
+        _sliderVolumeMusic.SetSilently(SoundFacade._pInstance.GetVolumeLevel(SoundFacade.eGroup.MUSIC_MASTER));
+        _sliderVolumeSfx.SetSilently(SoundFacade._pInstance.GetVolumeLevel(SoundFacade.eGroup.SFX_MASTER));
     }
 
     protected override void OnUpdate()

@@ -18,16 +18,16 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
     private const float LOADING_SPINNER_ANIM_DURATION = 1;
 
     /// <summary>The clip with the logos. Its events are the names of the methods that they call.</summary>
-    public ClipPlayer? _anim;
-    public SceneObject? _gdpr;
-    public SceneObject? _loadingSpinner;
-    public AudioClip? _acAmbience;
-    public AudioClip? _acGDPR;
-    public AudioClip? _acLoading;
-    public AudioClip? _acLogo1;
-    public AudioClip? _acLogo2;
-    public AudioSource? _audioSource_Ambience;
-    public AudioSource? _audioSource_OneShots;
+    public ClipPlayer _anim = null!;
+    public SceneObject _gdpr = null!;
+    public SceneObject _loadingSpinner = null!;
+    public AudioClip _acAmbience = null!;
+    public AudioClip _acGDPR = null!;
+    public AudioClip _acLoading = null!;
+    public AudioClip _acLogo1 = null!;
+    public AudioClip _acLogo2 = null!;
+    public AudioSource _audioSource_Ambience = null!;
+    public AudioSource _audioSource_OneShots = null!;
 
     private eState _state;
     private float _sfxVol;
@@ -47,8 +47,8 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
         if (_state == state)
             return;
         _state = state;
-        _gdpr!.SetActive(state == eState.GDPR);
-        _loadingSpinner!.SetActive(state == eState.LOADING_MAIN);
+        _gdpr.SetActive(state == eState.GDPR);
+        _loadingSpinner.SetActive(state == eState.LOADING_MAIN);
         switch (state)
         {
             case eState.ANIMATION:
@@ -96,7 +96,7 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
     {
         OnRegisterScreen();
         _sfxVol = SoundFacade.GetChannelVolumeFromPlayerPrefs(SoundFacade.eGroup.SFX_MASTER);
-        _audioSource_Ambience!.Volume = _audioSource_OneShots!.Volume = _sfxVol;
+        _audioSource_Ambience.Volume = _audioSource_OneShots.Volume = _sfxVol;
         ShowScreen(null);
         SetState(eState.ANIMATION);
     }
@@ -106,13 +106,13 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
         base.OnUpdate();
         if (_state != eState.ANIMATION || !Pointer.IsPressed)
             return;
-        _anim!.SetToLastFrameOfAnim();
+        _anim.SetToLastFrameOfAnim();
         OnAnimComplete();
     }
 
-    private static void Play(AudioSource? source, AudioClip? clip)
+    private static void Play(AudioSource source, AudioClip clip)
     {
-        source!.Clip = clip;
+        source.Clip = clip;
         source.Play();
     }
 
@@ -122,7 +122,7 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
             1,
             0,
             LOADING_SPINNER_ANIM_DURATION,
-            factor => _audioSource_Ambience!.Volume = _sfxVol * factor,
+            factor => _audioSource_Ambience.Volume = _sfxVol * factor,
             onComplete: () => Scenes.LoadAsync("Main")
         );
 }

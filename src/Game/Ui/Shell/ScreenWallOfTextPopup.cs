@@ -11,16 +11,16 @@ public sealed class ScreenWallOfTextPopup : ScreenClosablePopup<ScreenWallOfText
     private const float INITIAL_DELAY_BEFORE_SCROLL_SEC = 1.375f;
     private const float AUTO_SCROLL_SPEED = 180;
 
-    public Label? _txtTitle;
-    public Label? _txtBody;
-    public ScrollView? _scrollRect;
+    public Label _txtTitle = null!;
+    public Label _txtBody = null!;
+    public ScrollView _scrollRect = null!;
 
     private float _delayCountdown;
 
     public void SetText(string title, string body)
     {
-        _txtTitle!.Text = title;
-        _txtBody!.Text = body;
+        _txtTitle.Text = title;
+        _txtBody.Text = body;
     }
 
     /// <summary>Texts of the text table; the title in capitals.</summary>
@@ -30,7 +30,7 @@ public sealed class ScreenWallOfTextPopup : ScreenClosablePopup<ScreenWallOfText
     {
         base.OnShowScreen();
         _delayCountdown = INITIAL_DELAY_BEFORE_SCROLL_SEC;
-        _scrollRect!.StopMovement();
+        _scrollRect.StopMovement();
         _scrollRect.VerticalPosition = 1;
     }
 
@@ -41,7 +41,7 @@ public sealed class ScreenWallOfTextPopup : ScreenClosablePopup<ScreenWallOfText
             return;
         if (_delayCountdown > 0)
             _delayCountdown -= Clock.UnscaledDelta;
-        else if (!Pointer.IsHeld && _scrollRect!.HasMoreBelow)
+        else if (!Pointer.IsHeld && _scrollRect.HasMoreBelow)
             _scrollRect.Content!.AnchoredPosition += new Vector2(0, AUTO_SCROLL_SPEED * Clock.UnscaledDelta);
     }
 }

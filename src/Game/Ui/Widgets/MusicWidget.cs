@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
@@ -5,35 +6,39 @@ using Quennarvolt.Game.Ui.Localisation;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui;
 
-/// <summary>Slides in from the left to tell what is playing, and leaves after some seconds or a tap.</summary>
+/// <summary>
+/// Slides in from the left edge of the screen to tell what is playing, and leaves after some seconds or a tap. If the
+/// music changes meanwhile, it stays and tells the new one.
+/// </summary>
 public sealed class MusicWidget : Component
 {
     private const string TITLE_FORMAT = "‘{0}’";
     private const float SHOW_DURATION = 5;
+    private const float POSITION_HIDDEN_X = -500;
     private const float SlideInSeconds = 0.3f;
     private const float SlideOutSeconds = 0.2f;
 
     private static readonly BooleanStateRequests _disabledRequests = new(state => _disabled = state, () => _disabled);
     private static bool _disabled;
 
-    public InterfaceRect? _content;
-    public Label? _txtTitle;
-    public Label? _txtArtist;
-    public TextTicker[] _tickers = [];
+    public SceneObject _content = null!;
+    public Label _txtNowPlaying = null!;
+    public Label _txtTitle = null!;
+    public Label _txtArtist = null!;
+    public IconMark _imgIcon = null!;
+    public bool _anchorToLeftOfScreen = true;
 
-    /// <summary>How far to the left the panel waits.</summary>
-    public float _hiddenOffset = 500;
-
-    private Vector2 _place;
-    private float _delay;
-    private float _time;
-    private bool _isWaiting;
+    private readonly AnimationHelper.CancellationToken _slide = new();
+    private Vector3? _initContentLocalPosition;
+    private Routine? _waiting;
+    private Routine? _display;
+    private bool _didTap;
 
     static MusicWidget() => StaticState.OnReset(_disabledRequests.Clear);
 
@@ -47,52 +52,70 @@ public sealed class MusicWidget : Component
         if (_disabled)
             return;
         info ??= SoundFacade._pExists ? SoundFacade._pInstance._pMusicInfo : null;
-        string title = info is null ? "" : LocalisationFacade.Instance.GetString(info._trackTitleNode);
-        if (title.Length == 0)
+        if (info is null)
         {
-            Log.Error("MusicWidget - Can't show music info - there is no music or it has no title", this);
+            Log.Error("MusicWidget - Can't show music info - info is null", this);
             return;
         }
-        _txtTitle!.Text = string.Format(TITLE_FORMAT, title);
-        _txtArtist!.Text = LocalisationFacade.Instance.GetString(info!._trackArtistNode);
-        (_isWaiting, _delay, _time) = (true, delay, 0);
-    }
-
-    public void OnTapped() => _time = MathF.Max(_time, SlideInSeconds + SHOW_DURATION);
-
-    protected override void OnCreated() => _place = _content!.AnchoredPosition;
-
-    protected override void OnEnabled() => _content!.Object.SetActive(false);
-
-    protected override void OnDisabled() => _isWaiting = false;
-
-    protected override void OnUpdate()
-    {
-        if (_isWaiting)
-            WaitForFreeScreen();
-        else if (_content!.Object.IsActive)
-            Slide();
-    }
-
-    private void WaitForFreeScreen()
-    {
-        _delay -= Clock.Delta;
-        if (_delay > 0 || Facades<ScreenFacade>.Instance.OrNone() is { _pMoreThanOneFlowActive: true })
+        string title = LocalisationFacade.Instance.GetString(info._trackTitleNode);
+        if (title.Length == 0)
+        {
+            Log.Error("MusicWidget - Can't show music info - title is null or empty", this);
             return;
-        _isWaiting = false;
-        _content!.Object.SetActive(true);
-        foreach (var ticker in _tickers)
-            ticker.Play(SlideInSeconds);
-        Slide();
+        }
+        _waiting?.Stop();
+        _waiting = StartRoutine(ShowWhenFree(string.Format(TITLE_FORMAT, title), LocalisationFacade.Instance.GetString(info._trackArtistNode), delay));
     }
 
-    private void Slide()
+    public void OnTapped() => _didTap = true;
+
+    protected override void OnEnabled()
     {
-        _time += Clock.UnscaledDelta;
-        float leaving = (_time - SlideInSeconds - SHOW_DURATION) / SlideOutSeconds;
-        float hidden = leaving > 0 ? leaving : Easing.Ease(Easing.EaseType.EaseOutCircle, MathF.Min(_time, SlideInSeconds), SlideInSeconds, 1, 0);
-        _content!.AnchoredPosition = _place - new Vector2(_hiddenOffset * Scalars.Clamp01(hidden), 0);
-        if (leaving >= 1)
-            _content.Object.SetActive(false);
+        if (_anchorToLeftOfScreen)
+            AnchorToLeftOfScreen();
+        _content.SetActive(false);
+    }
+
+    private void AnchorToLeftOfScreen()
+    {
+        if (((InterfaceRect)Transform).ParentRect!.ScreenToLocal(Screen.SafeArea.Min, out var edge))
+            Transform.LocalPosition = Transform.LocalPosition with { X = edge.X };
+    }
+
+    private IEnumerator ShowWhenFree(string title, string artist, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        yield return Wait.While(static () => Facades<ScreenFacade>.Instance.OrNone() is { _pMoreThanOneFlowActive: true });
+        _txtTitle.Text = title;
+        _txtArtist.Text = artist;
+        _display?.Stop();
+        _display = StartRoutine(Display());
+    }
+
+    private IEnumerator Display()
+    {
+        var place = _initContentLocalPosition ??= _content.Transform.LocalPosition;
+        var hidden = place + new Vector3(POSITION_HIDDEN_X, 0, 0);
+        if (_content.SetActiveIfChanged(true))
+        {
+            _content.Transform.LocalPosition = hidden;
+            _imgIcon.FlickerIn(delay: 0.3f);
+            _txtNowPlaying.TickerText(delay: 0.4f);
+        }
+        _txtTitle.TickerText(delay: 0.5f);
+        _txtArtist.TickerText(delay: 0.6f);
+        _didTap = false;
+        yield return Slide(place, SlideInSeconds, Easing.EaseType.EaseOutCircle);
+        for (float time = 0; time < SHOW_DURATION && !_didTap; time += Clock.UnscaledDelta)
+            yield return null;
+        yield return Slide(hidden, SlideOutSeconds, Easing.EaseType.Linear);
+        _content.SetActive(false);
+    }
+
+    /// <summary>From where the panel is now.</summary>
+    private Routine Slide(Vector3 to, float seconds, Easing.EaseType easing)
+    {
+        _slide.Cancel();
+        return AnimationHelper.TweenPosition(_content, to, seconds, easeType: easing, cancellationToken: _slide);
     }
 }

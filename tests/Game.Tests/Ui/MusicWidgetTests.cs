@@ -1,0 +1,93 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Ui;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Ui;
+
+public sealed class MusicWidgetTests : IDisposable
+{
+    private static readonly SoundFacadeMusicInfo First = new() { _trackTitleNode = "UI.YES", _trackArtistNode = "UI.NO" };
+    private static readonly SoundFacadeMusicInfo Second = new() { _trackTitleNode = "UI.LATER", _trackArtistNode = "UI.NO" };
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private MusicWidget _widget = null!;
+
+    public MusicWidgetTests()
+    {
+        Scenes.Register("Music", () => _widget = ((InterfaceRect)Building.NewCanvas("Screen").Transform).MusicWidget(y: 100));
+        Scenes.Load("Music");
+        _host.Frame();
+    }
+
+    private float X => _widget._content.Transform.LocalPosition.X;
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void It_comes_after_its_delay_and_leaves_by_itself()
+    {
+        _widget.Show(First, delay: 1);
+        _host.Advance(0.9);
+        Assert.False(_widget._content.IsActive);
+        _host.Advance(0.5);
+        Assert.True(_widget._content.IsActive);
+        Assert.Equal("‘YES’", _widget._txtTitle.Text);
+        _host.Advance(4.8);
+        Assert.True(_widget._content.IsActive);
+        _host.Advance(0.6);
+        Assert.False(_widget._content.IsActive);
+    }
+
+    [Fact]
+    public void New_music_changes_the_text_of_a_panel_that_stays_where_it_is()
+    {
+        _widget.Show(First);
+        _host.Advance(3);
+        float place = X;
+        _widget.Show(Second, delay: 1);
+        for (int i = 0; i < 240; i++)
+        {
+            _host.Frame();
+            Assert.Equal(place, X, 1e-3);
+        }
+        Assert.Equal("‘LATER’", _widget._txtTitle.Text);
+        _host.Advance(3.6);
+        Assert.False(_widget._content.IsActive);
+    }
+
+    [Fact]
+    public void A_tap_while_it_slides_in_never_makes_it_jump()
+    {
+        _widget.Show(First);
+        _host.Advance(0.15);
+        _widget.OnTapped();
+        float fastest = 0;
+        for (float last = X; _widget._content.IsActive; last = X)
+        {
+            _host.Frame();
+            fastest = MathF.Max(fastest, MathF.Abs(X - last));
+        }
+        Assert.InRange(fastest, 1, 60);
+    }
+
+    [Fact]
+    public void Nothing_shows_while_anybody_forbids_it()
+    {
+        MusicWidget.RequestDisable(true, this);
+        _widget.Show(First);
+        _host.Advance(1);
+        Assert.False(_widget._content.IsActive);
+        MusicWidget.RequestDisable(false, this);
+        _widget.Show(First);
+        _host.Advance(1);
+        Assert.True(_widget._content.IsActive);
+    }
+}
