@@ -1,5 +1,5 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -16,11 +16,14 @@ public sealed class MiddleButton : Component
 
     private float _shown;
 
+    /// <summary>On its way out it doesn't keep touches from the one that takes its place.</summary>
     public void Fade(bool isWanted, float seconds)
     {
         _shown = Scalars.Clamp01(_shown + (isWanted ? seconds : -seconds) * FadeSpeed);
         float alpha = Alpha.At(_shown);
-        Object.SetAlpha(alpha);
+        var group = Object.GetOrAdd<FadeGroup>();
+        group.Alpha = alpha;
+        group.TakesTouches = isWanted;
         Object.SetActive(alpha != 0);
         Transform.LocalScale = new Vector3(Scale.At(_shown));
     }

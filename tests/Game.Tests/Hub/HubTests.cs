@@ -70,6 +70,17 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
+    public void The_next_ship_can_be_bought_as_soon_as_the_player_lets_go_of_another()
+    {
+        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.ECurrencySource.IDLE_INCOME);
+        _host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
+        double spent = 0;
+        ControllerCurrency._OnSpent += (amount, _, _) => spent += amount;
+        _host.Tap("Quick buy");
+        Assert.True(spent > 0);
+    }
+
+    [Fact]
     public void A_ship_dropped_on_the_trash_can_is_gone()
     {
         _host.Drag("Slot 1", onto: "Quick buy", seconds: 1);
