@@ -7,6 +7,8 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>Ready-made tabs, switches and bars.</summary>
 public static class KitControls
 {
+    private const float SliderKnob = 28;
+
     public static TabRow Tabs(this InterfaceRect parent, string name, Place place, params ReadOnlySpan<string> keys)
     {
         var row = parent.Element(name, place);
@@ -34,10 +36,12 @@ public static class KitControls
     {
         var area = parent.TouchArea(name, place);
         var slider = area.Object.Add<Slider>();
-        float margin = area.Rect.Height / 2 - 6;
-        var track = area.Rect.Panel("Track", Place.Fill(0, margin, 0, margin), Styles.BarTrack);
+        // The knob stays within the place at both ends.
+        var way = area.Rect.Element("Way", Place.Fill(SliderKnob / 2, 0, SliderKnob / 2, 0));
+        float margin = way.Height / 2 - 6;
+        var track = way.Panel("Track", Place.Fill(0, margin, 0, margin), Styles.BarTrack);
         slider.Fill = track.Element("Room", Place.Fill(3)).Panel("Fill", Place.Fill(), Styles.BarFill(Pal.PlayerTop, Pal.Player));
-        slider.Handle = area.Rect.Panel("Knob", Place.Centre(28, 28), Styles.SliderKnob);
+        slider.Handle = way.Panel("Knob", Place.Centre(SliderKnob, SliderKnob), Styles.SliderKnob);
         return slider;
     }
 

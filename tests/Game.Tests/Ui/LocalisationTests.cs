@@ -95,6 +95,19 @@ public sealed partial class LocalisationTests : IDisposable
         Assert.Equal(1, refreshes);
     }
 
+    /// <summary>Texts may come from the network; a number has to fit into each that replaces one with a place for it.</summary>
+    [Theory]
+    [InlineData("v{0}", "v{0}")]
+    [InlineData("new", "new")]
+    [InlineData("v{1}", "Version {0}")]
+    [InlineData("v{0", "Version {0}")]
+    public void APatchNeverBreaksAFormat(string text, string expected)
+    {
+        var leaf = new JsonObject { ["EN"] = text };
+        Texts.ApplyPatch(new JsonObject { ["localisation"] = new JsonObject { ["UI"] = new JsonObject { ["SETTINGS"] = new JsonObject { ["VERSION"] = leaf } } } });
+        Assert.Equal(expected, Texts.GetString("UI.SETTINGS.VERSION"));
+    }
+
     [Fact]
     public void AMissingTextIsEmptyAndLoggedOnce()
     {

@@ -23,6 +23,10 @@ internal static class SettingsLayout
         screen._btnTwitter = publisher.IconButton("Twitter", Place.Sized(72, 64), ButtonLook.Light, "twitter", screen.OnBtnTwitter);
         screen._btnYoutube = publisher.IconButton("YouTube", Place.Sized(72, 64), ButtonLook.Light, "youtube", screen.OnBtnYoutube);
 
+        var developers = popup.ButtonRow(64);
+        developers.IconButton("Weapons", Place.Sized(72, 64), ButtonLook.Light, "flask", screen.OnBtnWeaponRnD);
+        screen._gameObjectWeaponRnD = developers.Object;
+
         screen._txtVersion = popup.Label("Version", Place.Sized(0, 20), "", TextStyles.Caption, align: 0.5f);
         screen._txtVersion.Color = Pal.Mute;
     }

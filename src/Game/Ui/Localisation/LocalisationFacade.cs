@@ -114,6 +114,7 @@ public sealed class LocalisationFacade
     {
         if (_newTexts is null)
             return;
+        PatchCheck.RemoveUnusable(_newTexts, _localisation);
         _localisation = Extensions.MergeJsonObjects(_localisation, _newTexts);
         _newTexts = null;
         ChooseLanguage();

@@ -12,11 +12,16 @@ namespace Quennarvolt.Game.Ui.Shell;
 /// <summary>Volumes, vibration, and what there is to read about the game.</summary>
 public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 {
+    private const string WEAPONS_SCENE = "WeaponsRnD";
+
     public Label _txtVersion = null!;
     public Slider _sliderVolumeMusic = null!;
     public Slider _sliderVolumeSfx = null!;
     public SceneObject _gameObjectVibrateOn = null!;
     public SceneObject _gameObjectVibrateOff = null!;
+
+    /// <summary>Shows only in builds that have the developers' weapons scene.</summary>
+    public SceneObject _gameObjectWeaponRnD = null!;
 
     /// <summary>Each shows only if the publisher has such a page.</summary>
     public Button _btnFacebook = null!;
@@ -43,6 +48,12 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         HapticManager.DoVibrate();
     }
 
+    public void OnBtnWeaponRnD()
+    {
+        if (!_exiting && ScreenHelper.ShowLoadingScreenAndLoadScene(WEAPONS_SCENE))
+            EndFlow();
+    }
+
     public void OnBtnFacebook() => Open(Pages._pFacebook);
 
     public void OnBtnTwitter() => Open(Pages._pTwitter);
@@ -67,6 +78,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     {
         base.OnShowScreen();
         _txtVersion.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
+        _gameObjectWeaponRnD.SetActive(Scenes.CanLoad(WEAPONS_SCENE));
         _btnFacebook.Object.SetActive(Pages._pFacebook.Length > 0);
         _btnTwitter.Object.SetActive(Pages._pTwitter.Length > 0);
         _btnYoutube.Object.SetActive(Pages._pYoutubeChannel.Length > 0);

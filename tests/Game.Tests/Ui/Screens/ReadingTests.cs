@@ -1,0 +1,57 @@
+using System.Numerics;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Ui.Screens;
+
+/// <summary>Settings, and the long texts that they lead to.</summary>
+public sealed class ReadingTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public ReadingTests()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(1);
+    }
+
+    private static ScreenWallOfTextPopup Reader => ScreenWallOfTextPopup._pInstance!;
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Theory]
+    [InlineData("Terms", "TERMS OF USE")]
+    [InlineData("Credits", "CREDITS")]
+    public void A_text_takes_the_place_of_the_settings_until_it_is_closed(string button, string title)
+    {
+        _host.Tap(button);
+        _host.Advance(1);
+        Assert.False(ScreenSettings._pInstance!._pIsShowing);
+        Assert.Equal(title, Reader._txtTitle.Text);
+        _host.Tap("ScreenWallOfTextPopup/Popup/Close");
+        _host.Advance(1);
+        Assert.False(Reader._pIsShowing);
+    }
+
+    [Fact]
+    public void A_long_text_scrolls_to_its_end_but_waits_for_a_finger()
+    {
+        Reader.SetText("", string.Concat(Enumerable.Repeat("A line of many.\n", 60)));
+        ScreenSettings._pInstance!.ShowPopupOverlay(Reader);
+        _host.Advance(1.3);
+        Assert.Equal(1, Reader._scrollRect.VerticalPosition, 1e-3);
+        _host.Advance(1);
+        float reached = Reader._scrollRect.VerticalPosition;
+        Assert.InRange(reached, 0.5f, 0.95f);
+        _host.DragFromTo(new Vector2(5, 5), new Vector2(5, 5), seconds: 2);
+        Assert.Equal(reached, Reader._scrollRect.VerticalPosition, 0.05);
+        _host.Advance(10);
+        Assert.False(Reader._scrollRect.HasMoreBelow);
+    }
+}
