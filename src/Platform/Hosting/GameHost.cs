@@ -30,6 +30,7 @@ public class GameHost
         if (isPaused == Application.IsPaused)
             return;
         AudioSystem.Mix.IsPaused = isPaused;
+        InterfaceEvents.Cancel();
         Application.SetPaused(isPaused);
         if (isPaused)
             Preferences.Save();

@@ -140,7 +140,7 @@ public static class InterfaceEvents
     }
 
     /// <summary>What is held now does nothing any more, also when events are on again before it is let go.</summary>
-    private static void Cancel()
+    internal static void Cancel()
     {
         ReleasePressed();
         EndDrag();

@@ -1,34 +1,38 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine.SaveData;
 using Quennarvolt.Content;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Merge;
 
 /// <summary>
-/// A child with the game: taps and drags anywhere on the grid, while the game is closed, killed or put away and the clock is
-/// changed. Whatever happens, ships are worth what came out of the crates: two of a level are worth one of the next.
+/// A child with the game: a finger that goes anywhere on the grid and around it, at any speed, while popups open, the window
+/// changes, scenes come and go, the clock is changed and the game is put away, closed or killed, all of it also in the middle
+/// of a drag or a merge.
 /// </summary>
 public sealed class MergeGridPlayTests : IDisposable
 {
-    private const eTrackID Track = eTrackID.VEXHOLT;
-    private const int Actions = 10_000;
+    private const int Steps = 10_000;
+    private const int StepsBetweenInterruptions = 60;
 
-    private readonly RandomSource _random = new(7);
-    private readonly HashSet<(double Ships, double Coins)> _saved = [];
+    private static readonly string[] Answers =
+    [
+        "ScreenLevelUp/OK", "Collect", "Keep", "Upgrade", "ScreenMessagePopup/OK",
+    ];
+
     private readonly List<string> _folders = [];
     private HeadlessHost _host = new(GameContent.Register);
-    private double _worth;
-    private double _coins;
-
-    private static MergeGrid Grid => MergeGrid.Of(Track);
+    private RandomSource _random = new(1);
+    private Bookkeeper _books = null!;
+    private Vector2 _finger;
+    private bool _isDown;
 
     public void Dispose()
     {
@@ -36,106 +40,127 @@ public sealed class MergeGridPlayTests : IDisposable
         _folders.ForEach(folder => Directory.Delete(folder, recursive: true));
     }
 
-    [Fact]
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
     [Trait("Category", "Slow")]
-    public void Ten_thousand_taps_and_drags_lose_no_ship_and_no_coin()
+    public void Ships_coins_and_slots_add_up_whatever_the_player_does(int seed)
     {
-        _coins = ControllerCurrency._pCoins;
-        Play();
-        for (int action = 1; action <= Actions; action++)
+        _random = new RandomSource(seed);
+        Play(Page.Now(default, []));
+        for (int step = 1; step <= Steps; step++)
         {
-            if (action % 100 == 0)
+            if (step % StepsBetweenInterruptions == 0)
                 Interrupt();
-            if (_random.Value < 0.4f)
-                _host.TapAt(SomewhereOnGrid());
+            else if (!ScreenHelper._pHudOnTop && _random.Value < 0.2f)
+                Answer();
             else
-                _host.DragFromTo(SomewhereOnGrid(), SomewhereOnGrid(), seconds: 0.05);
-            CheckBooks(action);
+                MoveFinger();
+            Assert.True(!_host.Errors.Any(), $"Step {step}: {_host.Errors.FirstOrDefault()}");
         }
-        Assert.InRange(_worth, 200, 10_000);
+        var totals = _books.Last.Totals;
+        Assert.InRange(_books.Last.Worth, 30, 1e6);
+        Assert.InRange(totals.Income, totals.Earned * 0.9, (totals.Earned + totals.EarnedAway) * 1.1);
+    }
+
+    private void MoveFinger()
+    {
+        if (_random.Value < 0.4f)
+            _isDown = !_isDown;
+        var from = _finger;
+        var to = _random.Value < 0.3f ? _finger : Somewhere();
+        int frames = _random.Range(1, 9);
+        for (int i = 1; i <= frames; i++)
+        {
+            _finger = Vector2.Lerp(from, to, i / (float)frames);
+            _host.Frame();
+        }
+    }
+
+    /// <summary>Mostly on the grid, sometimes on the track above it or on the button below.</summary>
+    private Vector2 Somewhere()
+    {
+        string place = _random.Value switch
+        {
+            < 0.06f => "Quick buy place",
+            < 0.1f => "Track view",
+            _ => "Merge grid",
+        };
+        if (Elements.Find(place)?.GetScreenArea() is not { } area)
+            return _finger;
+        return area.Min + area.Size * new Vector2(_random.Range(0.1f, 0.9f), _random.Range(0f, 1f));
+    }
+
+    private void Answer()
+    {
+        string answer = Answers[_random.Range(0, Answers.Length)];
+        if (Elements.Find(answer) is not { } button || !Elements.CanReach(button))
+            return;
+        _isDown = false;
+        _host.Frame();
+        _finger = Elements.MiddleOf(button);
+        _isDown = true;
+        _host.Advance(0.1);
+        _isDown = false;
+        _host.Frame();
     }
 
     private void Interrupt()
     {
         var away = TimeSpan.FromHours(_random.Range(-50f, 50));
-        switch (_random.Range(0, 5))
+        switch (_random.Range(0, 8))
         {
             case 0:
+                _books.Last = _books.Last.After(away);
                 _host.PutAway(away);
-                NoteSaved();
                 break;
             case 1:
+                var last = _books.Last.After(away);
                 _host.Restart(away);
-                Play();
+                Play(Page.Now(last.Totals, last.Purchases));
                 break;
             case 2:
                 Kill();
-                Play();
                 break;
             case 3:
-                MergeGrid.UnlockNextMergeSlot();
+                _host.Resize(_random.Range(300, 2000), _random.Range(300, 2000));
                 break;
-            case 4:
-                _host.Advance(40);
+            case 4 when ScreenHelper._pHudOnTop:
+                SceneLoaderHelper.LoadTrackScene_MergeMode();
+                break;
+            case 5:
+                ScreenMessagePopup.ShowPopup("Hello");
+                break;
+            case 6:
+                ControllerProgression.SetPlayerLevel(Math.Min(ControllerProgression._pPlayerLevel + 1, 15));
+                break;
+            case 7:
+                _host.Advance(20);
                 break;
         }
     }
 
-    /// <summary>The game goes on with what was on the disk, which is the state of one moment.</summary>
+    /// <summary>The game goes on with what was on the disk, which is all of one moment.</summary>
     private void Kill()
     {
         string folder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
         _folders.Add(folder);
-        string file = Path.Combine(_host.DataFolder, "preferences.json");
-        SpinWait.SpinUntil(() => !File.Exists(file + ".new"), 5000);
-        if (File.Exists(file))
-            File.Copy(file, Path.Combine(folder, "preferences.json"));
+        File.Copy(Path.Combine(_host.DataFolder, "preferences.json"), Path.Combine(folder, "preferences.json"));
+        var time = DeviceClock.UtcNow;
         _host.Dispose();
         _host = new HeadlessHost(GameContent.Register, folder);
-        (_worth, _coins) = (WorthOfAllShips(), ControllerCurrency._pCoins);
-        Assert.Contains((_worth, _coins), _saved);
+        var kept = Page.Now(default, []);
+        var moment = _books.FindMoment(kept);
+        Assert.True(moment is not null, $"There never was a moment with {kept}");
+        Play(moment.After(DeviceClock.UtcNow - time));
     }
 
-    private void Play()
+    private void Play(Page page)
     {
-        NoteSaved();
-        MergeSlot._OnCrateOpened += slot => _worth += WorthOf(slot._pMergeableObject!._pItemID);
-        ControllerCurrency._OnGained += (amount, _, _) => _coins += amount;
-        SaveDataFacade._pOnSave += NoteSaved;
-        Scenes.Load("MergeGallery");
-        _host.Frame();
+        _isDown = false;
+        InterfaceEvents.TouchSource = () => (_finger, _isDown);
+        _books = Bookkeeper.Begin(page);
+        new SensiblePlayer(_host).Start();
     }
-
-    private void NoteSaved() => _saved.Add((WorthOfAllShips(), ControllerCurrency._pCoins));
-
-    private Vector2 SomewhereOnGrid()
-    {
-        var area = World.FindFirst<MergeManager>()!.Get<InterfaceRect>()!.GetScreenArea();
-        return area.Min + area.Size * new Vector2(_random.Value, _random.Value);
-    }
-
-    private void CheckBooks(int action)
-    {
-        for (int i = 0; i < GlobalDefines.NUM_MERGE_SLOTS; i++)
-        {
-            var (item, state) = Grid[i];
-            bool isEmpty = state is eMergeSlotState.EMPTY or eMergeSlotState.LOCKED;
-            Assert.True(isEmpty == (item == eItemID.UNDEFINED), $"Action {action}: {state} slot {i} with {item}");
-        }
-        Assert.True(_worth == WorthOfAllShips(), $"Action {action}: ships are worth {WorthOfAllShips()}, not {_worth}");
-        Assert.Equal(_coins, ControllerCurrency._pCoins, 1e-3);
-        Assert.True(ControllerOfflineEarnings._pInstance._pOfflineEarnings >= 0);
-        Assert.Empty(_host.Errors);
-    }
-
-    private static double WorthOfAllShips()
-    {
-        double worth = 0;
-        for (int i = 0; i < GlobalDefines.NUM_MERGE_SLOTS; i++)
-            if (Grid[i].State is not (eMergeSlotState.EMPTY or eMergeSlotState.LOCKED or eMergeSlotState.CRATE))
-                worth += WorthOf(Grid[i].Item);
-        return worth;
-    }
-
-    private static double WorthOf(eItemID ship) => Math.Pow(2, GameData._pInstance.GetShipData(ship)!._pItemLevel);
 }

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Merge;
@@ -68,6 +69,27 @@ public sealed class MergeSlotTests : IDisposable
         Assert.Equal("0 5 0 0", Levels());
         Assert.Equal(5, ControllerProgression._pPlayerXp);
         Assert.True(ControllerProgression.GetShipUnlocked(5));
+    }
+
+    [Fact]
+    public void A_dragged_ship_goes_back_to_its_place_when_the_game_is_put_away()
+    {
+        Show("4 7 0 0");
+        var place = Elements.MiddleOf(Elements.Find("Slot 1")!);
+        var away = Elements.MiddleOf(Elements.Find("Slot 2")!);
+        var (finger, isDown) = (place, true);
+        InterfaceEvents.TouchSource = () => (finger, isDown);
+        _host.Frame();
+        finger = away;
+        _host.Frame();
+        Assert.True(Slots[0]._pIsDragged);
+
+        _host.SetPaused(true);
+        isDown = false;
+        _host.SetPaused(false);
+        _host.Frame();
+
+        Assert.Equal((false, "4 7 0 0"), (MergeManager._pInstance!._pDragging, Levels()));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using GameDefines;
 using OrvikEngine.SaveData;
 using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Grids;
@@ -9,6 +10,8 @@ namespace Quennarvolt.Game.Merge.Grids;
 public readonly record struct MergeSlotContent(eItemID Item, eMergeSlotState State)
 {
     public static MergeSlotContent Empty => new(eItemID.UNDEFINED, eMergeSlotState.EMPTY);
+
+    public Ship? Ship => GameData._pInstance.GetShipData(Item);
 }
 
 /// <summary>
@@ -65,7 +68,7 @@ public sealed class MergeGrid
         double sum = 0;
         foreach (var content in _slots)
             if (content.State == eMergeSlotState.INPLAY || (includeNotInPlay && content.State == eMergeSlotState.FULL))
-                sum += GameData._pInstance.GetShipData(content.Item)!.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings);
+                sum += content.Ship!.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings);
         return sum;
     }
 

@@ -49,7 +49,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     public eMergeSlotState _pState => Content.State;
 
     /// <summary>Also the one that is still in its crate.</summary>
-    public Ship? _pMergeableObject => GameData._pInstance.GetShipData(Content.Item);
+    public Ship? _pMergeableObject => Content.Ship;
 
     /// <summary>What two of made the ship that is here since the last merge.</summary>
     public Ship? _pMergeableObjectOld { get; private set; }

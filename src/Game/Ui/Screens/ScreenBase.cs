@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Ui.Localisation;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -251,6 +252,8 @@ public abstract partial class ScreenBase : Component
     /// <summary>A scene may take its screens along: nobody waits for them then, and a popup gives its flow back.</summary>
     protected override void OnDestroyed()
     {
+        if (Application.IsQuitting)
+            return;
         RunOnce(ref _onNextShowComplete);
         RunOnce(ref _onNextHardExitComplete);
         CheckScreenSoftExitComplete();

@@ -1,0 +1,150 @@
+using GameDefines;
+using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Store;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tests.Merge;
+
+/// <summary>
+/// Somebody who sees the grid and the purse after every frame and knows the prices, but not the game: every ship that comes
+/// or goes needs a reason, and so does every coin. Two ships of a level are worth one of the next.
+/// </summary>
+internal sealed class Bookkeeper : Component
+{
+    private const double PriceGrowth = 1.2;
+    private const double SecondsBetweenGifts = 9.9;
+
+    /// <summary>The game may have been killed in any of these moments.</summary>
+    private readonly List<Page> _pages = [Page.Now(new Totals(), [])];
+
+    public Page Last
+    {
+        get => _pages[^1];
+        set => _pages[^1] = value;
+    }
+
+    /// <summary>A new run of the game, with what an earlier one has left.</summary>
+    public static Bookkeeper Begin(Page page)
+    {
+        var keeper = new SceneObject(nameof(Bookkeeper)).Add<Bookkeeper>();
+        keeper.Object.KeepAcrossScenes();
+        keeper.Last = page;
+        return keeper;
+    }
+
+    /// <summary>The moment whose state a killed game has kept.</summary>
+    public Page? FindMoment(Page kept) => _pages.FindLast(page => page.IsLike(kept));
+
+    protected override void OnLateUpdate()
+    {
+        var now = Page.Now(Last.Totals, Last.Purchases);
+        var totals = now.Totals with
+        {
+            Seconds = now.Totals.Seconds + Clock.UnscaledDelta,
+            Earned = now.Totals.Earned + Clock.UnscaledDelta * now.EarningsPerSecond,
+        };
+        now = now with { Totals = Array.Exists(now.Slots, HasShip) ? totals : totals with { LastGift = -SecondsBetweenGifts } };
+        _pages.Add(ExplainCoins(now, ExplainShips(now)));
+    }
+
+    /// <summary>Returns the ships in crates that have come.</summary>
+    private List<Ship> ExplainShips(Page now)
+    {
+        List<Ship> arrivals = [];
+        double expected = Last.Worth;
+        for (int i = 0; i < now.Slots.Length; i++)
+        {
+            var (before, after) = (Last.Slots[i], now.Slots[i]);
+            bool isEmpty = after.State is eMergeSlotState.EMPTY or eMergeSlotState.LOCKED;
+            Assert.True(isEmpty == (after.Item == eItemID.UNDEFINED), $"{after}");
+            Assert.True(after.State != eMergeSlotState.LOCKED || before.State == eMergeSlotState.LOCKED, "A slot was locked again");
+            if (after.State == eMergeSlotState.CRATE && before.State != eMergeSlotState.CRATE)
+            {
+                arrivals.Add(after.Ship!);
+                expected += Page.WorthOf(after);
+            }
+            else if (before.State == eMergeSlotState.CRATE && after != before && (isEmpty || after.Item != before.Item))
+            {
+                bool wasOffer = isEmpty || ScreenFreeShipUpgrade._pInstance!._pIsLeaving;
+                Assert.True(wasOffer, $"{before} became {after}");
+                expected += Page.WorthOf(after) - Page.WorthOf(before);
+            }
+        }
+        bool isTrash = now.Worth < expected && InterfaceEvents.Hovered?.Path.Contains("Trash") == true;
+        Assert.True(isTrash || now.Worth == expected, $"Ships are worth {now.Worth}, not {expected}:\n{Last}\n{now}");
+        return arrivals;
+    }
+
+    private Page ExplainCoins(Page now, List<Ship> arrivals)
+    {
+        double gain = now.Coins - Last.Coins;
+        if (gain < 0)
+        {
+            var bought = arrivals.MaxBy(ship => ship._pItemLevel);
+            Assert.True(bought is not null, $"{-gain} coins are gone");
+            double price = bought._pBaseCost * Math.Pow(PriceGrowth, now.Purchases.Count(level => level == bought._pItemLevel));
+            Assert.True(gain + price >= -1e-6 * now.Coins, $"A ship for {price} cost {-gain}");
+            arrivals.Remove(bought);
+            gain += price;
+            now = now with { Purchases = [.. now.Purchases, bought._pItemLevel] };
+        }
+        now = now with { Totals = now.Totals with { Income = now.Totals.Income + gain } };
+        return arrivals.Count > 0 && !IsRankReward() ? ExplainGift(now) : now;
+    }
+
+    private static Page ExplainGift(Page now)
+    {
+        double since = now.Totals.Seconds - now.Totals.LastGift;
+        Assert.True(since > SecondsBetweenGifts, $"A gift came after {since} seconds");
+        return now with { Totals = now.Totals with { LastGift = now.Totals.Seconds } };
+    }
+
+    private static bool IsRankReward() =>
+        Array.Exists(MergeManager._pInstance!._mergeSlots, slot => slot._pCrate is { _pType: eCrateType.GOLD, _pHasLanded: false });
+
+    /// <summary>Without any the player gets a gift at once.</summary>
+    private static bool HasShip(MergeSlotContent slot) => slot.State is eMergeSlotState.FULL or eMergeSlotState.INPLAY;
+}
+
+/// <summary>What can't be seen in the game itself.</summary>
+/// <param name="Earned">What the ships in play should have brought.</param>
+/// <param name="EarnedAway">What they may have brought while the player was away.</param>
+internal readonly record struct Totals(double Seconds, double LastGift, double Earned, double EarnedAway, double Income);
+
+/// <summary>All that the player has at one moment.</summary>
+/// <param name="Purchases">The levels of all ships that were bought.</param>
+internal sealed record Page(MergeSlotContent[] Slots, double Coins, double Gems, Totals Totals, int[] Purchases)
+{
+    public double Worth => Slots.Sum(WorthOf);
+
+    /// <summary>By the table of ships.</summary>
+    public double EarningsPerSecond => Slots.Sum(slot => slot.State == eMergeSlotState.INPLAY ? slot.Ship!._pGoldPerSecond : 0);
+
+    public static Page Now(Totals totals, int[] purchases) =>
+        new(
+            [.. Enumerable.Range(0, GlobalDefines.NUM_MERGE_SLOTS).Select(slot => MergeGrid.Of(eTrackID.VEXHOLT)[slot])],
+            ControllerCurrency._pCoins,
+            ControllerCurrency._pGems,
+            totals,
+            purchases
+        );
+
+    public static double WorthOf(MergeSlotContent slot) => slot.Item == eItemID.UNDEFINED ? 0 : Math.Pow(2, (int)slot.Item);
+
+    public bool IsLike(Page other) => Coins == other.Coins && Gems == other.Gems && Slots.SequenceEqual(other.Slots);
+
+    /// <summary>Time without the player, for which the ships earn less and not for ever.</summary>
+    public Page After(TimeSpan away)
+    {
+        double seconds = Math.Clamp(away.TotalHours, 0, GameData._pInstance._pOfflineEarningCapHours) * 3600;
+        double earnings = seconds * EarningsPerSecond * GameData._pInstance._pOfflineEarningsMultiplier;
+        return this with { Totals = Totals with { EarnedAway = Totals.EarnedAway + earnings } };
+    }
+
+    public override string ToString() => $"{Coins} coins, {Gems} gems, {string.Join(' ', Slots.Select(slot => $"{slot.State}:{(int)slot.Item + 1}"))}";
+}
