@@ -58,17 +58,20 @@ public static class KitPopups
         return row;
     }
 
-    /// <summary>For screens that play the ways in and out themselves: the page fades, while its popup grows.</summary>
+    /// <summary>For screens that play the ways in and out themselves.</summary>
     public static ClipPlayer PopupClips(this InterfaceRect page, string clipIn, string clipOut)
     {
         var player = page.Object.Add<ClipPlayer>();
-        player.Clips =
-        [
-            new AnimationClip(clipIn, Motion.Popup).With("", Extensions.SetAlpha, 0, 1, end: Motion.Panel / 2),
-            new AnimationClip(clipOut, Motion.PopupOut).With("", Extensions.SetAlpha, 1, 0),
-        ];
+        player.Clips = Fades(clipIn, clipOut);
         return player;
     }
+
+    /// <summary>The page fades, while its popup grows by itself.</summary>
+    internal static List<AnimationClip> Fades(string clipIn, string clipOut) =>
+        [
+            new AnimationClip(clipIn, Motion.Dim).With("", Extensions.SetAlpha, 0, 1),
+            new AnimationClip(clipOut, Motion.PopupOut).With("", Extensions.SetAlpha, 1, 0),
+        ];
 
     /// <summary>It keeps its place on the edge, whatever the popup's layout does with the rest.</summary>
     private static void LeaveToItself(this InterfaceRect element) => element.Object.Add<LayoutItem>().IsIgnored = true;

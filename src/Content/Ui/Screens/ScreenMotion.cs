@@ -20,27 +20,21 @@ internal static class ScreenMotion
         new AnimationClip(Exit, Motion.PanelOut).With("", Extensions.SetAlpha, 1, 0).With("", Lift, Curve.EaseIn(0, -Motion.Rise, Motion.PanelOut)),
     ];
 
-    private static readonly AnimationClip[] Popup =
-    [
-        new AnimationClip(Show, Motion.Dim).With("", Extensions.SetAlpha, 0, 1),
-        new AnimationClip(Exit, Motion.PopupOut).With("", Extensions.SetAlpha, 1, 0),
-    ];
-
     public static void AddTo(ScreenBase screen)
     {
         if (screen._isLayer)
-            AddClips(screen, Bar);
+            AddTweener(screen).Clips = [.. Bar];
         else if (screen._pDepth is >= ScreenDepth.Popup and < ScreenDepth.Loading)
-            AddClips(screen, Popup);
+            AddTweener(screen).Clips = KitPopups.Fades(Show, Exit);
         else
             ScreenWipe.AddTo(screen);
     }
 
-    private static void AddClips(ScreenBase screen, AnimationClip[] clips)
+    private static ClipPlayer AddTweener(ScreenBase screen)
     {
-        screen.Object.Add<ClipPlayer>().Clips = [.. clips];
         var moves = screen.Object.Add<ScreenAnimations>();
         (moves._showScreenAnimID, moves._exitScreenAnimID) = (Show, Exit);
+        return screen.Object.Add<ClipPlayer>();
     }
 
     private static void Lift(SceneObject bar, float height) => ((InterfaceRect)bar.Transform).AnchoredPosition = new Vector2(0, height);

@@ -29,8 +29,8 @@ internal static class SplashLayout
     {
         page.MenuBackground();
         var logos = page.Element("Logos", Place.Fill());
-        Logo(logos, "Pardu", "PARDU");
-        Logo(logos, "Orvik", "ORVIK");
+        Logo(logos, "Pardu", "PARDU", "chevron-double-up", Pal.Hot);
+        Logo(logos, "Orvik", "ORVIK", "hexagon-outline", Pal.Cyan);
         BuildTitle(logos.Element("Title", Place.Fill()));
         screen._anim = page.Object.Add<ClipPlayer>();
         screen._anim.Clips.Add(Clip());
@@ -63,11 +63,12 @@ internal static class SplashLayout
         page.Image("Ship", Place.Centre(620, 620, 0, -190), AssetLibrary.Find<Sprite>(ShipPictures.Golden + " LARGE"));
     }
 
-    private static void Logo(InterfaceRect logos, string name, string text)
+    private static void Logo(InterfaceRect logos, string name, string text, string icon, Color colour)
     {
         var logo = logos.Element(name, Place.Fill());
         logo.Object.Add<FadeGroup>().Alpha = 0;
-        logo.Label("Name", Place.Centre(680, 90), text, Maker, align: 0.5f);
+        logo.Icon("Mark", Place.Centre(150, 150, 0, -70), icon, colour);
+        logo.Label("Name", Place.Centre(680, 90, 0, 50), text, Maker, align: 0.5f);
     }
 
     private static void BuildTitle(InterfaceRect title)
@@ -81,7 +82,9 @@ internal static class SplashLayout
     private static AnimationClip Clip() =>
         new AnimationClip("Logos", Length)
             .With("Logos/Pardu", Extensions.SetAlpha, Passing(0))
+            .With("Logos/Pardu", Animated.Scale, Nearing(0))
             .With("Logos/Orvik", Extensions.SetAlpha, Passing(LogoSeconds))
+            .With("Logos/Orvik", Animated.Scale, Nearing(LogoSeconds))
             .With("Logos/Title", Extensions.SetAlpha, 0, 1, LogoSeconds * 2, LogoSeconds * 2 + Fade)
             .Event(0, nameof(ScreenSplash.OnParduLogoAppear))
             .Event(LogoSeconds, nameof(ScreenSplash.OnOrvikLogoAppear))
@@ -89,6 +92,8 @@ internal static class SplashLayout
 
     private static Curve Passing(float start) =>
         new(new(start, 0), new(start + Fade, 1), new(start + LogoSeconds - Fade, 1), new(start + LogoSeconds, 0));
+
+    private static Curve Nearing(float start) => Curve.Linear(start, 0.92f, start + LogoSeconds, 1.04f);
 
     private static InterfaceRect BuildConsent(InterfaceRect page, ScreenSplash screen)
     {
