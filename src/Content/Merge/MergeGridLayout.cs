@@ -31,6 +31,7 @@ public static class MergeGridLayout
         slots.Grid(SlotSize, new Vector2(Gap), Columns);
 
         var manager = area.Object.Add<MergeManager>();
+        manager._rectTransMergeGrid = slots;
         manager._crateSprites = Array.ConvertAll(Enum.GetValues<eCrateType>(), PropPictures.Of);
         manager._mergeSlots = new MergeSlot[GlobalDefines.NUM_MERGE_SLOTS];
         for (int i = 0; i < manager._mergeSlots.Length; i++)

@@ -60,6 +60,7 @@ internal sealed class MergeSlotLook : Component
     protected override void OnEnabled()
     {
         _shownState = eMergeSlotState.LOCKED;
+        _shownShip = null;
         (_news, _lift) = (1, 0);
     }
 
@@ -123,6 +124,7 @@ internal sealed class MergeSlotLook : Component
         _shownShip = ship;
         Card.SetShip(ship);
         Ghost.Sprite = Partner.Sprite = ship._pIconSprite;
+        Ghost.Hue = Partner.Hue = Card._imgShip!.Hue;
     }
 
     private void ShowResting()

@@ -93,6 +93,25 @@ public sealed class MergeSlotTests : IDisposable
     }
 
     [Fact]
+    public void A_tutorial_can_lift_the_slots_over_what_it_lays_on_the_screen()
+    {
+        Show("4 0 0 0");
+        var cover = Building.NewCanvas("Cover");
+        cover.SortingOrder = 1;
+        ((InterfaceRect)cover.Transform).TouchArea("Area", Place.Fill());
+        SortingLayers.Define("Default", "In front");
+        var slot = Elements.Find("Slot 1")!;
+        Assert.False(Elements.CanReach(slot));
+
+        MergeManager._pInstance!.SetLayersOfMergeSlotCanvases(SortingLayers.Id("In front"));
+        Assert.True(Elements.CanReach(slot));
+
+        MergeManager._pInstance.ResetLayersOfMergeSlotCanvases();
+        _host.Frame();
+        Assert.False(Elements.CanReach(slot));
+    }
+
+    [Fact]
     public void Without_auto_deploy_the_player_sends_ships_to_the_track_and_calls_them_back()
     {
         GameData._pInstance.Configure(JsonNode.Parse("""{ "GameData": [{ "Key": "M_AD", "Value": false }] }"""));

@@ -9,6 +9,13 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// <summary>Lies over the view of the track: a ship that is dropped there flies.</summary>
 public sealed class GameSlot : Component, IDrop
 {
+    private static GameSlot? _instance;
+
+    static GameSlot() => StaticState.OnReset(() => _instance = null);
+
+    /// <summary>Where the player drags ships to send them to the track.</summary>
+    public static Transform? _transform => _instance.OrNone()?.Transform;
+
     public void OnDrop(PointerEvent pointer)
     {
         if (MergeManager._pInstance is not { _pDraggedSlot: { _pState: eMergeSlotState.FULL } dragged } grid)
@@ -18,4 +25,6 @@ public sealed class GameSlot : Component, IDrop
         else
             dragged.PutItemInPlay();
     }
+
+    protected override void OnCreated() => _instance = this;
 }

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -16,6 +17,7 @@ public sealed partial class MergeManager : Component
     private static MergeManager? _instance;
 
     public MergeSlot[] _mergeSlots = [];
+    public InterfaceRect _rectTransMergeGrid = null!;
 
     private MergeSlot? _draggedSlot;
     private MergeGrid? _grid;
@@ -66,6 +68,17 @@ public sealed partial class MergeManager : Component
         ControllerOfflineEarnings._pInstance.OnMergeGridSessionStart(gridID);
         _OnGridLoaded.Raise(gridID);
     }
+
+    /// <summary>Lifts all slots over what would cover them.</summary>
+    public void SetLayersOfMergeSlotCanvases(int layerId)
+    {
+        var canvas = _rectTransMergeGrid.Object.GetOrAdd<Canvas>();
+        canvas.SortingLayer = layerId;
+        canvas.OverridesSorting = true;
+    }
+
+    /// <summary>Back into the screen that they are on.</summary>
+    public void ResetLayersOfMergeSlotCanvases() => _rectTransMergeGrid.Get<Canvas>().OrNone()?.Destroy();
 
     protected override void OnCreated()
     {

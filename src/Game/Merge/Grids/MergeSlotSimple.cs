@@ -29,6 +29,7 @@ public sealed class MergeSlotSimple : Component
         _imgLevel!.Style = Painted(_imgLevel.Style, ship._pColourPanelLevelMain, ship._pColourPanelLevelEdge, shine: 0.1f);
         _txtLevel!.Text = ship._pItemLevel.ToString(CultureInfo.InvariantCulture);
         _imgShip!.Sprite = _imgShipShadow!.Sprite = ship._pIconSprite;
+        _imgShip.Hue = ControllerShipCustomisation.GetShipHue0to1(ship._pItemID);
     }
 
     /// <summary>The main colour gets a little lighter towards the top.</summary>
