@@ -83,4 +83,16 @@ public static class KitMarks
         }
         return stars;
     }
+
+    /// <summary>Turns while something loads.</summary>
+    public static Ring Spinner(this InterfaceRect parent, string name, Place place)
+    {
+        var ground = parent.Element<Ring>(name, place);
+        ground.Color = Color.White.WithAlpha(0.12f);
+        var turning = ground.Rect.Element<Ring>("Turning", Place.Fill());
+        turning.Color = Pal.Cyan;
+        turning.Amount = 0.3f;
+        turning.Object.Add<UIAnim_Spin>();
+        return ground;
+    }
 }

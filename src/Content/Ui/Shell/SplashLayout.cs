@@ -48,14 +48,6 @@ internal static class SplashLayout
         screen._audioSource_OneShots = new SceneObject("One-shots", page).Add<AudioSource>();
     }
 
-    /// <summary>Turns while something loads.</summary>
-    internal static IconMark Spinner(this InterfaceRect page, string name, Place place)
-    {
-        var spinner = page.Icon(name, place, "turbine", Pal.Cyan);
-        spinner.Object.Add<UIAnim_Spin>();
-        return spinner;
-    }
-
     /// <summary>In its own light, above the middle of the page.</summary>
     internal static void GoldenShip(this InterfaceRect page)
     {

@@ -28,21 +28,22 @@ public sealed class EveryScreenTests
         host.Resize(width, height);
         LocalisationFacade.Instance.ForceLanguage(language);
         var faults = new List<string>();
-        ScreenTour.Run(
-            host,
-            _ =>
-            {
-                faults.AddRange(World.FindAll<Label>().Where(label => !label.FitsIn).Select(label => $"{label.Object.Path}: \"{label.Text}\" is too long"));
-                faults.AddRange(World.FindAll<Button>().Where(button => button.IsInteractable && !CanBeTapped(button)).Select(button => $"{button.Object.Path} can't be tapped"));
-            }
-        );
+        ScreenTour.Run(host, _ => faults.AddRange(World.FindAll<Graphic>().Select(FaultOf).OfType<string>()));
         faults.AddRange(host.Errors);
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
 
-    private static bool CanBeTapped(Button button)
+    private static string? FaultOf(Graphic element)
     {
-        var rect = (InterfaceRect)button.Transform;
-        return new Rect(0, 0, Screen.Width, Screen.Height).Contains(Elements.MiddleOf(rect)) && Elements.CanReach(rect);
+        // What lies further down in a list is reached by scrolling.
+        element.GetInParents<ScrollView>()?.Reveal(element.Rect);
+        bool isInWindow = new Rect(0, 0, Screen.Width, Screen.Height).Contains(Elements.MiddleOf(element.Rect));
+        if (element is Label { Text.Length: > 0 } label)
+            return !label.FitsIn ? $"{label.Object.Path}: \"{label.Text}\" is too long"
+                : !isInWindow ? $"{label.Object.Path}: \"{label.Text}\" lies outside the window"
+                : null;
+        return element.Get<Button>() is { IsInteractable: true } && !(isInWindow && Elements.CanReach(element.Rect))
+            ? $"{element.Object.Path} can't be tapped"
+            : null;
     }
 }
