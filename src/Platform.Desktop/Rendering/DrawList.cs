@@ -45,11 +45,11 @@ internal sealed class DrawList
     /// <summary>Light and bubbles, through which everything behind them shows.</summary>
     public List<DrawItem> Sheer { get; } = [];
 
-    public void Collect(Camera camera)
+    public void Collect(Camera camera, float coveredBelow)
     {
         Clear();
         float detail = Fidelity.Current.Detail;
-        var volume = new ViewVolume(camera, MathF.Min(camera.Far, Fidelity.Current.DrawDistance));
+        var volume = new ViewVolume(camera, MathF.Min(camera.Far, Fidelity.Current.DrawDistance), coveredBelow);
         foreach (var renderer in RenderList.Meshes)
         {
             if (renderer.Mesh is not { } mesh || (camera.LayerMask & 1u << renderer.Object.Layer) == 0)

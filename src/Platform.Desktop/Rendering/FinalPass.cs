@@ -5,13 +5,14 @@ using Raylib_cs;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Turns the drawn scene into the finished view: light shines, edges get smooth, speed blurs.</summary>
-internal sealed class FinalPass(ShaderProgram plain)
+internal sealed class FinalPass
 {
     private readonly Bloom _bloom = new();
+    private readonly ShaderProgram _plain = new("full.vert", ["plain.frag"]);
     private readonly ShaderProgram _final = new("full.vert", ["final.frag"]);
 
     /// <summary>Into a part of the window.</summary>
-    public void Draw(RenderTarget scene, Atmosphere air, int x, int y, int width, int height)
+    public void Draw(RenderTarget scene, Atmosphere air, int x, int y, int width, int height, float coveredBelow)
     {
         var fidelity = Fidelity.Current;
         if (fidelity.HasBloom)
@@ -19,10 +20,18 @@ internal sealed class FinalPass(ShaderProgram plain)
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         Rlgl.Viewport(x, y, width, height);
         Blending.Off();
+        RenderTarget.LeaveOut(coveredBelow, width, height);
+        Finish(scene, air);
+        Rlgl.DisableScissorTest();
+    }
+
+    private void Finish(RenderTarget scene, Atmosphere air)
+    {
+        var fidelity = Fidelity.Current;
         if (!fidelity.HasBloom && !fidelity.SmoothsEdges)
         {
-            plain.Use();
-            plain.SetTexture("source", scene.Texture, 0);
+            _plain.Use();
+            _plain.SetTexture("source", scene.Texture, 0);
             FullPass.Draw();
             return;
         }

@@ -34,6 +34,8 @@ internal sealed class LitShaders
 
     private static ShaderProgram Compile(in LitFeatures features)
     {
+        if (features == default)
+            return new ShaderProgram("simple.vert", ["simple.frag"], shared: "air.glsl");
         var defines = new List<string> { $"SHADOW_SOFTNESS {features.ShadowSoftness}" };
         if (features.HasReflections)
             defines.Add("HAS_REFLECTIONS");

@@ -58,6 +58,16 @@ internal sealed unsafe class RenderTarget : IDisposable
         Rlgl.Viewport(0, 0, width, height);
     }
 
+    /// <summary>Nothing is drawn any more into the lower share of the target in use.</summary>
+    public static void LeaveOut(float below, int width, int height)
+    {
+        if (below <= 0)
+            return;
+        int rows = (int)(height * below);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(0, rows, width, height - rows);
+    }
+
     /// <summary>Makes the smaller versions that far or blurred lookups read.</summary>
     public void MakeMipmaps()
     {

@@ -15,7 +15,7 @@ internal sealed class Renderer : IDisposable
     private readonly MeshPass _meshPass;
     private readonly SheerPass _sheerPass;
     private readonly EffectPass _effects = new();
-    private readonly FinalPass _final;
+    private readonly FinalPass _final = new();
     private readonly PictureMaker _pictureMaker;
     private readonly CameraPictures _cameraPictures;
     private readonly InterfacePass _interface;
@@ -33,9 +33,7 @@ internal sealed class Renderer : IDisposable
         _sheerPass = new SheerPass(_meshes, _textures);
         _pictureMaker = new PictureMaker(_meshPass, _sky);
         _interface = new InterfacePass(_textures, _cameraPictures);
-        var plain = new ShaderProgram("full.vert", ["plain.frag"]);
-        _stillInterface = new StillInterface(_interface, plain);
-        _final = new FinalPass(plain);
+        _stillInterface = new StillInterface(_interface);
         Rlgl.DisableBackfaceCulling();
     }
 
@@ -74,7 +72,7 @@ internal sealed class Renderer : IDisposable
         var view = View.Of(camera);
         if (camera.Target is { } picture)
         {
-            DrawScene(camera, view, _cameraPictures.Get(picture));
+            DrawScene(camera, view, _cameraPictures.Get(picture), coveredBelow: 0);
             return;
         }
         if (Fidelity.Current.ShadowSoftness > 0)
@@ -83,8 +81,10 @@ internal sealed class Renderer : IDisposable
         int width = (int)(Screen.Width * area.Width);
         int height = (int)(Screen.Height * area.Height);
         var scene = SceneTarget(width, height);
-        DrawScene(camera, view, scene);
-        _final.Draw(scene, view.Air, (int)(Screen.Width * area.X), (int)(Screen.Height * area.Y), width, height);
+        // Only what fills the whole window lies behind the interface as that sees it.
+        float covered = area.Width == 1 && area.Height == 1 ? ViewEffects.CoveredBelow : 0;
+        DrawScene(camera, view, scene, covered);
+        _final.Draw(scene, view.Air, (int)(Screen.Width * area.X), (int)(Screen.Height * area.Y), width, height, covered);
     }
 
     private void DrawInterface(PaintList list)
@@ -99,7 +99,7 @@ internal sealed class Renderer : IDisposable
         _interface.Draw(list);
     }
 
-    private void DrawScene(Camera camera, in View view, RenderTarget target)
+    private void DrawScene(Camera camera, in View view, RenderTarget target, float coveredBelow)
     {
         // A new sky is baked into a target of its own.
         _sky.TextureFor(view.Air);
@@ -111,13 +111,15 @@ internal sealed class Renderer : IDisposable
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
         Blending.Off();
-        _drawList.Collect(camera);
+        RenderTarget.LeaveOut(coveredBelow, target.Width, target.Height);
+        _drawList.Collect(camera, coveredBelow);
         _meshPass.Draw(_drawList, view);
         if (camera.Background is null)
             _sky.Draw(camera, view);
         _sheerPass.Draw(_drawList, view);
         _effects.Draw(camera, view);
         Rlgl.DisableDepthTest();
+        Rlgl.DisableScissorTest();
     }
 
     private RenderTarget SceneTarget(int width, int height)

@@ -11,10 +11,11 @@ internal sealed unsafe class ShaderProgram
     private readonly Dictionary<string, int> _places = [];
 
     /// <param name="fragmentFiles">Joined to one shader: what several share comes first.</param>
+    /// <param name="shared">Comes before both.</param>
     /// <param name="defines">For #if in the files.</param>
-    public ShaderProgram(string vertexFile, string[] fragmentFiles, IEnumerable<string>? defines = null)
+    public ShaderProgram(string vertexFile, string[] fragmentFiles, IEnumerable<string>? defines = null, string? shared = null)
     {
-        string head = "#version 330\n" + string.Concat((defines ?? []).Select(define => $"#define {define}\n"));
+        string head = "#version 330\n" + string.Concat((defines ?? []).Select(define => $"#define {define}\n")) + (shared is null ? "" : Read(shared));
         fixed (byte* vertexCode = Encoding.UTF8.GetBytes(head + Read(vertexFile) + '\0'))
         fixed (byte* fragmentCode = Encoding.UTF8.GetBytes(head + string.Concat(fragmentFiles.Select(Read)) + '\0'))
             _id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);

@@ -7,8 +7,9 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// Keeps a copy of an interface that doesn't change and shows that instead of drawing it again, which helps where there is
 /// no graphics card.
 /// </summary>
-internal sealed class StillInterface(InterfacePass pass, ShaderProgram plain)
+internal sealed class StillInterface(InterfacePass pass)
 {
+    private readonly ShaderProgram _program = new("full.vert", ["still.frag"]);
     private RenderTarget? _copy;
     private int _copiedVersion = -1;
     private int _lastVersion = -1;
@@ -27,8 +28,8 @@ internal sealed class StillInterface(InterfacePass pass, ShaderProgram plain)
             return;
         }
         Blending.OverPremultiplied();
-        plain.Use();
-        plain.SetTexture("source", _copy!.Texture, 0);
+        _program.Use();
+        _program.SetTexture("source", _copy!.Texture, 0);
         FullPass.Draw();
     }
 

@@ -13,9 +13,11 @@ internal readonly struct ViewVolume
     private readonly Vector3 _right;
     private readonly float _slopeY;
     private readonly float _slopeX;
+    private readonly float _slopeDown;
     private readonly float _far;
 
-    public ViewVolume(Camera camera, float far)
+    /// <param name="coveredBelow">The lower share of the picture that nobody sees.</param>
+    public ViewVolume(Camera camera, float far, float coveredBelow)
     {
         _eye = camera.Transform.Position;
         _forward = camera.Transform.Forward;
@@ -23,6 +25,7 @@ internal readonly struct ViewVolume
         _right = camera.Transform.Right;
         _slopeY = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
         _slopeX = _slopeY * camera.Aspect;
+        _slopeDown = _slopeY * (1 - 2 * coveredBelow);
         _far = far;
     }
 
@@ -33,7 +36,10 @@ internal readonly struct ViewVolume
         distance = Vector3.Dot(way, _forward);
         if (distance < -radius || distance > _far + radius)
             return false;
-        return IsWithin(Vector3.Dot(way, _right), distance, _slopeX, radius) && IsWithin(Vector3.Dot(way, _up), distance, _slopeY, radius);
+        float up = Vector3.Dot(way, _up);
+        return IsWithin(MathF.Abs(Vector3.Dot(way, _right)), distance, _slopeX, radius)
+            && IsWithin(up, distance, _slopeY, radius)
+            && IsWithin(-up, distance, _slopeDown, radius);
     }
 
     public static (Vector3 Centre, float Radius) BallAround(Bounds bounds, in Matrix4x4 place)
@@ -51,5 +57,5 @@ internal readonly struct ViewVolume
     }
 
     private static bool IsWithin(float aside, float distance, float slope, float radius) =>
-        MathF.Abs(aside) - distance * slope <= radius * MathF.Sqrt(1 + slope * slope);
+        aside - distance * slope <= radius * MathF.Sqrt(1 + slope * slope);
 }

@@ -66,7 +66,7 @@ internal static class InterfacePainting
         Painter.SetClip(clipAround);
     }
 
-    private static float AlphaAbove(InterfaceRect rect)
+    internal static float AlphaAbove(InterfaceRect rect)
     {
         float alpha = 1;
         for (var at = rect.ParentRect; at is not null; at = at.ParentRect)

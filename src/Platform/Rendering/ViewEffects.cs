@@ -23,6 +23,9 @@ public static class ViewEffects
 
     public static float Vignette { get; set; }
 
+    /// <summary>The lower part of the window, 0 to 1, in which the interface hides the 3D view.</summary>
+    public static float CoveredBelow { get; set; }
+
     /// <summary>How wide the area before the camera is in which shadows are drawn. Smaller makes them sharper.</summary>
     public static float ShadowSize { get; set; }
 
@@ -32,6 +35,7 @@ public static class ViewEffects
         VanishingPoint = new Vector2(0.5f);
         SharpSpot = default;
         Vignette = 0.25f;
+        CoveredBelow = 0;
         ShadowSize = 260;
     }
 }

@@ -55,14 +55,6 @@ float shadow()
 }
 #endif
 
-// Turns the colour around the grey axis.
-vec3 turnHue(vec3 color, float radians)
-{
-    const vec3 grey = vec3(0.57735);
-    float c = cos(radians);
-    return color * c + cross(grey, color) * sin(radians) + grey * dot(grey, color) * (1.0 - c);
-}
-
 #ifdef IS_WATER
 uniform float time;
 
@@ -98,7 +90,7 @@ vec3 reflections(vec3 view, vec3 normal, vec3 albedo, float gloss, float metal, 
     vec3 light = sky * fresnel * (gloss * 0.9 + 0.1) * (0.55 + 0.45 * sun);
     float sharpness = mix(12.0, 420.0, gloss * gloss);
     float highlight = pow(max(dot(normal, normalize(toSun - view)), 0.0), sharpness);
-    light += sunLight * sun * toLight * highlight * fresnel * (sharpness * 0.06 + 0.3);
+    light += sunLight * sun * toLight * highlight * fresnel * (sharpness * 0.06 + 0.3) * gloss * gloss;
     return light + ambientAbove * edge2 * 0.22 * gloss;
 }
 #endif
@@ -144,8 +136,7 @@ void main()
     color += albedo * glow * 3.2;
     color = mix(color, vec3(2.5), flash);
 
-    float air = 1.0 - exp(-distance * hazeDensity * (0.45 + 0.55 * exp(-max(worldPosition.y - hazeHeight, 0.0) * 0.012)));
-    air *= air * (2.0 - air);
+    float air = hazeShare(distance, worldPosition.y, hazeDensity, hazeHeight);
     color = mix(tone(color * exposure), haze(view), air * (1.0 - glow * 0.35));
     // The alpha of the scene tells the bloom how much a pixel glows.
     result = vec4(color, isPicture > 0.5 ? 1.0 : glow * (1.0 - air * 0.7));

@@ -1,0 +1,28 @@
+in vec2 uv;
+in vec4 vertexColor;
+in vec3 lightBefore;
+in vec3 lightBehind;
+in vec4 air;
+out vec4 result;
+
+uniform sampler2D surfaceTexture;
+uniform vec4 tint;
+uniform float exposure;
+uniform float hueTurn;
+uniform float flash;
+// Of all parts that glow, where its alpha is 1.
+uniform vec4 glowColor;
+
+void main()
+{
+    vec4 texel = texture(surfaceTexture, uv);
+    vec3 albedo = texel.rgb * vertexColor.rgb * tint.rgb;
+    if (hueTurn != 0.0)
+        albedo = max(turnHue(albedo, hueTurn), 0.0);
+    albedo *= albedo;
+    float glow = max(1.0 - vertexColor.a, 1.0 - texel.a);
+    albedo = mix(albedo, glowColor.rgb * glowColor.rgb, glow * glowColor.a);
+    vec3 color = albedo * ((gl_FrontFacing ? lightBehind : lightBefore) + glow * 3.2);
+    color = mix(color, vec3(2.5), flash);
+    result = vec4(mix(tone(color * exposure), air.rgb, air.a * (1.0 - glow * 0.35)), 0);
+}

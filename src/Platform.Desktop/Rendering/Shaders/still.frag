@@ -1,0 +1,8 @@
+out vec4 result;
+uniform sampler2D source;
+
+// Pixel for pixel.
+void main()
+{
+    result = texelFetch(source, ivec2(gl_FragCoord.xy), 0);
+}

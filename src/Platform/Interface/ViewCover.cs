@@ -1,0 +1,18 @@
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Lies on an element that nothing shines through: as long as it fills the lower part of the window, no 3D is drawn behind it.</summary>
+public sealed class ViewCover : Component
+{
+    protected override void OnLateUpdate()
+    {
+        var rect = (InterfaceRect)Transform;
+        var area = rect.GetScreenArea();
+        bool covers = area.X <= 0 && area.Y <= 0 && area.Max.X >= Screen.Width && InterfacePainting.AlphaAbove(rect) >= 1;
+        ViewEffects.CoveredBelow = covers ? Math.Clamp(area.Max.Y / Screen.Height, 0, 1) : 0;
+    }
+
+    protected override void OnDisabled() => ViewEffects.CoveredBelow = 0;
+}
