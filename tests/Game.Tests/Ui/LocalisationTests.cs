@@ -78,6 +78,31 @@ public sealed partial class LocalisationTests : IDisposable
         Assert.Equal("EN", Texts.language);
     }
 
+    [Theory]
+    [InlineData("nn", "NB", "YES")]
+    [InlineData("es_MX", "ES_MX", "YES")]
+    [InlineData("es_AR", "ES", "YES")]
+    [InlineData("gsw_CH", "DE", "JA")]
+    [InlineData("en_GB", "EN", "YES")]
+    [InlineData("ES_MX", "ES_MX", "YES")]
+    public void SystemsAndPlayersMayNameALanguageInManyWays(string name, string code, string yes)
+    {
+        Texts.ForceLanguage(name);
+        Assert.Equal(code, Texts.language);
+        Assert.Equal(yes, Texts.GetString("UI.YES"));
+    }
+
+    [Fact]
+    public void PartsOfTheTableSpeakTheSameLanguage()
+    {
+        var hub = Texts.GetNode("UI/HUB")!;
+        Texts.language = "DE";
+        Texts.language = "XX";
+        Assert.Equal("DRUCKER", hub.GetString("PRINTER"));
+        Assert.Equal("PRINTER", hub.GetString("PRINTER", "EN"));
+        Assert.Null(Texts.GetNode("UI.NOWHERE"));
+    }
+
     [Fact]
     public void PatchesReplaceSingleTextsAndRefreshOnce()
     {

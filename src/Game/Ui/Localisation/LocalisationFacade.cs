@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Ui.Localisation;
 /// All texts that the player reads, by keys such as "Ships.SHIP_07.Name". The player's system decides the language unless
 /// one is forced; what a text lacks in it, the default language gives.
 /// </summary>
-public sealed class LocalisationFacade
+public sealed class LocalisationFacade : LocalisationNode
 {
     public const string INVALID_STRING = "INVALID";
 
@@ -23,8 +23,8 @@ public sealed class LocalisationFacade
 
     private readonly Dictionary<string, string> _foundTexts = [];
     private readonly JobCounter _patchJobs;
-    private JsonObject _localisation;
     private JsonObject? _newTexts;
+    private string _language = "";
 
     static LocalisationFacade() =>
         StaticState.OnReset(() =>
@@ -61,15 +61,26 @@ public sealed class LocalisationFacade
 
     public string _pDefaultLanguage => _sDefaultLanguages.FirstOrDefault(availableLanguages.Contains) ?? _sDefaultLanguages[0];
 
-    public string language { get; private set; } = "";
-
-    /// <summary>Empty for a key that doesn't exist.</summary>
-    public string GetString(string path)
+    /// <summary>For this run; one that isn't available changes nothing.</summary>
+    public string language
     {
-        if (path.Length == 0)
-            return "";
+        get => _language;
+        set
+        {
+            if (!availableLanguages.Contains(value))
+                Log.Info($"LocalisationFacade: Cannot set language to '{value}' because it is not in available list of languages");
+            else if (_language != value)
+            {
+                _language = value;
+                Refresh();
+            }
+        }
+    }
+
+    public override string GetString(string path)
+    {
         if (!_foundTexts.TryGetValue(path, out string? text))
-            _foundTexts[path] = text = Find(path);
+            _foundTexts[path] = text = base.GetString(path);
         return text;
     }
 
@@ -100,16 +111,6 @@ public sealed class LocalisationFacade
 
     public void EndPatches() => _patchJobs.EndJob();
 
-    private string Find(string path)
-    {
-        if (_localisation.JsonAtPath(path) is not { } texts)
-        {
-            Log.Warning($"There is no text \"{path}\"");
-            return "";
-        }
-        return texts.TryGetString(language, texts.TryGetString(_pDefaultLanguage, INVALID_STRING));
-    }
-
     private void ApplyNewTexts()
     {
         if (_newTexts is null)
@@ -117,18 +118,12 @@ public sealed class LocalisationFacade
         PatchCheck.RemoveUnusable(_newTexts, _localisation);
         _localisation = Extensions.MergeJsonObjects(_localisation, _newTexts);
         _newTexts = null;
-        ChooseLanguage();
         Refresh();
     }
 
-    /// <summary>A language of the table may be forced by its code, others by any of their names.</summary>
-    private void ChooseLanguage()
-    {
-        string wanted = Preferences.GetString(SAVE_KEY_FORCE_LANGUAGE, Application.SystemLanguage);
-        string[] available = availableLanguages;
-        string? code = available.Contains(wanted) ? wanted : LanguageCodes.Of(wanted);
-        language = code is not null && available.Contains(code) ? code : _pDefaultLanguage;
-    }
+    /// <summary>It may lack texts, or all of them: patches can bring them later.</summary>
+    private void ChooseLanguage() =>
+        _language = LanguageCodes.Of(Preferences.GetString(SAVE_KEY_FORCE_LANGUAGE, Application.SystemLanguage)) ?? _pDefaultLanguage;
 
     private void Refresh()
     {
