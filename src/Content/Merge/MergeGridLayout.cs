@@ -12,12 +12,12 @@ public static class MergeGridLayout
 {
     public const float Width = Columns * SlotWidth + (Columns - 1) * Gap;
     public const float Height = Rows * SlotHeight + (Rows - 1) * Gap;
+    public const float Gap = 9;
 
     private const int Columns = 5;
     private const int Rows = GlobalDefines.NUM_MERGE_SLOTS / Columns;
     private const float SlotWidth = 130;
     private const float SlotHeight = 110;
-    private const float Gap = 9;
 
     private static readonly Vector2 SlotSize = new(SlotWidth, SlotHeight);
 

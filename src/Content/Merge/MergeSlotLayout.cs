@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Merge;
 
-/// <summary>One place of the merge grid with all that may be seen there.</summary>
+/// <summary>One place of the merge grid with all that may be seen there. It takes touches up to its neighbours.</summary>
 internal static class MergeSlotLayout
 {
     private const float PictureSize = 130;
@@ -17,7 +17,7 @@ internal static class MergeSlotLayout
 
     public static MergeSlot Build(InterfaceRect grid, string name, Place place)
     {
-        var slot = grid.TouchArea(name, place).Rect;
+        var slot = grid.Element(name, place);
         var look = slot.Object.Add<MergeSlotLook>();
         look.Slot = slot.Object.Add<MergeSlot>();
 
@@ -33,7 +33,9 @@ internal static class MergeSlotLayout
         look.Timer.Color = Pal.Amber;
         look.ShockWave = slot.Panel("Shock wave", Place.Centre(PictureSize, PictureSize), Styles.ShockWave).Get<Shape>()!;
         look.Sparks = AddSparks(slot);
-        SwitchOffTouches(slot);
+        foreach (var part in slot.Object.GetAllInChildren<Graphic>(includeInactive: true))
+            part.TakesTouches = false;
+        slot.TouchArea("Reach", Place.Fill(-MergeGridLayout.Gap / 2));
         return look.Slot;
     }
 
@@ -67,13 +69,5 @@ internal static class MergeSlotLayout
         sparks.Size = 14;
         sparks.StartColor = Pal.Coin;
         return sparks;
-    }
-
-    /// <summary>The slot as a whole takes them.</summary>
-    private static void SwitchOffTouches(InterfaceRect slot)
-    {
-        for (int i = 0; i < slot.ChildCount; i++)
-            foreach (var part in slot[i].Object.GetAllInChildren<Graphic>(includeInactive: true))
-                part.TakesTouches = false;
     }
 }

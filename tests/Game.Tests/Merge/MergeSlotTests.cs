@@ -111,6 +111,19 @@ public sealed class MergeSlotTests : IDisposable
         Assert.False(Elements.CanReach(slot));
     }
 
+    [Theory]
+    [InlineData("4 0 7 7", 3, 4)]
+    [InlineData("12 12 3 3", 3, 4)]
+    [InlineData("12 12 3 4", 0, 0)]
+    public void The_game_can_point_at_two_ships_that_merge(string levels, int one, int other)
+    {
+        Show(levels);
+
+        var found = MergeManager._pInstance!.FindDuplicates(notMax: true);
+
+        Assert.Equal(one == 0 ? [] : [one, other], found.Select(slot => MergeManager._pInstance.GetSlotIndex(slot) + 1));
+    }
+
     [Fact]
     public void Without_auto_deploy_the_player_sends_ships_to_the_track_and_calls_them_back()
     {
@@ -119,7 +132,8 @@ public sealed class MergeSlotTests : IDisposable
 
         _host.Tap("Slot 1");
         _host.Drag("Slot 1", onto: "Slot 2");
-        Assert.Equal(eMergeSlotState.FULL, Slots[0]._pState);
+        Assert.Equal([Slots[0]], MergeManager._pInstance!.SlotsNotInPlay());
+        Assert.False(MergeManager._pInstance.IsShipLevelInPlay(eItemID.SHIP_04));
 
         _host.Drag("Slot 1", onto: "Track view");
         Assert.Equal(eMergeSlotState.INPLAY, Slots[0]._pState);

@@ -75,6 +75,21 @@ public sealed class ShipsInPlayTests : IDisposable
         Assert.Equal(2, World.FindAll<ActorLogicShip>().Length);
     }
 
+    [Fact]
+    public void A_ship_that_flies_already_can_take_the_place_of_the_slots_own()
+    {
+        ActorLogicShip? star = null;
+        ControllerSpawning.ScheduleShipSpawn(eItemID.SHIP_05, eAllegiance.PLAYER, ship => star = ship);
+        _host.AdvanceUntil(() => star && Slots[0]._pGameShip, 10);
+        var old = Slots[0]._pGameShip;
+
+        Slots[0].ForceItemAlreadyInPlay(star!, eItemID.SHIP_05);
+        _host.Advance(2);
+
+        Assert.False(old);
+        Assert.Equal((star, eMergeSlotState.INPLAY, eItemID.SHIP_05), (Slots[0]._pGameShip, Slots[0]._pState, star!._pMergeItemId));
+    }
+
     [Theory]
     [InlineData("Upgrade", eItemID.SHIP_06, 3)]
     [InlineData("Watch", eItemID.SHIP_06, 0)]
