@@ -9,6 +9,8 @@ namespace Quennarvolt.Content.Tracks;
 /// </summary>
 public sealed record LaunchSite(float TowerDistance, float TargetDistance, float LapLineDistance, LaunchSite.Pose[] Tubes, LaunchSite.Pose Target)
 {
+    public const float TubeLength = 24;
+
     private const float TowerHeight = 46;
     private const float FlightLength = 240;
     private const float LapLineToTower = 150;

@@ -9,7 +9,6 @@ namespace Quennarvolt.Content.Tracks;
 internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land)
 {
     private const float TubeRadius = 7.3f;
-    private const float TubeLength = 24;
     private const float StandLength = 170;
 
     private readonly LaunchSite _site = LaunchSite.Of(line);
@@ -63,9 +62,9 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
             Vector3.Zero,
             Vector3.UnitZ,
             24,
-            new(-TubeLength, 0, dark),
-            new(-TubeLength, TubeRadius * 0.8f, dark),
-            new(-TubeLength * 0.8f, TubeRadius, place.Wall),
+            new(-LaunchSite.TubeLength, 0, dark),
+            new(-LaunchSite.TubeLength, TubeRadius * 0.8f, dark),
+            new(-LaunchSite.TubeLength * 0.8f, TubeRadius, place.Wall),
             new(-2, TubeRadius, place.Wall),
             new(0, TubeRadius + 0.5f, _light),
             new(0.6f, TubeRadius - 0.2f, place.Wall),
@@ -73,8 +72,8 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
             new(-4.8f, TubeRadius - 0.8f, _light),
             new(-11, TubeRadius - 0.8f, dark),
             new(-11.8f, TubeRadius - 0.8f, _light),
-            new(-TubeLength * 0.9f, TubeRadius * 0.7f, dark),
-            new(-TubeLength * 0.9f, 0, MeshBuilder.Glowing(place.Accent, 0.4f))
+            new(-LaunchSite.TubeLength * 0.9f, TubeRadius * 0.7f, dark),
+            new(-LaunchSite.TubeLength * 0.9f, 0, MeshBuilder.Glowing(place.Accent, 0.4f))
         );
     }
 

@@ -33,7 +33,8 @@ public sealed class CameraViewTests : IDisposable
         var obstacles = place.FindObstacles();
         var cameras = BuildCameras(track, place.Line, obstacles);
         var ship = new SceneObject("Ship").Add<Flyer>();
-        ship.Transform.Position = place.Line.At(0).Position + Vector3.UnitY * 3;
+        var tube = LaunchSite.Of(place.Line).Tubes[0];
+        ship.Transform.Position = tube.Position + Vector3.Transform(Vector3.UnitZ * 5, tube.Rotation);
         _host.Frame();
         foreach (var camera in cameras)
             camera._pTarget = ship.Transform;

@@ -26,6 +26,7 @@ public sealed class TrackCameras
     private readonly TrackLine _line;
     private readonly Obstacles _obstacles;
     private readonly GameCameraManager _manager;
+    private readonly GameCameraTrackSections _sections;
     private readonly NoiseProfile? _handheld = AssetLibrary.Find<NoiseProfile>("CameraNoise_Handheld");
     private readonly NoiseProfile? _flight = AssetLibrary.Find<NoiseProfile>("CameraNoise_Flight");
 
@@ -34,25 +35,52 @@ public sealed class TrackCameras
         _line = line;
         _obstacles = obstacles;
         _manager = new SceneObject("Cameras").Add<GameCameraManager>();
+        _sections = new SceneObject("Camera sections").Add<GameCameraTrackSections>();
     }
 
     public static GameCameraManager Build(TrackLine line, TrackPath road, Obstacles obstacles)
     {
         new SceneObject("Points of interest").Add<ControllerPointOfInterest>();
         var cameras = new TrackCameras(line, obstacles);
-        int count = (int)MathF.Round(line.Length / ShotLength);
-        var sections = new SceneObject("Camera sections").Add<GameCameraTrackSections>();
-        for (int section = 0; section < count; section++)
-        {
-            float from = section * line.Length / count;
-            var marker = new SceneObject($"Section {section}", sections.Transform).Add<GameCameraTrackSection>();
-            marker._cameraTrackSectionId = section;
-            marker.Object.PlaceOnTrack(road, line, from);
-            cameras.AddShots(section, from, from + line.Length / count);
-        }
-        sections.PaintTrackPathSectionIDs();
-        cameras.AddSpecialCameras(road, count);
+        cameras.AddAll(road, LaunchSite.Of(line));
         return cameras._manager;
+    }
+
+    private void AddAll(TrackPath road, LaunchSite launch)
+    {
+        float start = launch.TowerDistance - LaunchSite.TubeLength;
+        float lap = start + _line.Length - launch.TargetDistance;
+        int count = (int)MathF.Round(lap / ShotLength);
+        AddSection(road, 0, start);
+        AddLaunchShots(launch);
+        for (int section = 1; section <= count; section++)
+        {
+            float from = launch.TargetDistance + (section - 1) * lap / count;
+            AddSection(road, section, from);
+            AddShots(section, from, from + lap / count);
+        }
+        _sections.PaintTrackPathSectionIDs();
+        _manager._initialCinematicModeCamera = AddFlight("Initial", road);
+        _manager._testTrackPreviewCam = AddFlight("Track preview", road);
+    }
+
+    private void AddSection(TrackPath road, int section, float from)
+    {
+        var marker = new SceneObject($"Section {section}", _sections.Transform).Add<GameCameraTrackSection>();
+        marker._cameraTrackSectionId = section;
+        marker.Object.PlaceOnTrack(road, _line, from);
+    }
+
+    /// <summary>From the front, where ships come out of their tubes and others fly past below.</summary>
+    private void AddLaunchShots(LaunchSite launch)
+    {
+        foreach (int side in (int[])[-1, 1])
+            AddCompanion(0, "Launch", new Vector3(side * 8, 4, 50), 58);
+        var spawn = Add(0, "Ship spawn", Beside(launch.TargetDistance - 20, 1, -5, 11));
+        spawn._lookAtTarget_Lambda = 0.08f;
+        spawn._autoZoom = true;
+        spawn._pNoise = _handheld;
+        _manager._shipSpawnCam = spawn;
     }
 
     private void AddShots(int section, float from, float to)
@@ -149,19 +177,6 @@ public sealed class TrackCameras
                 shouldLoop: false
             )
             .Object.Add<Dolly>();
-    }
-
-    private void AddSpecialCameras(TrackPath road, int sectionCount)
-    {
-        var launch = LaunchSite.Of(_line);
-        int section = (int)(launch.TargetDistance / _line.Length * sectionCount);
-        var spawn = Add(section, "Ship spawn", Beside(launch.TargetDistance - 20, 1, -5, 11));
-        spawn._lookAtTarget_Lambda = 0.08f;
-        spawn._autoZoom = true;
-        spawn._pNoise = _handheld;
-        _manager._shipSpawnCam = spawn;
-        _manager._initialCinematicModeCamera = AddFlight("Initial", road);
-        _manager._testTrackPreviewCam = AddFlight("Track preview", road);
     }
 
     private GameCamera AddFlight(string name, TrackPath road)

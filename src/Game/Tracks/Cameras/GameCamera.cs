@@ -221,7 +221,8 @@ public sealed class GameCamera : Component
         }
     }
 
-    private Quaternion TiltToVanishingPoint() =>
+    /// <summary>Turns a view so that what was in its middle appears at the vanishing point.</summary>
+    internal Quaternion TiltToVanishingPoint() =>
         _ignoreVanishingPointViewportY
             ? Quaternion.Identity
             : Rotations.AroundAxis(Vector3.UnitX, _pCamera.FieldOfView * (_pVanishingPointViewportY - 0.5f));

@@ -16,9 +16,12 @@ public sealed class TrackFlight : Component
 
     private const float LookAhead = 130;
 
+    private GameCamera _camera = null!;
     private float _distance;
 
     public TrackPath? _path;
+
+    protected override void OnCreated() => _camera = Get<GameCamera>()!;
 
     protected override void OnUpdate()
     {
@@ -27,6 +30,6 @@ public sealed class TrackFlight : Component
         _distance = _path.StandardizePathDistance(_distance + Speed * Clock.Delta);
         var eye = _path.EvaluatePositionAtUnit(_distance, Distance) + Vector3.UnitY * Height;
         var ahead = _path.EvaluatePositionAtUnit(_distance + LookAhead, Distance) + Vector3.UnitY * Height;
-        Transform.SetPose(eye, Rotations.Look(ahead - eye, Vector3.UnitY));
+        Transform.SetPose(eye, Rotations.Look(ahead - eye, Vector3.UnitY) * _camera.TiltToVanishingPoint());
     }
 }
