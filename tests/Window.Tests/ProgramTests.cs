@@ -7,9 +7,9 @@ public sealed class ProgramTests
     {
         using var game = new GameProgram("--fidelity", "Low");
         game.WaitFor("splash", picture => picture.CountColors() > 200);
-        game.Click(360, 1080);
+        game.Click(360, 1090);
         var question = game.WaitUntilStill("consent");
-        game.Click(360, 1080);
+        game.Click(360, 1090);
         var hub = game.WaitFor("hub", picture => picture.DifferenceTo(question, 0, 1150, 720, 100) > 0.9);
         game.WaitFor("hub-moves", picture => picture.DifferenceTo(hub, 0, 200, 720, 500) > 0.2);
         game.Click(360, 1190);

@@ -4,7 +4,6 @@ using OrvikEngine.SaveData;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Services.Monetisation;
 
 namespace Quennarvolt.Content.Ui.Screens;
 
@@ -14,10 +13,9 @@ internal static class SamplePlayer
     private const int Rank = 11;
     private const int BestShip = 9;
 
-    /// <summary>Before the game starts.</summary>
+    /// <summary>Before the track is loaded.</summary>
     public static void Create()
     {
-        ProjectGDPRFacade.GiveConsent();
         ControllerProgression.SetPlayerLevel(Rank);
         ControllerProgression.MarkRewarded(Rank);
         for (int level = 1; level <= BestShip; level++)

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -9,35 +10,43 @@ namespace Quennarvolt.Content.Ui.Screens;
 public static class ScreenTour
 {
     private const double FrameSeconds = 1 / 60.0;
-
-    /// <summary>Every screen has moved in by then.</summary>
-    private const double SecondsOfAScreen = 1;
-
+    private const double LongestStart = 120;
     private const string Hub = nameof(ScreenMainUI);
 
     /// <param name="visit">Gets the name of each screen while it shows.</param>
+    /// <exception cref="TimeoutException">The game doesn't start.</exception>
     public static void Run(GameHost host, Action<string> visit)
     {
-        SamplePlayer.Create();
         Scenes.Load(StartUpScenes.First);
-        while (ScreenMainUI._pInstance.OrNone() is not { _pIsShowing: true, _pIsTweening: false })
-            host.Frame(FrameSeconds);
-        Advance(host);
-        visit(Hub);
+        WaitFor(host, static () => ScreenSplash._pInstance is { _pState: ScreenSplash.eState.GDPR });
+        Visit(nameof(ScreenSplash));
+        SamplePlayer.Create();
+        ScreenSplash._pInstance!.OnGDPRTapped();
+        WaitFor(host, static () => !ScreenSplash._pInstance && ScreenMainUI._pInstance is { _pIsShowing: true, _pIsTweening: false });
+        Visit(Hub);
         SamplePlayer.ComeBackAfterHours();
-        foreach (string screen in ScreenTemplates.Names.ToArray())
+        foreach (string screen in ScreenTemplates.Names.Where(name => name != Hub).ToArray())
         {
-            if (screen == Hub)
-                continue;
             ScreenStage.Show(screen);
-            Advance(host);
+            Visit(screen);
+        }
+
+        void Visit(string screen)
+        {
+            // Until everything has moved to its place.
+            for (double time = 0; time < 1; time += FrameSeconds)
+                host.Frame(FrameSeconds);
             visit(screen);
         }
     }
 
-    private static void Advance(GameHost host)
+    private static void WaitFor(GameHost host, Func<bool> condition)
     {
-        for (double time = 0; time < SecondsOfAScreen; time += FrameSeconds)
+        for (double time = 0; !condition(); time += FrameSeconds)
+        {
+            if (time > LongestStart)
+                throw new TimeoutException("The game doesn't start");
             host.Frame(FrameSeconds);
+        }
     }
 }

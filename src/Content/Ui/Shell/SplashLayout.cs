@@ -91,7 +91,9 @@ internal static class SplashLayout
     {
         var consent = page.Element("Consent", Place.Fill());
         var popup = consent.FittedPopup("UI.CONSENT.TITLE", 600);
-        popup.AnchoredPosition = new Vector2(0, -390);
+        // Below the game's name, which stays in sight.
+        popup.Pivot = new Vector2(0.5f, 1);
+        popup.AnchoredPosition = new Vector2(0, -272);
         consent.Find("Dim")!.Object.SetActive(false);
         var text = popup.Text("Text", Place.Sized(0, 0), "UI.CONSENT.BODY", KitPopups.Reading with { Size = 24 }, align: 0.5f);
         text.TakesTouches = true;
