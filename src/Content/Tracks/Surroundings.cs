@@ -40,9 +40,18 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
             float toRoad = frame.DistanceTo(spot.X, spot.Z);
             spot.Y = land.HeightAt(spot.X, spot.Z);
             if (toRoad > section.HalfWidth + place.NearestThing * 0.9f && spot.Y > (place.Water ?? float.MinValue) + 1)
-                things.Add(new Thing(spot, (toRoad - section.HalfWidth - CameraSpace) / Scenery.Scale, random.Next()));
+                things.Add(new Thing(spot, IsSteep(spot) ? 0 : (toRoad - section.HalfWidth - CameraSpace) / Scenery.Scale, random.Next()));
         }
         return things;
+    }
+
+    /// <summary>A house would hang over the slope.</summary>
+    private bool IsSteep(Vector3 spot)
+    {
+        const float reach = 22;
+        const float most = 14;
+        return MathF.Abs(land.HeightAt(spot.X + reach, spot.Z) - land.HeightAt(spot.X - reach, spot.Z)) > most
+            || MathF.Abs(land.HeightAt(spot.X, spot.Z + reach) - land.HeightAt(spot.X, spot.Z - reach)) > most;
     }
 
     private ModelPart Part(Thing[] things)

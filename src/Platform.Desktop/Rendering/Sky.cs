@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
@@ -10,8 +11,13 @@ internal sealed class Sky
 {
     private const int Size = 1024;
 
-    private readonly ShaderProgram _bake = new("full.vert", ["air.glsl", "sky-bake.frag"]);
-    private readonly ShaderProgram _show = new("sky.vert", ["air.glsl", "sky.frag"]);
+    /// <summary>Clouds swing to and fro around the place, so that the sun never lights them from behind.</summary>
+    private const float WidestDrift = 0.6f;
+    private const float DriftPace = 0.004f;
+
+    private readonly ShaderProgram _bake = new("full.vert", ["air.glsl", "clear-sky.glsl", "sky-bake.frag"]);
+    private readonly ShaderProgram _still = new("sky.vert", ["air.glsl", "sky.frag"]);
+    private readonly ShaderProgram _drifting = new("sky.vert", ["air.glsl", "clear-sky.glsl", "sky.frag"], ["DRIFTS"]);
     private readonly GraphicsCache<Atmosphere, RenderTarget> _baked;
 
     public Sky(FrameCount frames) => _baked = new GraphicsCache<Atmosphere, RenderTarget>(frames, Bake, sky => sky.Dispose());
@@ -28,16 +34,31 @@ internal sealed class Sky
     {
         var air = view.Air;
         uint texture = TextureFor(air);
-        _show.Use();
-        view.SetAir(_show);
-        _show.Set("isPicture", view.IsPicture);
-        _show.Set("sunDisc", air.SunDisc);
-        _show.Set("sunSize", air.SunSize);
+        bool drifts = !view.IsPicture && Fidelity.Current != Fidelity.Low;
+        var show = drifts ? _drifting : _still;
+        show.Use();
+        view.SetAir(show);
+        if (drifts)
+        {
+            var (sine, cosine) = MathF.SinCos(WidestDrift * MathF.Sin((float)Clock.Time * DriftPace));
+            show.Set("drift", new Vector2(sine, cosine));
+            SetClearSky(show, air);
+        }
+        show.Set("isPicture", view.IsPicture);
+        show.Set("sunDisc", air.SunDisc);
+        show.Set("sunSize", air.SunSize);
         float slope = MathF.Tan(fieldOfView * MathF.PI / 360);
-        _show.Set("slope", new Vector2(slope * aspect, slope));
-        _show.Set("viewToWorld", Matrix4x4.CreateFromQuaternion(rotation));
-        _show.SetTexture("skyTexture", texture, 1);
+        show.Set("slope", new Vector2(slope * aspect, slope));
+        show.Set("viewToWorld", Matrix4x4.CreateFromQuaternion(rotation));
+        show.SetTexture("skyTexture", texture, 1);
         FullPass.Draw();
+    }
+
+    private static void SetClearSky(ShaderProgram program, Atmosphere air)
+    {
+        program.Set("skyTop", air.SkyTop);
+        program.Set("skyMiddle", air.SkyMiddle);
+        program.Set("storm", air.Storm);
     }
 
     private RenderTarget Bake(Atmosphere air)
@@ -50,13 +71,11 @@ internal sealed class Sky
         _bake.Set("toSun", air.ToSun);
         _bake.Set("hazeColor", air.Haze);
         _bake.Set("hazeAtSun", air.HazeAtSun);
-        _bake.Set("skyTop", air.SkyTop);
-        _bake.Set("skyMiddle", air.SkyMiddle);
+        SetClearSky(_bake, air);
         _bake.Set("cloudLight", air.CloudLight);
         _bake.Set("cloudDark", air.CloudDark);
         _bake.Set("clouds", air.Clouds);
         _bake.Set("aurora", air.Aurora);
-        _bake.Set("storm", air.Storm);
         _bake.Set("stars", air.Stars);
         FullPass.Draw();
         target.MakeMipmaps();

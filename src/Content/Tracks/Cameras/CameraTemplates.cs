@@ -38,7 +38,7 @@ public static class CameraTemplates
     }
 
     /// <summary>Dust in the air ahead that streaks past.</summary>
-    private static ParticleSystem AddWind(SceneObject camera)
+    internal static ParticleSystem AddWind(SceneObject camera)
     {
         var wind = new SceneObject("Wind", camera.Transform).Add<ParticleSystem>();
         wind.Transform.LocalPosition = new Vector3(0, 10, 150);

@@ -103,6 +103,8 @@ public sealed class TrackCameras
     {
         var camera = AddCompanion(section, "Chase", new Vector3(side * 2.5f, 6.5f, -22), 84);
         camera._doLookAtTarget = false;
+        camera._lookDown = 8;
+        CameraTemplates.AddWind(camera.Object).Rate = 24;
     }
 
     /// <summary>Flies with the ship and looks at it.</summary>

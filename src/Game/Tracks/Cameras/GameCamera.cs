@@ -51,6 +51,9 @@ public sealed class GameCamera : Component
     /// <summary>Otherwise the offset is in world space.</summary>
     public bool _pOrientFollowTargetOffsetToTargetsRotation = true;
 
+    /// <summary>Degrees. For a camera that follows without looking at its target, so that the target appears higher.</summary>
+    public float _lookDown;
+
     public Dolly? _dolly;
     public bool _ignoreVanishingPointViewportY;
     public NoiseProfile? _pNoise;
@@ -217,7 +220,7 @@ public sealed class GameCamera : Component
         }
         else if (_followTarget && !_dolly)
         {
-            Transform.Rotation = _target!.Rotation * TiltToVanishingPoint();
+            Transform.Rotation = _target!.Rotation * TiltToVanishingPoint() * Rotations.AroundAxis(Vector3.UnitX, _lookDown);
         }
     }
 

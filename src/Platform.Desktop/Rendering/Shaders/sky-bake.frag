@@ -1,13 +1,10 @@
 in vec2 uv;
 out vec4 result;
 
-uniform vec3 skyTop;
-uniform vec3 skyMiddle;
 uniform vec3 cloudLight;
 uniform vec3 cloudDark;
 uniform float clouds;
 uniform float aurora;
-uniform float storm;
 uniform float stars;
 
 float hash(vec2 p)
@@ -63,19 +60,21 @@ void main()
     float r2 = dot(p, p);
     vec3 direction = vec3(2.0 * p.x, 1.0 - r2, 2.0 * p.y) / (1.0 + r2);
     float up = max(direction.y, 0.0);
-    vec3 air = haze(direction);
-    vec3 color = mix(air, skyMiddle, smoothstep(0.0, 0.26, up));
-    color = mix(color, skyTop, smoothstep(0.16, 0.8, up));
-    color = mix(color, air, exp(-up * 16.0) * 0.8);
+    vec3 color = clearSky(direction);
     float nearSun = max(dot(direction, toSun), 0.0);
-    color += hazeAtSun * (pow(nearSun, 6.0) * 0.16 + pow(nearSun, 40.0) * 0.28) * (1.0 - storm * 0.6);
+    // What drifts: the clouds, and whatever else isn't the same all around.
+    float drifting = 0.0;
 
     if (stars > 0.0)
     {
         vec2 cell = p * 260.0;
         float chance = hash(floor(cell));
         if (chance > 0.9965)
-            color += vec3(smoothstep(0.5, 0.1, length(fract(cell) - 0.5))) * stars * smoothstep(0.1, 0.4, up) * (chance - 0.996) * 260.0;
+        {
+            float star = smoothstep(0.5, 0.1, length(fract(cell) - 0.5)) * stars * smoothstep(0.1, 0.4, up) * (chance - 0.996) * 260.0;
+            color += vec3(star);
+            drifting = star;
+        }
     }
 
     vec2 ceiling = direction.xz / (up + 0.13);
@@ -84,14 +83,22 @@ void main()
     float cover = smoothstep(1.0 - clouds, 1.32 - clouds, cloud);
     vec3 cloudColor = mix(cloudDark, cloudLight, clamp((cloud - cloudTowardsSun) * 3.2 + 0.55, 0.0, 1.0));
     cloudColor += hazeAtSun * pow(nearSun, 10.0) * 0.35 * (1.0 - cover * 0.6);
-    color = mix(color, cloudColor, cover * smoothstep(0.01, 0.11, up) * 0.94);
+    cover *= smoothstep(0.01, 0.11, up) * 0.94;
+    color = mix(color, cloudColor, cover);
+    drifting += cover;
 
     if (storm > 0.0)
     {
         float mass = layeredNoise(ceiling * 0.4 + 7.0);
-        color = mix(color, cloudDark * (0.65 + mass * 0.8), storm * smoothstep(0.05, 0.35, up) * smoothstep(0.3, 0.65, mass));
+        float dark = storm * smoothstep(0.05, 0.35, up) * smoothstep(0.3, 0.65, mass);
+        color = mix(color, cloudDark * (0.65 + mass * 0.8), dark);
+        drifting += dark;
     }
     if (aurora > 0.0)
-        color += auroraLight(direction) * aurora;
-    result = vec4(color, 1);
+    {
+        vec3 light = auroraLight(direction) * aurora;
+        color += light;
+        drifting += light.g;
+    }
+    result = vec4(color, smoothstep(0.0, 0.35, drifting));
 }
