@@ -27,6 +27,9 @@ public sealed class FirstRunTests : IDisposable
         Scenes.Load(StartUpScenes.First);
         Assert.True(_host.AdvanceUntil(IsOnTrack));
         Assert.Null(ScreenSplash._pInstance);
+        Assert.True(ScreenLayerHexReveal._pInstance!._pIsShowing);
+        _host.Advance(1);
+        Assert.False(ScreenLayerHexReveal._pInstance._pIsShowing);
     }
 
     private static bool IsOnTrack() => Scenes.Active.Name == "TrackVexholt" && ScreenSplash._pInstance == null && ScreenMainUI._pInstance is { _pIsShowing: true };

@@ -70,6 +70,7 @@ public static class ScreenTemplates
         Register<ScreenLayerTutorialHand>("ScreenLayerTutorialHand", ScreenDepth.Popup + 4, TutorialHandLayout.Build);
         Register<ScreenFakeAd>("ScreenFakeAd", ScreenDepth.Message + 1, FakeAdLayout.Build);
         Register<ScreenLoadingGeneric>("ScreenLoadingGeneric", ScreenDepth.Loading, LoadingLayout.Build);
+        Register<ScreenLayerHexReveal>("ScreenLayerHexReveal", ScreenDepth.Loading + 1, HexRevealLayout.Build, isFading: false);
         Register<ScreenLayerFadeTransition>("ScreenLayerFadeTransition", ScreenDepth.Fade, FadeLayout.Build, isFading: false);
     }
 

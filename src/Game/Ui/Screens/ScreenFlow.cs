@@ -38,8 +38,8 @@ public sealed class ScreenFlow
 
     public bool _pIsTransitioningOut => _screenTransition._pCurrentStage == ScreenTransition.EStage.OUT;
 
-    /// <summary>One screen is taking the place of another.</summary>
-    public bool _pIsReplacingScreen => _screenTransition._pScreenOut && _screenTransition._pScreenIn;
+    /// <summary>One screen is taking the place of another; a passage uncovers the next one by itself.</summary>
+    public bool _pIsReplacingScreen => _screenTransition._pScreenOut.OrNone() is { _pIsPassage: false } && _screenTransition._pScreenIn;
 
     public IScreenTransitionManager _pTransitionManager => _screenTransition;
 

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -17,5 +18,11 @@ public sealed class ScreenLoadingGeneric : ScreenBaseProject<ScreenLoadingGeneri
     {
         base.OnShowScreen();
         _txtTip.Text = Localise($"UI.LOADING_TIP_{SharedRandom.Range(1, TipCount + 1)}");
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        ScreenLayerHexReveal.DoReveal();
     }
 }

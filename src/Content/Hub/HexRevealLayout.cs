@@ -1,0 +1,42 @@
+using System.Numerics;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.Hub;
+
+/// <summary>Six sectors around the middle, each of slats that lie one behind the other up to beyond the window's corners.</summary>
+internal static class HexRevealLayout
+{
+    private const int Sides = 6;
+    private const int Slats = 18;
+    private const float SlatHeight = 90;
+
+    public static void Build(InterfaceRect page, ScreenLayerHexReveal screen)
+    {
+        screen._isLayer = true;
+        screen._sectors = new ScreenLayerHexReveal_Sector[Sides];
+        for (int side = 0; side < Sides; side++)
+        {
+            var sector = page.Element($"Sector {side}", Place.Centre(0, 0));
+            sector.LocalRotation = Rotations.Euler(0, 0, side * 360f / Sides);
+            screen._sectors[side] = sector.Object.Add<ScreenLayerHexReveal_Sector>();
+            screen._sectors[side]._slats = [.. Enumerable.Range(0, Slats).Select(index => Slat(sector, index))];
+        }
+    }
+
+    /// <summary>As wide as its side of the hexagon; it shrinks away from the middle.</summary>
+    private static SceneObject Slat(InterfaceRect sector, int index)
+    {
+        float end = (index + 1) * SlatHeight;
+        float width = 2 * end * MathF.Tan(MathF.PI / Sides);
+        var colour = Color.Lerp(Pal.MenuTop, Pal.Ink, index / (float)Slats);
+        // The overlap hides the seams.
+        var slat = sector.Panel($"Slat {index}", Place.Centre(width + 2, SlatHeight + 2), ShapeStyle.Plain(colour));
+        slat.Pivot = new Vector2(0.5f, 1);
+        slat.AnchoredPosition = new Vector2(0, end + 1);
+        return slat.Object;
+    }
+}
