@@ -24,6 +24,24 @@ public abstract partial class ScreenBase
     public bool ShowPopupOverlay(ScreenBase popupOverlay, Action? onShowComplete = null, Action? onPopupOverlayEnd = null) =>
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(popupOverlay, onShowComplete, onPopupOverlayEnd);
 
+    /// <summary>
+    /// As a popup overlay, or without a flow when too many popups are open: whoever waits for this screen never waits in vain.
+    /// </summary>
+    protected void ShowOverAll()
+    {
+        if (!Facades<ScreenFacade>.Instance.ShowPopupOverlay(this))
+            ShowScreen(null);
+    }
+
+    /// <summary>Of a popup, with a flow or without.</summary>
+    protected void Leave()
+    {
+        if (_pIsManualShow)
+            ExitScreen(isScreenTransition: false);
+        else
+            EndFlow();
+    }
+
     private void RememberFlow()
     {
         _screenFlowForNavigateEndFlow = _screenFlow;

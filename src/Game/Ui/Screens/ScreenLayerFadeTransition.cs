@@ -34,9 +34,7 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
             onComplete.Raise();
             return;
         }
-        // Whatever waits for the fade must not depend on how many popups are open.
-        if (!Facades<ScreenFacade>.Instance.ShowPopupOverlay(this))
-            ShowScreen(null);
+        ShowOverAll();
         _white.OrNone()?.SetActive(type == eType.WHITE);
         _black.OrNone()?.SetActive(type == eType.BLACK);
         StartRoutine(Fade(fadeInDuration, holdDuration, fadeOutDuration, onMidway, onComplete));
@@ -48,10 +46,7 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
         yield return Wait.Seconds(hold);
         onMidway.Raise();
         yield return AnimationHelper.Fade(Object, eInOrOut.OUT, fadeOut);
-        if (_pIsManualShow)
-            ExitScreen(isScreenTransition: false);
-        else
-            EndFlow();
+        Leave();
         onComplete.Raise();
     }
 }

@@ -39,13 +39,4 @@ public abstract class ScreenClosablePopup<T> : ScreenBaseProject<T>
         if (_exiting && !_animation.IsPlaying)
             Leave();
     }
-
-    /// <summary>The splash screen shows its popup without a flow.</summary>
-    private void Leave()
-    {
-        if (_pScreenFlow is null)
-            ExitScreen(isScreenTransition: false);
-        else
-            EndFlow();
-    }
 }

@@ -62,7 +62,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
             return;
         _exit = true;
         if (skipCloseAnim)
-            EndFlow();
+            Leave();
         else
             _animation.RewindAndPlay(CLIP_OUT);
     }
@@ -86,7 +86,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
     {
         base.OnUpdate();
         if (_exit && !_animation.IsPlayingClip(CLIP_OUT))
-            EndFlow();
+            Leave();
     }
 
     protected override void OnScreenExitComplete()
@@ -110,7 +110,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
         _btnOk.Object.SetActive(!isQuestion);
         _btnYes.Object.SetActive(isQuestion);
         _btnNo.Object.SetActive(isQuestion);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(this);
+        ShowOverAll();
     }
 
     /// <summary>Only the first answer counts, however fast the player taps: rewards may hang on it.</summary>

@@ -1,4 +1,6 @@
+using OrvikEngine;
 using Quennarvolt.Content;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -59,6 +61,20 @@ public sealed class MessagePopupTests : IDisposable
         Popup.OnBtnYes();
         _host.Advance(1);
         Assert.Equal(["yes"], answers);
+        Assert.False(Popup._pIsShowing);
+    }
+
+    [Fact]
+    public void A_message_finds_its_place_over_any_number_of_popups()
+    {
+        var screens = Facades<ScreenFacade>.Instance;
+        while (screens.CreateScreenFlow(null) is not null) { }
+        bool isClosed = false;
+        ScreenMessagePopup.ShowPopup("Read me", onClosed: () => isClosed = true);
+        _host.Advance(1);
+        _host.Tap("ScreenMessagePopup/Popup/Buttons/OK");
+        _host.Advance(1);
+        Assert.True(isClosed);
         Assert.False(Popup._pIsShowing);
     }
 }
