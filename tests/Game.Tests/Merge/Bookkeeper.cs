@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -83,16 +84,14 @@ internal sealed class Bookkeeper : Component
     private Page ExplainCoins(Page now, List<Ship> arrivals)
     {
         double gain = now.Coins - Last.Coins;
-        if (gain < 0)
+        if (arrivals.Find(ship => ControllerProgression.GetShipPurchaseCount(ship._pItemLevel) > now.CountPurchases(ship)) is { } bought)
         {
-            var bought = arrivals.MaxBy(ship => ship._pItemLevel);
-            Assert.True(bought is not null, $"{-gain} coins are gone");
-            double price = bought._pBaseCost * Math.Pow(PriceGrowth, now.Purchases.Count(level => level == bought._pItemLevel));
-            Assert.True(gain + price >= -1e-6 * now.Coins, $"A ship for {price} cost {-gain}");
+            double price = bought._pBaseCost * Math.Pow(PriceGrowth, now.CountPurchases(bought));
             arrivals.Remove(bought);
             gain += price;
             now = now with { Purchases = [.. now.Purchases, bought._pItemLevel] };
         }
+        Assert.True(gain >= -1e-6 * now.Coins, $"{-gain} coins are gone");
         now = now with { Totals = now.Totals with { Income = now.Totals.Income + gain } };
         return arrivals.Count > 0 && !IsRankReward() ? ExplainGift(now) : now;
     }
@@ -135,6 +134,8 @@ internal sealed record Page(MergeSlotContent[] Slots, double Coins, double Gems,
         );
 
     public static double WorthOf(MergeSlotContent slot) => slot.Item == eItemID.UNDEFINED ? 0 : Math.Pow(2, (int)slot.Item);
+
+    public int CountPurchases(Ship ship) => Purchases.Count(level => level == ship._pItemLevel);
 
     public bool IsLike(Page other) => Coins == other.Coins && Gems == other.Gems && Slots.SequenceEqual(other.Slots);
 

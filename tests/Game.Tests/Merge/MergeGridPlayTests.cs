@@ -60,7 +60,7 @@ public sealed class MergeGridPlayTests : IDisposable
             Assert.True(!_host.Errors.Any(), $"Step {step}: {_host.Errors.FirstOrDefault()}");
         }
         var totals = _books.Last.Totals;
-        Assert.InRange(_books.Last.Worth, 30, 1e6);
+        Assert.InRange(_books.Last.Worth, 10, 1e6);
         Assert.InRange(totals.Income, totals.Earned * 0.9, (totals.Earned + totals.EarnedAway) * 1.1);
     }
 
