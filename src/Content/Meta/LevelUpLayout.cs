@@ -6,42 +6,136 @@ using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Meta;
 
-/// <summary>The new rank in a burst of light, and a tile for each reward.</summary>
+/// <summary>The ranks on a line with the new one in a burst of light, and below it all that it brings.</summary>
 internal static class LevelUpLayout
 {
+    private const int Markers = 7;
+    private const float MarkerSpacing = 220;
+
     private static readonly Vector2 TileSize = new(126, 172);
+    private static readonly Vector2 FeatureSize = new(214, 80);
+
+    /// <summary>By feature.</summary>
+    private static readonly string[] FeatureIcons =
+    [
+        "garage-variant",
+        "cart",
+        "flag-checkered",
+        "podium-gold",
+        "medal",
+        "printer-3d-nozzle",
+        "flask",
+        "flash",
+        "racing-helmet",
+        "trophy",
+        "calendar-check",
+        "gold",
+        "chevron-double-up",
+        "bell",
+        "home",
+        "target",
+        "cards",
+        "map-marker-path",
+    ];
 
     public static void Build(InterfaceRect page, ScreenLevelUp screen)
     {
         page.Dim();
-        page.Light(Place.Centre(640, 520, 0, -240), Pal.Player.WithAlpha(0.7f), 240);
-        var badge = page.Element("Badge", Place.Centre(300, 300, 0, -240));
-        badge.Object.Add<Entrance>().IsPopup = true;
-        badge.Icon("Badge", Place.Fill(), "hexagon", Pal.Cyan, shadow: 4);
-        badge.Label("PR", Place.TopCentre(72, 120, 40), "PR", TextStyles.Title with { Paint = new(Pal.Ink) }, align: 0.5f);
-        screen._txtRank = badge.Label("Rank", Place.Centre(190, 110, 0, 24), "", TextStyles.Number with { Size = 104, Paint = new(Pal.Ink) }, align: 0.5f);
-
-        page.Text("Title", Place.Centre(600, 40, 0, -20), "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE", TextStyles.Title, align: 0.5f);
-        var tiles = page.Element("Rewards", Place.Centre(680, TileSize.Y, 0, 110));
-        var grid = tiles.Grid(TileSize, new Vector2(10), columns: 5);
-        grid.AlignX = 0.5f;
-        screen._rewardTiles =
-        [
-            Tile(tiles, "MERGE_SLOTS", null, "hexagon-outline"),
-            Tile(tiles, "SHIPS_ON_TRACK", null, "chevron-double-right"),
-            Tile(tiles, "GEMS", PropPictures.Of(eCurrencyUnit.GEM), ""),
-            Tile(tiles, "SHARDS", PropPictures.Of(eCurrencyUnit.SHARD), ""),
-            Tile(tiles, "GOLDEN_CRATES", PropPictures.Of(eCrateType.GOLD), ""),
-            Tile(tiles, "UNCOMMON_MEMORY_CARDS", AssetLibrary.Find<Sprite>(PropPictures.KeyOf(eRarity.UNCOMMON)), ""),
-        ];
-        page.TextButton("OK", Place.Centre(320, 92, 0, 300), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
+        page.Light(Place.Centre(640, 520, 0, -250), Pal.Player.WithAlpha(0.7f), 240);
+        screen._transTitle = page.Text("Title", Place.Centre(640, 70, 0, -480), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Object;
+        screen._timeline = AddTimeline(page.Element("Timeline", Place.Centre(0, 0, 0, -260)));
+        var rewards = page.Element("Rewards", Place.Centre(680, 0, 0, -90));
+        screen._rewardsPanel = AddRewards(rewards);
+        screen._btnOk = rewards.ButtonRow(92).TextButton("OK", Place.Sized(320, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
     }
 
-    private static ScreenLevelUp.RewardTile Tile(InterfaceRect tiles, string reward, Sprite? picture, string icon)
+    private static ScreenLevelUp_Timeline AddTimeline(InterfaceRect line)
+    {
+        var timeline = line.Object.Add<ScreenLevelUp_Timeline>();
+        timeline._spacing = MarkerSpacing;
+        timeline._timelineElements = [.. Enumerable.Range(0, Markers).Select(i => Marker(line, $"Rank {i}"))];
+
+        var badge = line.Element("New rank", Place.Centre(280, 280));
+        timeline._currentPrWidget = badge;
+        timeline._currentPrWidgetEffects = AddBurst(badge);
+        badge.Icon("Badge", Place.Fill(), "hexagon", Pal.Cyan, shadow: 4);
+        badge.Label("PR", Place.TopCentre(62, 120, 40), "PR", TextStyles.Title with { Paint = new(Pal.Ink) }, align: 0.5f);
+        timeline._txtCurrentPr = badge.Label("Rank", Place.Centre(190, 110, 0, 26), "", TextStyles.Number with { Size = 104, Paint = new(Pal.Ink) }, align: 0.5f);
+        timeline._imgCurrentPrWidgetFrame = badge.Element<Ring>("Frame", Place.Fill(-16));
+        timeline._imgCurrentPrWidgetFrame.Color = Pal.Coin;
+        return timeline;
+    }
+
+    private static ScreenLevelUp_Timeline.RankMarker Marker(InterfaceRect line, string name)
+    {
+        var marker = line.Element(name, Place.Centre(96, 96));
+        var way = marker.Bar("Way", Place.Centre(MarkerSpacing - 90, 16, MarkerSpacing / 2, 0), Pal.Coin, Pal.Amber);
+        var badge = marker.Icon("Badge", Place.Fill(), "hexagon", Pal.PanelLine, shadow: 2).Rect;
+        var rank = badge.Label("Rank", Place.Fill(), "", TextStyles.Number with { Size = 38 }, align: 0.5f);
+        return new ScreenLevelUp_Timeline.RankMarker(marker, badge.Object, rank, way);
+    }
+
+    private static ParticleSystem AddBurst(InterfaceRect badge)
+    {
+        var burst = badge.Element<Sparks>("Burst", Place.Centre(10, 10)).Object.Add<ParticleSystem>();
+        burst.PlaysWhenEnabled = false;
+        burst.Burst = 50;
+        burst.Duration = 0.1f;
+        burst.Lifetime = 0.9f;
+        burst.Speed = 1100;
+        burst.Drag = 3;
+        burst.Size = 12;
+        burst.StartColor = Pal.Coin;
+        return burst;
+    }
+
+    /// <summary>It grows downwards with its content, which differs from rank to rank.</summary>
+    private static ScreenLevelUp_RewardsPanel AddRewards(InterfaceRect area)
+    {
+        area.Pivot = new Vector2(0.5f, 1);
+        var panel = area.Object.Add<ScreenLevelUp_RewardsPanel>();
+        var column = area.Line(Axis.Vertical, 18);
+        column.FillsWidth = column.GivesHeight = true;
+        area.Object.Add<ContentFitter>();
+
+        panel._txtHeader = area.Label("Header", Place.Sized(0, 44), "", TextStyles.Title, align: 0.5f);
+        var features = area.Element("Features", Place.Sized(0, FeatureSize.Y));
+        features.Grid(FeatureSize, new Vector2(12), columns: 3).AlignX = 0.5f;
+        panel._features = features.Object;
+        panel._featureWidgets = [.. Enumerable.Range(0, (int)eFeature.NUM_FEATURES).Select(feature => Feature(features, (eFeature)feature))];
+
+        panel._transRewardsPanelHeader = area.Text("Rewards title", Place.Sized(0, 34), "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE", TextStyles.Label with { Size = 26 }, align: 0.5f).Object;
+        var tiles = area.Element("Tiles", Place.Sized(0, TileSize.Y));
+        tiles.Grid(TileSize, new Vector2(10), columns: 5).AlignX = 0.5f;
+        panel._transRewardsPanel = tiles.Object;
+        panel._rewardWidgets =
+        [
+            Reward(tiles, "MERGE_SLOTS", null, "hexagon-outline"),
+            Reward(tiles, "SHIPS_ON_TRACK", null, "chevron-double-right"),
+            Reward(tiles, "GEMS", PropPictures.Of(eCurrencyUnit.GEM), ""),
+            Reward(tiles, "SHARDS", PropPictures.Of(eCurrencyUnit.SHARD), ""),
+            Reward(tiles, "GOLDEN_CRATES", PropPictures.Of(eCrateType.GOLD), ""),
+            Reward(tiles, "UNCOMMON_MEMORY_CARDS", AssetLibrary.Find<Sprite>(PropPictures.KeyOf(eRarity.UNCOMMON)), ""),
+        ];
+        return panel;
+    }
+
+    private static SceneObject Feature(InterfaceRect row, eFeature feature)
+    {
+        var card = row.Panel($"{feature}", Place.Sized(FeatureSize.X, FeatureSize.Y), Styles.Card(Pal.Player));
+        card.Object.Add<Entrance>().IsPopup = true;
+        card.Icon("Icon", Place.At(12, 14, 52, 52), FeatureIcons[(int)feature], shadow: 2);
+        card.Text("Name", Place.Fill(74, 0, 8, 0), $"FEATURE_{feature}", TextStyles.Button with { Size = 23, Wraps = true });
+        return card.Object;
+    }
+
+    private static ScreenLevelUp_RewardsPanel.RewardWidget Reward(InterfaceRect tiles, string reward, Sprite? picture, string icon)
     {
         var tile = tiles.Panel(reward, Place.Sized(TileSize.X, TileSize.Y), Styles.Panel);
         if (picture is null)
@@ -49,6 +143,6 @@ internal static class LevelUpLayout
         else
             tile.Image("Picture", Place.TopCentre(10, 84, 84), picture);
         tile.Text("Name", Place.Bottom(40, 8, 8, 8), $"SCREEN_LEVEL_UP.REWARDS.{reward}", TextStyles.Caption with { Wraps = true }, align: 0.5f);
-        return new ScreenLevelUp.RewardTile(tile.Object, tile.Label("Amount", Place.Bottom(44, 50), "", TextStyles.Number with { Size = 36 }, align: 0.5f));
+        return new ScreenLevelUp_RewardsPanel.RewardWidget(tile.Object, tile.Label("Amount", Place.Bottom(44, 50), "", TextStyles.Number with { Size = 36 }, align: 0.5f));
     }
 }

@@ -114,8 +114,8 @@ public sealed class HubTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => ScreenLevelUp._pInstance is { _pIsShowing: true }));
         _host.Restart();
         Start();
-        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp._pInstance is { _pIsShowing: true, _pIsTweening: false }));
-        _host.Tap("ScreenLevelUp/OK");
+        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp._pInstance is { _pIsShowing: true, _pIsIntroSequenceRunning: false }));
+        _host.Tap("Rewards/Buttons/OK");
         _host.Advance(3);
         Assert.Equal(gems + rewards.Gems, ControllerCurrency._pGems);
         Assert.Equal(rewards.Shards, ControllerCurrency._pShards);

@@ -41,8 +41,8 @@ internal sealed class SensiblePlayer(HeadlessHost host)
 
     private void Answer()
     {
-        if (ScreenLevelUp._pInstance is { _pIsShowing: true, _pIsTweening: false })
-            host.Tap("ScreenLevelUp/OK");
+        if (ScreenLevelUp._pInstance is { _pIsShowing: true, _pIsIntroSequenceRunning: false })
+            host.Tap("Rewards/Buttons/OK");
         else if (ScreenOfflineEarnings._pInstance is { _pIsShowing: true, _pIsTweening: false })
             host.Tap("Collect");
         else if (ScreenFreeShipUpgrade._pInstance is { _pIsShowing: true, _pIsTweening: false })
