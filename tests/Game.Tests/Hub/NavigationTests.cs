@@ -66,8 +66,8 @@ public sealed class NavigationTests : IDisposable
     public void After_a_new_rank_the_hand_points_at_its_feature_until_the_player_taps_anywhere()
     {
         ControllerProgression.MarkRewarded(ControllerProgression._pPlayerLevel - 1);
-        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp._pInstance is { _pIsShowing: true, _pIsTweening: false }));
-        _host.Tap("ScreenLevelUp/OK");
+        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp._pInstance is { _pIsShowing: true, _pIsIntroSequenceRunning: false }));
+        _host.Tap("Rewards/Buttons/OK");
         var hand = ScreenLayerTutorialHand._pInstance!;
         Assert.True(_host.AdvanceUntil(() => hand._pIsShowing));
         _host.Advance(1);

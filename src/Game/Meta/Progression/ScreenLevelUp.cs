@@ -1,7 +1,6 @@
 using System.Collections;
 using GameDefines;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -51,8 +50,6 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         GoldenCrates.AddGoldenCrate(_rewards.GoldenCrates);
         if (_rewards.PrinterKeys > 0)
             ControllerCurrency.PrinterKeyAdd(eRarity.UNCOMMON, _rewards.PrinterKeys);
-        if (GameData._pInstance._pLevelData.GetLevel(_rank)._pFeaturesToUnlock is [var feature, ..])
-            ScreenMainUI._pInstance.OrNone()?.PromptFeatureButtonOnNextShowScreen(feature);
         ProjectAdFacade.CheckShowIntersitial(ProjectAdFacade.EAdPlacementID.IS_POST_PLAYER_RANK, _ => EndFlow());
     }
 
