@@ -2,6 +2,7 @@ using System.Numerics;
 using GameDefines;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
@@ -15,8 +16,9 @@ namespace Quennarvolt.Content.Meta;
 /// <summary>The ranks on a line with the new one in a burst of light, and below it all that it brings.</summary>
 internal static class LevelUpLayout
 {
-    private const int Markers = 7;
     private const float MarkerSpacing = 220;
+    private const float MarkerSize = 96;
+    private const float BadgeSize = 280;
 
     private static readonly Vector2 TileSize = new(126, 172);
     private static readonly Vector2 FeatureSize = new(214, 80);
@@ -49,21 +51,24 @@ internal static class LevelUpLayout
         page.Dim();
         page.Light(Place.Centre(640, 520, 0, -250), Pal.Player.WithAlpha(0.7f), 240);
         screen._transTitle = page.Text("Title", Place.Centre(640, 70, 0, -480), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Object;
-        screen._timeline = AddTimeline(page.Element("Timeline", Place.Centre(0, 0, 0, -260)));
+        screen._timeline = AddTimeline(page.Element("Timeline", Place.Centre(720, 340, 0, -260)));
         var rewards = page.Element("Rewards", Place.Centre(680, 0, 0, -90));
         screen._rewardsPanel = AddRewards(rewards);
         screen._btnOk = rewards.ButtonRow(92).TextButton("OK", Place.Sized(320, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
     }
 
-    private static ScreenLevelUp_Timeline AddTimeline(InterfaceRect line)
+    private static ScreenLevelUp_Timeline AddTimeline(InterfaceRect area)
     {
-        var timeline = line.Object.Add<ScreenLevelUp_Timeline>();
-        timeline._spacing = MarkerSpacing;
-        timeline._timelineElements = [.. Enumerable.Range(0, Markers).Select(i => Marker(line, $"Rank {i}"))];
+        var timeline = area.Object.Add<ScreenLevelUp_Timeline>();
+        timeline._currentPrWidgetEffects = AddBurst(area);
+        timeline._scollRect = area.ScrollView("Ranks", Place.Fill(), Axis.Horizontal);
+        int ranks = GameData._pInstance._pLevelData._pMaxLevel;
+        var line = timeline._scollRect.Content!;
+        line.SizeDelta = line.SizeDelta with { X = area.Width + (ranks - 1) * MarkerSpacing };
+        timeline._timelineElements = [.. Enumerable.Range(1, ranks).Select(rank => Marker(line, rank, area.Width / 2 + (rank - 1) * MarkerSpacing))];
 
-        var badge = line.Element("New rank", Place.Centre(280, 280));
+        var badge = line.Element("New rank", Place.Left(BadgeSize, 0, (area.Height - BadgeSize) / 2, (area.Height - BadgeSize) / 2));
         timeline._currentPrWidget = badge;
-        timeline._currentPrWidgetEffects = AddBurst(badge);
         badge.Icon("Badge", Place.Fill(), "hexagon", Pal.Cyan, shadow: 4);
         badge.Label("PR", Place.TopCentre(62, 120, 40), "PR", TextStyles.Title with { Paint = new(Pal.Ink) }, align: 0.5f);
         timeline._txtCurrentPr = badge.Label("Rank", Place.Centre(190, 110, 0, 26), "", TextStyles.Number with { Size = 104, Paint = new(Pal.Ink) }, align: 0.5f);
@@ -72,18 +77,18 @@ internal static class LevelUpLayout
         return timeline;
     }
 
-    private static ScreenLevelUp_Timeline.RankMarker Marker(InterfaceRect line, string name)
+    private static ScreenLevelUp_Timeline.RankMarker Marker(InterfaceRect line, int rank, float x)
     {
-        var marker = line.Element(name, Place.Centre(96, 96));
-        var way = marker.Bar("Way", Place.Centre(MarkerSpacing - 90, 16, MarkerSpacing / 2, 0), Pal.Coin, Pal.Amber);
-        var badge = marker.Icon("Badge", Place.Fill(), "hexagon", Pal.PanelLine, shadow: 2).Rect;
-        var rank = badge.Label("Rank", Place.Fill(), "", TextStyles.Number with { Size = 38 }, align: 0.5f);
-        return new ScreenLevelUp_Timeline.RankMarker(marker, badge.Object, rank, way);
+        var marker = line.Element($"Rank {rank}", Place.Left(MarkerSize, x - MarkerSize / 2, (line.Height - MarkerSize) / 2, (line.Height - MarkerSize) / 2));
+        var way = marker.Bar("Way", Place.Centre(MarkerSpacing - MarkerSize + 6, 16, MarkerSpacing / 2, 0), Pal.Coin, Pal.Amber);
+        var badge = marker.Icon("Badge", Place.Fill(), "hexagon", Pal.PanelLine, shadow: 2);
+        badge.Rect.Label("Rank", Place.Fill(), $"{rank}", TextStyles.Number with { Size = 38 }, align: 0.5f);
+        return new ScreenLevelUp_Timeline.RankMarker(marker, badge.Object, way);
     }
 
-    private static ParticleSystem AddBurst(InterfaceRect badge)
+    private static ParticleSystem AddBurst(InterfaceRect area)
     {
-        var burst = badge.Element<Sparks>("Burst", Place.Centre(10, 10)).Object.Add<ParticleSystem>();
+        var burst = area.Element<Sparks>("Burst", Place.Centre(10, 10)).Object.Add<ParticleSystem>();
         burst.PlaysWhenEnabled = false;
         burst.Burst = 50;
         burst.Duration = 0.1f;

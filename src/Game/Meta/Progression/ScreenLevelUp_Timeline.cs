@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using OrvikEngine;
-using Quennarvolt.Game.Data;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -10,40 +9,38 @@ using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Game.Meta.Progression;
 
-/// <summary>The ranks in a row. It moves on by one, until the new rank is in the middle.</summary>
+/// <summary>All ranks in a row. It moves on until the new one is in the middle; then the player may look around.</summary>
 public sealed class ScreenLevelUp_Timeline : Component
 {
     private const float SmallBadge = 0.4f;
 
-    /// <summary>Design units from one rank to the next.</summary>
-    public float _spacing;
+    /// <summary>Its ends show the first and the last rank in the middle.</summary>
+    public ScrollView _scollRect = null!;
 
-    /// <summary>An odd number; the one in the middle lies under the large badge.</summary>
+    /// <summary>The first is that of rank 1.</summary>
     public RankMarker[] _timelineElements = [];
     public InterfaceRect _currentPrWidget = null!;
     public Label _txtCurrentPr = null!;
     public Ring _imgCurrentPrWidgetFrame = null!;
     public ParticleSystem _currentPrWidgetEffects = null!;
 
-    [Designer]
-    public sealed record RankMarker(InterfaceRect Place, SceneObject Badge, Label Rank, ProgressBar WayToNext);
+    private int _level;
 
-    private int Middle => _timelineElements.Length / 2;
+    [Designer]
+    public sealed record RankMarker(InterfaceRect Place, SceneObject Badge, ProgressBar WayToNext);
 
     public void PrepareForAnimate(int level)
     {
-        var levels = GameData._pInstance._pLevelData;
-        for (int i = 0; i < _timelineElements.Length; i++)
+        _level = level;
+        for (int rank = 1; rank <= _timelineElements.Length; rank++)
         {
-            int rank = level - Middle + i;
-            var element = _timelineElements[i];
-            element.Place.Object.SetActive(rank >= levels._pMinLevel && rank <= levels._pMaxLevel);
-            element.Badge.SetActive(i != Middle);
-            element.Rank.Text = rank.ToString(CultureInfo.InvariantCulture);
-            element.WayToNext.Value = i < Middle - 1 ? 1 : 0;
+            _timelineElements[rank - 1].Badge.SetActive(rank != level);
+            _timelineElements[rank - 1].WayToNext.Value = rank < level - 1 ? 1 : 0;
         }
         _txtCurrentPr.Text = level.ToString(CultureInfo.InvariantCulture);
+        _currentPrWidget.AnchoredPosition = _timelineElements[level - 1].Place.AnchoredPosition;
         _currentPrWidgetEffects.Stop(doClear: true);
+        _scollRect.IsEnabled = false;
         Scale(SmallBadge);
         Move(0);
     }
@@ -53,15 +50,15 @@ public sealed class ScreenLevelUp_Timeline : Component
         yield return AnimationHelper.Tween(0, 1, duration: 1, Move, Easing.EaseType.EaseInOut, associatedObject: Object);
         _currentPrWidgetEffects.Restart();
         yield return AnimationHelper.Tween(SmallBadge, 1, duration: 0.3f, Scale, Easing.EaseType.EaseInOut, associatedObject: Object);
+        _scollRect.IsEnabled = true;
     }
 
     /// <summary>0 with the rank before in the middle, 1 with the new one.</summary>
     private void Move(float time)
     {
-        for (int i = 0; i < _timelineElements.Length; i++)
-            _timelineElements[i].Place.AnchoredPosition = new Vector2((i - Middle + 1 - time) * _spacing, 0);
-        _currentPrWidget.AnchoredPosition = new Vector2((1 - time) * _spacing, 0);
-        _timelineElements[Middle - 1].WayToNext.Value = time * 2;
+        _scollRect.HorizontalPosition = (_level - 2 + time) / (_timelineElements.Length - 1);
+        if (_level > 1)
+            _timelineElements[_level - 2].WayToNext.Value = time * 2;
         _imgCurrentPrWidgetFrame.Amount = Scalars.Clamp01(time * 2 - 1);
     }
 
