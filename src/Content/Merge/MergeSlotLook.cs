@@ -86,7 +86,7 @@ internal sealed class MergeSlotLook : Component
         ShowShockWave();
         _crate.Show(Slot._pCrate, Crate);
         CrateGlow.Object.SetActive(Slot._pCrate is { _pHasLanded: true });
-        Timer.Object.SetActive(Slot._pCrate is { _pType: eCrateType.TIMED });
+        Timer.Object.SetActive(Slot._pCrate is { _pType: eCrateType.TIMED, _pHasLanded: true });
         Timer.Amount = Slot._pCrate?._pTimeLeft ?? 0;
     }
 

@@ -10,6 +10,7 @@ using Quennarvolt.Game.Services.Monetisation.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Merge;
 
@@ -110,6 +111,23 @@ public sealed class ShipsInPlayTests : IDisposable
         _host.Advance(1);
 
         Assert.Equal((ship, gems - price), (Slots[2]._pMergeableObject?._pItemID, ControllerCurrency._pGems));
+    }
+
+    [Fact]
+    public void After_three_minutes_a_free_crate_offers_a_better_ship()
+    {
+        ControllerProgression.UnlockShip(9);
+        double start = Clock.RealTime;
+
+        Assert.True(_host.AdvanceUntil(HasOffer, 200));
+        Assert.InRange(Clock.RealTime - start, 170, 190);
+
+        static bool HasOffer()
+        {
+            foreach (var slot in Slots.Where(slot => slot._pIsOccupied).Skip(2))
+                slot.ResetToEmpty();
+            return Slots.Any(slot => slot._pCrate is { _pType: eCrateType.TIMED });
+        }
     }
 
     [Fact]
