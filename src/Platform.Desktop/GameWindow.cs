@@ -108,12 +108,11 @@ public sealed class GameWindow : IDisposable
         return Raylib.LoadImageFromScreen();
     }
 
-    /// <summary>The library forgets all that it told when it is asked again.</summary>
+    /// <summary>The window library forgets a click on the window's close button when it is asked again.</summary>
     private void TakeEvents()
     {
-        Raylib.PollInputEvents();
-        _isClosed |= Raylib.WindowShouldClose();
         _input.Watch();
+        _isClosed |= Raylib.WindowShouldClose();
     }
 
     private void Draw() => _renderer.Draw(PaintList.Current, Pages.Picture);

@@ -83,8 +83,8 @@ internal sealed partial class GameProgram : IDisposable
         );
     }
 
-    /// <summary>Pixels from the upper left. Each step lasts long enough for a slow frame to see it.</summary>
-    public void Click(int x, int y) => _display.Do("mousemove", $"{x}", $"{y}", "sleep", "0.1", "mousedown", "1", "sleep", "0.2", "mouseup", "1", "sleep", "0.1");
+    /// <summary>Pixels from the upper left. It is over long before a slow frame is.</summary>
+    public void Click(int x, int y) => _display.Do("mousemove", $"{x}", $"{y}", "mousedown", "1", "mouseup", "1");
 
     public void Drag(int fromX, int fromY, int toX, int toY)
     {

@@ -64,6 +64,8 @@ internal sealed class WindowInput
         (KeyboardKey.V, TextCommand.Paste),
     ];
 
+    private readonly MousePresses _presses = new();
+    private int _pressesSeen;
     private readonly HashSet<KeyboardKey> _tapped = [];
     private readonly List<Key> _down = [];
     private readonly StringBuilder _typed = new();
@@ -72,13 +74,12 @@ internal sealed class WindowInput
 
     public WindowInput() => Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
 
-    /// <summary>
-    /// Called right after the window library has taken in what happened. The library only knows the state after that, so
-    /// the more often it is asked in a long frame, the shorter a press may be.
-    /// </summary>
+    /// <summary>Takes in what happened. The shorter the time between two calls, the better it is known.</summary>
     public void Watch()
     {
-        WatchPointer();
+        int presses = _presses.Count();
+        Raylib.PollInputEvents();
+        WatchPointer(presses);
         WatchTapped();
         WatchKeys();
         WatchTyping();
@@ -113,16 +114,23 @@ internal sealed class WindowInput
         Log.Info(hasGamepad ? $"Gamepad: {Raylib.GetGamepadName_(Gamepad)}" : "No gamepad: mouse and keyboard play");
     }
 
-    private static void WatchPointer()
+    /// <param name="presses">All until just before the window library was asked; it doesn't see them all.</param>
+    private void WatchPointer(int presses)
     {
         var mouse = Raylib.GetMousePosition();
         // The library counts window units from the upper left, the game drawn pixels from the lower left.
         float scale = Screen.Width / (float)Math.Max(1, Raylib.GetScreenWidth());
-        Pointer.Report(
-            new Vector2(mouse.X * scale, Screen.Height - mouse.Y * scale),
-            Raylib.IsMouseButtonDown(MouseButton.Left),
-            Raylib.GetMouseWheelMove()
-        );
+        var position = new Vector2(mouse.X * scale, Screen.Height - mouse.Y * scale);
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+            _pressesSeen++;
+        for (; _pressesSeen < presses; _pressesSeen++)
+        {
+            if (!Raylib.IsCursorOnScreen())
+                continue;
+            Pointer.Report(position, isHeld: false);
+            Pointer.Report(position, isHeld: true);
+        }
+        Pointer.Report(position, Raylib.IsMouseButtonDown(MouseButton.Left), Raylib.GetMouseWheelMove());
     }
 
     private void WatchKeys()
