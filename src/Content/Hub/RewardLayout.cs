@@ -12,7 +12,7 @@ namespace Quennarvolt.Content.Hub;
 /// <summary>The icons that fly to the counters, each with a ribbon in its colour.</summary>
 internal static class RewardLayout
 {
-    private const float IconSize = 104;
+    private const float IconSize = 120;
     private const int IconCount = 100;
 
     /// <summary>The flights count in smaller units than the screens.</summary>

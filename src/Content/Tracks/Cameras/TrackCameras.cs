@@ -52,7 +52,7 @@ public sealed class TrackCameras
         float lap = start + _line.Length - launch.TargetDistance;
         int count = (int)MathF.Round(lap / ShotLength);
         AddSection(road, 0, start);
-        AddLaunchShots(launch);
+        AddLaunchShots();
         for (int section = 1; section <= count; section++)
         {
             float from = launch.TargetDistance + (section - 1) * lap / count;
@@ -72,15 +72,11 @@ public sealed class TrackCameras
     }
 
     /// <summary>From the front, where ships come out of their tubes and others fly past below.</summary>
-    private void AddLaunchShots(LaunchSite launch)
+    private void AddLaunchShots()
     {
-        foreach (int side in (int[])[-1, 1])
-            AddCompanion(0, "Launch", new Vector3(side * 8, 4, 50), 58);
-        var spawn = Add(0, "Ship spawn", Beside(launch.TargetDistance - 20, 1, -5, 11));
-        spawn._lookAtTarget_Lambda = 0.08f;
-        spawn._autoZoom = true;
-        spawn._pNoise = _handheld;
-        _manager._shipSpawnCam = spawn;
+        AddCompanion(0, "Launch", new Vector3(-8, 4, 50), 58);
+        AddCompanion(0, "Launch", new Vector3(8, 4, 50), 58);
+        _manager._shipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(3, 6, 42), 58);
     }
 
     private void AddShots(int section, float from, float to)
@@ -140,12 +136,12 @@ public sealed class TrackCameras
         }
     }
 
-    /// <summary>Runs along the road a little ahead of the ship: outside of it or, where something stands there, over its edge.</summary>
+    /// <summary>Runs along the road a little ahead of the ship: over its edge or, where something hangs there, outside of it.</summary>
     private void AddRail(int section, float from, float to)
     {
         const float ahead = 34;
         float side = OutsideOfBend(from, to);
-        foreach (var (beside, above) in ((float, float)[])[(16, 13), (-4, 10)])
+        foreach (var (beside, above) in ((float, float)[])[(-4, 10), (16, 15)])
         foreach (float towards in (float[])[side, -side])
         {
             Vector3 At(float distance) => Beside(distance, towards, beside, above);
