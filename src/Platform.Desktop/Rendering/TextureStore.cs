@@ -20,7 +20,8 @@ internal sealed unsafe class TextureStore(FrameCount frames) : IDisposable
     {
         // Tiled ones cover roads and walls, which are seen at low angles. Without a graphics card that is dear.
         bool isSharp = isTiled && hasMipmaps && Fidelity.Current.HasSharpTextures;
-        int smaller = hasMipmaps ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR;
+        int mixed = Fidelity.Current == Fidelity.Low ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR;
+        int smaller = hasMipmaps ? mixed : Rlgl.TEXTURE_FILTER_LINEAR;
         int edge = isTiled ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, smaller);
