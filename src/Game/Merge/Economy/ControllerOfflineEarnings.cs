@@ -75,6 +75,7 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
     {
         if (_pCurrentGrid is not { } track)
             return;
+        Tell($"{nameof(OnMergeGridSessionEnd)}: {track}");
         PayLiveEarnings(track);
         _pCurrentGrid = null;
         _pIsReadyToDisplayOfflineEarnings = false;
@@ -116,24 +117,36 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
             return;
         double unpaid = Clock.RealTime - _timeOfLastPayment;
         if (unpaid > LongestStall)
-            PayAbsence(track);
+        {
+            PutAway();
+            TakeUp();
+        }
         else if (unpaid >= UPDATE_EARNINGS_INTERVAL)
+        {
             PayLiveEarnings(track);
+        }
         if (_pIsReadyToDisplayOfflineEarnings && ScreenHelper._pHudOnTop && MergeManager._pInstance is not { _pDragging: true })
             DisplayOfflineEarnings();
     }
+
+    private static void Tell(string message) => Log.Info(DEBUG_LOG_PREFIX + message);
 
     private static string LastTimeKey(eTrackID track) => $"{SAVE_KEY_LAST_TIME}{track}";
 
     private Absence GetAbsence(eTrackID track)
     {
         if (!SaveDataFacade.HasKey(LastTimeKey(track)))
+        {
+            Tell("No saved last session time, this must be our first run.");
             return default;
+        }
         var now = InternetTime._pFallbackNow;
         var away = now - SaveDataFacade.GetDateTime(LastTimeKey(track), now);
-        return away.TotalSeconds > GameData._pInstance._pMinimumOfflineTimeSecondsForEarnings
-            ? new Absence(away, Cap(away), Earnings.GetOfflineEarningsPerSecond(track))
-            : new Absence(away, default, 0);
+        Tell($"It has been {away} seconds since the last session");
+        if (away.TotalSeconds > GameData._pInstance._pMinimumOfflineTimeSecondsForEarnings)
+            return new Absence(away, Cap(away), Earnings.GetOfflineEarningsPerSecond(track));
+        Tell("This is not enough time to allow offline earning rewards.");
+        return new Absence(away, default, 0);
     }
 
     private void PayAbsence(eTrackID track)
@@ -145,7 +158,7 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
         _offlineEarnings._pValue += _absence.Coins;
         _pIsReadyToDisplayOfflineEarnings = _pOfflineEarnings > 0;
         _delayBeforeDisplayOfflineEarnings = DELAY_BEFORE_DISPLAY_OFFLINE_EARNINGS;
-        Log.Info($"{DEBUG_LOG_PREFIX}{track}: {_absence}; {_pOfflineEarnings} coins wait");
+        Tell($"{nameof(OnMergeGridSessionStart)}: {track}, {nameof(_offlineEarnings)} = {_pOfflineEarnings}");
     }
 
     /// <summary>
