@@ -1,6 +1,7 @@
 using GameDefines;
 using OrvikEngine;
 using Quennarvolt.Content.Ships;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -38,6 +39,8 @@ internal sealed class Exhibition : Component
 
     protected override void OnUpdate()
     {
+        if (!InitialisationFacade._pInstance._pHasFinished)
+            return;
         var race = Get<ChallengeBehaviour>()!;
         if (race._pState is ChallengeBehaviour.eState.INTRO or ChallengeBehaviour.eState.RACING)
         {

@@ -44,7 +44,8 @@ public static class ScreenHelper
         void OnSceneLoadComplete()
         {
             Log.Info($"{DEBUG_LOG_PREFIX}Scene Load Complete, attempting to show screen: {screenOnComplete}");
-            Facades<ScreenFacade>.Instance.ShowScreen(screen, onComplete: onScreenShown);
+            // No way leads back to a loading screen.
+            Facades<ScreenFacade>.Instance.ShowScreen(screen, doAddCurrentScreenToHistory: false, onComplete: onScreenShown);
         }
     }
 

@@ -49,9 +49,14 @@ public sealed class CommonBarTests : IDisposable
         Bar.Setup(showBack: true, showSettings: true, "Garage", () => backs++);
         _host.Tap("Settings");
         _host.Advance(1);
+        ScreenSettings._pInstance!.BlockInput();
         _host.Press(Key.Back);
         _host.Advance(1);
-        Assert.False(ScreenSettings._pInstance!._pIsShowing);
+        Assert.True(ScreenSettings._pInstance._pIsShowing);
+        ScreenSettings._pInstance.UnblockInput();
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.False(ScreenSettings._pInstance._pIsShowing);
         Assert.Equal(0, backs);
 
         _host.Press(Key.Back);

@@ -1,0 +1,69 @@
+using OrvikEngine;
+using Quennarvolt.Content;
+using Quennarvolt.Content.App;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Services.Monetisation;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Ui.Screens;
+
+public sealed class MenusOverTrackTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() =>
+    {
+        GameContent.Register();
+        ScreenTemplates.Register<Garage>("Garage", ScreenDepth.Menu, (_, screen) => CoverTrack(screen));
+        ScreenTemplates.Register<Shop>("Shop", ScreenDepth.Menu, (_, screen) => CoverTrack(screen));
+    });
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    private static (bool IsDrawn, float Decibels) Track =>
+        (GameCameraManager._pInstance!._pRenderingEnabled, SoundFacade._pInstance!._mixerProject!.GetLevel(SoundFacade.MIXER_PARAM_VOL_SFX_GAME));
+
+    private sealed class Garage : ScreenBaseProject<Garage>;
+
+    private sealed class Shop : ScreenBaseProject<Shop>;
+
+    [Fact]
+    public void Behind_menus_the_track_rests_until_the_player_is_back_on_the_hub()
+    {
+        ProjectGDPRFacade.GiveConsent();
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.AdvanceUntil(() => ScreenMainUI._pInstance is { _pIsShowing: true, _pIsTweening: false }));
+        _host.Advance(2);
+        var before = Track;
+        Assert.True(before.IsDrawn);
+
+        Show(Garage._pInstance);
+        var behindMenu = Track;
+        Assert.False(behindMenu.IsDrawn);
+        Assert.InRange(behindMenu.Decibels, before.Decibels - 15, before.Decibels - 13);
+        Show(Shop._pInstance);
+        Shop._pInstance!.ShowPopupOverlay(ScreenSettings._pInstance!);
+        _host.Advance(1);
+        Assert.Equal(behindMenu, Track);
+
+        ScreenBaseProject.GoToTopLevelMenu();
+        _host.Advance(1);
+        Assert.Equal(before, Track);
+    }
+
+    private static void CoverTrack(ScreenBaseProject screen) => screen._gameCameraRenderingPreference = eGameCameraRenderingPreference.DISABLED;
+
+    private void Show(ScreenBase? screen)
+    {
+        Facades<ScreenFacade>.Instance.ShowScreen(screen);
+        _host.Advance(1);
+    }
+}
