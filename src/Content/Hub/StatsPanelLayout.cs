@@ -24,8 +24,8 @@ internal static class StatsPanelLayout
     );
 
     private static readonly ShapeStyle BoostTag = ShapeStyle
-        .Gradient(Pal.Coin, Pal.Amber, 7, 2, Color.White)
-        .WithGlow(Pal.Amber.WithAlpha(0.7f), 12)
+        .Gradient(Color.Hex(0xFF9A2E), Color.Hex(0xE0560C), 7, 2, Color.White)
+        .WithGlow(Pal.Amber.WithAlpha(0.6f), 8)
         .Leaning(Styles.Lean);
 
     public static void Build(InterfaceRect page, ScreenLayerStatsPanel screen)

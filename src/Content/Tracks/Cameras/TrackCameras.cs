@@ -74,9 +74,9 @@ public sealed class TrackCameras
     /// <summary>From the front, where ships come out of their tubes and others fly past below.</summary>
     private void AddLaunchShots()
     {
-        AddCompanion(0, "Launch", new Vector3(-8, 4, 50), 58);
-        AddCompanion(0, "Launch", new Vector3(8, 4, 50), 58);
-        _manager._shipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(3, 6, 42), 58);
+        AddCompanion(0, "Launch", new Vector3(-7, 4, 42), 54);
+        AddCompanion(0, "Launch", new Vector3(7, 4, 42), 54);
+        _manager._shipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(3, 6, 36), 54);
     }
 
     private void AddShots(int section, float from, float to)
@@ -85,7 +85,7 @@ public sealed class TrackCameras
         AddChase(section, side);
         // Under a roof there is no room beside the ship.
         if (section % 3 == 1 || HasRoof(from, to))
-            AddCompanion(section, "Lead", new Vector3(side * 7, 5, 58), 62);
+            AddCompanion(section, "Lead", new Vector3(side * 6, 5, 44), 54);
         else
             AddCompanion(section, "Wing", new Vector3(side * 15, 5, -9), 72);
         if (section % 4 == 2)
@@ -97,7 +97,7 @@ public sealed class TrackCameras
     /// <summary>Behind the ship, with the road ahead and whoever flies there.</summary>
     private void AddChase(int section, int side)
     {
-        var camera = AddCompanion(section, "Chase", new Vector3(side * 2.5f, 6.5f, -22), 84);
+        var camera = AddCompanion(section, "Chase", new Vector3(side * 2.5f, 6.5f, -18), 82);
         camera._doLookAtTarget = false;
         camera._lookDown = 8;
         CameraTemplates.AddWind(camera.Object).Rate = 24;
