@@ -69,7 +69,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         if (ProjectAdFacade.IsPlacementReady(EAdPlacementID.RV_OFFLINE_EARNINGS_BOOST))
             ProjectAdFacade.ShowRewardVideo(EAdPlacementID.RV_OFFLINE_EARNINGS_BOOST, OnAdResult);
         else
-            ScreenMessagePopup.ShowPopup(Localise("MESSAGE_AD_NOT_READY"), onClosed: () => OnAdResult(EAdResult.OK_COMPLETED));
+            ScreenMessagePopup.ShowRewardVidUnavailablePopup(onClosed: () => OnAdResult(EAdResult.OK_COMPLETED));
     }
 
     public void OnBtnGems()

@@ -52,6 +52,17 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(500, _pCoins);
         Assert.False(GemsCanAfford(1));
         Assert.Equal(3, _host.Errors.Count());
+        Assert.Contains("ControllerCurrency - tried to remove more gems (120) than the user has (100)", _host.Errors);
+    }
+
+    [Fact]
+    public void ShardsAreWholeAndAnUnknownCurrencyBuysNothing()
+    {
+        CurrencyAdd(2.9, eCurrencyUnit.SHARD, ECurrencySource.FTUE);
+        Assert.Equal(2, _pShards);
+        Assert.False(CurrencyCanAfford(0, (eCurrencyUnit)7));
+        CurrencyAdd(5, (eCurrencyUnit)7, ECurrencySource.FTUE);
+        Assert.Equal((500, 20, 2), (_pCoins, _pGems, _pShards));
     }
 
     [Fact]

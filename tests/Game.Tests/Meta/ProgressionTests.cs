@@ -2,6 +2,7 @@ using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Meta;
@@ -47,5 +48,38 @@ public sealed class ProgressionTests : IDisposable
         _host.Restart();
         Assert.Equal(9, ControllerProgression.GetHighestUnlockedShipLevel());
         Assert.Equal(2, ControllerProgression.GetShipPurchaseCount(1));
+    }
+
+    [Fact]
+    public void Beyond_the_highest_rank_experience_only_gathers()
+    {
+        int highest = GameData._pInstance._pLevelData._pMaxLevel;
+        ControllerProgression.SetPlayerLevel(highest);
+        ControllerProgression.MarkRewarded(highest);
+        ControllerProgression.AddXp(1_000_000);
+
+        Assert.Equal((highest, 1_000_000, 0), (ControllerProgression._pPlayerLevel, ControllerProgression._pPlayerXp, ControllerProgression._pPlayerLevelProgressNormalised));
+        Assert.False(ControllerProgression._pTryShowScreenLevelUp);
+        ControllerProgression.SetPlayerLevel(highest + 1);
+        Assert.Single(_host.Errors, message => message.Contains($"must be in the range [1, {highest}]", StringComparison.OrdinalIgnoreCase));
+    }
+
+    [Fact]
+    public void Ranks_beyond_the_table_follow_a_rule_and_features_open_with_the_first_rank_that_lists_them()
+    {
+        Level[] preset = [new(), new() { _pFeaturesToUnlock = [eFeature.GARAGE, eFeature.HOME] }, new() { _pFeaturesToUnlock = [eFeature.GARAGE], _pMaxShipsInPlay = 9 }];
+        AssetLibrary.Register("levels", () => new LevelData { _pLevels = preset, _pMaxLevel = 15, _pUnlockedByDefault = [eFeature.HOME] });
+        var levels = AssetLibrary.Find<LevelData>("levels")!;
+
+        Assert.Equal((50, 9, 2, 3, 1, 0), RewardsOf(7));
+        Assert.Equal((50, 9, 0, 3, 0, 1), RewardsOf(10));
+        Assert.Equal((50, 9, 2, 3, 1, 1), RewardsOf(99));
+        Assert.Equal((2, 1), (levels.GetMinPlayerLevelForFeature(eFeature.GARAGE), levels.GetMinPlayerLevelForFeature(eFeature.HOME)));
+
+        (long, int, int, int, int, int) RewardsOf(int rank)
+        {
+            var level = levels.GetLevel(rank);
+            return (level._pXP, level._pMaxShipsInPlay, level._pGemReward, level._pPowerCoreReward, level._pGoldenCrateReward, level._pUncommonPrinterReward);
+        }
     }
 }
