@@ -17,14 +17,8 @@ public sealed class TrackCameras
 {
     private const float ShotLength = 620;
 
-    /// <summary>Free space around a camera.</summary>
-    private const float Clearance = 5;
-
-    /// <summary>Share of a shot in which something may pass in front of the ship, such as a lamp.</summary>
-    private const float MostHidden = 0.08f;
-
     private readonly TrackLine _line;
-    private readonly Obstacles _obstacles;
+    private readonly CameraSites _sites;
     private readonly GameCameraManager _manager;
     private readonly GameCameraTrackSections _sections;
     private readonly NoiseProfile? _handheld = AssetLibrary.Find<NoiseProfile>("CameraNoise_Handheld");
@@ -33,7 +27,7 @@ public sealed class TrackCameras
     private TrackCameras(TrackLine line, Obstacles obstacles)
     {
         _line = line;
-        _obstacles = obstacles;
+        _sites = new CameraSites(line, obstacles);
         _manager = new SceneObject("Cameras").Add<GameCameraManager>();
         _sections = new SceneObject("Camera sections").Add<GameCameraTrackSections>();
     }
@@ -84,7 +78,7 @@ public sealed class TrackCameras
         int side = section % 2 == 0 ? 1 : -1;
         AddChase(section, side);
         // Under a roof there is no room beside the ship.
-        if (section % 3 == 1 || HasRoof(from, to))
+        if (section % 3 == 1 || _sites.HasRoof(from, to))
             AddCompanion(section, "Lead", new Vector3(side * 6, 5, 44), 54);
         else
             AddCompanion(section, "Wing", new Vector3(side * 15, 5, -9), 72);
@@ -119,13 +113,13 @@ public sealed class TrackCameras
     /// <summary>Low beside the road: ships come straight at it and rush past.</summary>
     private void AddRoadside(int section, float from, float to)
     {
-        float side = OutsideOfBend(from, to);
+        float side = _sites.OutsideOfBend(from, to);
         foreach (var (beside, above) in ((float, float)[])[(9, 9), (-4, 10), (9, 15), (24, 24)])
         foreach (float towards in (float[])[side, -side])
         foreach (float share in (float[])[0.7f, 0.55f, 0.85f])
         {
-            var place = Beside(from + (to - from) * share, towards, beside, above);
-            if (!_obstacles.IsFree(place, Clearance) || HiddenShare(from, to, _ => place) > MostHidden)
+            var place = _sites.Beside(from + (to - from) * share, towards, beside, above);
+            if (!_sites.IsGood(from, to, _ => place))
                 continue;
             var camera = Add(section, "Roadside", place);
             camera._lookAtTarget_Lambda = 0.06f;
@@ -140,12 +134,12 @@ public sealed class TrackCameras
     private void AddRail(int section, float from, float to)
     {
         const float ahead = 34;
-        float side = OutsideOfBend(from, to);
+        float side = _sites.OutsideOfBend(from, to);
         foreach (var (beside, above) in ((float, float)[])[(-4, 10), (16, 15)])
         foreach (float towards in (float[])[side, -side])
         {
-            Vector3 At(float distance) => Beside(distance, towards, beside, above);
-            if (!IsFree(from, to + ahead, At) || HiddenShare(from, to, distance => At(distance + ahead * 0.7f)) > MostHidden)
+            Vector3 At(float distance) => _sites.Beside(distance, towards, beside, above);
+            if (!_sites.IsGood(from, to, distance => At(distance + ahead * 0.7f)))
                 continue;
             var camera = Add(section, "Rail", At(from));
             camera._dolly = LayRail(section, from, to, At);
@@ -194,52 +188,5 @@ public sealed class TrackCameras
         camera._doLookAtTarget = true;
         camera._pCamera.Near = 0.5f;
         return camera;
-    }
-
-    private bool HasRoof(float from, float to) =>
-        _line.Features.Any(range => range.What == Feature.Roof && range.From < to && range.To > from);
-
-    /// <summary>1 when the outside is to the right.</summary>
-    private float OutsideOfBend(float from, float to) =>
-        Vector3.Dot(_line.At(from).Right, _line.At((from + to) / 2).Forward) > 0 ? -1 : 1;
-
-    /// <summary>Level with the horizon, whatever the bank of the road.</summary>
-    private Vector3 Beside(float distance, float side, float beside, float above)
-    {
-        var section = _line.At(distance);
-        var outwards = Vectors.Normalise(section.Right with { Y = 0 }) * side;
-        float edge = section.Right.Y * side * section.HalfWidth;
-        return section.Position + outwards * (section.HalfWidth + beside) + Vector3.UnitY * (MathF.Max(edge, 0) + above);
-    }
-
-    private bool IsFree(float from, float to, Func<float, Vector3> placeAt)
-    {
-        for (float distance = from; distance <= to; distance += Clearance)
-            if (!_obstacles.IsFree(placeAt(distance), Clearance))
-                return false;
-        return true;
-    }
-
-    /// <summary>For how much of a stretch something covers the ship or its surroundings, from where the camera is by then.</summary>
-    private float HiddenShare(float from, float to, Func<float, Vector3> placeAt)
-    {
-        const float step = 10;
-        const float around = 14;
-        const float shipHeight = 4;
-        int hidden = 0;
-        for (float distance = from; distance < to; distance += step)
-        {
-            var eye = placeAt(distance);
-            var section = _line.At(distance);
-            var ship = section.Position + section.Up * shipHeight;
-            if (
-                _obstacles.IsBetween(eye, ship)
-                || _obstacles.IsBetween(eye, ship + section.Forward * around)
-                || _obstacles.IsBetween(eye, ship - section.Forward * around)
-                || _obstacles.IsBetween(eye, ship + section.Up * around / 2)
-            )
-                hidden++;
-        }
-        return hidden * step / (to - from);
     }
 }

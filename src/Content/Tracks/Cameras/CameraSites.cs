@@ -1,0 +1,60 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Tracks.Cameras;
+
+/// <summary>Finds places beside the road, and tells whether a camera there has room and sees the ships.</summary>
+internal sealed class CameraSites(TrackLine line, Obstacles obstacles)
+{
+    /// <summary>Free space around a camera.</summary>
+    private const float Clearance = 5;
+
+    /// <summary>Share of a stretch in which something may pass in front of the ship, such as a lamp.</summary>
+    private const float MostHidden = 0.08f;
+
+    private const float ShipHeight = 4;
+
+    /// <summary>What belongs in the picture before and behind a ship.</summary>
+    private const float Surroundings = 14;
+
+    public bool HasRoof(float from, float to) =>
+        line.Features.Any(range => range.What == Feature.Roof && range.From < to && range.To > from);
+
+    /// <summary>1 when the outside is to the right.</summary>
+    public float OutsideOfBend(float from, float to) =>
+        Vector3.Dot(line.At(from).Right, line.At((from + to) / 2).Forward) > 0 ? -1 : 1;
+
+    /// <summary>Level with the horizon, whatever the bank of the road.</summary>
+    /// <param name="side">1 for right, -1 for left.</param>
+    public Vector3 Beside(float distance, float side, float beside, float above)
+    {
+        var section = line.At(distance);
+        var outwards = Vectors.Normalise(section.Right with { Y = 0 }) * side;
+        float edge = section.Right.Y * side * section.HalfWidth;
+        return section.Position + outwards * (section.HalfWidth + beside) + Vector3.UnitY * (MathF.Max(edge, 0) + above);
+    }
+
+    /// <param name="placeAt">Where the camera is by the time that a ship has come to a distance.</param>
+    public bool IsGood(float from, float to, Func<float, Vector3> placeAt)
+    {
+        float hidden = 0;
+        for (float distance = from; distance < to; distance += Clearance)
+        {
+            var place = placeAt(distance);
+            if (!obstacles.IsFree(place, Clearance))
+                return false;
+            if (IsShipHidden(place, line.At(distance)))
+                hidden += Clearance;
+        }
+        return hidden <= (to - from) * MostHidden;
+    }
+
+    private bool IsShipHidden(Vector3 eye, in TrackSection section)
+    {
+        var ship = section.Position + section.Up * ShipHeight;
+        return obstacles.IsBetween(eye, ship)
+            || obstacles.IsBetween(eye, ship + section.Forward * Surroundings)
+            || obstacles.IsBetween(eye, ship - section.Forward * Surroundings)
+            || obstacles.IsBetween(eye, ship + section.Up * Surroundings / 2);
+    }
+}
