@@ -1,5 +1,6 @@
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -34,7 +35,7 @@ public static class ScreenTour
         void Visit(string screen)
         {
             // Until everything has moved to its place.
-            for (double time = 0; time < 1; time += FrameSeconds)
+            for (double time = 0; time < 1 || ScreenLevelUp._pInstance is { _pIsShowing: true, _pIsIntroSequenceRunning: true }; time += FrameSeconds)
                 host.Frame(FrameSeconds);
             visit(screen);
         }
