@@ -1,7 +1,9 @@
 using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
@@ -72,6 +74,22 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_hums_on_when_the_race_is_left()
+    {
+        SoundFacadeContent.Build("SoundFacade");
+        _host.AdvanceUntil(() => SoundFacade._pExists);
+        var ship = RaceWith(eWeaponType.MISSILE);
+        ship._pWeapon!.FireTap(null);
+        ship.OnHitByShockwave(0.8f, 10);
+        _host.Advance(0.1);
+        Assert.Superset(new HashSet<string> { "MISSILE_FLIGHT", "SHOCK_LOOP" }, Loops());
+        Scenes.Register("Empty", static () => { });
+        Scenes.Load("Empty");
+        _host.Advance(0.1);
+        Assert.Empty(Loops());
+    }
+
+    [Fact]
     public void Cards_of_all_weapons_have_a_name_and_two_figures()
     {
         string unset = GlobalDefines.INVALID_FLOAT.ToString("0.##");
@@ -99,6 +117,13 @@ public sealed class WeaponTests : IDisposable
             _host.Advance(2);
         return race._pPlayerShip!;
     }
+
+    private static HashSet<string> Loops() =>
+        [
+            .. World.FindAll<SoundFacadePooledElement>()
+                .Where(element => element._pAudioSource is { IsLooping: true, IsPlaying: true })
+                .Select(element => element._pSoundEffectInfo!._pSoundGroupName),
+        ];
 
     private void Hold(ActorLogicShip ship, float seconds)
     {

@@ -147,6 +147,9 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             UpdateLife();
     }
 
+    /// <summary>Its scene may go while it flies.</summary>
+    protected override void OnDisabled() => StopSound();
+
     protected override void DisposeOfActorObject()
     {
         _OnProjectileDestroyed.Raise(this);
@@ -193,6 +196,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     private void StopSound()
     {
+        if (!_travelingAudioSource)
+            return;
         SoundFacade._pInstance.OrNone()?.StopLoopingAudioByAudioSource(_travelingAudioSource);
         _travelingAudioSource = null;
     }

@@ -95,6 +95,9 @@ public sealed class ActorVisualShip : ActorVisualBase
         ShowWords(data);
     }
 
+    /// <summary>A loop would go on without its ship.</summary>
+    protected override void OnDisabled() => ShowShockwave(false);
+
     /// <summary>True when it changed.</summary>
     private static bool Show(SceneObject? effect, bool isShown)
     {
