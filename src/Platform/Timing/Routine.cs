@@ -57,32 +57,7 @@ public sealed class Routine : Wait
         _isStepping = true;
         try
         {
-            while (_steps.TryPeek(out var current))
-            {
-                if (!current.MoveNext())
-                {
-                    if (_isOver || _steps.Count == 1)
-                    {
-                        Stop();
-                        return;
-                    }
-                    _steps.Pop();
-                    continue;
-                }
-                if (IsOver)
-                    return;
-                switch (current.Current)
-                {
-                    case IEnumerator inner:
-                        _steps.Push(inner);
-                        continue;
-                    case Wait wait:
-                        _wait = wait;
-                        return;
-                    default:
-                        return;
-                }
-            }
+            RunToNextWait();
         }
         catch (Exception exception)
         {
@@ -94,6 +69,31 @@ public sealed class Routine : Wait
             _isStepping = false;
             if (_isOver)
                 CloseSteps();
+        }
+    }
+
+    /// <summary>Through the iterators that it yields, until one yields something that takes time.</summary>
+    private void RunToNextWait()
+    {
+        while (!_isOver)
+        {
+            var current = _steps.Peek();
+            if (!current.MoveNext())
+            {
+                if (_steps.Count == 1)
+                    Stop();
+                else
+                    _steps.Pop();
+            }
+            else if (current.Current is IEnumerator inner)
+            {
+                _steps.Push(inner);
+            }
+            else
+            {
+                _wait = current.Current as Wait;
+                return;
+            }
         }
     }
 

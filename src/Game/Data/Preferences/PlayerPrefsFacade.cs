@@ -57,53 +57,21 @@ public static class PlayerPrefsFacade
 
     public static DateTime GetDateTime(string key, DateTime defaultValue = default) => PlayerPrefsUtils.GetDateTime(key, defaultValue);
 
-    public static void SetString(string key, string value)
-    {
-        Preferences.SetString(key, value);
-        Record(key, EValueType.STRING);
-    }
+    public static void SetString(string key, string value) => Write(key, EValueType.STRING, value, Preferences.SetString);
 
-    public static void SetFloat(string key, float value)
-    {
-        Preferences.SetFloat(key, value);
-        Record(key, EValueType.FLOAT);
-    }
+    public static void SetFloat(string key, float value) => Write(key, EValueType.FLOAT, value, Preferences.SetFloat);
 
-    public static void SetInt(string key, int value)
-    {
-        Preferences.SetInt(key, value);
-        Record(key, EValueType.INT);
-    }
+    public static void SetInt(string key, int value) => Write(key, EValueType.INT, value, Preferences.SetInt);
 
-    public static void SetBool(string key, bool value)
-    {
-        PlayerPrefsUtils.SetBool(key, value);
-        Record(key, EValueType.BOOL);
-    }
+    public static void SetBool(string key, bool value) => Write(key, EValueType.BOOL, value, PlayerPrefsUtils.SetBool);
 
-    public static void SetLong(string key, long value)
-    {
-        PlayerPrefsUtils.SetLong(key, value);
-        Record(key, EValueType.LONG);
-    }
+    public static void SetLong(string key, long value) => Write(key, EValueType.LONG, value, PlayerPrefsUtils.SetLong);
 
-    public static void SetULong(string key, ulong value)
-    {
-        PlayerPrefsUtils.SetULong(key, value);
-        Record(key, EValueType.LONG);
-    }
+    public static void SetULong(string key, ulong value) => Write(key, EValueType.LONG, value, PlayerPrefsUtils.SetULong);
 
-    public static void SetDouble(string key, double value)
-    {
-        PlayerPrefsUtils.SetDouble(key, value);
-        Record(key, EValueType.DOUBLE);
-    }
+    public static void SetDouble(string key, double value) => Write(key, EValueType.DOUBLE, value, PlayerPrefsUtils.SetDouble);
 
-    public static void SetDateTime(string key, DateTime value)
-    {
-        PlayerPrefsUtils.SetDateTime(key, value);
-        Record(key, EValueType.DATE_TIME);
-    }
+    public static void SetDateTime(string key, DateTime value) => Write(key, EValueType.DATE_TIME, value, PlayerPrefsUtils.SetDateTime);
 
     public static void DeleteKey(string key)
     {
@@ -131,7 +99,7 @@ public static class PlayerPrefsFacade
             {
                 writer.WriteStartObject();
                 foreach (var (key, type) in KeyData)
-                    Write(writer, key, type);
+                    Export(writer, key, type);
                 writer.WriteEndObject();
             },
             pretty
@@ -160,7 +128,13 @@ public static class PlayerPrefsFacade
         FileHelper.WriteTextFile(path, SerializePlayerPrefs(pretty: true));
     }
 
-    private static void Write(Utf8JsonWriter writer, string key, EValueType type)
+    private static void Write<T>(string key, EValueType type, T value, Action<string, T> write)
+    {
+        write(key, value);
+        Record(key, type);
+    }
+
+    private static void Export(Utf8JsonWriter writer, string key, EValueType type)
     {
         switch (type)
         {

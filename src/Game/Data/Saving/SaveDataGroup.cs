@@ -99,53 +99,21 @@ public sealed partial class SaveDataGroup : ISaveDataGroup
     public DateTime GetDateTime(string key, DateTime defaultValue) =>
         Find(key) is { } fullKey ? _pBackend.GetDateTime(fullKey, defaultValue) : defaultValue;
 
-    public void SetBool(string key, bool value)
-    {
-        if (Claim(key, EValueType.BOOL) is { } fullKey)
-            _pBackend.SetBool(fullKey, value);
-    }
+    public void SetBool(string key, bool value) => Write(key, EValueType.BOOL, value, _pBackend.SetBool);
 
-    public void SetInt(string key, int value)
-    {
-        if (Claim(key, EValueType.INT) is { } fullKey)
-            _pBackend.SetInt(fullKey, value);
-    }
+    public void SetInt(string key, int value) => Write(key, EValueType.INT, value, _pBackend.SetInt);
 
-    public void SetLong(string key, long value)
-    {
-        if (Claim(key, EValueType.LONG) is { } fullKey)
-            _pBackend.SetLong(fullKey, value);
-    }
+    public void SetLong(string key, long value) => Write(key, EValueType.LONG, value, _pBackend.SetLong);
 
-    public void SetULong(string key, ulong value)
-    {
-        if (Claim(key, EValueType.ULONG) is { } fullKey)
-            _pBackend.SetULong(fullKey, value);
-    }
+    public void SetULong(string key, ulong value) => Write(key, EValueType.ULONG, value, _pBackend.SetULong);
 
-    public void SetFloat(string key, float value)
-    {
-        if (Claim(key, EValueType.FLOAT) is { } fullKey)
-            _pBackend.SetFloat(fullKey, value);
-    }
+    public void SetFloat(string key, float value) => Write(key, EValueType.FLOAT, value, _pBackend.SetFloat);
 
-    public void SetDouble(string key, double value)
-    {
-        if (Claim(key, EValueType.DOUBLE) is { } fullKey)
-            _pBackend.SetDouble(fullKey, value);
-    }
+    public void SetDouble(string key, double value) => Write(key, EValueType.DOUBLE, value, _pBackend.SetDouble);
 
-    public void SetString(string key, string value)
-    {
-        if (Claim(key, EValueType.STRING) is { } fullKey)
-            _pBackend.SetString(fullKey, value);
-    }
+    public void SetString(string key, string value) => Write(key, EValueType.STRING, value, _pBackend.SetString);
 
-    public void SetDateTime(string key, DateTime value)
-    {
-        if (Claim(key, EValueType.DATE_TIME) is { } fullKey)
-            _pBackend.SetDateTime(fullKey, value);
-    }
+    public void SetDateTime(string key, DateTime value) => Write(key, EValueType.DATE_TIME, value, _pBackend.SetDateTime);
 
     public void DeleteKey(string key)
     {
@@ -181,6 +149,12 @@ public sealed partial class SaveDataGroup : ISaveDataGroup
     {
         DeleteAll();
         _pIsDeleted = true;
+    }
+
+    private void Write<T>(string key, EValueType type, T value, Action<string, T> write)
+    {
+        if (Claim(key, type) is { } fullKey)
+            write(fullKey, value);
     }
 
     private string FullKey(string key) => _isPrefixKeys ? $"{_groupId}_{key}" : key;
