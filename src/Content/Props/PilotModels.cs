@@ -25,6 +25,14 @@ internal static class PilotModels
     public static Mesh Build(string name, Color main, Color second, Color visor, int style)
     {
         var builder = new MeshBuilder();
+        AddHelmet(builder, main, second, visor, style);
+        AddEarpieces(builder, second, visor);
+        AddCollar(builder, main, second);
+        return builder.Build(name, 40);
+    }
+
+    private static void AddHelmet(MeshBuilder builder, Color main, Color second, Color visor, int style)
+    {
         for (int side = 0; side < Around; side++)
         for (int row = 0; row < Rows; row++)
         {
@@ -45,7 +53,10 @@ internal static class PilotModels
                 color
             );
         }
+    }
 
+    private static void AddEarpieces(MeshBuilder builder, Color second, Color visor)
+    {
         var light = MeshBuilder.Glowing(visor.Lighter(0.3f), 0.7f);
         builder.Surface = new Vector2(0.6f, 0.2f);
         foreach (int side in (int[])[-1, 1])
@@ -59,6 +70,10 @@ internal static class PilotModels
                 new(0.15f, 0.2f, light),
                 new(0.15f, 0, light)
             );
+    }
+
+    private static void AddCollar(MeshBuilder builder, Color main, Color second)
+    {
         builder.Surface = new Vector2(0.4f, 0);
         builder.Lathe(
             new Vector3(0, -1.25f, 0),
@@ -70,7 +85,6 @@ internal static class PilotModels
             new(0.12f, 0.72f, Dark),
             new(0.42f, 0.62f, Dark)
         );
-        return builder.Build(name, 40);
     }
 
     /// <summary>A ball with a chin.</summary>

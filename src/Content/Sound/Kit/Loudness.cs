@@ -51,27 +51,41 @@ public sealed partial class SoundBuffer
     /// <summary>Turns down just before each peak and back up after it; looks at the curve between samples, too.</summary>
     public SoundBuffer Limit(float ceiling = -1.5f, float ahead = 0.0015f, float release = 0.06f)
     {
-        float top = Gain(ceiling);
-        int n = Length,
-            look = (int)(ahead * Rate);
-        var need = new float[n];
-        bool over = false;
-        for (int i = 0; i < n; i++)
+        float[] need = GainForPeaks(Gain(ceiling));
+        if (Array.TrueForAll(need, static gain => gain == 1))
+            return this;
+        int reach = (int)(ahead * Rate);
+        float[] gain = Average(LowestAhead(need, reach, release), reach);
+        return Each(s =>
+        {
+            for (int i = 0; i < s.Length; i++)
+                s[i] *= Math.Min(gain[i], 1);
+        });
+    }
+
+    /// <summary>What would bring each sample on its own down to the top level.</summary>
+    private float[] GainForPeaks(float top)
+    {
+        var need = new float[Length];
+        for (int i = 0; i < need.Length; i++)
         {
             float peak = Math.Max(Peak(Left, i), Mono ? 0 : Peak(Right, i));
             need[i] = peak > top ? top / peak : 1;
-            over |= peak > top;
         }
-        if (!over)
-            return this;
-        // The lowest gain within reach, let go slowly, then smoothed over the same reach.
+        return need;
+    }
+
+    /// <summary>The lowest gain within reach to both sides, let go slowly.</summary>
+    private float[] LowestAhead(float[] need, int reach, float release)
+    {
+        int n = need.Length;
         var gain = new float[n];
         float up = 1 - MathF.Exp(-1 / (release * Rate)),
             held = 1;
         var lowest = new LinkedList<int>();
-        for (int i = -Math.Min(n, Loops ? Rate : look); i < n; i++)
+        for (int i = -Math.Min(n, Loops ? Rate : reach); i < n; i++)
         {
-            int next = i + look;
+            int next = i + reach;
             float now = 1;
             if (next >= 0 || Loops)
             {
@@ -79,7 +93,7 @@ public sealed partial class SoundBuffer
                 while (lowest.Count > 0 && need[Wrap(lowest.Last!.Value)] >= need[at])
                     lowest.RemoveLast();
                 lowest.AddLast(next);
-                while (lowest.First!.Value < i - look)
+                while (lowest.First!.Value < i - reach)
                     lowest.RemoveFirst();
                 now = need[Wrap(lowest.First!.Value)];
             }
@@ -87,24 +101,27 @@ public sealed partial class SoundBuffer
             if (i >= 0)
                 gain[i] = held;
         }
-        var smooth = new float[n];
+        return gain;
+    }
+
+    /// <summary>Over each sample and those within reach after it.</summary>
+    private float[] Average(float[] gain, int reach)
+    {
+        var smooth = new float[gain.Length];
         double sum = 0;
-        for (int i = -look; i < n; i++)
+        for (int i = -reach; i < gain.Length; i++)
         {
-            sum += gain[Wrap(i + look)];
+            sum += gain[Wrap(i + reach)];
             if (i > 0)
                 sum -= gain[Wrap(i - 1)];
             if (i >= 0)
-                smooth[i] = (float)(sum / (look + 1));
+                smooth[i] = (float)(sum / (reach + 1));
         }
-        return Each(s =>
-        {
-            for (int i = 0; i < n; i++)
-                s[i] *= Math.Min(smooth[i], 1);
-        });
-
-        int Wrap(int i) => Loops ? (i % n + n) % n : Math.Clamp(i, 0, n - 1);
+        return smooth;
     }
+
+    /// <summary>The sample that a place before the start or beyond the end stands for.</summary>
+    private int Wrap(int i) => Loops ? (i % Length + Length) % Length : Math.Clamp(i, 0, Length - 1);
 
     /// <summary>The larger of this sample and the middle between it and the next one.</summary>
     private static float Peak(float[] s, int i)

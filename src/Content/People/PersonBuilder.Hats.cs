@@ -1,0 +1,136 @@
+using System.Numerics;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.People;
+
+/// <summary>What people wear on their heads.</summary>
+internal sealed partial class PersonBuilder
+{
+    private void AddHat()
+    {
+        var (suit, trim) = (_design.SuitColor, _design.TrimColor);
+        _builder.Surface = ClothSurface;
+        switch (_design.Hat)
+        {
+            case Headwear.Captain:
+                AddCaptainsCap(suit, trim);
+                break;
+            case Headwear.Cap:
+                AddCap(suit, trim);
+                break;
+            case Headwear.Beanie:
+                AddBeanie(suit, trim);
+                break;
+            case Headwear.Cook:
+                AddCooksHat();
+                break;
+            case Headwear.Goggles:
+                AddGoggles(trim);
+                break;
+            case Headwear.Headphones:
+                AddHeadphones(suit, trim);
+                break;
+        }
+    }
+
+    private void AddCaptainsCap(Color suit, Color trim)
+    {
+        _builder.Lathe(
+            new Vector3(0, 0.5f, 0),
+            Vector3.UnitY,
+            28,
+            new(0, 0.9f, suit),
+            new(0.26f, 0.93f, suit),
+            new(0.5f, 1.2f, Color.White),
+            new(0.66f, 1.12f, Color.White),
+            new(0.74f, 0, Color.White)
+        );
+        Brim(0.52f, 1.28f, Ink);
+        _builder.Ball(new Vector3(0, 0.72f, -0.95f), new Vector3(0.14f, 0.14f, 0.06f), trim);
+    }
+
+    private void AddCap(Color suit, Color trim)
+    {
+        Shell(angle => (36, 90), 1.14f, suit);
+        Brim(0.62f, 1.5f, trim);
+    }
+
+    private void AddBeanie(Color suit, Color trim)
+    {
+        Shell(angle => (30, 90), 1.15f, suit);
+        _builder.Lathe(
+            new Vector3(0, 0.44f, 0),
+            Vector3.UnitY,
+            28,
+            new(0, 0.98f, trim),
+            new(0.12f, 1.04f, trim),
+            new(0.28f, 0.94f, trim)
+        );
+        _builder.Ball(new Vector3(0, 1.26f, 0), new Vector3(0.22f), trim);
+    }
+
+    private void AddCooksHat() =>
+        _builder.Lathe(
+            new Vector3(0, 0.6f, 0),
+            Vector3.UnitY,
+            24,
+            new(0, 0.84f, Color.White),
+            new(0.5f, 0.84f, Color.White),
+            new(0.7f, 1.15f, Color.White),
+            new(1.1f, 1.1f, Color.White),
+            new(1.25f, 0, Color.White)
+        );
+
+    private void AddGoggles(Color trim)
+    {
+        _builder.Surface = GlossySurface;
+        foreach (int side in (int[])[-1, 1])
+            _builder.Lathe(
+                Direction(side * 24, 40) * HeadHalf,
+                Direction(side * 14, 34),
+                16,
+                new(0, 0.27f, trim),
+                new(0.2f, 0.25f, trim),
+                new(0.2f, 0.19f, Ink),
+                new(0.17f, 0, Color.Hex(0x35C8FF))
+            );
+    }
+
+    private void AddHeadphones(Color suit, Color trim)
+    {
+        foreach (int side in (int[])[-1, 1])
+            _builder.Lathe(
+                new Vector3(side * 0.86f, -0.02f, 0.02f),
+                Vector3.UnitX * side,
+                18,
+                new(0, 0.34f, trim),
+                new(0.17f, 0.32f, suit),
+                new(0.2f, 0, trim)
+            );
+        for (int i = 0; i < 16; i++)
+            _builder.Box(Direction(90, i * 12) * new Vector3(1.02f, 1.16f, 0), new Vector3(0.13f, 0.09f, 0.09f), suit);
+    }
+
+    /// <summary>A shade over the eyes.</summary>
+    private void Brim(float height, float length, Color color)
+    {
+        const int Parts = 12;
+        Vector3 P(int part, float reach)
+        {
+            var (sine, cosine) = MathF.SinCos((part / (float)Parts - 0.5f) * 2.2f);
+            return new Vector3(sine * (0.9f + (reach - 0.9f) * 0.3f), height - (reach - 0.9f) * 0.25f, -cosine * reach);
+        }
+        for (int i = 0; i < Parts; i++)
+        {
+            _builder.Quad(P(i, 0.85f), P(i, length), P(i + 1, length), P(i + 1, 0.85f), color);
+            _builder.Quad(
+                P(i, length),
+                P(i, length) - Vector3.UnitY * 0.05f,
+                P(i + 1, length) - Vector3.UnitY * 0.05f,
+                P(i + 1, length),
+                color
+            );
+        }
+    }
+}
