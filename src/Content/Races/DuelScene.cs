@@ -12,6 +12,7 @@ namespace Quennarvolt.Content.Races;
 public static class DuelScene
 {
     private const float HalfGrid = 9;
+    private const float HeightAboveRoad = 3;
 
     public static void RegisterAll()
     {
@@ -55,6 +56,4 @@ public static class DuelScene
             return place;
         }
     }
-
-    private const float HeightAboveRoad = 3;
 }

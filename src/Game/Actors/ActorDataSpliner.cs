@@ -41,5 +41,5 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
 
     public float _pYOffsetDesired => _yOffset;
 
-    private ActorLogicSpliner Logic => _actorLogicSpliner ??= Get<ActorLogicSpliner>()!;
+    protected ActorLogicSpliner Logic => _actorLogicSpliner ??= Get<ActorLogicSpliner>()!;
 }

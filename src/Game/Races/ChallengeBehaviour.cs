@@ -25,6 +25,10 @@ public sealed class ChallengeBehaviour : Component
     private const float CountdownSeconds = 3;
     private const float LongestRaceSeconds = 240;
     private const int MostPlotterSteps = 10000;
+
+    /// <summary>Nobody passes the very end of the route, so ships come in a little before it.</summary>
+    private const float FinishBeforeEnd = 10;
+
     private const string DEBUG_LOG_PREFIX = "ChallengeBehaviour - ";
 
     public StartingGrid? _startingGrid;
@@ -206,9 +210,7 @@ public sealed class ChallengeBehaviour : Component
         return ship;
     }
 
-    private static float FinishDistance(TrackPath path) => path._pPathLength - TrackPathEnd;
-
-    private const float TrackPathEnd = 10;
+    private static float FinishDistance(TrackPath path) => path._pPathLength - FinishBeforeEnd;
 
     /// <summary>Times are measured within the frame, so that two ships hardly ever tie.</summary>
     private void ComeIn(int side)

@@ -139,5 +139,5 @@ public sealed class WayPoint
     }
 
     private bool IsOnRace(bool racing) =>
-        racing && _pathOwnerRace != null && TrackManager._pChallengePath == _pathOwnerRace && _pathOwnerRace;
+        racing && _pathOwnerRace && TrackManager._pChallengePath == _pathOwnerRace;
 }

@@ -9,5 +9,5 @@ public sealed class ActorDataProjectile : ActorDataSpliner
     public float? _pAngVelOverride { get; set; }
 
     public override float _pAngVelDeg =>
-        Get<ActorLogicProjectile>()!._pIsOnOrApproachingMagLock ? ANGVEL_DEG_MAGLOCK : _pAngVelOverride ?? _angVel;
+        Logic._pIsOnOrApproachingMagLock ? ANGVEL_DEG_MAGLOCK : _pAngVelOverride ?? _angVel;
 }
