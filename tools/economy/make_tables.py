@@ -37,6 +37,11 @@ STAT_FIRST, STAT_GROWTH = 150.0, 1.026  # 2 ships better = 0.75 s a lap = about 
 TEAM_STYLE = {"VORTAN": (0, 0, 0, 0), "KALDOR": (4, -2, 0, -2), "BRISTE": (-2, 4, -2, 0), "SOLVEN": (-1, -1, 6, -4),
               "TAMRIK": (-3, 0, -1, 4), "ZEPHIL": (5, 1, -6, 0), "ORDANE": (0, -4, 5, -1), "HELVAR": (1, 1, 1, -3),
               "MURIQ": (-4, 3, 4, -3), "PELDOR": (2, -4, -2, 4), "RENQUIL": (1, 2, -4, 1), "VASKEN": (-2, 0, -2, 4)}
+# The plate behind a ship and the one with its level: middle and edge. Four ships in a row share them.
+SHIPS_A_COLOUR = 4
+PANEL_COLOURS = [("566D98", "BEC9DB", "1F2631", "C5CFDF"), ("1DA15A", "A0DEC0", "0C3320", "AAE2C7"), ("0E83D5", "96D2F1", "062B3F", "A2D7F3"),
+                 ("3544EA", "AEB6F8", "151A43", "B7BEF9"), ("8231EA", "D2ABF8", "2B1343", "D7B5F9"), ("D52782", "F1A5D2", "3F102B", "F3AFD7"),
+                 ("EA3B1F", "F8B1A1", "43170D", "F9B9AB"), ("F1820D", "FBD295", "452B06", "FBD7A1")]
 
 
 def ships():
@@ -57,6 +62,8 @@ def ships():
             "_baseGemCost": int(nice(GEM_PRICE[0] * GEM_PRICE[1] ** gap, 2)),
             "_levelQuickBuy": max(gift, min(gift + BUY_AHEAD, level - 1)), "_levelFreeGift": gift,
             **{f: round(stat * (100 + s) / 100) for f, s in zip(("_statSpeed", "_statThrust", "_statShield", "_statHandling"), TEAM_STYLE[team])},
+            **dict(zip(("_colourPanelMain", "_colourPanelEdge", "_colourPanelLevelMain", "_colourPanelLevelEdge"),
+                       PANEL_COLOURS[(level - 1) // SHIPS_A_COLOUR % len(PANEL_COLOURS)])),
         })
     return {"_ships": rows}
 
@@ -170,7 +177,7 @@ RACE_MUSIC = ["MUSIC_RACE_LIFT_LINE", "MUSIC_RACE_RED_BUTTON", "MUSIC_RACE_STORM
 
 def printer(rarity, hours, instant, reduce, minutes, tiers, cap, count, colour):
     return {"_rarity": rarity, "_timeToPrintHours": hours, "_gemCostToInstantComplete": instant, "_gemCostToReduceTime": reduce,
-            "_minutesToReduceBySpendingGems": minutes, "_color": dict(zip("RGBA", colour)), "_rewardTier": {"_min": tiers[0], "_max": tiers[1]},
+            "_minutesToReduceBySpendingGems": minutes, "_color": colour, "_rewardTier": {"_min": tiers[0], "_max": tiers[1]},
             "_rewardsHcValueCap": cap, "_maxNumRewards": count}
 
 
@@ -194,11 +201,11 @@ def game_data():
         "_storeLevelFromHighestDiscoveredForGems": -4, "_racePointsForWin": 100, "_racePointsPerWinSeconds": 50,
         "_delayAfterCountdownBeforeSwitchToRaceCam": 1.5,
         "_printerRarityData": [
-            printer("COMMON", 1, 4, 2, 30, (1, 1), 20, 2, [0.75, 0.8, 0.85, 1]),
-            printer("UNCOMMON", 3, 10, 4, 60, (1, 2), 50, 5, [0.3, 0.85, 0.45, 1]),
-            printer("RARE", 6, 18, 7, 120, (1, 3), 130, 6, [0.25, 0.6, 1.0, 1]),
-            printer("EPIC", 10, 28, 11, 180, (2, 5), 420, 6, [0.7, 0.35, 1.0, 1]),
-            printer("LEGENDARY", 16, 42, 16, 240, (3, 7), 1300, 7, [1.0, 0.75, 0.2, 1])],
+            printer("COMMON", 1, 4, 2, 30, (1, 1), 20, 2, "BFCCD9"),
+            printer("UNCOMMON", 3, 10, 4, 60, (1, 2), 50, 5, "4CD973"),
+            printer("RARE", 6, 18, 7, 120, (1, 3), 130, 6, "4099FF"),
+            printer("EPIC", 10, 28, 11, 180, (2, 5), 420, 6, "B259FF"),
+            printer("LEGENDARY", 16, 42, 16, 240, (3, 7), 1300, 7, "FFBF33")],
         "_printerUnlockGemCosts": [0, 80, 240],
         "_numDuplicateWeaponsRequiredToPerformFuse": 3, "_maxAllowedWeaponsInInventory": 150, "_weaponFuseCostForWeaponLevel": [3, 8, 20, 50, 50],
         "_gemCostToPurchaseTicket": 5, "_numTicketsToAwardForWatchingAd": 1,
@@ -211,7 +218,7 @@ def game_data():
         "_statBoostPercentAddition": [3.0, 6.0, 10.0],
         "_damageShieldHitModMultipler": 0.8, "_damageShieldHitModTime": 2.0, "_damageHullHitModMultiplerMin": 0.5, "_damageHullHitModMultiplerMax": 0.35,
         "_damageHullDecimateThreshold": 200.0, "_damageHullHitModTimeBase": 1.0, "_damageHullTimePerDecimateDamage": 0.005,
-        "_delayBeforeFire": 1.5, "_speedBoostMultiplier": 1.25, "_speedBoostTime": 3.5, "_enableFTUE": True,
+        "_delayBeforeFire": 1.5, "_speedBoostMultiplier": 1.25, "_speedBoostTime": 3.5, "_enableFTUE": False,
         "_music_MergeMode": MERGE_MUSIC, "_music_RaceMode": RACE_MUSIC,
     }
 
@@ -389,26 +396,26 @@ SHIELD_GROWTH = [1.0, 1.32, 1.7, 2.3, 3.2]     # follows the shields of the ship
 def weapons():
     shared = {   # one parent per type: what does not change with the level
         "MISSILE": {"Ammo": 2, "FireRangeMin": 4, "FireRangeMax": 80, "BlastRadius": 12.0, "FireBeforeLockOn": True, "ProjectileRange": 600.0},
-        "ROCKET": {"Ammo": 2, "FireRangeMin": 4, "FireRangeMax": 60, "BurstSize": 3, "BurstRate": 0.2, "ProjectileRange": 450.0},
+        "ROCKET": {"Ammo": 2, "FireRangeMin": 12, "FireRangeMax": 60, "BurstSize": 3, "BurstRate": 0.2, "ProjectileRange": 450.0},
         "PLASMA": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 60, "ProjectileRange": 500.0},
-        "QUAKE": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 90, "BlastRadius": 12.0, "ProjectileLifeTime": 2.5, "ProjectileRange": 900.0},
+        "QUAKE": {"Ammo": 1, "FireRangeMin": 20, "FireRangeMax": 90, "BlastRadius": 12.0, "ProjectileLifeTime": 2.5, "ProjectileRange": 900.0},
         "MINES": {"Ammo": 2, "FireRangeMin": -30, "FireRangeMax": -2, "BlastRadius": 12.0, "BurstSize": 3, "BurstRate": 0.35, "ProjectileLifeTime": 12.0},
-        "CANNON": {"Ammo": 1, "FireRangeMin": 1, "FireRangeMax": 90, "BlastRadius": 0.0, "BurstSize": 10},
+        "CANNON": {"Ammo": 1, "FireRangeMin": 6, "FireRangeMax": 90, "BlastRadius": 0.0, "BurstSize": 10},
         "BOMB": {"Ammo": 1, "FireRangeMin": -30, "FireRangeMax": -2, "ProjectileLifeTime": 12.0, "ProjectileRange": 500.0},
-        "LEECH": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 45, "BlastRadius": 0.0, "RangeWp": 50, "ArcHeight": 10.0, "EffectLength": 0.5, "TimeLockOn": 1.5},
-        "SHOCK": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 45, "BlastRadius": 0.0, "RangeWp": 50, "ArcHeight": 8.0},
+        "LEECH": {"Ammo": 1, "FireRangeMin": 8, "FireRangeMax": 45, "BlastRadius": 0.0, "RangeWp": 50, "ArcHeight": 10.0, "EffectLength": 0.5, "TimeLockOn": 1.5},
+        "SHOCK": {"Ammo": 1, "FireRangeMin": 20, "FireRangeMax": 45, "BlastRadius": 0.0, "RangeWp": 50, "ArcHeight": 8.0},
         "CLOAK": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 100, "BlastRadius": 0.0},
     }
     by_level = {  # five values each; damage before SHIELD_GROWTH
         "MISSILE": {"Damage": 120, "TimeLockOn": [2.4, 2.2, 2.0, 1.8, 1.5]},
         "ROCKET": {"Damage": 44, "BlastRadius": [12.0, 13.0, 14.0, 16.0, 18.0]},
         "PLASMA": {"Damage": 230, "BlastRadius": [18.0, 20.0, 22.0, 25.0, 30.0], "TimeCharge": [1.6, 1.5, 1.4, 1.2, 1.0]},
-        "QUAKE": {"Damage": 170, "ProjectileSpeed": [400.0, 420.0, 440.0, 470.0, 500.0]},
+        "QUAKE": {"Damage": 220, "ProjectileSpeed": [400.0, 420.0, 440.0, 470.0, 500.0]},
         "MINES": {"Damage": 75, "ProjectileRange": [40.0, 44.0, 48.0, 54.0, 60.0]},
         "CANNON": {"Damage": 12, "BurstRate": [0.3, 0.28, 0.26, 0.23, 0.2]},
         "BOMB": {"Damage": 250, "BlastRadius": [25.0, 28.0, 31.0, 35.0, 40.0]},
         "LEECH": {"Damage": 0, "SpeedMultiplierTarget": [0.9, 0.88, 0.86, 0.83, 0.8], "SpeedMultiplierOwner": [1.05, 1.06, 1.07, 1.09, 1.12]},
-        "SHOCK": {"Damage": 0, "EffectLength": [2.5, 2.8, 3.1, 3.5, 4.0], "SpeedMultiplier": [0.85, 0.83, 0.8, 0.77, 0.72]},
+        "SHOCK": {"Damage": 0, "EffectLength": [5.0, 5.6, 6.2, 7.0, 8.0], "SpeedMultiplier": [0.85, 0.83, 0.8, 0.77, 0.72]},
         "CLOAK": {"Damage": 0, "TimeActive": [4.0, 4.5, 5.0, 6.0, 7.0]},
     }
 

@@ -54,6 +54,9 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
             Assert.True(pair.Count(race => race.IsStrongFirst) > pair.Count() * 0.6, $"{pair.Key}: the better ship wins too rarely");
         }
         Assert.InRange(all.Count(race => !race.IsStrongFirst), all.Count * 0.04, all.Count * 0.35);
+
+        var shotsAhead = all.Where(race => race.Weapon is eWeaponType.QUAKE or eWeaponType.LEECH or eWeaponType.SHOCK).ToList();
+        Assert.True(shotsAhead.Count(race => !race.IsStrongFirst) > shotsAhead.Count * 0.03, "Who is behind fires too early to gain anything");
     }
 
     private static List<Result> RaceOn(string track)
