@@ -1,6 +1,5 @@
 using GameDefines;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Races.Championship;
@@ -84,7 +83,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     private void ShowStatus(MergeManager grid)
     {
         int inPlay = grid.GetNumberOfShipsInPlay();
-        int allowed = GameData._pInstance._pLevelData.GetLevel(ControllerProgression._pPlayerLevel)._pMaxShipsInPlay;
+        int allowed = grid.MaxShipsInPlay();
         if (inPlay == _shipsInPlayShown && allowed == _shipsAllowedShown)
             return;
         (_shipsInPlayShown, _shipsAllowedShown) = (inPlay, allowed);

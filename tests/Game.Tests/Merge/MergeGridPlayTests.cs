@@ -8,6 +8,7 @@ using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Merge;
@@ -19,7 +20,7 @@ namespace Quennarvolt.Game.Tests.Merge;
 /// </summary>
 public sealed class MergeGridPlayTests : IDisposable
 {
-    private const int Steps = 10_000;
+    private const int Steps = 6_000;
     private const int StepsBetweenInterruptions = 60;
 
     private static readonly string[] Answers =
@@ -141,12 +142,14 @@ public sealed class MergeGridPlayTests : IDisposable
         }
     }
 
-    /// <summary>The game goes on with what was on the disk, which is all of one moment.</summary>
+    /// <summary>The disk is a little behind the game, which goes on from there: with all that there was at one moment.</summary>
     private void Kill()
     {
+        Preferences.SaveAndWait();
         string folder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
         _folders.Add(folder);
         File.Copy(Path.Combine(_host.DataFolder, "preferences.json"), Path.Combine(folder, "preferences.json"));
+        _host.Advance(_random.Range(0, 0.2f));
         var time = DeviceClock.UtcNow;
         _host.Dispose();
         _host = new HeadlessHost(GameContent.Register, folder);

@@ -97,8 +97,9 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     }
 
     /// <summary>
-    /// Shows a place of a grid as it was left: ships fly again, crates fall once more and open at once, and a merge that
-    /// the end of the program cut short is completed.
+    /// Shows a place of a grid as it was left: ships fly again, and a merge that the end of the program cut short is
+    /// completed. A crate that came while the player was in a menu still falls as what it is; one of an earlier run falls
+    /// once more and opens at once.
     /// </summary>
     internal void Show(MergeManager manager, MergeGrid grid, int index)
     {

@@ -1,9 +1,8 @@
-using OrvikEngine;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui;
+namespace OrvikEngine;
 
 /// <summary>Takes the whole interface and the back button away from the player while at least one requester wants that.</summary>
 public static class UIInputBlocker

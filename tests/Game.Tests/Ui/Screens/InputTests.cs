@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Ui;
+using OrvikEngine;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Xunit;

@@ -1,3 +1,4 @@
+using OrvikEngine;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Xunit;

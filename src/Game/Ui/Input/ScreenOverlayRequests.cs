@@ -1,7 +1,7 @@
-using OrvikEngine;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui.Screens;
+namespace OrvikEngine;
 
 /// <summary>Shows an overlay while somebody asks for it.</summary>
 public sealed class ScreenOverlayRequests(
