@@ -20,15 +20,19 @@ internal sealed class InterfacePass(TextureStore textures, CameraPictures camera
     );
 
     /// <summary>Into a target as large as the window.</summary>
-    public void Draw(PaintList list)
+    public void Draw(PaintList list) => Draw(list, 0, list.Commands.Count);
+
+    /// <summary>Only some of its commands.</summary>
+    public void Draw(PaintList list, int from, int to)
     {
-        if (list.VertexCount == 0)
+        if (from == to)
             return;
         Rlgl.DisableDepthTest();
         Blending.OverPremultiplied();
         _buffer.Use(list.Vertices);
-        foreach (var command in list.Commands)
+        for (int i = from; i < to; i++)
         {
+            var command = list.Commands[i];
             Clip(command.Clip, Screen.Height);
             Draw(list, command, new Vector2(Screen.Width, Screen.Height));
         }
