@@ -10,13 +10,24 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>A beam that takes speed from its target until the target gets away or the ship itself is hit.</summary>
-public sealed class WeaponLeech(ActorLogicShip owner, int level) : WeaponBeam(eWeaponType.LEECH, owner, level)
+public sealed class WeaponLeech : WeaponBeam
 {
     private const float TIME_FILL = 0.75f;
 
+    private readonly float _timeEffect;
+    private readonly float _speedMultiplierTarget;
+    private readonly float _speedMultiplierOwner;
     private SceneObject? _beam;
     private AudioSource? _audioLoop;
     private float _timerFill;
+
+    public WeaponLeech(ActorLogicShip owner, int level)
+        : base(eWeaponType.LEECH, owner, level)
+    {
+        _timeEffect = Read("EffectLength", 0.5f);
+        _speedMultiplierTarget = Read("SpeedMultiplierTarget", 0.75f);
+        _speedMultiplierOwner = Read("SpeedMultiplierOwner", 0.75f);
+    }
 
     public bool _pBeamActive { get; private set; }
 
@@ -46,9 +57,8 @@ public sealed class WeaponLeech(ActorLogicShip owner, int level) : WeaponBeam(eW
         }
         _timerFill = MathF.Max(0, _timerFill - Clock.Delta * GlobalDefines._timeScaleSpliner);
         ShowBeam(1 - _timerFill / TIME_FILL);
-        float time = Read("EffectLength", 0.5f);
-        _pTargetShip!.OnHitByLeech(Read("SpeedMultiplierTarget", 0.75f), time);
-        Owner.OnHitWithLeech(Read("SpeedMultiplierOwner", 0.75f), time);
+        _pTargetShip!.OnHitByLeech(_speedMultiplierTarget, _timeEffect);
+        Owner.OnHitWithLeech(_speedMultiplierOwner, _timeEffect);
     }
 
     public override void ShutDown() => SwitchOff();
