@@ -18,6 +18,7 @@ public sealed class TextLayoutTests
     [InlineData("ab<alpha=#00>cd<alpha=#FF>", "abcd")]
     [InlineData("<link=\"terms\">terms</link>", "terms")]
     [InlineData("1 < 2 > 0 <#12> <3", "1 < 2 > 0 <#12> <3")]
+    [InlineData("1 <= 2 >", "1 <= 2 >")]
     public void Tags_take_no_space_and_other_brackets_are_text(string tagged, string shown)
     {
         var expected = Layout(shown);

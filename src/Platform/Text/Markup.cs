@@ -89,7 +89,7 @@ internal sealed class Markup
                 Link = -1;
                 return true;
             default:
-                return name[0] == '#' && TryReadColor(name, out color) && Push(_colors, ref _colorDepth, color);
+                return name is ['#', ..] && TryReadColor(name, out color) && Push(_colors, ref _colorDepth, color);
         }
     }
 
