@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound.Effects;
+
 namespace Quennarvolt.Content.Sound.Kit;
 
 /// <summary>
@@ -21,56 +22,18 @@ public static class Speech
 
     public static SoundBuffer Speak(byte[] table)
     {
-        int frames = table.Length / Frame;
-        var sound = SoundBuffer.Make((float)frames * Hop / Rate);
-        float average = frames == 0 ? 0 : (float)Enumerable.Range(0, frames).Where(f => Voice(f) > 0.5f).Select(f => (double)Octaves(f)).DefaultIfEmpty(0).Average();
-
+        var line = new SpokenLine(table);
+        float average = line.AverageOctaves();
         // The throat: two saws a hair apart and a softer one an octave up. The air: noise.
-        Curve pitch = Curve.Of(t => Home * MathF.Pow(2, (Between(Octaves, t) - average) * Melody));
-        var throat = SoundBuffer.Make(sound.Seconds)
+        var pitch = Curve.Of(t => Home * MathF.Pow(2, (line.At(t).Octaves - average) * Melody));
+        var throat = SoundBuffer.Make(line.Seconds)
             .Tone(Wave.Saw, pitch, 0.6f)
             .Tone(Wave.Saw, pitch * 1.006f, 0.45f, 0.3)
             .Tone(Wave.Saw, pitch * 2.003f, 0.2f, 0.6);
-        var air = SoundBuffer.Make(sound.Seconds).Noise(1, 3);
-
-        Span<float> shape = stackalloc float[Shapes],
-            memory = stackalloc float[Shapes + 1];
-        float last = 0,
-            open = 0;
-        for (int i = 0; i < sound.Length / 2; i++)
-        {
-            float t = (float)i / Rate;
-            if (i % 12 == 0)
-                for (int k = 0; k < Shapes; k++)
-                    shape[k] = Between(f => MathF.Sin((table[f * Frame + 3 + k] - 128) * (MathF.PI / 256)), t);
-            float voice = Between(Voice, t),
-                strength = Between(f => table[f * Frame] == 0 ? 0 : MathF.Pow(10, (table[f * Frame] - 255) / 60f), t),
-                saw = throat.Left[2 * i],
-                // The step of a saw is a flat row of overtones, as vocal cords make it.
-                x = strength * (voice * (saw - last) * 6.5f + (1 - voice) * air.Left[2 * i] * 2.2f);
-            last = saw;
-            for (int k = Shapes - 1; k >= 0; k--)
-            {
-                x -= shape[k] * memory[k];
-                memory[k + 1] = memory[k] + shape[k] * x;
-            }
-            memory[0] = x;
-            open = x + 0.93f * open;
-            sound.Left[2 * i] = open;
-        }
-        // Fill every second sample, then smooth away the mirror image.
-        for (int i = 1; i + 1 < sound.Length; i += 2)
-            sound.Left[i] = (sound.Left[i - 1] + sound.Left[i + 1]) / 2;
+        var air = SoundBuffer.Make(line.Seconds).Noise(1, 3);
+        var sound = SoundBuffer.Make(line.Seconds);
+        ShapeByMouth(line, throat.Left, air.Left, sound.Left);
         return sound.Low(9500).Low(10500);
-
-        float Voice(int f) => table[f * Frame + 2] / 255f;
-        float Octaves(int f) => table[f * Frame + 1] / 64f;
-        float Between(Func<int, float> value, float t)
-        {
-            float x = Math.Clamp(t * 100, 0, frames - 1);
-            int f = Math.Min((int)x, frames - 2);
-            return value(f) + (value(f + 1) - value(f)) * (x - f);
-        }
     }
 
     /// <summary>Race control: a clear voice from good loudspeakers above the track. <c>call</c> starts with two notes that ask for attention.</summary>
@@ -84,4 +47,77 @@ public static class Speech
             .Drive(1.3f)
             .Chorus(0.22f, 1.1f, 0.0012f, 0.009f)
             .Room(0.55f, 0.07f);
+
+    private static void ShapeByMouth(SpokenLine line, float[] throat, float[] air, float[] sound)
+    {
+        Span<float> shape = stackalloc float[Shapes];
+        Span<float> memory = stackalloc float[Shapes + 1];
+        float last = 0;
+        float open = 0;
+        for (int i = 0; i < sound.Length / 2; i++)
+        {
+            var now = line.At((float)i / Rate);
+            if (i % 12 == 0)
+                now.ReadShape(shape);
+            // The step of a saw is a flat row of overtones, as vocal cords make it.
+            float x = now.Strength * (now.Voice * (throat[2 * i] - last) * 6.5f + (1 - now.Voice) * air[2 * i] * 2.2f);
+            last = throat[2 * i];
+            for (int k = Shapes - 1; k >= 0; k--)
+            {
+                x -= shape[k] * memory[k];
+                memory[k + 1] = memory[k] + shape[k] * x;
+            }
+            memory[0] = x;
+            open = x + 0.93f * open;
+            sound[2 * i] = open;
+        }
+        // Every second sample lies in the middle of its neighbours.
+        for (int i = 1; i + 1 < sound.Length; i += 2)
+            sound[i] = (sound[i - 1] + sound[i + 1]) / 2;
+    }
+
+    /// <summary>A stored line.</summary>
+    private sealed class SpokenLine(byte[] table)
+    {
+        private readonly int _frames = table.Length / Frame;
+
+        public float Seconds => (float)_frames * Hop / Rate;
+
+        /// <summary>Of the frames in which the voice is heard.</summary>
+        public float AverageOctaves() =>
+            (float)Enumerable.Range(0, _frames).Where(frame => VoiceOf(frame) > 0.5f).Select(frame => (double)OctavesOf(frame)).DefaultIfEmpty(0).Average();
+
+        public Moment At(float seconds)
+        {
+            float place = Math.Clamp(seconds * 100, 0, _frames - 1);
+            int frame = Math.Min((int)place, _frames - 2);
+            return new Moment(this, frame, place - frame);
+        }
+
+        private float VoiceOf(int frame) => table[frame * Frame + 2] / 255f;
+
+        private float OctavesOf(int frame) => table[frame * Frame + 1] / 64f;
+
+        private float StrengthOf(int frame) => table[frame * Frame] == 0 ? 0 : MathF.Pow(10, (table[frame * Frame] - 255) / 60f);
+
+        private float ShapeOf(int frame, int index) => MathF.Sin((table[frame * Frame + 3 + index] - 128) * (MathF.PI / 256));
+
+        /// <summary>Between two frames.</summary>
+        public readonly struct Moment(SpokenLine line, int frame, float share)
+        {
+            public float Voice => Between(line.VoiceOf(frame), line.VoiceOf(frame + 1));
+
+            public float Octaves => Between(line.OctavesOf(frame), line.OctavesOf(frame + 1));
+
+            public float Strength => Between(line.StrengthOf(frame), line.StrengthOf(frame + 1));
+
+            public void ReadShape(Span<float> shape)
+            {
+                for (int i = 0; i < shape.Length; i++)
+                    shape[i] = Between(line.ShapeOf(frame, i), line.ShapeOf(frame + 1, i));
+            }
+
+            private float Between(float before, float after) => before + (after - before) * share;
+        }
+    }
 }
