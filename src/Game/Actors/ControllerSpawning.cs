@@ -41,7 +41,18 @@ public sealed class ControllerSpawning : Component
 
     static ControllerSpawning() => StaticState.OnReset(() => _instance = null);
 
-    private sealed record SpawnRequest(SceneObject _obj, eAllegiance _allegiance, Action<ActorLogicShip?>? _OnComplete);
+    /// <summary>A ship that waits for its tube.</summary>
+    public sealed class SpawnRequest(SceneObject obj, eAllegiance allegiance, Action<ActorLogicShip>? onComplete)
+    {
+        internal readonly SceneObject _obj = obj;
+        internal readonly eAllegiance _allegiance = allegiance;
+        internal readonly Action<ActorLogicShip>? _OnComplete = onComplete;
+
+        internal bool _isCancelled { get; private set; }
+
+        /// <summary>Does nothing once the ship is there.</summary>
+        public void Cancel() => _isCancelled = true;
+    }
 
     private sealed class SpawnPoint(Transform tube)
     {
@@ -49,18 +60,19 @@ public sealed class ControllerSpawning : Component
         public int _actorIdAssigned = GlobalDefines.INVALID_ID;
     }
 
-    public static void ScheduleShipSpawn(eItemID shipType, eAllegiance allegiance, Action<ActorLogicShip?>? onSpawn = null)
-    {
-        if (GameData._pInstance.GetShipData(shipType) is { } ship)
-            ScheduleShipSpawn(ship._pPrefab, allegiance, onSpawn);
-    }
+    /// <summary>None when there are no tubes here.</summary>
+    public static SpawnRequest? ScheduleShipSpawn(eItemID shipType, eAllegiance allegiance, Action<ActorLogicShip>? onSpawn = null) =>
+        ScheduleShipSpawn(GameData._pInstance.GetShipData(shipType)?._pPrefab, allegiance, onSpawn);
 
-    public static void ScheduleShipSpawn(SceneObject? objToSpawn, eAllegiance allegiance, Action<ActorLogicShip?>? onSpawn = null)
+    /// <summary>None when there are no tubes here.</summary>
+    public static SpawnRequest? ScheduleShipSpawn(SceneObject? objToSpawn, eAllegiance allegiance, Action<ActorLogicShip>? onSpawn = null)
     {
         if (!_instance || !objToSpawn)
-            return;
-        _instance!._queueSpawn.Enqueue(new SpawnRequest(objToSpawn!, allegiance, onSpawn));
+            return null;
+        var request = new SpawnRequest(objToSpawn!, allegiance, onSpawn);
+        _instance!._queueSpawn.Enqueue(request);
         Log.Info($"{DEBUG_LOG_PREFIX}Spawn Request recieved and enqueed: {objToSpawn!.Name}, {allegiance}");
+        return request;
     }
 
     /// <summary>Its launch is over: the tube is free.</summary>
@@ -101,6 +113,8 @@ public sealed class ControllerSpawning : Component
 
     protected override void OnUpdate()
     {
+        while (_queueSpawn.TryPeek(out var next) && next._isCancelled)
+            _queueSpawn.Dequeue();
         if (_timerSpawnAny > 0)
             _timerSpawnAny -= Clock.Delta;
         if (_timerSpawnAny > 0 || _queueSpawn.Count == 0 || FindFreePoint() is not { } point)

@@ -27,8 +27,8 @@ public sealed class ShipTests : IDisposable
                 eAllegiance.PLAYER,
                 ship =>
                 {
-                    ships.Add(ship!);
-                    ship!._OnMergeModeLapCompleted += _ => laps++;
+                    ships.Add(ship);
+                    ship._OnMergeModeLapCompleted += _ => laps++;
                 }
             );
         _host.Advance(90);

@@ -67,12 +67,16 @@ public sealed class ShipsInPlayTests : IDisposable
     }
 
     [Fact]
-    public void A_ship_called_back_before_it_left_its_tube_never_flies()
+    public void A_ship_called_back_before_it_left_its_tube_never_flies_nor_keeps_others_waiting()
     {
-        _host.Drag("Slot 2", onto: "Slot 4");
-        _host.Drag("Slot 4", onto: "Slot 3");
-        _host.Advance(5);
+        for (int i = 0; i < 10; i++)
+        {
+            _host.Drag("Slot 2", onto: "Slot 4", seconds: 0.05);
+            _host.Drag("Slot 4", onto: "Slot 2", seconds: 0.05);
+        }
 
+        Assert.True(_host.AdvanceUntil(() => Slots[0]._pGameShip && Slots[1]._pGameShip, 1.2));
+        _host.Advance(5);
         Assert.Equal(2, World.FindAll<ActorLogicShip>().Length);
     }
 

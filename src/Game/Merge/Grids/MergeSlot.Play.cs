@@ -18,8 +18,8 @@ public sealed partial class MergeSlot
 
     private ActorLogicShip? _gameShip;
 
-    /// <summary>Tells the ship that was asked for last from those that were called back before they had left their tube.</summary>
-    private int _launch;
+    /// <summary>Asks for the ship while it isn't there yet.</summary>
+    private ControllerSpawning.SpawnRequest? _launch;
 
     public static event Action? _OnItemSentIntoPlay;
 
@@ -30,9 +30,9 @@ public sealed partial class MergeSlot
 
     public void PutItemInPlay()
     {
-        int launch = ++_launch;
+        _launch?.Cancel();
+        _launch = ControllerSpawning.ScheduleShipSpawn(Content.Item, eAllegiance.PLAYER, OnShipInPlaySpawned);
         Content = Content with { State = eMergeSlotState.INPLAY };
-        ControllerSpawning.ScheduleShipSpawn(Content.Item, eAllegiance.PLAYER, ship => OnShipInPlaySpawned(ship, launch));
         _OnItemSentIntoPlay.Raise();
     }
 
@@ -51,13 +51,13 @@ public sealed partial class MergeSlot
     {
         TakeShipOffTrack();
         Content = new(idItem, eMergeSlotState.INPLAY);
-        OnShipInPlaySpawned(ship, _launch);
+        OnShipInPlaySpawned(ship);
         _OnItemSentIntoPlay.Raise();
     }
 
     private void TakeShipOffTrack()
     {
-        _launch++;
+        _launch?.Cancel();
         if (_gameShip.OrNone() is { } ship)
         {
             PooledEffects.Show(ePooledObjectType.SHIP_DESPAWN, ship._pPosition, Quaternion.Identity);
@@ -67,17 +67,10 @@ public sealed partial class MergeSlot
         _gameShip = null;
     }
 
-    private void OnShipInPlaySpawned(ActorLogicShip? ship, int launch)
+    private void OnShipInPlaySpawned(ActorLogicShip ship)
     {
-        if (launch != _launch)
-        {
-            ship.OrNone()?.ReturnActor();
-            return;
-        }
         _gameShip = ship;
-        if (!ship)
-            return;
-        ship!._pMergeItemId = Content.Item;
+        ship._pMergeItemId = Content.Item;
         ship._pShipLevel = ControllerShipUpgrades.GetShipLevel(Content.Item);
         ship._OnMergeModeLapCompleted += OnLapCompleted;
     }
