@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameDefines;
 using Quennarvolt.Content.People;
 using Quennarvolt.Content.Props;
@@ -53,6 +54,7 @@ internal static class StatsPanelLayout
         screen._txtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
         var bar = page.Panel("Experience", Place.At(392, 74, 306, 20), Styles.BarTrack.Leaning(Styles.Lean)).Element("Room", Place.Fill(3));
         screen._xpProgressBar = bar.Panel("Fill", Place.Left(0), Styles.BarFill(Pal.Cyan, Pal.Player).Leaning(Styles.Lean));
+        screen._xpProgressBar.Pivot = new Vector2(0, 0.5f);
         screen._transformProgress = page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience).Rect;
         screen._animProgress = Pulsing(screen._transformProgress);
     }

@@ -22,11 +22,14 @@ public static class DuelScene
 
     public static string NameFor(string track) => $"Duel {track}";
 
-    private static void Build(TrackLayout layout)
+    private static IEnumerable<float> Build(TrackLayout layout)
     {
         if (!ControllerGameMode._pGameModeIsRaceType)
             ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.CHAMPIONSHIP;
-        var (line, road) = TrackScene.BuildTrack(layout);
+        var track = new TrackBuilding(layout);
+        foreach (float progress in track.Steps())
+            yield return progress;
+        var (line, road) = (track.Line, track.Road);
         var route = RaceRoute.Over(line, null);
         if (Screen.IsWatched)
             RaceStructures.AddToScene(PlaceDesigns.Find(layout.Id), line, route);

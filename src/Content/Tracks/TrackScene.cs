@@ -1,13 +1,10 @@
 using System.Numerics;
 using GameDefines;
 using Quennarvolt.Content.Actors;
-using Quennarvolt.Content.Tracks.Cameras;
-using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
@@ -23,23 +20,13 @@ public static class TrackScene
     /// <summary>As in the table of tracks.</summary>
     public static string NameFor(string id) => $"Track{id[0]}{id[1..].ToLowerInvariant()}";
 
-    /// <summary>The place, the road that ships follow and the cameras around it.</summary>
-    internal static (TrackLine Line, TrackPath Road) BuildTrack(TrackLayout layout)
+    private static IEnumerable<float> BuildMergeTrack(TrackLayout layout)
     {
-        var line = TrackPlotter.Plot(layout);
-        var place = Screen.IsWatched ? new PlaceModel(PlaceDesigns.Find(layout.Id), line) : null;
-        place?.AddToScene();
-        var road = TrackPaths.Build(layout.Id, line);
-        TrackCameras.Build(line, road, place?.FindObstacles() ?? new Obstacles([]));
-        PooledObjects.AddToScene();
-        return (line, road);
-    }
-
-    private static void BuildMergeTrack(TrackLayout layout)
-    {
-        var (line, _) = BuildTrack(layout);
-        var site = LaunchSite.Of(line);
-        AddLapLine(line, site.LapLineDistance);
+        var track = new TrackBuilding(layout);
+        foreach (float progress in track.Steps())
+            yield return progress;
+        var site = LaunchSite.Of(track.Line);
+        AddLapLine(track.Line, site.LapLineDistance);
         LaunchTubes.AddToScene(site);
         new SceneObject("Music").Add<MergeModeMusicStarter>();
     }

@@ -171,7 +171,15 @@ public sealed class CameraTests : IDisposable
     private void LoadTrack(ControllerGameMode.eGameMode mode)
     {
         ControllerGameMode._pGameMode = mode;
-        Scenes.Register("Track", () => { _cameras = TrackCameras.Build(_line, TrackPaths.Build("VEXHOLT", _line), new Obstacles([])); });
+        Scenes.Register(
+            "Track",
+            () =>
+            {
+                var cameras = new TrackCameras(_line, TrackPaths.Build("VEXHOLT", _line), new Obstacles([]));
+                _cameras = cameras.Manager;
+                return cameras.Steps();
+            }
+        );
         Scenes.Load("Track");
     }
 

@@ -56,7 +56,7 @@ public sealed class CameraViewTests : IDisposable
     }
 
     /// <summary>Those of the stretches, without the manager that would choose one of them.</summary>
-    private static GameCamera[] BuildCameras(eTrackID track, TrackLine line, Obstacles obstacles)
+    private static GameCamera[] BuildCameras(eTrackID id, TrackLine line, Obstacles obstacles)
     {
         ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.MERGE;
         GameCamera[] cameras = [];
@@ -64,7 +64,9 @@ public sealed class CameraViewTests : IDisposable
             "Track",
             () =>
             {
-                var manager = TrackCameras.Build(line, TrackPaths.Build(track.ToString(), line), obstacles);
+                var track = new TrackCameras(line, TrackPaths.Build(id.ToString(), line), obstacles);
+                Assert.Equal(1, track.Steps().Last());
+                var manager = track.Manager;
                 cameras = [.. manager.GetAllInChildren<GameCamera>().Where(camera => camera._trackSectionId != WayPoint.NoCameraSection)];
                 foreach (var camera in cameras)
                 {

@@ -18,51 +18,50 @@ public sealed class TrackCameras
     private const float ShotLength = 620;
 
     private readonly TrackLine _line;
+    private readonly TrackPath _road;
     private readonly CameraSites _sites;
-    private readonly GameCameraManager _manager;
     private readonly GameCameraTrackSections _sections;
     private readonly NoiseProfile? _handheld = AssetLibrary.Find<NoiseProfile>("CameraNoise_Handheld");
     private readonly NoiseProfile? _flight = AssetLibrary.Find<NoiseProfile>("CameraNoise_Flight");
 
-    private TrackCameras(TrackLine line, Obstacles obstacles)
+    public TrackCameras(TrackLine line, TrackPath road, Obstacles obstacles)
     {
         _line = line;
+        _road = road;
         _sites = new CameraSites(line, obstacles);
-        _manager = new SceneObject("Cameras").Add<GameCameraManager>();
+        new SceneObject("Points of interest").Add<ControllerPointOfInterest>();
+        Manager = new SceneObject("Cameras").Add<GameCameraManager>();
         _sections = new SceneObject("Camera sections").Add<GameCameraTrackSections>();
     }
 
-    public static GameCameraManager Build(TrackLine line, TrackPath road, Obstacles obstacles)
-    {
-        new SceneObject("Points of interest").Add<ControllerPointOfInterest>();
-        var cameras = new TrackCameras(line, obstacles);
-        cameras.AddAll(road, LaunchSite.Of(line));
-        return cameras._manager;
-    }
+    public GameCameraManager Manager { get; }
 
-    private void AddAll(TrackPath road, LaunchSite launch)
+    /// <summary>Sets them up shot by shot, as it takes a while to find good places. Tells the progress, 0 to 1.</summary>
+    public IEnumerable<float> Steps()
     {
+        var launch = LaunchSite.Of(_line);
         float start = launch.TowerDistance - LaunchSite.TubeLength;
         float lap = start + _line.Length - launch.TargetDistance;
         int count = (int)MathF.Round(lap / ShotLength);
-        AddSection(road, 0, start);
+        AddSection(0, start);
         AddLaunchShots();
         for (int section = 1; section <= count; section++)
         {
             float from = launch.TargetDistance + (section - 1) * lap / count;
-            AddSection(road, section, from);
+            AddSection(section, from);
             AddShots(section, from, from + lap / count);
+            yield return (float)section / count;
         }
         _sections.PaintTrackPathSectionIDs();
-        _manager._initialCinematicModeCamera = AddFlight("Initial", road);
-        _manager._testTrackPreviewCam = AddFlight("Track preview", road);
+        Manager._initialCinematicModeCamera = AddFlight("Initial");
+        Manager._testTrackPreviewCam = AddFlight("Track preview");
     }
 
-    private void AddSection(TrackPath road, int section, float from)
+    private void AddSection(int section, float from)
     {
         var marker = new SceneObject($"Section {section}", _sections.Transform).Add<GameCameraTrackSection>();
         marker._cameraTrackSectionId = section;
-        marker.Object.PlaceOnTrack(road, _line, from);
+        marker.Object.PlaceOnTrack(_road, _line, from);
     }
 
     /// <summary>From the front, where ships come out of their tubes and others fly past below.</summary>
@@ -70,7 +69,7 @@ public sealed class TrackCameras
     {
         AddCompanion(0, "Launch", new Vector3(-7, 4, 42), 54);
         AddCompanion(0, "Launch", new Vector3(7, 4, 42), 54);
-        _manager._shipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(3, 6, 36), 54);
+        Manager._shipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(3, 6, 36), 54);
     }
 
     private void AddShots(int section, float from, float to)
@@ -162,7 +161,7 @@ public sealed class TrackCameras
             points.Add(placeAt(distance));
         return TrackSegmentPlotter
             .CreatePath(
-                _manager.Transform,
+                Manager.Transform,
                 $"Rail {section}",
                 ePathType.DOLLY,
                 points.Select(point => new TrackSegmentPlotter.Plot(point, point, point)),
@@ -171,18 +170,18 @@ public sealed class TrackCameras
             .Object.Add<Dolly>();
     }
 
-    private GameCamera AddFlight(string name, TrackPath road)
+    private GameCamera AddFlight(string name)
     {
         var camera = Add(WayPoint.NoCameraSection, name, Vector3.Zero);
         camera._doLookAtTarget = false;
         camera._pCamera.FieldOfView = 72;
-        camera.Object.Add<TrackFlight>()._path = road;
+        camera.Object.Add<TrackFlight>()._path = _road;
         return camera;
     }
 
     private GameCamera Add(int section, string name, Vector3 position)
     {
-        var camera = new SceneObject($"{name} {section}", _manager.Transform).Add<GameCamera>();
+        var camera = new SceneObject($"{name} {section}", Manager.Transform).Add<GameCamera>();
         camera.Transform.Position = position;
         camera._trackSectionId = section;
         camera._doLookAtTarget = true;

@@ -1,0 +1,42 @@
+using Quennarvolt.Content.Actors;
+using Quennarvolt.Content.Tracks.Cameras;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>Adds a place, the road that ships follow and the cameras around it to the scene, in steps short enough for a loading screen to move on.</summary>
+internal sealed class TrackBuilding(TrackLayout layout)
+{
+    private const float ShareOfPlace = 0.5f;
+
+    public TrackLine Line { get; } = TrackPlotter.Plot(layout);
+
+    public TrackPath Road { get; private set; } = null!;
+
+    /// <summary>The progress after each, 0 to 1.</summary>
+    public IEnumerable<float> Steps()
+    {
+        var obstacles = new Obstacles([]);
+        if (Screen.IsWatched)
+        {
+            var making = Task.Run(MakePlace);
+            while (!making.Wait(millisecondsTimeout: 1))
+                yield return 0;
+            (var place, obstacles) = making.Result;
+            place.AddToScene();
+            yield return ShareOfPlace;
+        }
+        Road = TrackPaths.Build(layout.Id, Line);
+        foreach (float progress in new TrackCameras(Line, Road, obstacles).Steps())
+            yield return ShareOfPlace + (1 - ShareOfPlace) * progress;
+        PooledObjects.AddToScene();
+    }
+
+    private (PlaceModel Place, Obstacles Obstacles) MakePlace()
+    {
+        var place = new PlaceModel(PlaceDesigns.Find(layout.Id), Line);
+        return (place, place.FindObstacles());
+    }
+}
