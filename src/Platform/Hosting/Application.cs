@@ -133,7 +133,7 @@ public static class Application
         Environment.GetEnvironmentVariable("QUENNARVOLT_DATA") is { Length: > 0 } folder
             ? folder
             : Path.Combine(
-                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
                 "Quennarvolt"
             );
 }

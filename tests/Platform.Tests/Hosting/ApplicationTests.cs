@@ -13,4 +13,15 @@ public sealed class ApplicationTests : PlatformTest
         Assert.Equal(["https://example.org/a%20b", "http://x/"], Host.OpenedPages);
         Assert.Equal(4, Host.Problems.Count);
     }
+
+    [Fact]
+    public void A_home_that_takes_no_new_folders_does_not_stop_the_game()
+    {
+        const string Variable = "XDG_DATA_HOME";
+        string? home = Environment.GetEnvironmentVariable(Variable);
+        Environment.SetEnvironmentVariable(Variable, "/dev/null/home");
+        Application.DataFolder = null!;
+        Assert.EndsWith("Quennarvolt", Application.DataFolder);
+        Environment.SetEnvironmentVariable(Variable, home);
+    }
 }
