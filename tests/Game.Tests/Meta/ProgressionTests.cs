@@ -1,6 +1,7 @@
 using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
@@ -30,6 +31,34 @@ public sealed class ProgressionTests : IDisposable
         _host.Restart();
         Assert.Equal((2, 3), (ControllerProgression._pPlayerLevel, ControllerProgression._pPlayerXp));
         Assert.True(ControllerProgression._pTryShowScreenLevelUp);
+    }
+
+    [Fact]
+    public void The_merge_slot_of_a_rank_opens_wherever_the_player_is()
+    {
+        int before = CountOpenSlots();
+        ControllerProgression.AddXp(GameData._pInstance._pLevelData.GetLevel(2)._pXP);
+        Assert.Equal(before + 1, CountOpenSlots());
+
+        static int CountOpenSlots() =>
+            Enumerable.Range(0, GlobalDefines.NUM_MERGE_SLOTS).Count(slot => MergeGrid.Of(eTrackID.JANDREL)[slot].State != eMergeSlotState.LOCKED);
+    }
+
+    [Fact]
+    public void Only_ranks_that_were_not_rewarded_yet_are_celebrated_also_after_a_way_down()
+    {
+        ControllerProgression.SetPlayerLevel(4);
+        ControllerProgression.SetPlayerLevel(5);
+        Assert.Equal((true, 1), (ControllerProgression._pTryShowScreenLevelUp, ControllerProgression._pRewardedLevel));
+        ControllerProgression.MarkRewarded(4);
+        Assert.Equal((true, 4), (ControllerProgression._pTryShowScreenLevelUp, ControllerProgression._pRewardedLevel));
+        ControllerProgression.MarkRewarded(5);
+        Assert.False(ControllerProgression._pTryShowScreenLevelUp);
+
+        ControllerProgression.SetPlayerLevel(3);
+        Assert.Equal((true, 2), (ControllerProgression._pTryShowScreenLevelUp, ControllerProgression._pRewardedLevel));
+        ControllerProgression.SetPlayerLevel(1);
+        Assert.False(ControllerProgression._pTryShowScreenLevelUp);
     }
 
     [Fact]

@@ -85,7 +85,6 @@ public sealed partial class MergeManager : Component
         _instance = this;
         _timestampOfFirstTimeShown = Clock.RealTime;
         Scenes.ActiveChanged += LeaveGrid;
-        ControllerProgression._OnPlayerLevelChanged += OnPlayerLevelChanged;
     }
 
     protected override void OnUpdate()
@@ -96,23 +95,13 @@ public sealed partial class MergeManager : Component
         DropFreeCrates();
     }
 
-    protected override void OnDestroyed()
-    {
-        Scenes.ActiveChanged -= LeaveGrid;
-        ControllerProgression._OnPlayerLevelChanged -= OnPlayerLevelChanged;
-    }
+    protected override void OnDestroyed() => Scenes.ActiveChanged -= LeaveGrid;
 
     /// <summary>The track is gone, and with it the ships that flew there.</summary>
     private void LeaveGrid(Scene from, Scene to)
     {
         if (ControllerOfflineEarnings._pExists)
             ControllerOfflineEarnings._pInstance.OnMergeGridSessionEnd();
-    }
-
-    private static void OnPlayerLevelChanged(int level)
-    {
-        if (GameData._pInstance._pLevelData.GetLevel(level)._pUnlockMergeSlot)
-            MergeGrid.UnlockNextMergeSlot();
     }
 
     /// <summary>They take no place in the layout.</summary>

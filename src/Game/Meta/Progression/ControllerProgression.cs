@@ -21,7 +21,6 @@ public sealed partial class ControllerProgression : InitialisationObject
 
     private static readonly SaveDataValue<int> _playerLevel = Number("CP_PL", 1);
     private static readonly SaveDataValue<long> _playerXp = new("CP_XP", SaveDataFacade.GetLong, SaveDataFacade.SetLong, 0);
-    private static readonly SaveDataValue<int> _rewardedLevel = Number("CP_RL", 1);
     private static readonly SaveDataValue<int> _numQuickRaceWins = Number("CP_QRW", 0);
 
     private static readonly SaveDataValue<bool> _tryShowScreenLevelUp = new(
@@ -30,6 +29,9 @@ public sealed partial class ControllerProgression : InitialisationObject
         SaveDataFacade.SetBool,
         defaultValue: false
     );
+
+    /// <summary>Only counts while newer levels wait for their celebration.</summary>
+    private static readonly SaveDataValue<int> _rewardedLevel = Number("CP_RL", 1);
 
     static ControllerProgression() =>
         StaticState.OnReset(() =>
@@ -53,7 +55,7 @@ public sealed partial class ControllerProgression : InitialisationObject
     public static bool _pTryShowScreenLevelUp => _tryShowScreenLevelUp._pValue;
 
     /// <summary>The player has got the rewards of all ranks up to this one.</summary>
-    public static int _pRewardedLevel => _rewardedLevel._pValue;
+    public static int _pRewardedLevel => _pTryShowScreenLevelUp ? _rewardedLevel._pValue : _pPlayerLevel;
 
     public static int _pNumQuickRaceWins
     {
@@ -82,10 +84,12 @@ public sealed partial class ControllerProgression : InitialisationObject
         }
         if (level == _pPlayerLevel)
             return;
+        for (int slots = RankRewards.Between(_pPlayerLevel, level).MergeSlots; slots > 0; slots--)
+            MergeGrid.UnlockNextMergeSlot();
+        _rewardedLevel._pValue = Math.Min(_pRewardedLevel, level - 1);
+        _tryShowScreenLevelUp._pValue = level > Levels._pMinLevel;
         _playerLevel._pValue = level;
         _playerXp._pValue = 0;
-        if (level > Levels._pMinLevel)
-            _tryShowScreenLevelUp._pValue = true;
         _OnPlayerLevelChanged.Raise(level);
     }
 

@@ -31,6 +31,10 @@ public sealed class LevelData : DataAsset
             : _generatedLevels[Math.Min(level - _pLevels.Length, _generatedLevels.Length) - 1];
     }
 
+    /// <summary>What the pilot has passed on the way from one level to another, with the latter; nothing on the way down.</summary>
+    public IEnumerable<Level> GetLevelsBetween(int levelBefore, int level) =>
+        Enumerable.Range(levelBefore + 1, Math.Max(0, level - levelBefore)).Select(GetLevel);
+
     /// <summary>The highest int for a feature that no level unlocks.</summary>
     public int GetMinPlayerLevelForFeature(eFeature feature) =>
         _levelAtWhichFeatureIsUnlocked.GetValueOrDefault(feature, int.MaxValue);

@@ -9,11 +9,8 @@ namespace Quennarvolt.Game.Meta.Progression;
 internal static class RankFeatures
 {
     /// <summary>For all ranks above one up to another.</summary>
-    public static eFeature[] Between(int rankBefore, int rank)
-    {
-        var table = GameData._pInstance._pLevelData;
-        return [.. Enumerable.Range(rankBefore + 1, rank - rankBefore).SelectMany(level => table.GetLevel(level)._pFeaturesToUnlock).Where(HasButton)];
-    }
+    public static eFeature[] Between(int rankBefore, int rank) =>
+        [.. GameData._pInstance._pLevelData.GetLevelsBetween(rankBefore, rank).SelectMany(level => level._pFeaturesToUnlock).Where(HasButton)];
 
     private static bool HasButton(eFeature feature)
     {

@@ -10,19 +10,14 @@ public readonly record struct RankRewards(int MergeSlots, int ShipsInPlay, int G
     public static RankRewards Between(int rankBefore, int rank)
     {
         var table = GameData._pInstance._pLevelData;
-        var sum = new RankRewards(0, table.GetLevel(rank)._pMaxShipsInPlay - table.GetLevel(rankBefore)._pMaxShipsInPlay, 0, 0, 0, 0);
-        for (int i = rankBefore + 1; i <= rank; i++)
-        {
-            var level = table.GetLevel(i);
-            sum = new RankRewards(
-                sum.MergeSlots + (level._pUnlockMergeSlot ? 1 : 0),
-                sum.ShipsInPlay,
-                sum.Gems + level._pGemReward,
-                sum.Shards + level._pPowerCoreReward,
-                sum.GoldenCrates + level._pGoldenCrateReward,
-                sum.PrinterKeys + level._pUncommonPrinterReward
-            );
-        }
-        return sum;
+        var ranks = table.GetLevelsBetween(rankBefore, rank).ToArray();
+        return new RankRewards(
+            ranks.Count(level => level._pUnlockMergeSlot),
+            table.GetLevel(rank)._pMaxShipsInPlay - table.GetLevel(rankBefore)._pMaxShipsInPlay,
+            ranks.Sum(level => level._pGemReward),
+            ranks.Sum(level => level._pPowerCoreReward),
+            ranks.Sum(level => level._pGoldenCrateReward),
+            ranks.Sum(level => level._pUncommonPrinterReward)
+        );
     }
 }
