@@ -59,10 +59,11 @@ public sealed class EconomyTests : IDisposable
     public void ShardsAreWholeAndAnUnknownCurrencyBuysNothing()
     {
         CurrencyAdd(2.9, eCurrencyUnit.SHARD, ECurrencySource.FTUE);
-        Assert.Equal(2, _pShards);
+        CurrencyRemove(1.9, eCurrencyUnit.SHARD, ECurrencySpendReason.UPGRADE_SHIP);
+        Assert.Equal(1, _pShards);
         Assert.False(CurrencyCanAfford(0, (eCurrencyUnit)7));
         CurrencyAdd(5, (eCurrencyUnit)7, ECurrencySource.FTUE);
-        Assert.Equal((500, 20, 2), (_pCoins, _pGems, _pShards));
+        Assert.Equal((500, 20, 1), (_pCoins, _pGems, _pShards));
     }
 
     [Fact]
@@ -97,6 +98,8 @@ public sealed class EconomyTests : IDisposable
         EarningBonuses.UnlockBonus(0);
 
         Assert.Equal(Rate * 1.5 * 2, Earnings.GetSumOfEarningsPerSecondForAllGrids());
+        double away = Earnings.GetEarningsPerSecond(Track, getOfflineEarnings: true);
+        Assert.Equal(Rate * 1.5 * 2 * GameData._pInstance._pOfflineEarningsMultiplier, away, 1e-6);
     }
 
     [Fact]

@@ -144,7 +144,7 @@ public static class ControllerCurrency
         if (!IsSupported(currency) || !IsAmount(value) || (value == 0 && currency != eCurrencyUnit.SHARD))
             return;
         double before = GetCurrency(currency);
-        Set(currency, before + value);
+        Set(currency, before + WholeIfShards(value, currency));
         _OnGained.Raise(GetCurrency(currency) - before, currency, source);
     }
 
@@ -160,18 +160,21 @@ public static class ControllerCurrency
         if (!IsSupported(currency) || !IsAmount(value) || (value == 0 && currency == eCurrencyUnit.CREDIT))
             return;
         double before = GetCurrency(currency);
-        Set(currency, before - NoMoreThanHeld(value, before, NameOf(currency)));
+        Set(currency, before - NoMoreThanHeld(WholeIfShards(value, currency), before, NameOf(currency)));
         _OnSpent.Raise(before - GetCurrency(currency), currency, reason);
     }
 
-    public static double GetCurrency(eCurrencyUnit currency) =>
-        currency switch
+    public static double GetCurrency(eCurrencyUnit currency)
+    {
+        if (!IsSupported(currency))
+            return 0;
+        return currency switch
         {
             eCurrencyUnit.CREDIT => _pCoins,
             eCurrencyUnit.GEM => _pGems,
-            eCurrencyUnit.SHARD => _pShards,
-            _ => 0,
+            _ => _pShards,
         };
+    }
 
     public static void CustomisationPackAdd(int count) => _customisationPacks._pValue += count;
 
@@ -213,6 +216,9 @@ public static class ControllerCurrency
             eCurrencyUnit.GEM => "gems",
             _ => "shards",
         };
+
+    private static double WholeIfShards(double value, eCurrencyUnit currency) =>
+        currency == eCurrencyUnit.SHARD ? Math.Floor(value) : value;
 
     /// <summary>A wrong calculation must not cost the player anything.</summary>
     private static bool IsAmount(double value)

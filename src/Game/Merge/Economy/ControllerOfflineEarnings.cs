@@ -144,7 +144,7 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
         var away = now - SaveDataFacade.GetDateTime(LastTimeKey(track), now);
         Tell($"It has been {away} seconds since the last session");
         if (away.TotalSeconds > GameData._pInstance._pMinimumOfflineTimeSecondsForEarnings)
-            return new Absence(away, Cap(away), Earnings.GetOfflineEarningsPerSecond(track));
+            return new Absence(away, Cap(away), Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true));
         Tell("This is not enough time to allow offline earning rewards.");
         return new Absence(away, default, 0);
     }

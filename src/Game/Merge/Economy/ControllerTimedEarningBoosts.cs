@@ -49,6 +49,7 @@ public sealed class ControllerTimedEarningBoosts : OrvikMonoSingleton<Controller
             eTimedEarningBoostTier.Tier2 => data._pTimedEarningTier2Time,
             _ => data._pTimedEarningTier3Time,
         };
+        Save();
         if (isNew)
             _OnBonusChanged.Raise();
     }

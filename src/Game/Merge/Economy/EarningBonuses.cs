@@ -24,9 +24,5 @@ public static class EarningBonuses
         }
     }
 
-    public static void UnlockBonus(int tierZeroBased)
-    {
-        Tiers[tierZeroBased]._pValue = true;
-        SaveDataFacade.Save();
-    }
+    public static void UnlockBonus(int tierZeroBased) => Tiers[tierZeroBased]._pValue = true;
 }

@@ -12,9 +12,11 @@ public static class Earnings
     /// <summary>What achievements add on a track: 0.2 for 20 %.</summary>
     public static Func<eTrackID, float>? BonusOfTrack { get; set; }
 
-    public static double GetEarningsPerSecond(eTrackID track, bool includeNotInPlay = false) =>
-        MergeGrid.Of(track).GetGoldPerSecond(includeNotInPlay, isOfflineEarnings: false)
-        * LastingBonus(track)
+    /// <param name="getOfflineEarnings">The lower rate of a grid that the player is not at.</param>
+    public static double GetEarningsPerSecond(eTrackID track, bool includeNotInPlay = false, bool getOfflineEarnings = false) =>
+        MergeGrid.Of(track).GetGoldPerSecond(includeNotInPlay, getOfflineEarnings)
+        * (1 + (BonusOfTrack?.Invoke(track) ?? 0))
+        * EarningBonuses._pCurrentEarningBonusMultiplier
         * ControllerTimedEarningBoosts._pInstance._pTotalBonus;
 
     public static double GetSumOfEarningsPerSecondForAllGrids(bool includeNotInPlay = false)
@@ -24,11 +26,4 @@ public static class Earnings
             sum += GetEarningsPerSecond(track, includeNotInPlay);
         return sum;
     }
-
-    /// <summary>While the player is away. Boosts don't count then: their time stands still.</summary>
-    public static double GetOfflineEarningsPerSecond(eTrackID track) =>
-        MergeGrid.Of(track).GetGoldPerSecond(includeNotInPlay: false, isOfflineEarnings: true) * LastingBonus(track);
-
-    private static float LastingBonus(eTrackID track) =>
-        (1 + (BonusOfTrack?.Invoke(track) ?? 0)) * EarningBonuses._pCurrentEarningBonusMultiplier;
 }
