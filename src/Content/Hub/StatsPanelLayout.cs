@@ -49,7 +49,7 @@ internal static class StatsPanelLayout
     private static void BuildPilot(InterfaceRect page, ScreenLayerStatsPanel screen)
     {
         var card = page.Panel("Pilot", Place.At(20, 16, 78, 78), Styles.Card(Pal.Player));
-        screen._imgPlayerAvatar = card.Image("Portrait", Place.Fill(2), CharacterPictures.Of(eComicCharacter.NPC_01));
+        card.Image("Portrait", Place.Fill(2), CharacterPictures.Of(eComicCharacter.NPC_01));
         var rank = page.Panel("Rank", Place.At(12, 78, 84, 26), Styles.LevelBadge(Pal.Ink3));
         screen._txtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
         var bar = page.Panel("Experience", Place.At(392, 74, 306, 20), Styles.BarTrack.Leaning(Styles.Lean)).Element("Room", Place.Fill(3));

@@ -18,6 +18,6 @@ internal static class FakeAdLayout
         page.Text("Body", Place.Centre(560, 110, 0, 215), "UI.TEST_AD.BODY", TextStyles.Body with { Size = 26, Wraps = true }, align: 0.5f);
         screen._bar = page.Bar("Bar", Place.Centre(480, 22, 0, 310), Pal.Cyan, Pal.Player);
         var close = page.TextButton("Close", Place.Centre(460, 88, 0, 400), ButtonLook.Secondary, "UI.TEST_AD.SKIP", screen.OnBtnClose);
-        screen._txtClose = close.Object.GetInChildren<Label>();
+        screen._txtClose = close.Object.GetInChildren<Label>()!;
     }
 }

@@ -32,7 +32,7 @@ internal static class FreeShipUpgradeLayout
 
         var place = Place.At(322, 470, CardWidth, ButtonHeight);
         screen._btnShip2ClaimGems = popup.PriceButton("Upgrade", place, PropPictures.Of(eCurrencyUnit.GEM), "", screen.OnBtnShip2ClaimGems);
-        screen._txtShip2ClaimGemsCost = screen._btnShip2ClaimGems.GetInChildren<Label>();
+        screen._txtShip2ClaimGemsCost = screen._btnShip2ClaimGems.GetInChildren<Label>()!;
     }
 
     private static ScreenFreeShipUpgrade.Offer Offer(InterfaceRect popup, string name, float x, Color colour)

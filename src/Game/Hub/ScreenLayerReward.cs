@@ -18,8 +18,8 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
     private const float FLOAT_DURATION_VARIATION = 0.125f;
     private const int MostIcons = 50;
 
-    public InterfaceRect? _transParent;
-    public PrefabPool? _uiRewardPool;
+    public InterfaceRect _transParent = null!;
+    public PrefabPool _uiRewardPool = null!;
 
     /// <summary>Icons alone, for what was credited by other means.</summary>
     public static void CreateUIRewards_FloatToTop(eRewardType type, double count, Vector2 source, eInitialImpulse initialImpulse, bool playAudio) =>

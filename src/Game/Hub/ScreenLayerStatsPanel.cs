@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using GameDefines;
+using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -22,25 +23,21 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private const string CoinUnitColour = "<#FFFA53>";
     private const float EmptyBarWidth = 5;
 
-    private static int SORTING_LAYER_ID__STATS_BAR_OVER_POPUP;
-
-    public Label? _txtLevel;
-    public Label? _txtCoins;
-    public Label? _txtEarnings;
-    public Label? _txtGems;
-    public Image? _imgPlayerAvatar;
+    public Label _txtLevel = null!;
+    public Label _txtCoins = null!;
+    public Label _txtEarnings = null!;
+    public Label _txtGems = null!;
 
     /// <summary>Grows to the width of its parent.</summary>
-    public InterfaceRect? _xpProgressBar;
+    public InterfaceRect _xpProgressBar = null!;
 
-    public ClipPlayer? _animCoins;
-    public ClipPlayer? _animGems;
-    public ClipPlayer? _animProgress;
-    public InterfaceRect? _transformCoin;
-    public InterfaceRect? _transformGems;
-    public InterfaceRect? _transformProgress;
-
-    public UI_IdleBoostFX? _boostFx;
+    public ClipPlayer _animCoins = null!;
+    public ClipPlayer _animGems = null!;
+    public ClipPlayer _animProgress = null!;
+    public InterfaceRect _transformCoin = null!;
+    public InterfaceRect _transformGems = null!;
+    public InterfaceRect _transformProgress = null!;
+    public UI_IdleBoostFX _boostFx = null!;
 
     private int _oldPlayerLevelValue = -1;
     private float _oldLevelProgressValue = -1;
@@ -56,11 +53,13 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         set => _pCanvas!.SortingLayer = value ? SORTING_LAYER_ID__STATS_BAR_OVER_POPUP : _initialSortingLayer;
     }
 
-    public Vector2 GetCoinIconScreenPosition() => MiddleOf(_transformCoin);
+    private static int SORTING_LAYER_ID__STATS_BAR_OVER_POPUP => SortingLayers.Id(SortingLayerOverPopups);
 
-    public Vector2 GetGemsIconScreenPosition() => MiddleOf(_transformGems);
+    public Vector2 GetCoinIconScreenPosition() => Elements.MiddleOf(_transformCoin);
 
-    public Vector2 GetProgressScreenPosition() => MiddleOf(_transformProgress);
+    public Vector2 GetGemsIconScreenPosition() => Elements.MiddleOf(_transformGems);
+
+    public Vector2 GetProgressScreenPosition() => Elements.MiddleOf(_transformProgress);
 
     public void PulseCoins(bool playAudio) => Pulse(_animCoins, playAudio ? "GUI_EARNCOIN" : null);
 
@@ -71,16 +70,15 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        SORTING_LAYER_ID__STATS_BAR_OVER_POPUP = SortingLayers.Id(SortingLayerOverPopups);
         _initialSortingLayer = _pCanvas!.SortingLayer;
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ShowFirstFrame(_animCoins);
-        ShowFirstFrame(_animGems);
-        ShowFirstFrame(_animProgress);
+        _animCoins.SetToFirstFrameOfAnim();
+        _animGems.SetToFirstFrameOfAnim();
+        _animProgress.SetToFirstFrameOfAnim();
         ControllerTimedEarningBoosts._pInstance._OnBonusChanged += OnIdleBoostChanged;
         OnIdleBoostChanged();
     }
@@ -97,25 +95,9 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         UpdateStats();
     }
 
-    private static Vector2 MiddleOf(InterfaceRect? icon) => icon ? Elements.MiddleOf(icon!) : Vector2.Zero;
-
-    private static void ShowFirstFrame(ClipPlayer? icon)
+    private static void Pulse(ClipPlayer icon, string? sound)
     {
-        if (!icon)
-            return;
-        icon!.Rewind();
-        icon.Play();
-        icon.Sample();
-        icon.Stop();
-    }
-
-    private static void Pulse(ClipPlayer? icon, string? sound)
-    {
-        if (icon)
-        {
-            icon!.Rewind();
-            icon.Play();
-        }
+        icon.RewindAndPlay();
         if (sound is not null && SoundFacade._pExists)
             SoundFacade._pInstance.PlayOneShotSFX(sound);
     }
@@ -124,18 +106,18 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private void UpdateStats()
     {
         if (_coins.RunTo(ControllerCurrency._pCoins))
-            _txtCoins!.Text = GlobalDefines.DoubleToFormattedString(_coins.Shown, CoinUnitColour);
+            _txtCoins.Text = GlobalDefines.DoubleToFormattedString(_coins.Shown, CoinUnitColour);
         double earnings = MergeManager._pInstance.OrNone() is { _pIsAGridLoaded: true } grid
             ? Earnings.GetEarningsPerSecond(grid._pCurrentlyLoadedGrid)
             : 0;
         if (HasChanged(ref _oldEarningsValue, earnings))
-            _txtEarnings!.Text = GlobalDefines.DoubleToFormattedString(earnings, CoinUnitColour) + Localise(LOCALE_ID_SEC);
+            _txtEarnings.Text = GlobalDefines.DoubleToFormattedString(earnings, CoinUnitColour) + Localise(LOCALE_ID_SEC);
         if (_gems.RunTo(ControllerCurrency._pGems))
-            _txtGems!.Text = _gems.Shown.ToString("N0", CultureInfo.InvariantCulture);
+            _txtGems.Text = _gems.Shown.ToString("N0", CultureInfo.InvariantCulture);
         if (HasChanged(ref _oldPlayerLevelValue, ControllerProgression._pPlayerLevel))
-            _txtLevel!.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue);
+            _txtLevel.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue);
         if (HasChanged(ref _oldLevelProgressValue, ControllerProgression._pPlayerLevelProgressNormalised))
-            _xpProgressBar!.Width = Scalars.Lerp(EmptyBarWidth, _xpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
+            _xpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, _xpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }
 
     /// <summary>Cut off, except for what binary fractions lack: 0.3 is 30.</summary>
@@ -152,15 +134,13 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
 
     private void OnIdleBoostChanged()
     {
-        if (_boostFx.OrNone() is not { } glow)
-            return;
         float bonus = ControllerTimedEarningBoosts._pInstance._pTotalBonus;
         if (bonus <= 1)
         {
-            glow.Hide();
+            _boostFx.Hide();
             return;
         }
-        glow.SetText(WholePercent(bonus - 1).ToString(CultureInfo.InvariantCulture));
-        glow.Show();
+        _boostFx.SetText(WholePercent(bonus - 1).ToString(CultureInfo.InvariantCulture));
+        _boostFx.Show();
     }
 }

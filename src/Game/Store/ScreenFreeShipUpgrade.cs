@@ -15,14 +15,14 @@ namespace Quennarvolt.Game.Store;
 /// <summary>What a timed crate offers: the ship that is in it, or a better one for a video or gems. Either way the crate opens.</summary>
 public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgrade>
 {
-    public Offer? _offer1;
-    public Offer? _offer2;
-    public Button? _btnShip2ClaimGems;
-    public Label? _txtShip2ClaimGemsCost;
+    public Offer _offer1 = null!;
+    public Offer _offer2 = null!;
+    public Button _btnShip2ClaimGems = null!;
+    public Label _txtShip2ClaimGemsCost = null!;
 
     /// <summary>Instead of the video for players without ads.</summary>
-    public SceneObject? _gameObjectFreeClaimBttn;
-    public SceneObject? _gameObjectPaidClaimBttn;
+    public SceneObject _gameObjectFreeClaimBttn = null!;
+    public SceneObject _gameObjectPaidClaimBttn = null!;
 
     private MergeSlot? _mergeSlot;
     private Ship? _shipUpgraded;
@@ -40,8 +40,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     public void SetShips(Ship ship, Ship shipUpgraded)
     {
         _shipUpgraded = shipUpgraded;
-        Show(_offer1!, ship);
-        Show(_offer2!, shipUpgraded);
+        Show(_offer1, ship);
+        Show(_offer2, shipUpgraded);
     }
 
     public void OnBtnShip1Claim() => Close(doUpgradeShip: false);
@@ -74,10 +74,10 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     {
         base.OnShowScreen();
         MergeManager.RequestDisableCrateGifts(true, this);
-        _gameObjectFreeClaimBttn!.SetActive(ProjectAdFacade._pHaveAdsBeenRemoved);
-        _gameObjectPaidClaimBttn!.SetActive(!ProjectAdFacade._pHaveAdsBeenRemoved);
-        _txtShip2ClaimGemsCost!.Text = $"{Cost}";
-        _btnShip2ClaimGems!.IsInteractable = ControllerCurrency.GemsCanAfford(Cost);
+        _gameObjectFreeClaimBttn.SetActive(ProjectAdFacade._pHaveAdsBeenRemoved);
+        _gameObjectPaidClaimBttn.SetActive(!ProjectAdFacade._pHaveAdsBeenRemoved);
+        _txtShip2ClaimGemsCost.Text = $"{Cost}";
+        _btnShip2ClaimGems.IsInteractable = ControllerCurrency.GemsCanAfford(Cost);
     }
 
     protected override void OnExitScreen()

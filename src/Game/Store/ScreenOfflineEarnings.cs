@@ -19,20 +19,20 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 {
     private const int FlyingCoins = 16;
 
-    public InterfaceRect? _gameObjectReward;
-    public Label? _textOfflineEarnings;
-    public ParticleSystem? _coinEffect;
-    public ScreenOfflineEarnings_TimeLimitPanel? _timeLimitPanel;
+    public InterfaceRect _gameObjectReward = null!;
+    public Label _textOfflineEarnings = null!;
+    public ParticleSystem _coinEffect = null!;
+    public ScreenOfflineEarnings_TimeLimitPanel _timeLimitPanel = null!;
 
-    public Button? _btnRewardBonus_RewardVid;
-    public Label? _txtRewardVidBonus;
-    public Label? _txtAdBtnClaim;
-    public SceneObject? _gameobjectAdBtnIcon;
-    public RewardAdButtonStateController? _adBtnStateController;
+    public Button _btnRewardBonus_RewardVid = null!;
+    public Label _txtRewardVidBonus = null!;
+    public Label _txtAdBtnClaim = null!;
+    public SceneObject _gameobjectAdBtnIcon = null!;
+    public RewardAdButtonStateController _adBtnStateController = null!;
 
-    public Button? _btnRewardBonus_Gems;
-    public Label? _txtGemsBonus;
-    public Label? _txtGemsBonusCost;
+    public Button _btnRewardBonus_Gems = null!;
+    public Label _txtGemsBonus = null!;
+    public Label _txtGemsBonusCost = null!;
 
     /// <summary>Other popups of the hub let it go first.</summary>
     public static bool _pIsShowingOrWaitingToShow =>
@@ -52,7 +52,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     {
         double coins = Controller._pOfflineEarnings * Controller._pMultiplier;
         if (andUpdateUI)
-            _textOfflineEarnings!.Text = GlobalDefines.DoubleToFormattedString(coins, "<#FFFA53>");
+            _textOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(coins, "<#FFFA53>");
         return coins;
     }
 
@@ -99,13 +99,13 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _gameObjectReward!.Object.SetActive(true);
-        _coinEffect!.Stop(doClear: true);
+        _gameObjectReward.Object.SetActive(true);
+        _coinEffect.Stop(doClear: true);
         CalculateEarnings(andUpdateUI: true);
-        _txtRewardVidBonus!.Text = BonusText(Tuning._pOfflineEarningsBonusMultiplier_RewardVid);
-        _txtGemsBonus!.Text = BonusText(Tuning._pOfflineEarningsBonusMultiplier_Gems);
-        _txtGemsBonusCost!.Text = GlobalDefines.DoubleToFormattedString(Tuning._pOfflineEarningsBonusMultiplier_GemsCost, "");
-        _timeLimitPanel!.OnShowScreen();
+        _txtRewardVidBonus.Text = BonusText(Tuning._pOfflineEarningsBonusMultiplier_RewardVid);
+        _txtGemsBonus.Text = BonusText(Tuning._pOfflineEarningsBonusMultiplier_Gems);
+        _txtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning._pOfflineEarningsBonusMultiplier_GemsCost, "");
+        _timeLimitPanel.OnShowScreen();
         OfferMultipliers();
     }
 
@@ -115,14 +115,14 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     private void OfferMultipliers()
     {
         bool isFree = ProjectAdFacade._pHaveAdsBeenRemoved;
-        _gameobjectAdBtnIcon!.SetActive(!isFree);
-        _txtAdBtnClaim!.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
-        _btnRewardBonus_RewardVid!.IsInteractable = !HasMultiplier;
-        _btnRewardBonus_Gems!.IsInteractable = !HasMultiplier && CanAffordMultiplier;
+        _gameobjectAdBtnIcon.SetActive(!isFree);
+        _txtAdBtnClaim.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
+        _btnRewardBonus_RewardVid.IsInteractable = !HasMultiplier;
+        _btnRewardBonus_Gems.IsInteractable = !HasMultiplier && CanAffordMultiplier;
         if (isFree || HasMultiplier)
-            _adBtnStateController!.PauseController();
+            _adBtnStateController.PauseController();
         else
-            _adBtnStateController!.RunController();
+            _adBtnStateController.RunController();
     }
 
     private void OnAdResult(EAdResult result)
@@ -137,14 +137,14 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         Controller._pMultiplier = multiplier;
         OfferMultipliers();
         CalculateEarnings(andUpdateUI: true);
-        _coinEffect!.Restart();
+        _coinEffect.Restart();
         PlayGuiSound(eGuiSounds.GUI_EARNCOIN);
     }
 
     private void CreateUICoinRewards()
     {
-        var from = Elements.MiddleOf(_gameObjectReward!);
-        _gameObjectReward!.Object.SetActive(false);
+        var from = Elements.MiddleOf(_gameObjectReward);
+        _gameObjectReward.Object.SetActive(false);
         ScreenLayerReward.CreateUIRewards_FloatToTop(
             UIReward.eRewardType.COIN,
             FlyingCoins,

@@ -13,14 +13,14 @@ public sealed class ScreenOfflineEarnings_TimeLimitPanel : Component
 {
     private const float AnimationTime = 0.5f;
 
-    public Label? _txtTitle;
-    public Label? _txtOfflineTime;
-    public Label? _txtTimeLimit;
-    public Label? _txtTimeMin;
-    public Label? _txtTimeMax;
-    public InterfaceRect? _transTimeLimitMarker;
-    public InterfaceRect? _transBarCurrent;
-    public InterfaceRect? _transBarLimit;
+    public Label _txtTitle = null!;
+    public Label _txtOfflineTime = null!;
+    public Label _txtTimeLimit = null!;
+    public Label _txtTimeMin = null!;
+    public Label _txtTimeMax = null!;
+    public InterfaceRect _transTimeLimitMarker = null!;
+    public InterfaceRect _transBarCurrent = null!;
+    public InterfaceRect _transBarLimit = null!;
 
     private float _hoursCurrent;
     private float _hoursLimit;
@@ -32,7 +32,7 @@ public sealed class ScreenOfflineEarnings_TimeLimitPanel : Component
     public void OnShowScreen()
     {
         Object.SetActive(Controller._pTimeSinceLastSession_Capped > TimeSpan.Zero);
-        _txtOfflineTime!.Text = string.Format(
+        _txtOfflineTime.Text = string.Format(
             ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.OFFLINE_TIME"),
             Controller._pTimeSinceLastSession.ToStringDHMS()
         );
@@ -46,15 +46,15 @@ public sealed class ScreenOfflineEarnings_TimeLimitPanel : Component
         _hoursCurrent = hoursCurrent ?? _hoursCurrent;
         _hoursLimit = hoursLimit ?? _hoursLimit;
         _hoursMax = hoursMax ?? _hoursMax;
-        _txtTitle!.Text = string.Format(ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.LIMIT_TITLE"), $"{_hoursLimit:N0}");
-        _txtTimeLimit!.Text = $"{_hoursLimit:N0}h";
-        _txtTimeMin!.Text = $"{0:N0}h";
-        _txtTimeMax!.Text = $"{_hoursMax:N0}h";
+        _txtTitle.Text = string.Format(ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.LIMIT_TITLE"), $"{_hoursLimit:N0}");
+        _txtTimeLimit.Text = $"{_hoursLimit:N0}h";
+        _txtTimeMin.Text = $"{0:N0}h";
+        _txtTimeMax.Text = $"{_hoursMax:N0}h";
         float limit = Scalars.Clamp01(_hoursLimit / _hoursMax);
-        _transTimeLimitMarker!.AnchorMin = _transTimeLimitMarker.AnchorMin with { X = limit };
+        _transTimeLimitMarker.AnchorMin = _transTimeLimitMarker.AnchorMin with { X = limit };
         _transTimeLimitMarker.AnchorMax = _transTimeLimitMarker.AnchorMax with { X = limit };
-        _transBarLimit!.AnchorMax = _transBarLimit.AnchorMax with { X = limit };
-        _transBarCurrent!.AnchorMax = _transBarCurrent.AnchorMax with { X = Scalars.Clamp01(_hoursCurrent / _hoursMax) };
+        _transBarLimit.AnchorMax = _transBarLimit.AnchorMax with { X = limit };
+        _transBarCurrent.AnchorMax = _transBarCurrent.AnchorMax with { X = Scalars.Clamp01(_hoursCurrent / _hoursMax) };
     }
 
     public void AnimateValues(float? hoursCurrent = null, float? hoursLimit = null, float? hoursMax = null)

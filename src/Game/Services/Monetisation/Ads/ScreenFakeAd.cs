@@ -13,9 +13,9 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
 {
     private const float Seconds = 5;
 
-    public Label? _txtTime;
-    public ProgressBar? _bar;
-    public Label? _txtClose;
+    public Label _txtTime = null!;
+    public ProgressBar _bar = null!;
+    public Label _txtClose = null!;
 
     private float _timeLeft;
     private int _secondsShown;
@@ -75,12 +75,12 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
 
     private void ShowTime()
     {
-        _bar!.Value = 1 - _timeLeft / Seconds;
+        _bar.Value = 1 - _timeLeft / Seconds;
         int seconds = (int)MathF.Ceiling(Scalars.Clamp01(_timeLeft / Seconds) * Seconds);
         if (seconds == _secondsShown)
             return;
         _secondsShown = seconds;
-        _txtTime!.Text = $"{seconds}";
-        _txtClose!.Text = Localise(seconds > 0 ? "UI.TEST_AD.SKIP" : "UI.TEST_AD.DONE");
+        _txtTime.Text = $"{seconds}";
+        _txtClose.Text = Localise(seconds > 0 ? "UI.TEST_AD.SKIP" : "UI.TEST_AD.DONE");
     }
 }
