@@ -7,6 +7,7 @@ using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Hub;
 
@@ -111,9 +112,10 @@ internal static class NavigationLayout
         screen._trashButton = TakesTurns(place);
         var button = place.Button("Button", Place.Fill(), ButtonLook.Secondary, null).Rect;
         button.Text("Text", Place.Bottom(30, 8, 14, 14), "UI.HUB.TRASH", TextStyles.Label, align: 0.5f);
-        var can = button.Object.Add<TrashCan>();
+        var can = button.Object.Add<TrashCanSlot>();
         can.Panel = screen;
-        can.Icon = button.Icon("Icon", Place.TopCentre(10, 68, 68), "trash-can", Color.White, shadow: 2).Rect;
+        can._imgTrashcanIcon = button.Icon("Icon", Place.TopCentre(10, 68, 68), "delete", Color.White, shadow: 2);
+        (can._closed, can._open) = (Icon.Named("delete"), Icon.Named("delete-empty"));
 
         var scrap = place.Element("Scrap", Place.Fill());
         var clip = new AnimationClip("Delete", DeleteSeconds)

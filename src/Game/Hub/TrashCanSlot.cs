@@ -1,0 +1,34 @@
+using System.Numerics;
+using OrvikEngine;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Game.Hub;
+
+/// <summary>Opens for a dragged ship, looks forward to one that hovers over it, and shuts when it has it.</summary>
+public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
+{
+    private const float EagerScale = 1.3f;
+    private const float EagerSeconds = 0.12f;
+
+    public ScreenLayerNavigationPanel Panel = null!;
+    public IconMark _imgTrashcanIcon = null!;
+    public Icon _closed = null!;
+    public Icon _open = null!;
+
+    public void OnPointerEnter(PointerEvent pointer) => ScaleIcon(EagerScale);
+
+    public void OnPointerExit(PointerEvent pointer) => ScaleIcon(1);
+
+    public void OnDrop(PointerEvent pointer) => Panel.OnTrashCanDrop();
+
+    protected override void OnEnabled() => _imgTrashcanIcon.Rect.LocalScale = Vector3.One;
+
+    protected override void OnUpdate() =>
+        _imgTrashcanIcon.Icon = MergeManager._pInstance.OrNone() is { _pDragging: true } ? _open : _closed;
+
+    private void ScaleIcon(float scale) =>
+        AnimationHelper.TweenLocalScale(_imgTrashcanIcon.Object, new Vector3(scale), EagerSeconds, easeType: Easing.EaseType.EaseOutBack);
+}
