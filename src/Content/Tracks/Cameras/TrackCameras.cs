@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Tracks.Cameras;
 
 /// <summary>
 /// Sets up the cameras of a track. The lap is divided into shots of a few seconds; each has cameras that fly with the ship
-/// and others that wait for it, so that no two laps are cut the same way. They stand only where nothing is in their way.
+/// and one that runs along the road, so that no two laps are cut the same way. Nothing may be in their way.
 /// </summary>
 public sealed class TrackCameras
 {
@@ -81,10 +81,7 @@ public sealed class TrackCameras
             AddCompanion(section, "Lead", new Vector3(side * 6, 5, 44), 54);
         else
             AddCompanion(section, "Wing", new Vector3(side * 15, 5, -9), 72);
-        if (section % 4 == 2)
-            AddRoadside(section, from, to);
-        else
-            AddRail(section, from, to);
+        AddRail(section, from, to);
     }
 
     /// <summary>Behind the ship, with the road ahead and whoever flies there.</summary>
@@ -109,32 +106,13 @@ public sealed class TrackCameras
         return camera;
     }
 
-    /// <summary>Low beside the road: ships come straight at it and rush past.</summary>
-    private void AddRoadside(int section, float from, float to)
-    {
-        float side = _sites.OutsideOfBend(from, to);
-        foreach (var (beside, above) in ((float, float)[])[(9, 9), (-4, 10), (9, 15), (24, 24)])
-        foreach (float towards in (float[])[side, -side])
-        foreach (float share in (float[])[0.7f, 0.55f, 0.85f])
-        {
-            var place = _sites.Beside(from + (to - from) * share, towards, beside, above);
-            if (!_sites.IsGood(from, to, _ => place))
-                continue;
-            var camera = Add(section, "Roadside", place);
-            camera._lookAtTarget_Lambda = 0.06f;
-            camera._shakeOnDriveBy = true;
-            camera._autoZoom = true;
-            camera._pNoise = _handheld;
-            return;
-        }
-    }
-
-    /// <summary>Runs along the road a little ahead of the ship: over its edge or, where something hangs there, outside of it.</summary>
+    /// <summary>Runs over the road's edge a little ahead of the ship, unless something hangs there on both sides.</summary>
     private void AddRail(int section, float from, float to)
     {
         const float ahead = 34;
+        const float beside = -4;
+        const float above = 10;
         float side = _sites.OutsideOfBend(from, to);
-        foreach (var (beside, above) in ((float, float)[])[(-4, 10), (16, 15)])
         foreach (float towards in (float[])[side, -side])
         {
             Vector3 At(float distance) => _sites.Beside(distance, towards, beside, above);
