@@ -1,5 +1,3 @@
-using OrvikEngine;
-using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Text;
 
@@ -57,21 +55,6 @@ public static class KitPopups
         row.Line(Axis.Horizontal, 20).AlignX = 0.5f;
         return row;
     }
-
-    /// <summary>For screens that play the ways in and out themselves.</summary>
-    public static ClipPlayer PopupClips(this InterfaceRect page, string clipIn, string clipOut)
-    {
-        var player = page.Object.Add<ClipPlayer>();
-        player.Clips = Fades(clipIn, clipOut);
-        return player;
-    }
-
-    /// <summary>The page fades, while its popup grows by itself.</summary>
-    internal static List<AnimationClip> Fades(string clipIn, string clipOut) =>
-        [
-            new AnimationClip(clipIn, Motion.Dim).With("", Extensions.SetAlpha, 0, 1),
-            new AnimationClip(clipOut, Motion.PopupOut).With("", Extensions.SetAlpha, 1, 0),
-        ];
 
     /// <summary>It keeps its place on the edge, whatever the popup's layout does with the rest.</summary>
     private static void LeaveToItself(this InterfaceRect element) => element.Object.Add<LayoutItem>().IsIgnored = true;

@@ -11,30 +11,35 @@ namespace Quennarvolt.Content.Ui.Screens;
 /// <summary>How screens come and go: a wipe leads from one menu to the next, bars rise from below, popups fade.</summary>
 internal static class ScreenMotion
 {
-    private const string Show = "Show";
-    private const string Exit = "Exit";
+    private static readonly AnimationClip BarIn = new AnimationClip("Bar_In", Motion.Panel)
+        .With("", Extensions.SetAlpha, 0, 1)
+        .With("", Lift, Curve.EaseOut(-Motion.Rise, 0, Motion.Panel));
 
-    private static readonly AnimationClip[] Bar =
-    [
-        new AnimationClip(Show, Motion.Panel).With("", Extensions.SetAlpha, 0, 1).With("", Lift, Curve.EaseOut(-Motion.Rise, 0, Motion.Panel)),
-        new AnimationClip(Exit, Motion.PanelOut).With("", Extensions.SetAlpha, 1, 0).With("", Lift, Curve.EaseIn(0, -Motion.Rise, Motion.PanelOut)),
-    ];
+    private static readonly AnimationClip BarOut = new AnimationClip("Bar_Out", Motion.PanelOut)
+        .With("", Extensions.SetAlpha, 1, 0)
+        .With("", Lift, Curve.EaseIn(0, -Motion.Rise, Motion.PanelOut));
+
+    private static readonly AnimationClip PopupIn = new AnimationClip("PopUp_In", Motion.Dim).With("", Extensions.SetAlpha, 0, 1);
+    private static readonly AnimationClip PopupOut = new AnimationClip("PopUp_Out", Motion.PopupOut).With("", Extensions.SetAlpha, 1, 0);
 
     public static void AddTo(ScreenBase screen)
     {
         if (screen._isLayer)
-            AddTweener(screen).Clips = [.. Bar];
+            AddClips(screen, BarIn, BarOut);
         else if (screen._pDepth is >= ScreenDepth.Popup and < ScreenDepth.Loading)
-            AddTweener(screen).Clips = KitPopups.Fades(Show, Exit);
+            AddFade(screen);
         else
             ScreenWipe.AddTo(screen);
     }
 
-    private static ClipPlayer AddTweener(ScreenBase screen)
+    /// <summary>The page fades, while its popup grows by itself.</summary>
+    public static void AddFade(ScreenBase popup) => AddClips(popup, PopupIn, PopupOut);
+
+    private static void AddClips(ScreenBase screen, AnimationClip show, AnimationClip exit)
     {
+        screen.Object.Add<ClipPlayer>().Clips = [show, exit];
         var moves = screen.Object.Add<ScreenAnimations>();
-        (moves._showScreenAnimID, moves._exitScreenAnimID) = (Show, Exit);
-        return screen.Object.Add<ClipPlayer>();
+        (moves._showScreenAnimID, moves._exitScreenAnimID) = (show.Name, exit.Name);
     }
 
     private static void Lift(SceneObject bar, float height) => ((InterfaceRect)bar.Transform).AnchoredPosition = new Vector2(0, height);

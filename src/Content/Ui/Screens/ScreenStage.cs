@@ -25,7 +25,7 @@ public static class ScreenStage
         screens._pCurrentScreen.OrNone()?.EndFlow();
         var screen = screens.FindScreen(name)!;
         Examples.GetValueOrDefault(name)?.Invoke(screen);
-        if (!screen._pIsShowing)
+        if (!screen._pIsShowing || screen._pIsLeaving)
             screens.ShowScreen(screen, doClearHistory: true);
     }
 

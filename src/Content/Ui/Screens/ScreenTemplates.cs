@@ -45,20 +45,18 @@ public static class ScreenTemplates
             FreeShipUpgradeLayout.Build,
             example: screen => screen.SetShips(GameData._pInstance.GetShipData(4)!, GameData._pInstance.GetShipData(6)!)
         );
-        Register<ScreenSettings>("ScreenSettings", ScreenDepth.Popup, SettingsLayout.Build, isFading: false);
+        Register<ScreenSettings>("ScreenSettings", ScreenDepth.Popup, SettingsLayout.Build);
         Register<ScreenWallOfTextPopup>(
             "ScreenWallOfTextPopup",
             ScreenDepth.Popup + 1,
             WallOfTextLayout.Build,
-            isFading: false,
             example: screen => screen.SetLocalisedText("CREDITS", "CREDITS_TEXT")
         );
-        Register<ScreenUpdateLog>("ScreenUpdateLog", ScreenDepth.Popup, UpdateLogLayout.Build, isFading: false);
+        Register<ScreenUpdateLog>("ScreenUpdateLog", ScreenDepth.Popup, UpdateLogLayout.Build);
         Register<ScreenMessagePopup>(
             "ScreenMessagePopup",
             ScreenDepth.Message,
             MessagePopupLayout.Build,
-            isFading: false,
             example: screen => screen.ShowYesNo(ScreenBase.Localise("UI.RACE.QUIT"), null)
         );
         Register<ScreenCharacterPopup>(
@@ -70,26 +68,26 @@ public static class ScreenTemplates
         Register<ScreenLayerTutorialHand>("ScreenLayerTutorialHand", ScreenDepth.Popup + 4, TutorialHandLayout.Build);
         Register<ScreenFakeAd>("ScreenFakeAd", ScreenDepth.Message + 1, FakeAdLayout.Build);
         Register<ScreenLoadingGeneric>("ScreenLoadingGeneric", ScreenDepth.Loading, LoadingLayout.Build);
-        Register<ScreenLayerHexReveal>("ScreenLayerHexReveal", ScreenDepth.Loading + 1, HexRevealLayout.Build, isFading: false);
-        Register<ScreenLayerFadeTransition>("ScreenLayerFadeTransition", ScreenDepth.Fade, FadeLayout.Build, isFading: false);
+        Register<ScreenLayerHexReveal>("ScreenLayerHexReveal", ScreenDepth.Loading + 1, HexRevealLayout.Build, isMoving: false);
+        Register<ScreenLayerFadeTransition>("ScreenLayerFadeTransition", ScreenDepth.Fade, FadeLayout.Build, isMoving: false);
     }
 
     /// <param name="depth">See <see cref="ScreenDepth"/>.</param>
     /// <param name="build">Gets the page, which fills the window's portrait column, and the screen.</param>
-    /// <param name="isFading">It comes and goes as others of its kind; otherwise by tweeners of its own or not at all.</param>
+    /// <param name="isMoving">It comes and goes as others of its kind; otherwise by tweeners of its own or not at all.</param>
     /// <param name="example">Gives a screen that others fill something to show on <see cref="ScreenStage"/>.</param>
     public static void Register<T>(
         string name,
         int depth,
         Action<InterfaceRect, T> build,
-        bool isFading = true,
+        bool isMoving = true,
         Action<T>? example = null
     )
         where T : ScreenBase, new()
     {
         if (example is not null)
             ScreenStage.Examples[name] = screen => example((T)screen);
-        AssetLibrary.Register(name, () => Build(name, depth, build, isFading));
+        AssetLibrary.Register(name, () => Build(name, depth, build, isMoving));
         AssetLibrary.Register<ScreenBase>(name, () => AssetLibrary.Find<SceneObject>(name)!.Get<ScreenBase>()!);
     }
 
@@ -106,7 +104,7 @@ public static class ScreenTemplates
         return loader;
     }
 
-    private static SceneObject Build<T>(string name, int depth, Action<InterfaceRect, T> build, bool isFading)
+    private static SceneObject Build<T>(string name, int depth, Action<InterfaceRect, T> build, bool isMoving)
         where T : ScreenBase, new()
     {
         var page = Building.NewElement(name, Place.Fill());
@@ -116,7 +114,7 @@ public static class ScreenTemplates
         var screen = page.Object.Add<T>();
         screen._pDepth = depth;
         build(page, screen);
-        if (isFading)
+        if (isMoving)
             ScreenMotion.AddTo(screen);
         return page.Object;
     }

@@ -7,7 +7,6 @@ internal static class MessagePopupLayout
 {
     public static void Build(InterfaceRect page, ScreenMessagePopupBase screen)
     {
-        screen._animation = page.PopupClips(ScreenMessagePopupBase.CLIP_IN, ScreenMessagePopupBase.CLIP_OUT);
         var popup = page.FittedPopup("", 560);
         screen._txtMessage = popup.Label("Message", Place.Sized(0, 0), "", KitPopups.Reading with { Size = 24 }, align: 0.5f);
         var buttons = popup.ButtonRow();

@@ -9,9 +9,8 @@ internal static class SettingsLayout
 
     public static void Build(InterfaceRect page, ScreenSettings screen)
     {
-        screen._animation = page.PopupClips(ScreenSettings.CLIP_IN, ScreenSettings.CLIP_OUT);
         var popup = page.FittedPopup("UI.SETTINGS.TITLE", 620, screen.OnBtnBack);
-        BuildControls(popup.Panel("Controls", Place.Sized(0, RowHeight * 3 + 16), Styles.Panel), screen);
+        BuildControls(popup.Panel("Controls", Place.Sized(0, 0), Styles.Panel), screen);
 
         var reading = popup.ButtonRow(64);
         reading.TextButton("Terms", Place.Sized(256, 64), ButtonLook.Secondary, "BTN_TERMS", screen.OnBtnTerms);
@@ -39,6 +38,7 @@ internal static class SettingsLayout
         screen._sliderVolumeSfx = panel.Row("Sound", "volume-high", "UI.SETTINGS.SOUND", RowHeight).Slider("Slider", ControlPlace(250));
         screen._sliderVolumeSfx.Changed += screen.OnSliderVolumeSfx;
         var vibration = panel.Row("Vibration", "vibrate", "UI.SETTINGS.VIBRATION", RowHeight);
+        screen._gameObjectVibration = vibration.Object;
         (screen._gameObjectVibrateOn, screen._gameObjectVibrateOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using OrvikEngine;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Sound;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Ui;
 using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Animation;
@@ -109,6 +110,7 @@ internal static class SplashLayout
         var popup = page.Element("Reader", Place.Fill());
         var reader = popup.Object.Add<ScreenWallOfTextPopup>();
         WallOfTextLayout.Build(popup, reader);
+        ScreenMotion.AddFade(reader);
         popup.Object.SetActive(false);
         return reader;
     }

@@ -11,7 +11,6 @@ internal static class WallOfTextLayout
 
     public static void Build(InterfaceRect page, ScreenWallOfTextPopup screen)
     {
-        screen._animation = page.PopupClips(ScreenWallOfTextPopup.CLIP_IN, ScreenWallOfTextPopup.CLIP_OUT);
         var popup = page.FittedPopup("", 640, screen.OnBtnBack);
         screen._txtTitle = popup.Ribbon("");
         screen._scrollRect = popup.ScrollList("Text", Place.Sized(0, 0));

@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
@@ -65,9 +66,14 @@ public abstract partial class ScreenBase
                 tweener.ForceEndTween();
     }
 
-    private static bool IsMovingIn(IScreenTweener tweener) => tweener is { _pIsAutoTweenIn: true, _pIsTweeningIn: true };
+    /// <summary>What is switched off would never arrive.</summary>
+    private static bool CanMove(IScreenTweener tweener) => tweener is Component { IsActiveAndEnabled: true };
 
-    private static bool IsMovingOut(IScreenTweener tweener) => tweener is { _pIsAutoTweenOut: true, _pIsTweeningOut: true };
+    private static bool IsMovingIn(IScreenTweener tweener) =>
+        CanMove(tweener) && tweener is { _pIsAutoTweenIn: true, _pIsTweeningIn: true };
+
+    private static bool IsMovingOut(IScreenTweener tweener) =>
+        CanMove(tweener) && tweener is { _pIsAutoTweenOut: true, _pIsTweeningOut: true };
 
     private bool TryEndTween(ScreenTweenType type, string operation)
     {
@@ -83,27 +89,17 @@ public abstract partial class ScreenBase
     /// <summary>True when at least one began.</summary>
     private bool BeginAutoTweenIn()
     {
-        bool hasBegun = false;
-        foreach (var tweener in _tweeners)
-            if (tweener._pIsAutoTweenIn)
-            {
-                tweener.BeginAutoTweenIn();
-                hasBegun = true;
-            }
-        return hasBegun;
+        var tweeners = Array.FindAll(_tweeners, static tweener => CanMove(tweener) && tweener._pIsAutoTweenIn);
+        Array.ForEach(tweeners, static tweener => tweener.BeginAutoTweenIn());
+        return tweeners.Length > 0;
     }
 
     /// <summary>True when at least one began.</summary>
     private bool BeginAutoTweenOut()
     {
-        bool hasBegun = false;
-        foreach (var tweener in _tweeners)
-            if (tweener._pIsAutoTweenOut)
-            {
-                tweener.BeginAutoTweenOut();
-                hasBegun = true;
-            }
-        return hasBegun;
+        var tweeners = Array.FindAll(_tweeners, static tweener => CanMove(tweener) && tweener._pIsAutoTweenOut);
+        Array.ForEach(tweeners, static tweener => tweener.BeginAutoTweenOut());
+        return tweeners.Length > 0;
     }
 
     private void CheckTweens()

@@ -28,8 +28,7 @@ public sealed partial class ScreenFacade
         BeginRegisteringScreens();
         if (!_screens.Contains(screen))
             _screens.Add(screen);
-        if (!_screenSingletons.TryAdd(screen.GetType(), screen) && _screenSingletons[screen.GetType()] != screen)
-            Log.Error($"[ScreenFacade] Different {screen.GetType().Name} singleton already registered!");
+        RegisterSingleton(screen);
         screen.RegisterScreen();
         _pOnRegisterScreen.Raise(screen);
         EndRegisteringScreens();
@@ -78,6 +77,16 @@ public sealed partial class ScreenFacade
 
     [Conditional("DEBUG")]
     private static void Tell(string message) => Log.Info(message);
+
+    /// <summary>The first one of a class, as long as it exists.</summary>
+    private void RegisterSingleton(ScreenBase screen)
+    {
+        var type = screen.GetType();
+        if (_screenSingletons.GetValueOrDefault(type).OrNone() is { } first && first != screen)
+            Log.Error($"[ScreenFacade] Different {type.Name} singleton already registered!");
+        else
+            _screenSingletons[type] = screen;
+    }
 
     private Transform ParentFor(ScreenBase template)
     {

@@ -1,7 +1,6 @@
 using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -13,12 +12,8 @@ namespace Quennarvolt.Game.Ui.Shell;
 /// </summary>
 public abstract class ScreenMessagePopupBase : ScreenBaseProject
 {
-    public const string CLIP_IN = "ScreenMessagePopup_In";
-    public const string CLIP_OUT = "ScreenMessagePopup_Out";
-
     public Label _txtMessage = null!;
     public Label _txtOk = null!;
-    public ClipPlayer _animation = null!;
     public Button _btnOk = null!;
     public Button _btnYes = null!;
     public Button _btnNo = null!;
@@ -27,14 +22,13 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
     private Action? _onBtnOk;
     private Action? _onBtnYes;
     private Action? _onBtnNo;
-    private bool _exit;
 
     public string _pMessage
     {
         set => _txtMessage.SetTextAndRebuildParentLayout(value);
     }
 
-    private bool CanAnswer => _pIsShowing && !_exit;
+    private bool CanAnswer => _pIsShowing && !_pIsLeaving;
 
     /// <param name="buttonText">"OK" in the player's language if there is none.</param>
     public void Show(string message, string? buttonText = null, Action? onClosed = null) =>
@@ -60,11 +54,9 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
     {
         if (!CanAnswer)
             return;
-        _exit = true;
-        if (skipCloseAnim)
-            Leave();
-        else
-            _animation.RewindAndPlay(CLIP_OUT);
+        Leave();
+        if (skipCloseAnim && _pIsLeaving)
+            EndTweenOut();
     }
 
     public virtual void OnBtnOk() => Answer(_onBtnOk, skipCloseAnim: false);
@@ -76,17 +68,8 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _exit = false;
-        _animation.RewindAndPlay(CLIP_IN);
         if (SoundFacade._pExists)
             SoundFacade._pInstance.PlayOneShotSFX("GUI_WARNING");
-    }
-
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (_exit && !_animation.IsPlayingClip(CLIP_OUT))
-            Leave();
     }
 
     protected override void OnScreenExitComplete()

@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Services.Online;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -17,6 +18,9 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     public Label _txtVersion = null!;
     public Slider _sliderVolumeMusic = null!;
     public Slider _sliderVolumeSfx = null!;
+
+    /// <summary>Shows only on devices that can vibrate.</summary>
+    public SceneObject _gameObjectVibration = null!;
     public SceneObject _gameObjectVibrateOn = null!;
     public SceneObject _gameObjectVibrateOff = null!;
 
@@ -42,7 +46,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnVibrate()
     {
-        if (_exiting)
+        if (_pIsLeaving)
             return;
         HapticManager.ToggleVibrate();
         HapticManager.DoVibrate();
@@ -50,7 +54,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnWeaponRnD()
     {
-        if (!_exiting && ScreenHelper.ShowLoadingScreenAndLoadScene(WEAPONS_SCENE))
+        if (!_pIsLeaving && ScreenHelper.ShowLoadingScreenAndLoadScene(WEAPONS_SCENE))
             EndFlow();
     }
 
@@ -62,13 +66,13 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnTerms()
     {
-        if (!_exiting && !Pages.OpenTerms())
+        if (!_pIsLeaving && !Pages.OpenTerms())
             Read("BTN_TERMS", "TEXT_TERMS");
     }
 
     public void OnBtnPrivacy()
     {
-        if (!_exiting && !Pages.OpenPrivacy())
+        if (!_pIsLeaving && !Pages.OpenPrivacy())
             Read("BTN_PRIVACY", "TEXT_PRIVACY");
     }
 
@@ -78,6 +82,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     {
         base.OnShowScreen();
         _txtVersion.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
+        _gameObjectVibration.SetActive(Vibration.IsSupported);
         _gameObjectWeaponRnD.SetActive(Scenes.CanLoad(WEAPONS_SCENE));
         _btnFacebook.Object.SetActive(Pages._pFacebook.Length > 0);
         _btnTwitter.Object.SetActive(Pages._pTwitter.Length > 0);
@@ -97,13 +102,13 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     private void SetVolume(SoundFacade.eGroup group, float volume)
     {
-        if (!_exiting && SoundFacade._pExists)
+        if (!_pIsLeaving && SoundFacade._pExists)
             SoundFacade._pInstance.SetVolumeLevel(group, volume);
     }
 
     private void Open(string page)
     {
-        if (!_exiting)
+        if (!_pIsLeaving)
             Application.OpenPage(page);
     }
 

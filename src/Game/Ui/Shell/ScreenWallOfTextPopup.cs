@@ -37,7 +37,7 @@ public sealed class ScreenWallOfTextPopup : ScreenClosablePopup<ScreenWallOfText
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_exiting)
+        if (_pIsLeaving)
             return;
         if (_delayCountdown > 0)
             _delayCountdown -= Clock.UnscaledDelta;

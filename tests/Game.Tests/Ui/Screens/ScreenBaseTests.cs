@@ -31,6 +31,33 @@ public sealed class ScreenBaseTests : IDisposable
     }
 
     [Fact]
+    public void A_screen_that_went_with_its_scene_leaves_its_place_to_the_next_of_its_class()
+    {
+        Shop._pInstance!.Object.Destroy();
+        Host.Frame();
+        var next = new SceneObject("Next", Facade.Transform).Add<Shop>();
+        Facade.RegisterScreen(next);
+        Assert.Equal(next, Facade.GetScreenInstance<Shop>());
+        Assert.Empty(Host.Errors);
+    }
+
+    [Fact]
+    public void A_screen_does_not_wait_for_parts_that_are_switched_off()
+    {
+        var part = new SceneObject("Part", Menu._pInstance!.Transform);
+        part.SetActive(false);
+        part.Add<ClipPlayer>().Clips = [new AnimationClip("In", 0.1f)];
+        part.Add<ScreenAnimations>()._showScreenAnimID = "In";
+        Facade.ShowScreen(Shop._pInstance);
+        Host.Advance(1);
+        Menu._pInstance.Initialise();
+        Facade.ShowScreen(Menu._pInstance);
+        Host.Advance(1);
+        Assert.False(Facade._pIsAnyScreenTweening);
+        Assert.Empty(Host.Errors);
+    }
+
+    [Fact]
     public void The_first_screen_of_a_scene_gives_way_to_the_one_that_its_loader_wants()
     {
         ScreenFlowInit.DisableAll(this);
