@@ -87,7 +87,7 @@ public sealed class TrackCameras
     /// <summary>Behind the ship, with the road ahead and whoever flies there.</summary>
     private void AddChase(int section, int side)
     {
-        var camera = AddCompanion(section, "Chase", new Vector3(side * 2.5f, 6.5f, -18), 82);
+        var camera = AddCompanion(section, "Chase", new Vector3(side * 2.5f, 6, -13), 80);
         camera._doLookAtTarget = false;
         camera._lookDown = 8;
         CameraTemplates.AddWind(camera.Object).Rate = 24;
