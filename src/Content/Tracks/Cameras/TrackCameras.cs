@@ -89,7 +89,7 @@ public sealed class TrackCameras
     {
         var camera = AddCompanion(section, "Chase", new Vector3(side * 2.5f, 6, -13), 80);
         camera._doLookAtTarget = false;
-        camera._lookDown = 8;
+        camera._lookDown = 11;
         CameraTemplates.AddWind(camera.Object).Rate = 24;
     }
 

@@ -90,7 +90,11 @@ vec3 reflections(vec3 view, vec3 normal, vec3 albedo, float gloss, float metal, 
     vec3 light = sky * fresnel * (gloss * 0.9 + 0.1) * (0.55 + 0.45 * sun);
     float sharpness = mix(12.0, 420.0, gloss * gloss);
     float highlight = pow(max(dot(normal, normalize(toSun - view)), 0.0), sharpness);
-    light += sunLight * sun * toLight * highlight * fresnel * (sharpness * 0.06 + 0.3) * gloss * gloss;
+    // The road only shimmers where polished metal flashes.
+    float brightest = gloss * gloss;
+    brightest *= brightest;
+    brightest *= brightest * 5.0;
+    light += min(sunLight * sun * toLight * highlight * fresnel * (sharpness * 0.06 + 0.3), vec3(brightest));
     return light + ambientAbove * edge2 * 0.22 * gloss;
 }
 #endif
