@@ -1,13 +1,17 @@
+using OrvikEngine;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Ui;
 
-/// <summary>Ready-made tabs, switches and bars.</summary>
+/// <summary>Ready-made tabs, switches, bars and lists.</summary>
 public static class KitControls
 {
     private const float SliderKnob = 28;
+
+    /// <summary>Elements fade at both ends of a list, but not the first and the last one at rest.</summary>
+    private const int ListSoftness = 24;
 
     public static TabRow Tabs(this InterfaceRect parent, string name, Place place, params ReadOnlySpan<string> keys)
     {
@@ -21,6 +25,33 @@ public static class KitControls
             tabs.Tabs[i].Rect.Text("Text", Place.Fill(14, 0, 14, 0), keys[i], TextStyles.Label, align: 0.5f);
         }
         return tabs;
+    }
+
+    /// <summary>
+    /// A list of any length. Only what is in view exists: copies of one element, which the owner fills. A short list is as
+    /// well a plain <see cref="Building.ScrollList"/>.
+    /// </summary>
+    /// <param name="build">Makes that element in the list.</param>
+    public static T PooledList<T>(
+        this InterfaceRect parent,
+        string name,
+        Place place,
+        ScrollingPooledListBase.IOwner owner,
+        Func<InterfaceRect, InterfaceRect> build,
+        float spacing = 10
+    )
+        where T : ScrollingPooledListBase, new()
+    {
+        var area = parent.Element(name, place);
+        var element = build(area).Object;
+        element.SetActive(false);
+        var list = area.Object.Add<T>();
+        list._owner = (Component)owner;
+        list._listElementUIPrefab = element;
+        list._listElementSpacing = spacing;
+        list._maskSoftness = ListSoftness;
+        list._listPadding = new Padding(ListSoftness, ListSoftness, ListSoftness, ListSoftness);
+        return list;
     }
 
     public static ProgressBar Bar(this InterfaceRect parent, string name, Place place, Color top, Color bottom, bool leans = true)

@@ -30,7 +30,7 @@ internal static class MotionGallery
         Buttons(page.Element("Buttons", Place.Sized(680, 62)));
         Texts(page.Panel("Texts", Place.Sized(680, 250), Styles.Panel));
         page.TextField("Field", Place.Sized(680, 50), "UI.NAV.PILOT");
-        List(page.Element("List", Place.Sized(680, 130)));
+        page.PooledList<HorizontalScrollingPooledList>("List", Place.Sized(680, 130), page.Object.Add<Numbers>(), NumberCard);
         Finger(screen);
     }
 
@@ -113,16 +113,11 @@ internal static class MotionGallery
         holder._imgArrow = place.Icon("More", Place.BottomRight(0, 0, 34, 34), "chevron-down", Pal.Cyan);
     }
 
-    private static void List(InterfaceRect place)
+    private static InterfaceRect NumberCard(InterfaceRect list)
     {
-        var card = place.Panel("Card", Place.Sized(120, 120), Styles.Card(Pal.Rarity[2]));
+        var card = list.Panel("Card", Place.Sized(120, 120), Styles.Card(Pal.Rarity[2]));
         card.Label("Number", Place.Fill(), "", TextStyles.Number, align: 0.5f);
-        card.Object.SetActive(false);
-        var list = place.Object.Add<HorizontalScrollingPooledList>();
-        list._owner = place.Object.Add<Numbers>();
-        list._listElementUIPrefab = card.Object;
-        list._listElementSpacing = 10;
-        list._maskSoftness = 40;
+        return card;
     }
 
     /// <summary>It follows the pointer.</summary>

@@ -114,7 +114,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         CountRaces();
     }
 
-    protected internal override void OnNewScreensRegistered()
+    protected override void OnNewScreensRegistered()
     {
         base.OnNewScreensRegistered();
         foreach (var tab in _tabs)

@@ -32,7 +32,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     /// <summary>The hand points at the feature's button as soon as the hub is free for it.</summary>
     public void PromptFeatureButtonOnNextShowScreen(eFeature feature) => _prompt.Request(feature);
 
-    protected internal override void OnNewScreensRegistered()
+    protected override void OnNewScreensRegistered()
     {
         base.OnNewScreensRegistered();
         AddLayer(ScreenLayerNavigationPanel._pInstance);

@@ -85,7 +85,7 @@ public sealed class NavigationTests : IDisposable
 
     private sealed class CareerScreen : ScreenBaseProject<CareerScreen>
     {
-        protected internal override void OnNewScreensRegistered()
+        protected override void OnNewScreensRegistered()
         {
             base.OnNewScreensRegistered();
             AddLayer(ScreenLayerNavigationPanel._pInstance);

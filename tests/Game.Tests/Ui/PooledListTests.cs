@@ -67,13 +67,14 @@ public sealed class PooledListTests : IDisposable
     }
 
     [Fact]
-    public void Views_move_when_the_elements_get_another_size()
+    public void Views_move_and_become_more_when_the_elements_get_smaller()
     {
         var list = List<VerticalScrollingPooledList>(count: 10);
         list.SetListElementSize(40);
         Assert.Equal(10 * 50 + 20 + 20 - 10, list._pScrollRect.Content!.Height);
         var second = ((InterfaceRect)_owner.Shown[1].Transform).GetScreenArea();
         Assert.Equal((1280 - 70 - 40, 40), (second.Y, second.Height));
+        Assert.Equal(10, _owner.Shown.Count);
     }
 
     [Fact]

@@ -20,10 +20,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Content.Ui.Screens;
 
 /// <summary>
-/// The layouts of all screens by the names of the screens. To add a screen write its logic in the game
-/// (<c>ScreenAbout : ScreenBaseProject&lt;ScreenAbout&gt;</c> with public fields for its texts and buttons), a layout here
-/// that builds the page and fills those fields, and a line in <see cref="RegisterAll"/>. <c>./run --scene ScreenAbout</c>
-/// shows it alone.
+/// The layouts of all screens by the names of the screens. A new screen needs a line in <see cref="RegisterAll"/>; the
+/// README tells the rest.
 /// </summary>
 public static class ScreenTemplates
 {

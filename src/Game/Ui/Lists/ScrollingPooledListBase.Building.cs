@@ -46,6 +46,9 @@ public abstract partial class ScrollingPooledListBase
         pool._instanceName = "Element";
         pool._instanceContainerOverride = _contentTrans;
         pool._isEnableDefaultInstanceStateSetting = false;
+        // The player may pull the window to any size.
+        pool._onInstantiateFailed = PrefabPool.EInstantiateFailedPolicy.GROW_BY_ONE;
+        pool._isGrowOk = true;
         pool._OnSetInstanceStateAllocated += static view => Show(view, true);
         pool._OnSetInstanceStateFree += static view => Show(view, false);
         pool.Initialize();

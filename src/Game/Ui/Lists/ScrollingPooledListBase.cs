@@ -15,6 +15,7 @@ public abstract partial class ScrollingPooledListBase : Component
     /// <summary>Its size along the axis is the size of every element.</summary>
     public SceneObject? _listElementUIPrefab;
 
+    /// <summary>Views made ahead of time; a larger window gets more.</summary>
     public int _listElementUIPoolSize = 16;
     public Padding _listPadding;
     public float _listElementSpacing;

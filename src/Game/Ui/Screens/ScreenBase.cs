@@ -104,6 +104,9 @@ public abstract partial class ScreenBase : Component
         Events.Raise(OnRegisterScreen);
     }
 
+    /// <summary>By the facade.</summary>
+    public void NotifyNewScreensRegistered() => Events.Raise(OnNewScreensRegistered);
+
     /// <summary>Before the first show.</summary>
     public void Initialise()
     {
@@ -202,7 +205,7 @@ public abstract partial class ScreenBase : Component
     }
 
     /// <summary>On every screen after each batch of new ones: the time to take layers, again and again.</summary>
-    protected internal virtual void OnNewScreensRegistered() { }
+    protected virtual void OnNewScreensRegistered() { }
 
     /// <summary>The time to connect buttons and events.</summary>
     protected virtual void OnRegisterScreen() { }

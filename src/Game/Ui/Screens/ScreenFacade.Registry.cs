@@ -104,7 +104,7 @@ public sealed partial class ScreenFacade
         RefreshScreenOrder();
         for (int i = 0; i < _screens.Count; i++)
             if (_screens[i])
-                Events.Raise(_screens[i].OnNewScreensRegistered);
+                _screens[i].NotifyNewScreensRegistered();
     }
 
     private void OnScreenDepthChanged(ScreenBase screen)

@@ -45,7 +45,7 @@ internal sealed class SmallGame : IDisposable
 
         public int Batches { get; private set; }
 
-        protected internal override void OnNewScreensRegistered() => Batches++;
+        protected override void OnNewScreensRegistered() => Batches++;
 
         protected override void OnShowScreen()
         {
