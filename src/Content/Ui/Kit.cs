@@ -19,7 +19,10 @@ public static class Kit
         return ground;
     }
 
-    /// <summary>The white bar over a menu: back button, title, and room for chips on the right.</summary>
+    /// <summary>
+    /// A white bar with a back button, a title, and room for chips on the right, for pages that don't share the game's own
+    /// bars.
+    /// </summary>
     public static InterfaceRect Header(this InterfaceRect screen, string key, Action? onBack = null)
     {
         var header = screen.WhiteBar("Header", Place.Top(HeaderHeight), Place.Bottom(4, -4));

@@ -14,5 +14,5 @@ public readonly record struct FeatureScreen(eFeature Feature, string Name)
     /// <summary>The player has reached the rank for it.</summary>
     public bool IsOpen => ControllerProgression.IsFeatureUnlocked(Feature) && Exists;
 
-    public void Show() => Facades<ScreenFacade>.Instance.ShowScreen(Name, doClearHistory: false);
+    public void Show() => Facades<ScreenFacade>.Instance.ShowScreen(Name);
 }

@@ -20,7 +20,7 @@ public sealed partial class LocalisationTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void EveryTextIsThereInEveryLanguageWithTheSamePlaceholders()
+    public void Every_text_is_there_in_every_language_with_the_same_placeholders()
     {
         var table = Extensions.LoadJson(AssetLibrary.Find<string>("localisation")).JsonAtPath("localisation")!.AsObject();
         string[] languages = Texts.availableLanguages;
@@ -38,7 +38,7 @@ public sealed partial class LocalisationTests : IDisposable
     }
 
     [Fact]
-    public void EverythingThatTheGameNamesHasAName()
+    public void Everything_that_the_game_names_has_a_name()
     {
         Assert.All(Enum.GetValues<eFeature>().Where(feature => feature != eFeature.NUM_FEATURES), feature => Assert.NotEmpty(GlobalDefines.GetFeatureString(feature)));
         Assert.All(Enum.GetValues<eRarity>(), rarity => Assert.NotEmpty(rarity.ToStringPretty()));
@@ -51,7 +51,7 @@ public sealed partial class LocalisationTests : IDisposable
     }
 
     [Fact]
-    public void EveryTextThatTheCodeAsksForExists()
+    public void Every_text_that_the_code_asks_for_exists()
     {
         var keys = Directory
             .GetFiles(SourceFolder(), "*.cs", SearchOption.AllDirectories)
@@ -62,7 +62,7 @@ public sealed partial class LocalisationTests : IDisposable
     }
 
     [Fact]
-    public void AForcedLanguageHoldsForLaterRuns()
+    public void A_forced_language_holds_for_later_runs()
     {
         int refreshes = 0;
         LocalisationFacade._pOnTextRefresh += () => refreshes++;
@@ -85,7 +85,7 @@ public sealed partial class LocalisationTests : IDisposable
     [InlineData("gsw_CH", "DE", "JA")]
     [InlineData("en_GB", "EN", "YES")]
     [InlineData("ES_MX", "ES_MX", "YES")]
-    public void SystemsAndPlayersMayNameALanguageInManyWays(string name, string code, string yes)
+    public void Systems_and_players_may_name_a_language_in_many_ways(string name, string code, string yes)
     {
         Texts.ForceLanguage(name);
         Assert.Equal(code, Texts.language);
@@ -93,7 +93,7 @@ public sealed partial class LocalisationTests : IDisposable
     }
 
     [Fact]
-    public void PartsOfTheTableSpeakTheSameLanguage()
+    public void Parts_of_the_table_speak_the_same_language()
     {
         var hub = Texts.GetNode("UI/HUB")!;
         Texts.language = "DE";
@@ -104,7 +104,7 @@ public sealed partial class LocalisationTests : IDisposable
     }
 
     [Fact]
-    public void PatchesReplaceSingleTextsAndRefreshOnce()
+    public void Patches_replace_single_texts_and_refresh_once()
     {
         int refreshes = 0;
         LocalisationFacade._pOnTextRefresh += () => refreshes++;
@@ -126,7 +126,7 @@ public sealed partial class LocalisationTests : IDisposable
     [InlineData("new", "new")]
     [InlineData("v{1}", "Version {0}")]
     [InlineData("v{0", "Version {0}")]
-    public void APatchNeverBreaksAFormat(string text, string expected)
+    public void A_patch_never_breaks_a_format(string text, string expected)
     {
         var leaf = new JsonObject { ["EN"] = text };
         Texts.ApplyPatch(new JsonObject { ["localisation"] = new JsonObject { ["UI"] = new JsonObject { ["SETTINGS"] = new JsonObject { ["VERSION"] = leaf } } } });
@@ -134,7 +134,7 @@ public sealed partial class LocalisationTests : IDisposable
     }
 
     [Fact]
-    public void AMissingTextIsEmptyAndLoggedOnce()
+    public void A_missing_text_is_empty_and_logged_once()
     {
         Assert.Equal("", Texts.GetString("NO.SUCH/KEY"));
         Assert.Equal("", Texts.GetString("NO.SUCH/KEY"));

@@ -26,7 +26,7 @@ public sealed class TextWidgetTests : IDisposable
     [InlineData(null, 1, 20)]
     [InlineData(null, 2.1, 40)]
     [InlineData(0.5f, 0.25, 20)]
-    public void TextsAppearLetterByLetterAlsoWhileTheGameStandsStill(float? duration, double seconds, int shown)
+    public void Texts_appear_letter_by_letter_also_while_the_game_stands_still(float? duration, double seconds, int shown)
     {
         Clock.RequestTimeScale(this, 0);
         _label.TickerText(0, duration);
@@ -37,7 +37,7 @@ public sealed class TextWidgetTests : IDisposable
     }
 
     [Fact]
-    public void ADelayHidesTheTextUntilItIsOverOrCancelled()
+    public void A_delay_hides_the_text_until_it_is_over_or_cancelled()
     {
         _label.AlignX = 0.5f;
         _label.TickerText(1);
@@ -59,7 +59,7 @@ public sealed class TextWidgetTests : IDisposable
     }
 
     [Fact]
-    public void ATextOnAClosedScreenAppearsWhenThatOpens()
+    public void A_text_on_a_closed_screen_appears_when_that_opens()
     {
         _root.Object.SetActive(false);
         _label.TickerText(0);
@@ -71,7 +71,7 @@ public sealed class TextWidgetTests : IDisposable
     [Theory]
     [InlineData(12, "PR 12")]
     [InlineData(int.MaxValue, "PR ?")]
-    public void RanksUseTheFormOfTheLabel(int rank, string shown)
+    public void Ranks_use_the_form_of_the_label(int rank, string shown)
     {
         _label.Text = "PR {0}";
         _label.Object.SetActive(false);
@@ -83,7 +83,7 @@ public sealed class TextWidgetTests : IDisposable
     }
 
     [Fact]
-    public void AnIconOnlyTakesSpaceWhenThereIsOne()
+    public void An_icon_only_takes_space_when_there_is_one()
     {
         var widget = _root.Element<UITextIcon>("widget", Place.Fill());
         widget._text = _label;

@@ -15,7 +15,7 @@ public sealed class WidgetKitTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void EveryPartOfTheKitFollowsTheLanguageAndHoldsItsTexts()
+    public void Every_part_of_the_kit_follows_the_language_and_holds_its_texts()
     {
         Scenes.Load("WidgetGallery");
         _host.Advance(0.1);
@@ -31,7 +31,7 @@ public sealed class WidgetKitTests : IDisposable
     }
 
     [Fact]
-    public void EverythingThatMovesIsThereToWatch()
+    public void Everything_that_moves_is_there_to_watch()
     {
         Scenes.Load("MotionGallery");
         _host.Advance(5);
@@ -41,7 +41,7 @@ public sealed class WidgetKitTests : IDisposable
     }
 
     [Fact]
-    public void TheFontsHaveEveryCharacterOfTheTexts()
+    public void The_fonts_have_every_character_of_the_texts()
     {
         string characters = string.Concat(AssetLibrary.Find<string>("localisation")!.Distinct().Where(c => !char.IsControl(c)));
         foreach (string name in (string[])["Display", "Bold", "Body"])

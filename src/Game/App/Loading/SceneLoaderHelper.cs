@@ -93,7 +93,7 @@ public static class SceneLoaderHelper
     private static void Leave(bool showLoadingScreen, float audioFadeOutDuration, Action onFaded)
     {
         if (showLoadingScreen && !Facades<ScreenFacade>.Instance.IsShowing(ScreenHelper.LOADING_SCREEN))
-            Facades<ScreenFacade>.Instance.ShowScreen(ScreenHelper.LOADING_SCREEN, doClearHistory: false);
+            Facades<ScreenFacade>.Instance.ShowScreen(ScreenHelper.LOADING_SCREEN);
         if (SoundFacade._pExists)
         {
             SoundFacade._pInstance.FadeMusicOut(audioFadeOutDuration);

@@ -16,7 +16,7 @@ public sealed class ShowLoadingScreenIfSplashScreenNotShowing : InitialisationOb
         _currentState = InitialisationState.INITIALISING;
         if (SplashScreenSceneManager._pInstance)
             return;
-        Facades<ScreenFacade>.Instance.ShowScreen(ScreenHelper.LOADING_SCREEN, doClearHistory: false);
+        Facades<ScreenFacade>.Instance.ShowScreen(ScreenHelper.LOADING_SCREEN);
         _initializeDelayCountdown = DELAY_BEFORE_FLAG_AS_INITIALIZED;
     }
 

@@ -12,7 +12,7 @@ public abstract partial class ScreenBase
     private int _useOfScreenFlow;
 
     /// <summary>To another screen of the same flow.</summary>
-    public void Navigate(ScreenBase nextScreen, bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
+    public void Navigate(ScreenBase? nextScreen, bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
         FlowFor(nameof(Navigate))?.ShowScreen(nextScreen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
 
     public void NavigateBack(Action? onComplete = null) => FlowFor(nameof(NavigateBack))?.ShowPreviousScreen(onComplete);
@@ -21,7 +21,7 @@ public abstract partial class ScreenBase
     public void EndFlow(Action? onComplete = null) => FlowFor(nameof(EndFlow))?.End(onComplete);
 
     /// <summary>False when the popup can't be shown; no callback runs then.</summary>
-    public bool ShowPopupOverlay(ScreenBase popupOverlay, Action? onShowComplete = null, Action? onPopupOverlayEnd = null) =>
+    public bool ShowPopupOverlay(ScreenBase? popupOverlay, Action? onShowComplete = null, Action? onPopupOverlayEnd = null) =>
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(popupOverlay, onShowComplete, onPopupOverlayEnd);
 
     /// <summary>

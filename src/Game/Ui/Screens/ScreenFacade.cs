@@ -100,7 +100,7 @@ public sealed partial class ScreenFacade : Component
     /// <summary>An empty name is no request.</summary>
     public bool ShowScreen(
         string screenName,
-        bool doClearHistory,
+        bool doClearHistory = false,
         bool doAddCurrentScreenToHistory = true,
         Action? onComplete = null
     )
@@ -122,7 +122,7 @@ public sealed partial class ScreenFacade : Component
     /// In a flow of its own on top of the others, until the screen ends it. False when it can't be shown; no callback runs
     /// then.
     /// </summary>
-    public bool ShowPopupOverlay(ScreenBase screen, Action? onShowComplete = null, Action? onFlowEnd = null)
+    public bool ShowPopupOverlay(ScreenBase? screen, Action? onShowComplete = null, Action? onFlowEnd = null)
     {
         ScreenFlow? flow = null;
         flow = CreateScreenFlow(() =>
@@ -136,8 +136,8 @@ public sealed partial class ScreenFacade : Component
             return false;
         }
         // Of popups with the same depth the last one lies in front.
-        if (!screen._pIsShowing)
-            screen.Transform.SetAsLastSibling();
+        if (screen.OrNone() is { _pIsShowing: false })
+            screen!.Transform.SetAsLastSibling();
         if (flow.ShowScreen(screen, onComplete: onShowComplete))
             return true;
         DestroyScreenFlow(flow);

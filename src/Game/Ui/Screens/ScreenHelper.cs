@@ -67,7 +67,7 @@ public static class ScreenHelper
 
     private static bool Load(string scene, string loadingScreen, Action? onComplete)
     {
-        Facades<ScreenFacade>.Instance.ShowScreen(loadingScreen, doClearHistory: false);
+        Facades<ScreenFacade>.Instance.ShowScreen(loadingScreen);
         return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete);
     }
 }

@@ -36,7 +36,7 @@ public sealed class ScreenLoader : InitialisationObject
         }
         facade.EndRegisteringScreens();
         if (screensToLoad.Find(static info => info.immediatelyShowOnLoad) is { } first)
-            facade.ShowScreen(first.screenBase.Name, doClearHistory: false);
+            facade.ShowScreen(first.screenBase.Name);
         return InitialisationState.FINISHED;
     }
 }

@@ -10,15 +10,10 @@ public sealed class HyperlinkHandler_SplashScreen : HyperlinkHandler
 
     protected override void OnHandleLink(string link)
     {
-        switch (link)
-        {
-            case "terms" when !PublisherPages._pInstance.OpenTerms():
-                Read("BTN_TERMS", "TEXT_TERMS");
-                break;
-            case "privacy" when !PublisherPages._pInstance.OpenPrivacy():
-                Read("BTN_PRIVACY", "TEXT_PRIVACY");
-                break;
-        }
+        if (link == "terms" && !PublisherPages._pInstance.OpenTerms())
+            Read("BTN_TERMS", "TEXT_TERMS");
+        else if (link == "privacy" && !PublisherPages._pInstance.OpenPrivacy())
+            Read("BTN_PRIVACY", "TEXT_PRIVACY");
     }
 
     private void Read(string titleKey, string textKey)

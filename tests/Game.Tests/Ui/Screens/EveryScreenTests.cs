@@ -29,7 +29,7 @@ public sealed class EveryScreenTests
         LocalisationFacade.Instance.ForceLanguage(language);
         var faults = new List<string>();
         ScreenTour.Run(host, _ => faults.AddRange(World.FindAll<Graphic>().Select(FaultOf).OfType<string>()));
-        faults.AddRange(host.Errors);
+        faults.AddRange(host.Problems.Select(problem => problem.Message));
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
 
