@@ -20,18 +20,20 @@ internal sealed class RewardBurst
         type => new SaveDataValue<double>($"REWARDS_IN_FLIGHT_{type}", SaveDataFacade.GetDouble, SaveDataFacade.SetDouble, 0)
     );
 
-    private readonly eRewardType _type;
     private readonly double _total;
-    private readonly int _icons;
     private readonly eRewardSource _source;
     private int _landed;
     private double _paid;
 
-    public RewardBurst(eRewardType type, double total, int icons, eRewardSource source)
+    public RewardBurst(eRewardType type, int icons, double total, eRewardSource source)
     {
-        (_type, _total, _icons, _source) = (type, total, icons, source);
+        (Type, Icons, _total, _source) = (type, icons, total, source);
         _inFlight[(int)type]._pValue += total;
     }
+
+    public eRewardType Type { get; }
+
+    public int Icons { get; }
 
     /// <summary>Once, before the first icon flies.</summary>
     public static void PayInterrupted()
@@ -49,11 +51,11 @@ internal sealed class RewardBurst
     public void PayOne()
     {
         _landed++;
-        double due = _total * _landed / _icons;
-        if (_landed == _icons)
+        double due = _total * _landed / Icons;
+        if (_landed == Icons)
             PayRest();
         else
-            Pay(_type == eRewardType.COIN ? due : Math.Floor(due));
+            Pay(Type == eRewardType.COIN ? due : Math.Floor(due));
     }
 
     public void PayRest() => Pay(_total);
@@ -76,11 +78,11 @@ internal sealed class RewardBurst
         if (value <= 0)
             return;
         _paid = due;
-        _inFlight[(int)_type]._pValue = Math.Max(0, _inFlight[(int)_type]._pValue - value);
-        if (ControllerCurrency.TryGetCurrencySourceFromRewardSource(_source, out var source) || _type == eRewardType.XP)
-            Credit(_type, value, source);
+        _inFlight[(int)Type]._pValue = Math.Max(0, _inFlight[(int)Type]._pValue - value);
+        if (ControllerCurrency.TryGetCurrencySourceFromRewardSource(_source, out var source) || Type == eRewardType.XP)
+            Credit(Type, value, source);
         else
-            Log.Error($"[ScreenLayerReward] Reward{NameOf(_type)}MovementEnd: Unexpected reward source: {_source}");
+            Log.Error($"[ScreenLayerReward] Reward{NameOf(Type)}MovementEnd: Unexpected reward source: {_source}");
     }
 
     private static string NameOf(eRewardType type) =>

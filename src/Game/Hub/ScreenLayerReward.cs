@@ -38,15 +38,22 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
     )
     {
         if (!Enum.IsDefined(type))
+        {
             Log.Error($"{nameof(ScreenLayerReward)}.{nameof(CreateUIRewards_FloatToTop)}() - unhandled {nameof(type)}: {type}");
-        else if (count > 0)
-            Launch(type, count, source, count * rewardValuePerVisualReward, rewardSource, initialImpulse, playAudio);
+            return;
+        }
+        if (count <= 0)
+            return;
+        int icons = (int)Math.Ceiling(Math.Min(count, MostIcons));
+        var burst = new RewardBurst(type, icons, count * rewardValuePerVisualReward, rewardSource);
+        if (_pInstance is not { _pIsShowing: true } layer || !layer.TryLaunch(burst, source, initialImpulse, playAudio))
+            burst.PayRest();
     }
 
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        _uiRewardPool.OrNone()?.Initialize();
+        _uiRewardPool.Initialize();
         RewardBurst.PayInterrupted();
     }
 
@@ -55,40 +62,6 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
         base.OnExitScreen();
         foreach (var icon in GetAllInChildren<UIReward>())
             icon.Land();
-    }
-
-    private static void Launch(
-        eRewardType type,
-        double count,
-        Vector2 source,
-        double total,
-        eRewardSource rewardSource,
-        eInitialImpulse impulse,
-        bool playAudio
-    )
-    {
-        int icons = (int)Math.Ceiling(Math.Min(count, MostIcons));
-        var burst = new RewardBurst(type, total, icons, rewardSource);
-        if (
-            _pInstance.OrNone() is not { _pIsShowing: true, _transParent: { } flights, _uiRewardPool: { } pool }
-            || !flights.ScreenToLocal(source, out var from)
-            || !flights.ScreenToLocal(TargetOf(type), out var to)
-        )
-        {
-            burst.PayRest();
-            return;
-        }
-        for (int i = 0; i < icons; i++)
-            if (pool.AllocateFromPool(parent: flights).OrNone()?.Get<UIReward>() is { } icon)
-                icon.Initialise(type, from, to, Land, impulse, FLOAT_DURATION + FLOAT_DURATION_VARIATION * SharedRandom.Range(-1f, 1f));
-            else
-                burst.PayOne();
-
-        void Land()
-        {
-            burst.PayOne();
-            Pulse(type, playAudio);
-        }
     }
 
     private static Vector2 TargetOf(eRewardType type)
@@ -115,5 +88,24 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
             stats.PulseGems(playAudio);
         else if (type == eRewardType.XP)
             stats.PulseProgress(playAudio);
+    }
+
+    /// <summary>False when the window gives no place to fly in.</summary>
+    private bool TryLaunch(RewardBurst burst, Vector2 source, eInitialImpulse impulse, bool playAudio)
+    {
+        if (!_transParent.ScreenToLocal(source, out var from) || !_transParent.ScreenToLocal(TargetOf(burst.Type), out var to))
+            return false;
+        for (int i = 0; i < burst.Icons; i++)
+            if (_uiRewardPool.AllocateFromPool(parent: _transParent).OrNone()?.Get<UIReward>() is { } icon)
+                icon.Initialise(burst.Type, from, to, Land, impulse, FLOAT_DURATION + FLOAT_DURATION_VARIATION * SharedRandom.Range(-1f, 1f));
+            else
+                burst.PayOne();
+        return true;
+
+        void Land()
+        {
+            burst.PayOne();
+            Pulse(burst.Type, playAudio);
+        }
     }
 }

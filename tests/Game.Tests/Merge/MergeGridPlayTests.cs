@@ -145,6 +145,7 @@ public sealed class MergeGridPlayTests : IDisposable
     /// <summary>The disk is a little behind the game, which goes on from there: with all that there was at one moment.</summary>
     private void Kill()
     {
+        Assert.False(Preferences.HaveChanged, "The last frame was not saved");
         Preferences.SaveAndWait();
         string folder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
         _folders.Add(folder);
