@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Game.Tests.Merge;
@@ -153,6 +154,9 @@ public sealed class EconomyTests : IDisposable
 
         _host.Frame(realSeconds: 3 * 3600);
         Assert.Equal(3 + 300 / 3600.0, HoursWaiting, Tolerance);
+        DeviceClock.Simulate(DeviceClock.UtcNow.AddHours(2));
+        _host.Frame();
+        Assert.Equal(5 + 300 / 3600.0, HoursWaiting, Tolerance);
         Assert.Equal(500 + 120 * Rate, _pCoins, 2 * Rate);
     }
 

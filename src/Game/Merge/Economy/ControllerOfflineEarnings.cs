@@ -32,6 +32,7 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
     private Absence _absence;
     private DateTime _paidUntil;
     private double _timeOfLastPayment;
+    private DateTime _dateOfLastFrame;
     private float _delayBeforeDisplayOfflineEarnings;
     private eTrackID? _gridToReturnTo;
 
@@ -115,13 +116,12 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
     {
         if (_pCurrentGrid is not { } track)
             return;
-        double unpaid = Clock.RealTime - _timeOfLastPayment;
-        if (unpaid > LongestStall)
+        if (HasSlept())
         {
             PutAway();
             TakeUp();
         }
-        else if (unpaid >= UPDATE_EARNINGS_INTERVAL)
+        else if (Clock.RealTime - _timeOfLastPayment >= UPDATE_EARNINGS_INTERVAL)
         {
             PayLiveEarnings(track);
         }
@@ -155,6 +155,7 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
         _paidUntil = GetPaidUntil(track);
         SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
         _timeOfLastPayment = Clock.RealTime;
+        _dateOfLastFrame = InternetTime._pFallbackNow;
         _offlineEarnings._pValue += _absence.Coins;
         _pIsReadyToDisplayOfflineEarnings = _pOfflineEarnings > 0;
         _delayBeforeDisplayOfflineEarnings = DELAY_BEFORE_DISPLAY_OFFLINE_EARNINGS;
@@ -185,6 +186,14 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
         ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.ECurrencySource.IDLE_INCOME);
         _paidUntil += TimeSpan.FromSeconds(seconds);
         SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
+    }
+
+    /// <summary>On many systems the program's own clock sleeps with the machine; only the date tells.</summary>
+    private bool HasSlept()
+    {
+        var before = _dateOfLastFrame;
+        _dateOfLastFrame = InternetTime._pFallbackNow;
+        return (_dateOfLastFrame - before).TotalSeconds > LongestStall;
     }
 
     private void DisplayOfflineEarnings()
