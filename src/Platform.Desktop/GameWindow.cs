@@ -19,6 +19,7 @@ public sealed class GameWindow : IDisposable
     private readonly GameHost _host;
     private readonly Renderer _renderer;
     private readonly WindowInput _input = new();
+    private readonly DisplaySleep _displaySleep = new();
     private readonly SoundDevice? _sound;
     private bool _hasFocus = true;
     private bool _isClosed;
@@ -124,6 +125,8 @@ public sealed class GameWindow : IDisposable
         if (width > 0 && height > 0 && (width != Screen.Width || height != Screen.Height))
             Screen.Resize(width, height);
         _host.SetPaused(Raylib.IsWindowMinimized());
+        if (Screen.StaysOn && !Application.IsPaused)
+            _displaySleep.Postpone();
         if (Raylib.IsWindowFocused() == _hasFocus)
             return;
         _hasFocus = !_hasFocus;

@@ -6,10 +6,18 @@ namespace Quennarvolt.Platform.Rendering;
 /// <summary>The window's drawing area in pixels.</summary>
 public static class Screen
 {
-    static Screen() => StaticState.OnReset(() => Resize(720, 1280));
+    static Screen() =>
+        StaticState.OnReset(() =>
+        {
+            Resize(720, 1280);
+            StaysOn = false;
+        });
 
     /// <summary>False while the game runs without a window: what only looks good needs no making then.</summary>
     public static bool IsWatched { get; internal set; }
+
+    /// <summary>The system neither dims nor locks it while the game runs and isn't put away.</summary>
+    public static bool StaysOn { get; set; }
 
     public static int Width { get; private set; } = 720;
 

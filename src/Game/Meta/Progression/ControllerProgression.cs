@@ -8,6 +8,7 @@ using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Meta.Progression;
 
@@ -105,6 +106,7 @@ public sealed partial class ControllerProgression : InitialisationObject
     protected override void startInitialising()
     {
         Object.KeepAcrossScenes();
+        Screen.StaysOn = true;
         _currentState = InitialisationState.FINISHED;
     }
 
