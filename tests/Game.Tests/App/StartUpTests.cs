@@ -21,7 +21,7 @@ public sealed class StartUpTests : IDisposable
     private readonly HeadlessHost _host = new(() =>
     {
         GameContent.Register();
-        ScreenTemplates.Register<RaceSelect>("ScreenChampionshipRaceSelect", ScreenDepth.Menu, (_, _) => { });
+        ScreenTemplates.Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, (_, _) => { });
     });
 
     public void Dispose()
@@ -30,7 +30,7 @@ public sealed class StartUpTests : IDisposable
         _host.Dispose();
     }
 
-    private sealed class RaceSelect : ScreenBaseProject<RaceSelect>;
+    private sealed class ScreenChampionshipRaceSelect : ScreenBaseProject<ScreenChampionshipRaceSelect>;
 
     [Fact]
     public void The_game_starts_behind_a_loading_screen_on_the_track_of_the_last_run()
@@ -70,7 +70,7 @@ public sealed class StartUpTests : IDisposable
         Start(IsOnHub);
         ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.CHAMPIONSHIP;
         SceneLoaderHelper.LoadTrackScene_MergeMode(eTrackID.QUORMANT, audioFadeOutDuration: 0);
-        Assert.True(_host.AdvanceUntil(() => RaceSelect._pInstance!._pIsShowing));
+        Assert.True(_host.AdvanceUntil(() => ScreenChampionshipRaceSelect._pInstance!._pIsShowing));
         Assert.Equal(eTrackID.QUORMANT, SceneLoaderHelper._pCurrentMergeTrack);
     }
 

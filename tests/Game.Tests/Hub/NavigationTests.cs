@@ -20,7 +20,7 @@ public sealed class NavigationTests : IDisposable
     private readonly HeadlessHost _host = new(() =>
     {
         GameContent.Register();
-        ScreenTemplates.Register<CareerScreen>("ScreenCareer", ScreenDepth.Menu, static (_, _) => { });
+        ScreenTemplates.Register<ScreenCareer>(ScreenDepth.Menu, static (_, _) => { });
     });
 
     public NavigationTests()
@@ -83,7 +83,7 @@ public sealed class NavigationTests : IDisposable
         _host.Advance(1);
     }
 
-    private sealed class CareerScreen : ScreenBaseProject<CareerScreen>
+    private sealed class ScreenCareer : ScreenBaseProject<ScreenCareer>
     {
         protected override void OnNewScreensRegistered()
         {

@@ -20,7 +20,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Content.Ui.Screens;
 
 /// <summary>
-/// The layouts of all screens by the names of the screens. A new screen needs a line in <see cref="RegisterAll"/>; the
+/// The layouts of all screens by the names of their classes. A new screen needs a line in <see cref="RegisterAll"/>; the
 /// README tells the rest.
 /// </summary>
 public static class ScreenTemplates
@@ -30,59 +30,46 @@ public static class ScreenTemplates
     public static void RegisterAll()
     {
         SortingLayers.Define("Default", ScreenLayerStatsPanel.SortingLayerOverPopups);
-        Register<ScreenMainUI>("ScreenMainUI", ScreenDepth.Hub, HubLayout.Build);
-        Register<ScreenLayerStatsPanel>("ScreenLayerStatsPanel", ScreenDepth.Bars, StatsPanelLayout.Build);
-        Register<ScreenLayerNavigationPanel>("ScreenLayerNavigationPanel", ScreenDepth.Bars + 1, NavigationLayout.Build);
-        Register<ScreenLayerCommon>("ScreenLayerCommon", ScreenDepth.Bars + 3, CommonBarLayout.Build);
-        Register<ScreenLayerReward>("ScreenLayerReward", ScreenDepth.Bars + 2, RewardLayout.Build);
-        Register<ScreenLevelUp>("ScreenLevelUp", ScreenDepth.Popup + 2, LevelUpLayout.Build);
-        Register<ScreenOfflineEarnings>("ScreenOfflineEarnings", ScreenDepth.Popup, OfflineEarningsLayout.Build);
+        Register<ScreenMainUI>(ScreenDepth.Hub, HubLayout.Build);
+        Register<ScreenLayerStatsPanel>(ScreenDepth.Bars, StatsPanelLayout.Build);
+        Register<ScreenLayerNavigationPanel>(ScreenDepth.Bars + 1, NavigationLayout.Build);
+        Register<ScreenLayerCommon>(ScreenDepth.Bars + 3, CommonBarLayout.Build);
+        Register<ScreenLayerReward>(ScreenDepth.Bars + 2, RewardLayout.Build);
+        Register<ScreenLevelUp>(ScreenDepth.Popup + 2, LevelUpLayout.Build);
+        Register<ScreenOfflineEarnings>(ScreenDepth.Popup, OfflineEarningsLayout.Build);
         Register<ScreenFreeShipUpgrade>(
-            "ScreenFreeShipUpgrade",
             ScreenDepth.Popup,
             FreeShipUpgradeLayout.Build,
             example: screen => screen.SetShips(GameData._pInstance.GetShipData(4)!, GameData._pInstance.GetShipData(6)!)
         );
-        Register<ScreenSettings>("ScreenSettings", ScreenDepth.Popup, SettingsLayout.Build);
+        Register<ScreenSettings>(ScreenDepth.Popup, SettingsLayout.Build);
         Register<ScreenWallOfTextPopup>(
-            "ScreenWallOfTextPopup",
             ScreenDepth.Popup + 1,
             WallOfTextLayout.Build,
             example: screen => screen.SetLocalisedText("CREDITS", "CREDITS_TEXT")
         );
-        Register<ScreenUpdateLog>("ScreenUpdateLog", ScreenDepth.Popup, UpdateLogLayout.Build);
+        Register<ScreenUpdateLog>(ScreenDepth.Popup, UpdateLogLayout.Build);
         Register<ScreenMessagePopup>(
-            "ScreenMessagePopup",
             ScreenDepth.Message,
             MessagePopupLayout.Build,
             example: screen => screen.ShowYesNo(ScreenBase.Localise("UI.RACE.QUIT"), null)
         );
-        Register<ScreenCharacterPopup>(
-            "ScreenCharacterPopup",
-            ScreenDepth.Popup + 3,
-            CharacterPopupLayout.Build,
-            example: _ => CharacterPopupLayout.ShowExample()
-        );
-        Register<ScreenLayerTutorialHand>("ScreenLayerTutorialHand", ScreenDepth.Popup + 4, TutorialHandLayout.Build);
-        Register<ScreenFakeAd>("ScreenFakeAd", ScreenDepth.Message + 1, FakeAdLayout.Build);
-        Register<ScreenLoadingGeneric>("ScreenLoadingGeneric", ScreenDepth.Loading, LoadingLayout.Build);
-        Register<ScreenLayerHexReveal>("ScreenLayerHexReveal", ScreenDepth.Loading + 1, HexRevealLayout.Build, isMoving: false);
-        Register<ScreenLayerFadeTransition>("ScreenLayerFadeTransition", ScreenDepth.Fade, FadeLayout.Build, isMoving: false);
+        Register<ScreenCharacterPopup>(ScreenDepth.Popup + 3, CharacterPopupLayout.Build, example: _ => CharacterPopupLayout.ShowExample());
+        Register<ScreenLayerTutorialHand>(ScreenDepth.Popup + 4, TutorialHandLayout.Build);
+        Register<ScreenFakeAd>(ScreenDepth.Message + 1, FakeAdLayout.Build);
+        Register<ScreenLoadingGeneric>(ScreenDepth.Loading, LoadingLayout.Build);
+        Register<ScreenLayerHexReveal>(ScreenDepth.Loading + 1, HexRevealLayout.Build, isMoving: false);
+        Register<ScreenLayerFadeTransition>(ScreenDepth.Fade, FadeLayout.Build, isMoving: false);
     }
 
     /// <param name="depth">See <see cref="ScreenDepth"/>.</param>
     /// <param name="build">Gets the page, which fills the window's portrait column, and the screen.</param>
     /// <param name="isMoving">It comes and goes as others of its kind; otherwise by tweeners of its own or not at all.</param>
     /// <param name="example">Gives a screen that others fill something to show on <see cref="ScreenStage"/>.</param>
-    public static void Register<T>(
-        string name,
-        int depth,
-        Action<InterfaceRect, T> build,
-        bool isMoving = true,
-        Action<T>? example = null
-    )
+    public static void Register<T>(int depth, Action<InterfaceRect, T> build, bool isMoving = true, Action<T>? example = null)
         where T : ScreenBase, new()
     {
+        string name = typeof(T).Name;
         if (example is not null)
             ScreenStage.Examples[name] = screen => example((T)screen);
         AssetLibrary.Register(name, () => Build(name, depth, build, isMoving));

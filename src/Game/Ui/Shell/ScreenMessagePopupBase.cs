@@ -28,6 +28,8 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
         set => _txtMessage.SetTextAndRebuildParentLayout(value);
     }
 
+    protected override Action BackAction => _btnNo.Object.IsActive ? OnBtnNo : OnBtnOk;
+
     private bool CanAnswer => _pIsShowing && !_pIsLeaving;
 
     /// <param name="buttonText">"OK" in the player's language if there is none.</param>

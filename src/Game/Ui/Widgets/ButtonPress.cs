@@ -19,7 +19,6 @@ public sealed class ButtonPress : Component
 
     private float _timer;
     private float _actionDelayTime;
-    private bool _isDone;
     private bool _isPressed;
 
     public void OnPress()
@@ -37,7 +36,6 @@ public sealed class ButtonPress : Component
         _animation.Rewind();
         _animation.Play();
         _isPressed = true;
-        _isDone = false;
         _timer = 0;
     }
 
@@ -49,20 +47,15 @@ public sealed class ButtonPress : Component
             _actionDelayTime = _animation.LengthOf();
     }
 
-    protected override void OnEnabled()
-    {
-        _isDone = _isPressed = false;
-        _timer = 0;
-    }
+    protected override void OnEnabled() => _isPressed = false;
 
     protected override void OnUpdate()
     {
-        if (!_isPressed || _isDone)
+        if (!_isPressed)
             return;
         _timer += Clock.Delta;
         if (_timer < _actionDelayTime)
             return;
-        _isDone = true;
         _isPressed = false;
         _action?.Invoke();
     }

@@ -10,6 +10,7 @@ public sealed class GoldenTrailPip : Component
     public Label? _txtNumber;
     public SceneObject? _imgExclamationMark;
 
+    [Designer]
     private int? __pNumber;
 
     public int? _pNumber

@@ -15,7 +15,6 @@ public sealed class ScalePopper : Component
     public Easing.EaseType _unpopEasing = Easing.EaseType.EaseInSine;
 
     private Vector3 _baseScale;
-    private float _currentScale = 1;
     private float _popClock;
     private bool _isPopping;
     private Action? _onNextPopEnd;
@@ -54,11 +53,7 @@ public sealed class ScalePopper : Component
         _onNextPopEnd += onEnd;
     }
 
-    public void UpdatePop(float dt)
-    {
-        _currentScale = _isPopping ? Advance(dt) : 1;
-        Transform.LocalScale = _baseScale * _currentScale;
-    }
+    public void UpdatePop(float dt) => Transform.LocalScale = _baseScale * (_isPopping ? Advance(dt) : 1);
 
     protected override void OnCreated() => _baseScale = Transform.LocalScale;
 

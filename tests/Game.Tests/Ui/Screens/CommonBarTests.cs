@@ -18,7 +18,7 @@ public sealed class CommonBarTests : IDisposable
     private readonly HeadlessHost _host = new(() =>
     {
         GameContent.Register();
-        ScreenTemplates.Register<Menu>("Menu", ScreenDepth.Menu, (_, _) => { });
+        ScreenTemplates.Register<Menu>(ScreenDepth.Menu, (_, _) => { });
         Scenes.Register("Menus", () => ScreenTemplates.AddToScene("Screens"));
     });
 

@@ -18,8 +18,8 @@ public sealed class MenusOverTrackTests : IDisposable
     private readonly HeadlessHost _host = new(() =>
     {
         GameContent.Register();
-        ScreenTemplates.Register<Garage>("Garage", ScreenDepth.Menu, (_, screen) => CoverTrack(screen));
-        ScreenTemplates.Register<Shop>("Shop", ScreenDepth.Menu, (_, screen) => CoverTrack(screen));
+        ScreenTemplates.Register<Garage>(ScreenDepth.Menu, (_, screen) => CoverTrack(screen));
+        ScreenTemplates.Register<Shop>(ScreenDepth.Menu, (_, screen) => CoverTrack(screen));
     });
 
     public void Dispose()

@@ -1,8 +1,10 @@
 using OrvikEngine;
 using Quennarvolt.Content;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Xunit;
 
@@ -34,20 +36,24 @@ public sealed class MessagePopupTests : IDisposable
         Assert.Empty(_host.Errors);
     }
 
-    [Fact]
-    public void Messages_wait_for_each_other()
+    [Theory]
+    [InlineData(0.02)]
+    [InlineData(1)]
+    public void Messages_wait_for_each_other_however_fast_they_are_read(double seconds)
     {
         var closed = new List<string>();
         foreach (string message in new[] { "one", "two", "three" })
             ScreenMessagePopup.ShowPopup(message, onClosed: () => closed.Add(message));
         for (int i = 0; i < 3; i++)
         {
-            _host.Advance(1);
+            _host.Advance(seconds);
             Popup.OnBtnOk();
+            _host.AdvanceUntil(() => !Popup._pIsLeaving);
         }
-        _host.Advance(1);
         Assert.Equal(["one", "two", "three"], closed);
         Assert.False(Popup._pIsShowing);
+        Assert.Equal("ScreenUpdateLog", Facades<ScreenFacade>.Instance._pCurrentLocation);
+        Assert.Empty(_host.Errors);
     }
 
     [Fact]
@@ -62,6 +68,21 @@ public sealed class MessagePopupTests : IDisposable
         _host.Advance(1);
         Assert.Equal(["yes"], answers);
         Assert.False(Popup._pIsShowing);
+    }
+
+    [Fact]
+    public void The_back_key_says_no_and_closes_what_was_read()
+    {
+        new SceneObject("Services").Add<BackButtonHandler>();
+        var answers = new List<string>();
+        ScreenMessagePopup.ShowYesNoPopup("Sure?", () => answers.Add("yes"), () => answers.Add("no"));
+        ScreenMessagePopup.ShowPopup("Read me", onClosed: () => answers.Add("read"));
+        for (int i = 0; i < 2; i++)
+        {
+            _host.Advance(1);
+            _host.Press(Key.Back);
+        }
+        Assert.Equal(["no", "read"], answers);
     }
 
     [Fact]

@@ -27,11 +27,11 @@ internal sealed class SmallGame : IDisposable
 
     private static void Register()
     {
-        ScreenTemplates.Register<Menu>("Menu", 10, (_, _) => { });
-        ScreenTemplates.Register<Shop>("Shop", 11, (_, _) => { });
-        ScreenTemplates.Register<Popup>("Popup", ScreenDepth.Popup, (_, _) => { });
-        ScreenTemplates.Register<Question>("Question", ScreenDepth.Popup, (_, _) => { });
-        ScreenTemplates.Register<Bar>("Bar", 20, (_, screen) => screen._isLayer = true);
+        ScreenTemplates.Register<Menu>(10, (_, _) => { });
+        ScreenTemplates.Register<Shop>(11, (_, _) => { });
+        ScreenTemplates.Register<Popup>(ScreenDepth.Popup, (_, _) => { });
+        ScreenTemplates.Register<Question>(ScreenDepth.Popup, (_, _) => { });
+        ScreenTemplates.Register<Bar>(20, (_, screen) => screen._isLayer = true);
         Scenes.Register("Main", () => ScreenTemplates.AddToScene("Screen loader"));
     }
 
