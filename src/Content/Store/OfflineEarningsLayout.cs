@@ -14,12 +14,12 @@ internal static class OfflineEarningsLayout
 {
     public static void Build(InterfaceRect page, ScreenOfflineEarnings screen)
     {
-        var popup = page.Popup("UI.AWAY.TITLE", 620, 860);
-        popup.Text("Text", Place.TopCentre(48, 540, 40), "UI.AWAY.BODY", KitPopups.Reading, align: 0.5f);
-        AddAmount(popup.Panel("Amount", Place.TopCentre(104, 540, 190), Styles.Card(Pal.Player)), screen);
-        AddMultipliers(popup, screen);
-        screen._timeLimitPanel = AddTimeLimit(popup.Panel("Time", Place.TopCentre(460, 540, 224), Styles.Panel));
-        popup.TextButton("Collect", Place.BottomCentre(40, 360, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnCollect);
+        var popup = page.FittedPopup("UI.AWAY.TITLE", 620);
+        popup.Text("Text", Place.Sized(0, 0), "UI.AWAY.BODY", KitPopups.Reading, align: 0.5f);
+        AddAmount(popup.Panel("Amount", Place.Sized(0, 190), Styles.Card(Pal.Player)), screen);
+        AddMultipliers(popup.ButtonRow(104), screen);
+        screen._timeLimitPanel = AddTimeLimit(popup.Panel("Time", Place.Sized(0, 224), Styles.Panel));
+        popup.ButtonRow(92).TextButton("Collect", Place.Sized(360, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnCollect);
     }
 
     private static void AddAmount(InterfaceRect card, ScreenOfflineEarnings screen)
@@ -50,9 +50,9 @@ internal static class OfflineEarningsLayout
     }
 
     /// <summary>For a video on the left, for gems on the right.</summary>
-    private static void AddMultipliers(InterfaceRect popup, ScreenOfflineEarnings screen)
+    private static void AddMultipliers(InterfaceRect row, ScreenOfflineEarnings screen)
     {
-        var video = popup.Button("Watch", Place.TopCentre(322, 260, 104, -140), ButtonLook.Buy, screen.OnBtnWatchAd);
+        var video = row.Button("Watch", Place.Sized(256, 104), ButtonLook.Buy, screen.OnBtnWatchAd);
         screen._btnRewardBonus_RewardVid = video;
         screen._adBtnStateController = video.Object.Add<RewardAdButtonStateController>();
         screen._txtRewardVidBonus = Bonus(video.Rect);
@@ -60,7 +60,7 @@ internal static class OfflineEarningsLayout
         screen._gameobjectAdBtnIcon = line.Icon("Icon", Place.Sized(28, 28), "television-play").Object;
         screen._txtAdBtnClaim = line.Label("Text", Place.Sized(10, 32), "", TextStyles.Button with { Size = 24 });
 
-        var gems = popup.Button("Multiply", Place.TopCentre(322, 260, 104, 140), ButtonLook.Buy, screen.OnBtnGems);
+        var gems = row.Button("Multiply", Place.Sized(256, 104), ButtonLook.Buy, screen.OnBtnGems);
         screen._btnRewardBonus_Gems = gems;
         screen._txtGemsBonus = Bonus(gems.Rect);
         line = BottomLine(gems.Rect);

@@ -69,8 +69,8 @@ public sealed class ProgressionTests : IDisposable
         ControllerProgression.IncreaseShipPurchaseCount(1);
         Assert.Equal(price * 1.44, ControllerProgression.GetShipCostQuickBuy(eShipClass.D), 1e-6);
 
-        Assert.True(ControllerProgression.UnlockShip(9));
-        Assert.False(ControllerProgression.UnlockShip(5));
+        ControllerProgression.UnlockShip(9);
+        ControllerProgression.UnlockShip(5);
         Assert.True(ControllerProgression.GetShipUnlocked(7));
         Assert.False(ControllerProgression.GetShipUnlocked(10));
         Assert.InRange(ControllerProgression.GetShipLevelQuickBuy(eShipClass.D), 2, 8);

@@ -26,19 +26,18 @@ public sealed partial class ControllerProgression
     /// <summary>A class has a new best ship: its level.</summary>
     public static event Action<eShipClass, int>? _OnShipUnlocked;
 
-    /// <summary>True when it is the best ship of its class so far.</summary>
-    public static bool UnlockShip(int level)
+    /// <summary>Only the best ship of a class counts: it unlocks all below it.</summary>
+    public static void UnlockShip(int level)
     {
         if (GameData._pInstance.GetShipData(level) is not { } ship)
         {
             Log.Error($"{nameof(UnlockShip)}() - {nameof(level)} is out of range [1, {ShipCount}]");
-            return false;
+            return;
         }
         if (GetHighestUnlockedShipLevel(ship._pClass) >= level)
-            return false;
+            return;
         _highestUnlockedShipLevel[(int)ship._pClass]._pValue = level;
         _OnShipUnlocked.Raise(ship._pClass, level);
-        return true;
     }
 
     public static bool GetShipUnlocked(int level) =>
