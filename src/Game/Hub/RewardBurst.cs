@@ -53,12 +53,17 @@ internal sealed class RewardBurst
         _landed++;
         double due = _total * _landed / Icons;
         if (_landed == Icons)
-            PayRest();
+            Pay(_total);
         else
             Pay(Type == eRewardType.COIN ? due : Math.Floor(due));
     }
 
-    public void PayRest() => Pay(_total);
+    /// <summary>Part by part, like landing icons: what is left of a part after a new rank is lost.</summary>
+    public void PayAll()
+    {
+        while (_landed < Icons)
+            PayOne();
+    }
 
     private static void Credit(eRewardType type, double value, ControllerCurrency.ECurrencySource source)
     {

@@ -47,7 +47,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
         int icons = (int)Math.Ceiling(Math.Min(count, MostIcons));
         var burst = new RewardBurst(type, icons, count * rewardValuePerVisualReward, rewardSource);
         if (_pInstance is not { _pIsShowing: true } layer || !layer.TryLaunch(burst, source, initialImpulse, playAudio))
-            burst.PayRest();
+            burst.PayAll();
     }
 
     protected override void OnRegisterScreen()

@@ -117,12 +117,16 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         bool isFree = ProjectAdFacade._pHaveAdsBeenRemoved;
         _gameobjectAdBtnIcon.SetActive(!isFree);
         _txtAdBtnClaim.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
-        _btnRewardBonus_RewardVid.IsInteractable = !HasMultiplier;
         _btnRewardBonus_Gems.IsInteractable = !HasMultiplier && CanAffordMultiplier;
         if (isFree || HasMultiplier)
+        {
             _adBtnStateController.PauseController();
+            _btnRewardBonus_RewardVid.IsInteractable = !HasMultiplier;
+        }
         else
+        {
             _adBtnStateController.RunController();
+        }
     }
 
     private void OnAdResult(EAdResult result)

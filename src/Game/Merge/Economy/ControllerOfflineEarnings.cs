@@ -152,7 +152,7 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
     private void PayAbsence(eTrackID track)
     {
         _absence = GetAbsence(track);
-        _paidUntil = GetPaidUntil(track);
+        _paidUntil = GetPaidUntil();
         SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
         _timeOfLastPayment = Clock.RealTime;
         _dateOfLastFrame = InternetTime._pFallbackNow;
@@ -166,14 +166,13 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
     /// An absence that is too short to be paid stays owed. A clock that was set back pays no hour twice, but a year that
     /// never was doesn't stop the earnings either: it costs no more than it can have paid.
     /// </summary>
-    private DateTime GetPaidUntil(eTrackID track)
+    private DateTime GetPaidUntil()
     {
         var now = InternetTime._pFallbackNow;
         if (_absence.TimePaid > TimeSpan.Zero)
             return now;
-        var paidUntil = SaveDataFacade.GetDateTime(LastTimeKey(track), now);
         var latest = now.AddHours(_pEarningsCapHours);
-        return paidUntil < latest ? paidUntil : latest;
+        return _absence.Time > now - latest ? now - _absence.Time : latest;
     }
 
     /// <summary>A long stall is no play: it stays owed.</summary>
