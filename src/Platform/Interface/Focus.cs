@@ -51,12 +51,15 @@ public static class Focus
     internal static void OnPressed(SceneObject? pressed)
     {
         Show(false);
+        KeyDrag.PutBack();
         Current = pressed.OrNone()?.Get<Control>();
     }
 
     internal static void Step()
     {
         KeyPress.Step();
+        if (!InterfaceEvents.IsEnabled)
+            KeyDrag.PutBack();
         if (!InterfaceEvents.IsEnabled || !Keys.IsAnyPressed)
             return;
         if (Current is TextField { IsEditing: true } field)
@@ -76,7 +79,12 @@ public static class Focus
         else if (Keys.IsPressed(Key.Right))
             Move(Edge.Right);
         else if (Keys.IsPressed(Key.Confirm) && IsShown && Current is { CanBeUsed: true } current && CanReach(current))
-            KeyPress.Begin(current);
+            Use(current);
+        else if (Keys.IsPressed(Key.Back) && KeyDrag.IsCarrying)
+        {
+            KeyDrag.PutBack();
+            Keys.Consume(Key.Back);
+        }
     }
 
     /// <summary>A bright frame around the current control, unless something covers it.</summary>
@@ -91,6 +99,13 @@ public static class Focus
         var area = control.Rect.Area;
         var frame = Frame with { Lean = control.Get<Shape>()?.Style.Box.Lean ?? 0 };
         painter.Box(new Rect(area.X - 6, area.Y - 6, area.Width + 12, area.Height + 12), frame);
+    }
+
+    private static void Use(Control control)
+    {
+        if (KeyDrag.IsCarrying ? KeyDrag.TryDrop(control) : KeyDrag.TryTake(control))
+            return;
+        KeyPress.Begin(control);
     }
 
     private static void Move(Edge edge)
@@ -108,6 +123,7 @@ public static class Focus
             return;
         Current = next;
         next.GetInParents<ScrollView>()?.Reveal(next.Rect);
+        KeyDrag.Follow(next);
     }
 
     /// <summary>The nearest control in that direction; without a start, the uppermost one.</summary>

@@ -15,7 +15,7 @@ internal static class KeyPress
     public static void Begin(Control control)
     {
         // Only what can be clicked: a press would move a slider.
-        if (control is not IPointerClick)
+        if (PointerMessage.Click.FindListener(control.Object) != control.Object)
             return;
         _pressed = control;
         var area = control.Rect.GetScreenArea();

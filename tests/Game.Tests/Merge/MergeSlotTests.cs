@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -37,6 +38,24 @@ public sealed class MergeSlotTests : IDisposable
 
         Assert.Equal(after, Levels());
         Assert.DoesNotContain(Slots, slot => slot._pState is eMergeSlotState.FULL or eMergeSlotState.MERGING);
+    }
+
+    [Fact]
+    public void Keys_alone_are_enough_to_merge_and_to_change_places()
+    {
+        Show("4 4 0 0");
+        Press(Key.Down, Key.Confirm, Key.Right, Key.Confirm);
+        Assert.Equal("0 5 0 0", Levels());
+
+        Press(Key.Confirm, Key.Right, Key.Back, Key.Left, Key.Confirm, Key.Right, Key.Right, Key.Confirm);
+        Assert.Equal("0 0 0 5", Levels());
+
+        void Press(params Key[] keys)
+        {
+            foreach (var key in keys)
+                _host.Press(key);
+            _host.Advance(1);
+        }
     }
 
     [Fact]

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>The confirm key takes up what can be dragged. It follows the focus and is dropped where the key is pressed again.</summary>
+internal static class KeyDrag
+{
+    /// <summary>How far above the focus it hangs, as a share of the element's height.</summary>
+    private const float Lift = 0.25f;
+
+    private static readonly PointerEvent Gesture = new();
+
+    static KeyDrag() => StaticState.OnReset(static () => Gesture.Dragged = null);
+
+    public static bool IsCarrying => Gesture.Dragged.Exists();
+
+    /// <summary>False if there is nothing to take.</summary>
+    public static bool TryTake(Control from)
+    {
+        if (from is not FocusSpot || PointerMessage.BeginDrag.FindListener(from.Object) != from.Object)
+            return false;
+        MoveTo(from);
+        Gesture.PressPosition = Gesture.Position;
+        Gesture.Dragged = from.Object;
+        PointerMessage.BeginDrag.Tell(from.Object, Gesture);
+        return IsCarrying;
+    }
+
+    public static void Follow(Control focus)
+    {
+        if (!IsCarrying)
+            return;
+        MoveTo(focus);
+        PointerMessage.Drag.Tell(Gesture.Dragged, Gesture);
+    }
+
+    /// <summary>False if that isn't a place for it; then it goes back to where it was.</summary>
+    public static bool TryDrop(Control target)
+    {
+        bool isPlace = PointerMessage.Drop.FindListener(target.Object) == target.Object;
+        if (isPlace)
+            PointerMessage.Drop.Tell(target.Object, Gesture);
+        PutBack();
+        return isPlace;
+    }
+
+    public static void PutBack()
+    {
+        PointerMessage.EndDrag.Tell(Gesture.Dragged, Gesture);
+        Gesture.Dragged = null;
+    }
+
+    private static void MoveTo(Control control)
+    {
+        var area = control.Rect.GetScreenArea();
+        Gesture.Hit = control.Object;
+        Gesture.Position = area.Centre + new Vector2(0, area.Height * Lift);
+    }
+}
