@@ -20,7 +20,7 @@ namespace Quennarvolt.Game.Tests.Merge;
 /// </summary>
 public sealed class MergeGridPlayTests : IDisposable
 {
-    private const int Steps = 6_000;
+    private const int Steps = 10_000;
     private const int StepsBetweenInterruptions = 60;
 
     private static readonly string[] Answers =

@@ -1,0 +1,51 @@
+using System.Globalization;
+using OrvikEngine.SaveData;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests;
+
+/// <summary>What tests start as a process of its own, to kill it.</summary>
+internal static class Program
+{
+    public const string PlayForever = "play-forever";
+
+    private static void Main(string[] arguments)
+    {
+        if (arguments is [PlayForever, var folder, var seed])
+            Play(folder, int.Parse(seed, CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Everything that the player has, in one line.</summary>
+    private static string Belongings()
+    {
+        var grid = MergeGrid.Of(GameDefines.eTrackID.VEXHOLT);
+        string ships = string.Join(' ', Enumerable.Range(0, GameDefines.GlobalDefines.NUM_MERGE_SLOTS).Select(slot => grid[slot].Item));
+        return string.Create(
+            CultureInfo.InvariantCulture,
+            $"{ControllerCurrency._pCoins:R} coins, {ControllerCurrency._pGems} gems, {ControllerCurrency._pShards} shards, "
+                + $"{ControllerCurrency.GetNumPrinterKeys()} keys, rank {ControllerProgression._pPlayerLevel} + {ControllerProgression._pPlayerXp} XP, "
+                + $"rewarded up to {ControllerProgression._pRewardedLevel}, {ControllerOfflineEarnings._pInstance._pOfflineEarnings:R} coins wait, {ships}"
+        );
+    }
+
+    /// <summary>Says first what it found on the disk, and then what it has whenever that is saved.</summary>
+    private static void Play(string folder, int seed)
+    {
+        using var host = new HeadlessHost(GameContent.Register, folder, seed);
+        Console.WriteLine(Belongings());
+        SaveDataFacade._pOnSave += () => Console.WriteLine(Belongings());
+        var player = new SensiblePlayer(host);
+        player.Start();
+        for (int action = 1; ; action++)
+        {
+            player.Act();
+            if (action % 50 == 0)
+                host.PutAway(TimeSpan.FromHours(2));
+        }
+    }
+}
