@@ -105,7 +105,7 @@ public sealed class GameWindow : IDisposable
     {
         do
             Draw();
-        while (!_renderer.IsComplete);
+        while (!Screen.IsComplete);
         return Raylib.LoadImageFromScreen();
     }
 

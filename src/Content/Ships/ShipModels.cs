@@ -29,9 +29,6 @@ public static class ShipModels
         }
     }
 
-    /// <summary>Makes a ship on another thread.</summary>
-    public static Task<ShipModel> Prepare(eItemID ship) => Task.Run(() => Of(ship));
-
     /// <summary>The teams take turns; each turn is a class.</summary>
     public static ShipDesign DesignOf(eItemID ship)
     {

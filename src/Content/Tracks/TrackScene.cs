@@ -5,6 +5,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
@@ -22,9 +23,13 @@ public static class TrackScene
 
     private static IEnumerable<float> BuildMergeTrack(TrackLayout layout)
     {
+        var hangar = Screen.IsWatched ? new Hangar(Enum.Parse<eTrackID>(layout.Id)) : null;
         var track = new TrackBuilding(layout);
         foreach (float progress in track.Steps())
             yield return progress;
+        while (hangar is { IsReady: false })
+            yield return 1;
+        hangar?.Open();
         var site = LaunchSite.Of(track.Line);
         AddLapLine(track.Line, site.LapLineDistance);
         LaunchTubes.AddToScene(site);

@@ -2,6 +2,7 @@ using System.Collections;
 using OrvikEngine;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
@@ -34,6 +35,10 @@ public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexRevea
 
     private IEnumerator _DoReveal()
     {
+        // What lies behind is drawn for the first time now, and pictures that were never shown take a while.
+        do
+            yield return null;
+        while (!Screen.IsComplete);
         for (float time = 0; time < _sectors[0]._pTotalRevealDuration; time += Clock.Delta)
         {
             _pRevealTime = time;

@@ -8,9 +8,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 internal sealed class PictureMaker(MeshPass meshPass, Sky sky)
 {
     /// <summary>Models are drawn this much larger than shown, for smooth edges.</summary>
-    private const int Oversize = 4;
-    private const int LandscapeOversize = 2;
-    private const int LargestTarget = 2048;
+    private const int Oversize = 2;
 
     private static readonly TimeSpan MostTimeInFrame = TimeSpan.FromMilliseconds(8);
     private static readonly string Version = typeof(PictureMaker).Module.ModuleVersionId.ToString();
@@ -18,28 +16,24 @@ internal sealed class PictureMaker(MeshPass meshPass, Sky sky)
     private readonly ShaderProgram _copy = new("full.vert", ["copy.frag"]);
     private readonly DrawList _models = new();
 
-    /// <summary>Some pictures that should show are not finished.</summary>
-    public bool IsBusy { get; private set; }
-
     public void MakeFor(PaintList list)
     {
         long start = Stopwatch.GetTimestamp();
-        IsBusy = false;
+        Screen.IsComplete = true;
         foreach (var command in list.Commands)
         {
             if (command.Picture is not ModelPicture { Pixels: null } picture)
                 continue;
             if (picture.Prepare(Version) is { } shot && Stopwatch.GetElapsedTime(start) < MostTimeInFrame)
                 picture.Finish(Version, Draw(shot, picture.Width));
-            IsBusy |= picture.Pixels is null;
+            Screen.IsComplete &= picture.Pixels is not null;
         }
     }
 
     private byte[] Draw(ModelShot shot, int size)
     {
         sky.TextureFor(shot.Light);
-        int largeSize = Math.Min(size * (shot.HasSky ? LandscapeOversize : Oversize), LargestTarget);
-        using var large = new RenderTarget(largeSize, largeSize, hasDepth: true);
+        using var large = new RenderTarget(size * Oversize, size * Oversize, hasDepth: true);
         large.Use();
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.EnableDepthTest();

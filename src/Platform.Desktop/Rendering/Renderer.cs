@@ -40,9 +40,6 @@ internal sealed class Renderer : IDisposable
     /// <summary>Of the last camera that drew.</summary>
     public (int Triangles, int Draws) Load => (_meshPass.Triangles, _meshPass.Draws);
 
-    /// <summary>False while pictures in the interface are still being made.</summary>
-    public bool IsComplete => !_pictureMaker.IsBusy;
-
     /// <param name="page">Lies over the interface.</param>
     public void Draw(PaintList? userInterface, PaintList? page)
     {
@@ -92,7 +89,7 @@ internal sealed class Renderer : IDisposable
         _pictureMaker.MakeFor(list);
         if (Fidelity.Current == Fidelity.Low)
         {
-            _stillInterface.Draw(list, IsComplete);
+            _stillInterface.Draw(list);
             return;
         }
         RenderTarget.UseWindow(Screen.Width, Screen.Height);

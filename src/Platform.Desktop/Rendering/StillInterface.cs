@@ -24,9 +24,9 @@ internal sealed class StillInterface(InterfacePass pass)
     private int _framesWithMore;
 
     /// <summary>Into the window.</summary>
-    public void Draw(PaintList list, bool isComplete)
+    public void Draw(PaintList list)
     {
-        int still = isComplete ? CountStill(list) : 0;
+        int still = Screen.IsComplete ? CountStill(list) : 0;
         Remember(list);
         if (_copy is null || _copy.Width != Screen.Width || _copy.Height != Screen.Height)
             MakeCopy();

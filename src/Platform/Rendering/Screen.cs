@@ -11,10 +11,14 @@ public static class Screen
         {
             Resize(720, 1280);
             StaysOn = false;
+            IsComplete = true;
         });
 
     /// <summary>False while the game runs without a window: what only looks good needs no making then.</summary>
     public static bool IsWatched { get; internal set; }
+
+    /// <summary>False while pictures in the interface are still being made.</summary>
+    public static bool IsComplete { get; internal set; } = true;
 
     /// <summary>The system neither dims nor locks it while the game runs and isn't put away.</summary>
     public static bool StaysOn { get; set; }

@@ -1,0 +1,32 @@
+using GameDefines;
+using Quennarvolt.Content.Ships;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>Makes the ships of a merge grid on other threads while its track is built, so that the game doesn't stop when they fly off.</summary>
+internal sealed class Hangar
+{
+    private readonly eItemID[] _ships;
+    private readonly Task<ShipModel[]> _models;
+
+    public Hangar(eTrackID track)
+    {
+        var grid = MergeGrid.Of(track);
+        var onGrid = Enumerable.Range(0, GlobalDefines.NUM_MERGE_SLOTS).Select(slot => grid[slot].Item);
+        // A new player has none yet and soon gets the first.
+        _ships = [.. onGrid.Append(eItemID.SHIP_01).Distinct().Where(ship => ship != eItemID.UNDEFINED)];
+        _models = Task.Run(() => _ships.AsParallel().Select(ShipModels.Of).ToArray());
+    }
+
+    public bool IsReady => _models.Wait(millisecondsTimeout: 1);
+
+    /// <summary>From now on the game finds them.</summary>
+    public void Open()
+    {
+        foreach (var ship in _ships)
+            AssetLibrary.Find<SceneObject>(ship.ToString());
+    }
+}
