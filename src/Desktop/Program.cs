@@ -18,8 +18,16 @@ var options = Options.Read(args);
 var host = new GameHost(options.Sheet is null ? null : Directory.CreateTempSubdirectory("quennarvolt-").FullName);
 Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
 GameContent.Register();
-if (Fidelity.Levels.Append(Fidelity.Still).FirstOrDefault(level => level.Name == options.Fidelity) is { } fidelity)
+if (options.Fidelity is not null)
+{
+    Fidelity[] levels = [.. Fidelity.Levels, Fidelity.Still];
+    if (Array.Find(levels, level => level.Name == options.Fidelity) is not { } fidelity)
+    {
+        Console.Error.WriteLine($"There is no fidelity \"{options.Fidelity}\", only {string.Join(", ", levels.Select(level => level.Name))}");
+        return 1;
+    }
     Fidelity.Choose(fidelity);
+}
 
 if (options.ShowsFlows)
     Pages.Add(static page => Facades<ScreenFacade>.Instance.OrNone()?.DebugRender(page));
@@ -32,7 +40,7 @@ if (options.Sheet is not null)
 {
     ScreenSheet.Save(host, window, options.Sheet);
     Directory.Delete(Application.DataFolder, recursive: true);
-    return;
+    return 0;
 }
 string scene = options.Scene ?? StartUpScenes.First;
 if (options.Shot is not null)
@@ -42,7 +50,7 @@ if (options.Shot is not null)
         host.Frame(FrameSeconds);
     window.Frame(FrameSeconds);
     window.SavePicture(options.Shot);
-    return;
+    return 0;
 }
 window.Frame();
 var load = Scenes.LoadAsync(scene);
@@ -50,6 +58,7 @@ if (options.IsTimed)
     Speedometer.Run(window, load, options.Seconds);
 else
     window.Run();
+return 0;
 
 // The loop ends after its frame, so that everything is saved.
 static void QuitInOrder(PosixSignalContext signal)
