@@ -24,7 +24,7 @@ public static class PooledObjects
         (ePooledObjectType.FX_IMPACT_MINE_01, 12, () => ActorEffects.Explosion(size: 0.8f)),
         (ePooledObjectType.FX_IMPACT_BOMB_01, 2, () => ActorEffects.Explosion(size: 2)),
         (ePooledObjectType.FX_SHIP_EXPLODE, 3, () => ActorEffects.Explosion(size: 2)),
-        (ePooledObjectType.SHIP_DESPAWN, 8, ActorEffects.Despawn),
+        (ePooledObjectType.SHIP_DESPAWN, 15, ActorEffects.Despawn),
         (ePooledObjectType.FX_COLLISION, 12, ActorEffects.Sparks),
         (ePooledObjectType.FX_CANNON_SEMI_01, 12, ActorEffects.MuzzleFlash),
         (ePooledObjectType.FX_IMPACT_CANNON_01, 12, ActorEffects.Sparks),

@@ -27,6 +27,7 @@ internal static class HubLayout
     {
         screen._gameCameraRenderingPreference = eGameCameraRenderingPreference.ENABLED;
         page.TouchArea("Track view", Place.Fill(0, 0, 0, PanelHeight)).Object.Add<GameSlot>();
+        page.TopShade(250, 0.55f);
         var place = page.Panel("Place", Place.At(16, 126, 50, 50), ButtonLook.Tile(Pal.Cyan, Pal.Player).Shape);
         screen._imgTrackIcon = place.Image("Icon", Place.Fill(3));
         screen._txtTrackName = page.Label("Track", Place.At(80, 122, 420, 42), "", TextStyles.Title.Shadowed(3));

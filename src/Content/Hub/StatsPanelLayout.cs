@@ -16,8 +16,6 @@ internal static class StatsPanelLayout
 {
     private const float PulseSeconds = 0.3f;
 
-    private static readonly ShapeStyle Shade = ShapeStyle.Gradient(Color.Hex(0x07122C).WithAlpha(0.62f), Color.Hex(0x07122C).WithAlpha(0), 0);
-
     private static readonly AnimationClip Pulse = new AnimationClip("Pulse", PulseSeconds).With(
         "",
         Animated.Scale,
@@ -32,7 +30,7 @@ internal static class StatsPanelLayout
     public static void Build(InterfaceRect page, ScreenLayerStatsPanel screen)
     {
         screen._isLayer = true;
-        page.Panel("Shade", Place.Top(150, 0, -1900, -1900), Shade).Get<Shape>()!.TakesTouches = false;
+        page.TopShade(118, 0.35f);
         BuildPilot(page, screen);
         screen._txtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), eCurrencyUnit.CREDIT, out screen._transformCoin);
         screen._txtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), eCurrencyUnit.GEM, out screen._transformGems);

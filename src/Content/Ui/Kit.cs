@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Ui;
 
@@ -54,6 +55,14 @@ public static class Kit
         track.Panel("After", Place.Fill(), ShapeStyle.Plain(Pal.Good, 4).Leaning(Styles.Lean)).AnchorMax = new(value + gain, 1);
         track.Panel("Now", Place.Fill(), ShapeStyle.Gradient(Pal.PlayerTop, Pal.Player, 4).Leaning(Styles.Lean)).AnchorMax = new(value, 1);
         return stat;
+    }
+
+    /// <summary>Darkens the top of the 3D view, so that texts can be read before bright clouds.</summary>
+    internal static void TopShade(this InterfaceRect page, float height, float strength)
+    {
+        var night = Color.Hex(0x07122C);
+        var shade = ShapeStyle.Gradient(night.WithAlpha(strength), night.WithAlpha(0), 0);
+        page.Panel("Shade", Place.Top(height, 0, -1900, -1900), shade).Get<Shape>()!.TakesTouches = false;
     }
 
     /// <summary>Reaches from one side of the window to the other; its content stays in the portrait column.</summary>
