@@ -36,6 +36,7 @@ using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrd
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
 
 using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null);
+window.SetIcon(AppIcon.Paint());
 if (options.Sheet is not null)
 {
     ScreenSheet.Save(host, window, options.Sheet);

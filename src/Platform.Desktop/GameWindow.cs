@@ -48,6 +48,22 @@ public sealed class GameWindow : IDisposable
 
     public (int Triangles, int Draws) RenderLoad => _renderer.Load;
 
+    /// <summary>For task bars and lists of windows.</summary>
+    public unsafe void SetIcon(Texture icon)
+    {
+        fixed (byte* pixels = icon.Pixels)
+            Raylib.SetWindowIcon(
+                new Image
+                {
+                    Data = pixels,
+                    Width = icon.Width,
+                    Height = icon.Height,
+                    Mipmaps = 1,
+                    Format = PixelFormat.UncompressedR8G8B8A8,
+                }
+            );
+    }
+
     /// <summary>Until the player closes the window or the game quits.</summary>
     public void Run()
     {
