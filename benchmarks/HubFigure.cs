@@ -22,6 +22,8 @@ public abstract class HubFigure : Figure
     {
         ProjectGDPRFacade.GiveConsent();
         ControllerProgression.SetPlayerLevel(Rank);
+        // Otherwise its celebration lies over the hub.
+        ControllerProgression.MarkRewarded(Rank);
         var grid = MergeGrid.Of(eTrackID.VEXHOLT);
         for (int i = 0; i < GlobalDefines.NUM_MERGE_SLOTS; i++)
             grid[i] = new(eItemID.SHIP_01 + i % 12, i < ShipsInPlay ? eMergeSlotState.INPLAY : eMergeSlotState.FULL);

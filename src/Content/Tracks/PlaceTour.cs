@@ -80,7 +80,6 @@ internal static class PlaceTour
             var ahead = Line.At(distance + 28);
             Transform.Position = at.Position + at.Right * 3 + at.Up * 10.5f;
             Transform.LookAt(ahead.Position + ahead.Up * 5, Vector3.Lerp(at.Up, Vector3.UnitY, 0.65f));
-            ViewEffects.ShadowSize = 260;
         }
     }
 }

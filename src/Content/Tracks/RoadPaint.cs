@@ -7,7 +7,10 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>Marks on the road that belong to races and laps. They use the texture of the team boards.</summary>
 internal static class RoadPaint
 {
-    private const float Height = 0.15f;
+    private const float GridHeight = 0.15f;
+
+    /// <summary>Covers the grid's brackets where a race ends at its start.</summary>
+    private const float ChequersHeight = 0.2f;
 
     /// <summary>A band across the road.</summary>
     public static void AddChequers(MeshBuilder builder, TrackLine line, float distance)
@@ -15,10 +18,10 @@ internal static class RoadPaint
         const float Half = 3.5f;
         float edge = line.At(distance).HalfWidth;
         builder.Picture(
-            On(line, distance - Half, -edge),
-            On(line, distance + Half, -edge),
-            On(line, distance + Half, edge),
-            On(line, distance - Half, edge),
+            On(line, distance - Half, -edge, ChequersHeight),
+            On(line, distance + Half, -edge, ChequersHeight),
+            On(line, distance + Half, edge, ChequersHeight),
+            On(line, distance - Half, edge, ChequersHeight),
             TeamBoards.Chequers,
             Color.White
         );
@@ -43,17 +46,17 @@ internal static class RoadPaint
 
         void Bar(float left, float right, float back, float front) =>
             builder.Quad(
-                On(line, distance + back, left),
-                On(line, distance + front, left),
-                On(line, distance + front, right),
-                On(line, distance + back, right),
+                On(line, distance + back, left, GridHeight),
+                On(line, distance + front, left, GridHeight),
+                On(line, distance + front, right, GridHeight),
+                On(line, distance + back, right, GridHeight),
                 MeshBuilder.Glowing(Color.White, 0.25f)
             );
     }
 
-    private static Vector3 On(TrackLine line, float distance, float aside)
+    private static Vector3 On(TrackLine line, float distance, float aside, float height)
     {
         var at = line.At(distance);
-        return at.Position + at.Right * aside + at.Up * Height;
+        return at.Position + at.Right * aside + at.Up * height;
     }
 }

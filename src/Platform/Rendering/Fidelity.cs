@@ -4,7 +4,7 @@ namespace Quennarvolt.Platform.Rendering;
 
 /// <summary>What a machine can afford to draw.</summary>
 /// <param name="Resolution">Pixels of the 3D view for each pixel of the window.</param>
-/// <param name="ShadowSoftness">0 blobs instead of a shadow map, 1 hard, 2 soft, 3 softest.</param>
+/// <param name="ShadowSoftness">0 blobs instead of a shadow map, 1 soft, 2 softest.</param>
 /// <param name="Detail">Factor for the distances at which simpler models take over.</param>
 public sealed record Fidelity(
     string Name,
@@ -21,10 +21,10 @@ public sealed record Fidelity(
 {
     public static readonly Fidelity Low = new("Low", 0.75f, 0, false, false, false, false, 1000, 0.35f, false);
     public static readonly Fidelity Medium = new("Medium", 0.75f, 1, true, true, true, false, 1800, 0.7f, false);
-    public static readonly Fidelity High = new("High", 1, 2, true, true, true, true, 2600, 1, true);
+    public static readonly Fidelity High = new("High", 1, 1, true, true, true, true, 2600, 1, true);
 
     /// <summary>For pictures that may take their time.</summary>
-    public static readonly Fidelity Still = new("Still", 2, 3, true, true, false, true, 2600, 2, true);
+    public static readonly Fidelity Still = new("Still", 2, 2, true, true, false, true, 2600, 2, true);
 
     static Fidelity() =>
         StaticState.OnReset(() =>

@@ -26,9 +26,6 @@ public static class ViewEffects
     /// <summary>The lower part of the window, 0 to 1, in which the interface hides the 3D view.</summary>
     public static float CoveredBelow { get; set; }
 
-    /// <summary>How wide the area before the camera is in which shadows are drawn. Smaller makes them sharper.</summary>
-    public static float ShadowSize { get; set; }
-
     private static void Reset()
     {
         SpeedBlur = 0;
@@ -36,6 +33,5 @@ public static class ViewEffects
         SharpSpot = default;
         Vignette = 0.25f;
         CoveredBelow = 0;
-        ShadowSize = 260;
     }
 }

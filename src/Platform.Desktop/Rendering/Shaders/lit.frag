@@ -35,7 +35,7 @@ float shadow()
     if (any(lessThan(shadowPlace.xy, vec2(0.01))) || any(greaterThan(shadowPlace, vec3(0.99, 0.99, 1))))
         return 1.0;
     float depth = shadowPlace.z - 0.0008;
-    const int reach = SHADOW_SOFTNESS == 3 ? 3 : SHADOW_SOFTNESS - 1;
+    const int reach = SHADOW_SOFTNESS == 2 ? 3 : 1;
     vec2 place = shadowPlace.xy * vec2(textureSize(shadowTexture, 0)) - 0.5;
     vec2 pixel = floor(place);
     vec2 part = place - pixel;
