@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 using Raylib_cs;
 
@@ -18,8 +19,9 @@ internal sealed unsafe class TextureStore(FrameCount frames) : IDisposable
 
     public static void SetFilter(uint texture, bool hasMipmaps, bool isTiled = false)
     {
-        // Tiled ones cover roads and walls, which are seen at low angles. Without a graphics card that is dear.
-        bool isSharp = isTiled && hasMipmaps && Fidelity.Current.HasSharpTextures;
+        // Tiled ones cover roads and walls, which are seen at low angles. Software renderers are slow at it, and one was seen
+        // to hang in its texture code.
+        bool isSharp = isTiled && hasMipmaps && Fidelity.Current.HasSharpTextures && Application.HasGraphicsCard;
         int mixed = Fidelity.Current == Fidelity.Low ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR;
         int smaller = hasMipmaps ? mixed : Rlgl.TEXTURE_FILTER_LINEAR;
         int edge = isTiled ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
