@@ -62,8 +62,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
             foreach (var thing in things)
             {
                 var random = new Random(thing.Seed);
-                var scenery = new Scenery(builder, random);
-                place.Scatter(scenery.At(thing.Spot, random.Next(360)), thing.Room);
+                new Scenery(builder, random) { Room = thing.Room }.At(thing.Spot, random.Next(360)).AddOneOf(place.Scenery);
             }
             return builder.Build(isSimple ? "far scenery" : "scenery", 25);
         }

@@ -23,7 +23,13 @@ internal static class Drelspire
             PeakHeight = 105,
             LitWindows = 0.25f,
             Things = 850,
-            Scatter = Scatter,
+            Scenery =
+            [
+                new(42, spot => spot.Crystal(spot.Between(4, spot.Room > 12 ? 16 : 7), Ice)),
+                new(32, spot => spot.Tree(Color.Hex(0x9FB8C8))),
+                new(8, spot => spot.Tower(spot.Between(6, 11), spot.Between(30, 120), Color.Hex(0xD8E8F6), Color.Hex(0x02DFF9)), Room: 11),
+                new(18, spot => spot.Rock(spot.Between(3, 10), Color.Hex(0xC8D8E8))),
+            ],
             Landmark = spot => spot.IceCrown(70, Ice),
         };
 
@@ -54,24 +60,5 @@ internal static class Drelspire
         float ridge = 1 - MathF.Abs(Noise.Layered(x * 0.0023f + 7, z * 0.0023f) * 2 - 1);
         float farOut = MathF.Max(0, MathF.Sqrt(x * x + z * z) - 1100) * 0.5f;
         return ridge * ridge * (165 + farOut) - 35;
-    }
-
-    private static void Scatter(Scenery spot, float room)
-    {
-        switch (spot.Roll(100))
-        {
-            case < 42:
-                spot.Crystal(spot.Between(4, room > 12 ? 16 : 7), Ice);
-                break;
-            case < 74:
-                spot.Tree(Color.Hex(0x9FB8C8));
-                break;
-            case < 82 when room > 11:
-                spot.Tower(spot.Between(6, 11), spot.Between(30, 120), Color.Hex(0xD8E8F6), Color.Hex(0x02DFF9));
-                break;
-            default:
-                spot.Rock(spot.Between(3, 10), Color.Hex(0xC8D8E8));
-                break;
-        }
     }
 }

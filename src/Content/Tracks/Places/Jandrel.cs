@@ -24,7 +24,15 @@ internal static class Jandrel
             LitWindows = 0.15f,
             Things = 700,
             FarthestThing = 950,
-            Scatter = Scatter,
+            Scenery =
+            [
+                new(12, spot => spot.Mesa(MathF.Min(spot.Between(18, 52), spot.Room * 0.75f), spot.Between(30, 105), RedRock), Room: 20),
+                new(50, spot => spot.Rock(spot.Between(2, 10), Color.Hex(0xB04E2C))),
+                new(22, spot => spot.Tree(Color.Hex(0x8C8A4A))),
+                new(4, spot => spot.Turbine(50), Room: 32),
+                new(4, spot => spot.RoundTower(5, spot.Between(30, 70), Color.Hex(0xD8B8A4), Color.Hex(0xFF5A4A)), Room: 6),
+                new(8, spot => spot.Rock(5, Color.Hex(0xD07848))),
+            ],
             Landmark = spot => spot.RockArch(95, RedRock),
         };
 
@@ -52,30 +60,5 @@ internal static class Jandrel
     {
         float height = Noise.Layered(x * 0.0026f + 2, z * 0.0026f + 8, 4);
         return height * 60 + Scalars.Clamp01((height - 0.56f) * 9) * 80;
-    }
-
-    private static void Scatter(Scenery spot, float room)
-    {
-        switch (spot.Roll(100))
-        {
-            case < 12 when room > 20:
-                spot.Mesa(MathF.Min(spot.Between(18, 52), room * 0.75f), spot.Between(30, 105), RedRock);
-                break;
-            case < 62:
-                spot.Rock(spot.Between(2, 10), Color.Hex(0xB04E2C));
-                break;
-            case < 84:
-                spot.Tree(Color.Hex(0x8C8A4A));
-                break;
-            case < 88 when room > 32:
-                spot.Turbine(50);
-                break;
-            case < 92 when room > 6:
-                spot.RoundTower(5, spot.Between(30, 70), Color.Hex(0xD8B8A4), Color.Hex(0xFF5A4A));
-                break;
-            default:
-                spot.Rock(5, Color.Hex(0xD07848));
-                break;
-        }
     }
 }

@@ -31,8 +31,7 @@ public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
     public float LitWindows { get; init; } = 0.1f;
     public float WindowWidth { get; init; } = 0.82f;
 
-    /// <summary>Puts one thing on the ground. High things may be as wide as the second number, from their middle, to stay clear of roads and cameras.</summary>
-    public Action<Scenery, float> Scatter { get; init; } = (_, _) => { };
+    public IReadOnlyList<SceneryKind> Scenery { get; init; } = [];
     public int Things { get; init; } = 800;
     public float NearestThing { get; init; } = 45;
     public float FarthestThing { get; init; } = 750;
@@ -42,3 +41,8 @@ public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
 
     internal static Vector3 Light(uint rgb) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f);
 }
+
+/// <summary>Something that stands around in a place. Where it has no room, the next kind of the place takes over.</summary>
+/// <param name="Share">Of all things there, in hundredths.</param>
+/// <param name="Room">What it needs from its middle to roads and cameras, in metres.</param>
+public sealed record SceneryKind(int Share, Action<Scenery> Build, float Room = float.MinValue);

@@ -24,7 +24,12 @@ internal static class Quormant
             LitWindows = 0.3f,
             Things = 700,
             NearestThing = 38,
-            Scatter = Scatter,
+            Scenery =
+            [
+                new(80, HighRise, Room: 8),
+                new(20, spot => spot.Rock(spot.Between(4, 12), Color.Hex(0xB87A52)), Room: 8),
+                new(0, spot => spot.House(Color.Hex(0xDCB898), Color.Hex(0x8A5A4A))),
+            ],
             Landmark = spot => spot.SkyNeedle(300, Color.Hex(0xDCC7BE), Orange),
         };
 
@@ -49,18 +54,12 @@ internal static class Quormant
             SunSize = 6.5f,
         };
 
-    private static void Scatter(Scenery spot, float room)
+    /// <summary>A few reach far above the others.</summary>
+    private static void HighRise(Scenery spot)
     {
-        float width = spot.Between(8, 18);
-        if (width > room)
-            spot.House(Color.Hex(0xDCB898), Color.Hex(0x8A5A4A));
-        else if (spot.Roll(10) < 8)
-        {
-            float height = 40 + spot.Between(0, 1) * spot.Between(0, 1) * 230;
-            var wall = Color.Lerp(Color.Hex(0xDCC7BE), Color.Hex(0x8A6E84), spot.Between(0, 1));
-            spot.Tower(width, height, wall, spot.Roll(3) == 0 ? Pink : Orange);
-        }
-        else
-            spot.Rock(spot.Between(4, 12), Color.Hex(0xB87A52));
+        float width = MathF.Min(spot.Between(8, 18), spot.Room);
+        float height = 40 + spot.Between(0, 1) * spot.Between(0, 1) * 230;
+        var wall = Color.Lerp(Color.Hex(0xDCC7BE), Color.Hex(0x8A6E84), spot.Between(0, 1));
+        spot.Tower(width, height, wall, spot.Roll(3) == 0 ? Pink : Orange);
     }
 }

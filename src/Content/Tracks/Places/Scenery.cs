@@ -18,12 +18,29 @@ public sealed partial class Scenery(MeshBuilder builder, Random random)
 
     private bool IsSimple => builder.IsSimple;
 
+    /// <summary>Metres from the current spot that high things may take without standing in the way of roads and cameras.</summary>
+    public float Room { get; init; }
+
     /// <summary>Moves to another spot of the ground and turns around it; degrees.</summary>
-    public Scenery At(Vector3 place, float turn, float size = 1)
+    public Scenery At(Vector3 place, float turn)
     {
         builder.Place =
-            Matrix4x4.CreateScale(Scale * size) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(place);
+            Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(place);
         return this;
+    }
+
+    public void AddOneOf(IReadOnlyList<SceneryKind> kinds)
+    {
+        int roll = Roll(100);
+        int share = 0;
+        foreach (var kind in kinds)
+        {
+            share += kind.Share;
+            if (roll >= share || Room <= kind.Room)
+                continue;
+            kind.Build(this);
+            return;
+        }
     }
 
     public int Roll(int sides) => random.Next(sides);

@@ -31,7 +31,13 @@ internal static class Torvenna
             Things = 1500,
             NearestThing = 32,
             FarthestThing = 600,
-            Scatter = Scatter,
+            Scenery =
+            [
+                new(76, spot => spot.House(Plaster, Color.Hex(0xD0603A))),
+                new(2, spot => spot.DomedHall(spot.Between(10, 18), Plaster, Verdigris), Room: 22),
+                new(3, spot => spot.RoundTower(5, spot.Between(40, 80), Color.Hex(0xFFEBD0), Color.Hex(0xFFB020)), Room: 6),
+                new(19, spot => spot.Tree(Color.Hex(0x4F7C3C))),
+            ],
             Landmark = spot => spot.Cathedral(Plaster, Verdigris),
         };
 
@@ -52,23 +58,4 @@ internal static class Torvenna
             Clouds = 0.42f,
             HazeDensity = 0.0007f,
         };
-
-    private static void Scatter(Scenery spot, float room)
-    {
-        switch (spot.Roll(100))
-        {
-            case < 76:
-                spot.House(Plaster, Color.Hex(0xD0603A));
-                break;
-            case < 78 when room > 22:
-                spot.DomedHall(spot.Between(10, 18), Plaster, Verdigris);
-                break;
-            case < 81 when room > 6:
-                spot.RoundTower(5, spot.Between(40, 80), Color.Hex(0xFFEBD0), Color.Hex(0xFFB020));
-                break;
-            default:
-                spot.Tree(Color.Hex(0x4F7C3C));
-                break;
-        }
-    }
 }

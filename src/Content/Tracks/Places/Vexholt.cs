@@ -23,7 +23,14 @@ internal static class Vexholt
             Shore = Color.Hex(0xD9CFA6),
             LitWindows = 0.04f,
             Things = 1300,
-            Scatter = Scatter,
+            Scenery =
+            [
+                new(78, spot => spot.Tree(Color.Hex(0x5C9440))),
+                new(8, spot => spot.Rock(spot.Between(2, 8), Color.Hex(0x7C8694))),
+                new(3, spot => spot.Turbine(44), Room: 28),
+                new(8, spot => spot.Tower(spot.Between(6, 12), spot.Between(26, 96), Color.Hex(0xC3CEDD), Cyan), Room: 12),
+                new(3, spot => spot.Tree(Color.Hex(0x8DAE3E))),
+            ],
             Landmark = spot => spot.Lighthouse(70, Color.Hex(0xF4F6FA), Color.Hex(0xD80F24)),
         };
 
@@ -44,26 +51,4 @@ internal static class Vexholt
             Clouds = 0.6f,
             HazeDensity = 0.00055f,
         };
-
-    private static void Scatter(Scenery spot, float room)
-    {
-        switch (spot.Roll(100))
-        {
-            case < 78:
-                spot.Tree(Color.Hex(0x5C9440));
-                break;
-            case < 86:
-                spot.Rock(spot.Between(2, 8), Color.Hex(0x7C8694));
-                break;
-            case < 89 when room > 28:
-                spot.Turbine(44);
-                break;
-            case < 97 when room > 12:
-                spot.Tower(spot.Between(6, 12), spot.Between(26, 96), Color.Hex(0xC3CEDD), Cyan);
-                break;
-            default:
-                spot.Tree(Color.Hex(0x8DAE3E));
-                break;
-        }
-    }
 }
