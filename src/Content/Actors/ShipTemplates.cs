@@ -61,6 +61,16 @@ public static class ShipTemplates
             Child(tumble, "Muzzle right", new Vector3(half.X * 0.6f, 0, half.Z * 0.5f)).Transform,
         ];
         visual._goModel = hull;
+        AddStates(visual, tumble, design);
+        visual._magEffect = AddMagnets(Child(ship, "Magnets"), half, design.Design.Paint.Glow);
+        Child(ship, "Engine sound").Add<ShipEngineAudio>();
+        return ship;
+    }
+
+    /// <summary>What shows only while the ship idles, flies, is shielded, cloaked or shocked.</summary>
+    private static void AddStates(ActorVisualShip visual, SceneObject tumble, ShipModel design)
+    {
+        var half = design.CollisionHalfSize;
         visual._goTrail = Child(tumble, "Idling engines", isActive: false);
         AddFlames(visual._goTrail, design, speed: 9);
         visual._goThrusters = Child(tumble, "Thrusters", isActive: false);
@@ -72,9 +82,6 @@ public static class ShipTemplates
         AddCloak(visual._goCloak, design);
         visual._goShockwave = Child(tumble, "Shock", isActive: false);
         AddSparks(visual._goShockwave, half);
-        visual._magEffect = AddMagnets(Child(ship, "Magnets"), half, design.Design.Paint.Glow);
-        Child(ship, "Engine sound").Add<ShipEngineAudio>();
-        return ship;
     }
 
     private static SceneObject Child(SceneObject parent, string name, Vector3 place = default, bool isActive = true)

@@ -5,52 +5,51 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>Strips along one side of the road between two sections. Points are given as outward from the edge, and up.</summary>
-internal readonly struct EdgeStrips(MeshBuilder builder, RoadFrame frame, int from, int to, int side)
+internal readonly struct EdgeStrips(MeshBuilder builder, TrackSection from, TrackSection to, int side)
 {
     public bool IsSimple => builder.IsSimple;
 
     /// <summary>Visible from above when the second point lies farther out, from below when it lies nearer.</summary>
     public void Add(float outward, float up, float outwardTo, float upTo, Color color) =>
         Quad(
-            frame.Edge(from, side, outward, up),
-            frame.Edge(to, side, outward, up),
-            frame.Edge(to, side, outwardTo, upTo),
-            frame.Edge(from, side, outwardTo, upTo),
+            from.Edge(side, outward, up),
+            to.Edge(side, outward, up),
+            to.Edge(side, outwardTo, upTo),
+            from.Edge(side, outwardTo, upTo),
             color
         );
 
     /// <summary>From the edge to the middle below the road.</summary>
     public void AddBelly(float outward, float up, float middleUp, Color color) =>
         Quad(
-            frame.Edge(from, side, outward, up),
-            frame.Edge(to, side, outward, up),
-            frame.Across(to, 0, middleUp),
-            frame.Across(from, 0, middleUp),
+            from.Edge(side, outward, up),
+            to.Edge(side, outward, up),
+            to.Position + to.Up * middleUp,
+            from.Position + from.Up * middleUp,
             color
         );
 
-    /// <summary>The inner face of the barrier. Texts read from the road, arrows point along it.</summary>
-    public void AddBoard(Rect area, bool isArrow)
-    {
-        float share = (from % 4) / 4f;
-        float shareTo = share + (to - from) / 4f;
-        if (side > 0 && !isArrow)
-            (share, shareTo) = (1 - share, 1 - shareTo);
-        float start = area.X + area.Width * share;
-        float end = area.X + area.Width * shareTo;
-        float top = area.Y;
-        float bottom = area.Y + area.Height;
+    /// <summary>A strip with a part of the texture, from one end of the strip to the other.</summary>
+    public void AddPicture(float outward, float up, float outwardTo, float upTo, float start, float end, float bottom, float top) =>
         Quad(
-            frame.Edge(from, side, 0.9f, 0.45f),
-            frame.Edge(to, side, 0.9f, 0.45f),
-            frame.Edge(to, side, 1.6f, 2.9f),
-            frame.Edge(from, side, 1.6f, 2.9f),
+            from.Edge(side, outward, up),
+            to.Edge(side, outward, up),
+            to.Edge(side, outwardTo, upTo),
+            from.Edge(side, outwardTo, upTo),
             Color.White,
             new Vector2(start, bottom),
             new Vector2(end, bottom),
             new Vector2(end, top),
             new Vector2(start, top)
         );
+
+    /// <summary>Texts read from the road on faces that rise outwards, and from outside on the backs, which fall.</summary>
+    public void AddBoard(float outward, float up, float outwardTo, float upTo, Rect area)
+    {
+        bool isBack = upTo < up;
+        var (start, end) = isBack == side > 0 ? (area.X, area.Max.X) : (area.Max.X, area.X);
+        var (bottom, top) = isBack ? (area.Y, area.Max.Y) : (area.Max.Y, area.Y);
+        AddPicture(outward, up, outwardTo, upTo, start, end, bottom, top);
     }
 
     private void Quad(

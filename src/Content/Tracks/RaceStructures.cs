@@ -19,7 +19,7 @@ public static class RaceStructures
 
         var finish = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
         RoadPaint.AddChequers(finish, line, route.Finish);
-        Gantry.Add(finish, line.At(route.Finish), place, TeamBoards.Chequers, TeamBoards.Chequers, TeamBoards.Chequers);
+        new Gantry(finish, line.At(route.Finish), place).Add(TeamBoards.Chequers, TeamBoards.Chequers, TeamBoards.Chequers);
         new ModelPart(finish.Build("finish", 20), material).AddTo(parent);
     }
 }

@@ -88,9 +88,9 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
             bool isOpen = i / 60 % 5 == 4 && !frame.Has(Feature.Tight, i);
             foreach (int side in (int[])[-1, 1])
             {
-                var strips = new EdgeStrips(builder, frame, i, next, side);
+                var strips = new EdgeStrips(builder, frame[i], frame[next], side);
                 if (!isOpen)
-                    AddBarrier(strips, i, side);
+                    AddBarrier(strips, i, next, side);
                 else if (step == 1)
                     AddKerb(strips, i);
                 AddUnderside(strips, isOpen);
@@ -101,7 +101,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
         return builder;
     }
 
-    private void AddBarrier(EdgeStrips strips, int section, int side)
+    private void AddBarrier(EdgeStrips strips, int section, int next, int side)
     {
         if (!strips.IsSimple)
         {
@@ -110,7 +110,13 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
         }
         float turn = frame.Turn(section);
         bool isWarning = frame.Has(Feature.Tight, section) && MathF.Abs(turn) > 0.04f && MathF.Sign(turn) != side;
-        strips.AddBoard(isWarning ? TeamBoards.Arrows : TeamBoards.At(section / SectionsPerBoard + side), isWarning);
+        var board = isWarning ? TeamBoards.Arrows : TeamBoards.At(section / SectionsPerBoard + side);
+        float start = section % SectionsPerBoard / (float)SectionsPerBoard;
+        float end = start + (next - section) / (float)SectionsPerBoard;
+        // Texts read from the road, arrows point along it.
+        if (side > 0 && !isWarning)
+            (start, end) = (1 - start, 1 - end);
+        strips.AddPicture(0.9f, 0.45f, 1.6f, 2.9f, board.X + board.Width * start, board.X + board.Width * end, board.Max.Y, board.Y);
         strips.Add(1.6f, 2.9f, 1.75f, 3.3f, _light);
         strips.Add(2.4f, 3.3f, 2.9f, -1, place.Frame);
     }

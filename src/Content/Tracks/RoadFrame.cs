@@ -14,11 +14,7 @@ internal sealed class RoadFrame(TrackLine line)
     public TrackSection this[int section] => _sections[(section % Count + Count) % Count];
 
     /// <summary>A point as far out from the road's edge as given.</summary>
-    public Vector3 Edge(int section, int side, float outward, float up)
-    {
-        var at = this[section];
-        return at.Position + at.Right * (side * (at.HalfWidth + outward)) + at.Up * up;
-    }
+    public Vector3 Edge(int section, int side, float outward, float up) => this[section].Edge(side, outward, up);
 
     /// <summary>A point at a share of the half width, -1 to 1. It may lie between two sections.</summary>
     public Vector3 Across(float section, float share, float up = 0)

@@ -27,7 +27,7 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
         else if (section > FirstStraight && section % GantrySpacing == 40)
         {
             int board = section / GantrySpacing * 3;
-            Gantry.Add(builder, frame[section], place, TeamBoards.At(board), TeamBoards.At(board + 1), TeamBoards.At(board + 2));
+            new Gantry(builder, frame[section], place).Add(TeamBoards.At(board), TeamBoards.At(board + 1), TeamBoards.At(board + 2));
         }
         else if (section % HoopSpacing is 130 or 139 or 148 && !frame.HasNeighbour(section, frame[section].HalfWidth + 22))
             AddHoop(builder, section);

@@ -10,6 +10,7 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
 {
     private const float TubeRadius = 7.3f;
     private const float StandLength = 170;
+    private const float BayLength = 17;
 
     private readonly LaunchSite _site = LaunchSite.Of(line);
     private readonly Material _material = new("start") { Texture = TeamBoards.Texture };
@@ -80,7 +81,7 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
     private MeshBuilder LapGate()
     {
         var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
-        Gantry.Add(builder, line.At(_site.LapLineDistance), place, TeamBoards.Chequers, TeamBoards.Chequers, TeamBoards.Chequers);
+        new Gantry(builder, line.At(_site.LapLineDistance), place).Add(TeamBoards.Chequers, TeamBoards.Chequers, TeamBoards.Chequers);
         RoadPaint.AddChequers(builder, line, _site.LapLineDistance);
         return builder;
     }
@@ -88,52 +89,37 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
     /// <summary>Rows of people under a roof, beside the road on stilts.</summary>
     private MeshBuilder Stand(int side, bool isSimple)
     {
-        const float Bay = 17;
-        const int Rows = 5;
         var builder = new MeshBuilder { Surface = new Vector2(0.3f, 0), IsSimple = isSimple };
         float start = _site.LapLineDistance - StandLength / 2;
-        for (float along = 0; along < StandLength; along += Bay)
+        for (int bay = 0; bay * BayLength < StandLength; bay++)
         {
-            var from = line.At(start + along);
-            var to = line.At(start + along + Bay - 0.6f);
-            Vector3 P(TrackSection at, float outward, float up) => at.Position + at.Right * (side * (at.HalfWidth + outward)) + at.Up * up;
-            void Face(float outward, float up, float outwardTo, float upTo, Color color, Rect picture = default)
-            {
-                var (a, b, c, d) = (P(from, outward, up), P(to, outward, up), P(to, outwardTo, upTo), P(from, outwardTo, upTo));
-                var (uvA, uvB) = (new Vector2(picture.X, picture.Max.Y), picture.Max);
-                var (uvC, uvD) = (new Vector2(picture.Max.X, picture.Y), picture.Min);
-                // Texts read from the road on the inner faces and from outside on the back.
-                if (upTo > up == side > 0)
-                    (uvA, uvB, uvC, uvD) = (uvB, uvA, uvD, uvC);
-                if (upTo < up)
-                    (uvA, uvB, uvC, uvD) = (uvD, uvC, uvB, uvA);
-                if (side > 0)
-                    builder.Quad(a, b, c, d, color, uvA, uvB, uvC, uvD);
-                else
-                    builder.Quad(d, c, b, a, color, uvD, uvC, uvB, uvA);
-            }
-
-            Face(7, 1, 7, 4.5f, Color.White, TeamBoards.At((int)(along / Bay) * 5 + side));
-            if (isSimple)
-                Face(7.5f, 4.5f, 27, 21, Color.White, TeamBoards.Crowd);
-            else
-                for (int row = 0; row < Rows; row++)
-                {
-                    float outward = 7.5f + row * 4;
-                    float up = 4.5f + row * 3.2f;
-                    Face(outward, up, outward + 0.6f, up + 3.2f, Color.White, People(row, (int)(along / Bay)));
-                    Face(outward + 0.6f, up + 3.2f, outward + 4, up + 3.2f, place.Frame);
-                }
-            Face(6, 28, 30, 25, place.Wall);
-            Face(30, 24.4f, 6, 27.4f, place.Frame);
-            Face(6, 27.4f, 6, 28, _light);
-            Face(29.6f, 24.4f, 29.6f, 15, Color.White, TeamBoards.At((int)(along / Bay)));
-            Face(29, 15, 29, 13.6f, _light);
-            Face(29.6f, 13.6f, 30, -6, place.Wall);
-            Face(30, -6, 7, 1, place.Underside);
-            AddPillar(builder, P(from, 18, -2));
+            var from = line.At(start + bay * BayLength);
+            AddBay(new EdgeStrips(builder, from, line.At(start + (bay + 1) * BayLength - 0.6f), side), bay, side);
+            AddPillar(builder, from.Edge(side, 18, -2));
         }
         return builder;
+    }
+
+    private void AddBay(EdgeStrips strips, int bay, int side)
+    {
+        strips.AddBoard(7, 1, 7, 4.5f, TeamBoards.At(bay * 5 + side));
+        if (strips.IsSimple)
+            strips.AddBoard(7.5f, 4.5f, 27, 21, TeamBoards.Crowd);
+        else
+            for (int row = 0; row < 5; row++)
+            {
+                float outward = 7.5f + row * 4;
+                float up = 4.5f + row * 3.2f;
+                strips.AddBoard(outward, up, outward + 0.6f, up + 3.2f, People(row, bay));
+                strips.Add(outward + 0.6f, up + 3.2f, outward + 4, up + 3.2f, place.Frame);
+            }
+        strips.Add(6, 28, 30, 25, place.Wall);
+        strips.Add(30, 24.4f, 6, 27.4f, place.Frame);
+        strips.Add(6, 27.4f, 6, 28, _light);
+        strips.AddBoard(29.6f, 24.4f, 29.6f, 15, TeamBoards.At(bay));
+        strips.Add(29, 15, 29, 13.6f, _light);
+        strips.Add(29.6f, 13.6f, 30, -6, place.Wall);
+        strips.Add(30, -6, 7, 1, place.Underside);
     }
 
     private void AddPillar(MeshBuilder builder, Vector3 top)

@@ -9,6 +9,9 @@ public readonly record struct TrackSection(Vector3 Position, Vector3 Forward, Ve
     public Vector3 Right => Vector3.Cross(Up, Forward);
 
     public Quaternion Rotation => Rotations.Look(Forward, Up);
+
+    /// <summary>A point as far out from the road's edge as given. The side is -1 for left and 1 for right.</summary>
+    public Vector3 Edge(int side, float outward, float up) => Position + Right * (side * (HalfWidth + outward)) + Up * up;
 }
 
 /// <summary>
