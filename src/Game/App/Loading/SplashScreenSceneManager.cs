@@ -1,4 +1,6 @@
+using System.Collections;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.App.Loading;
 
@@ -11,7 +13,8 @@ public sealed class SplashScreenSceneManager : Component
 
     public static SplashScreenSceneManager? _pInstance => _instance.OrNone();
 
-    public void Unload() => Object.Destroy();
+    /// <summary>As soon as the game below is drawn with all its pictures.</summary>
+    public void Unload() => StartRoutine(_Unload());
 
     protected override void OnCreated()
     {
@@ -23,5 +26,13 @@ public sealed class SplashScreenSceneManager : Component
     {
         if (ReferenceEquals(_instance, this))
             _instance = null;
+    }
+
+    private IEnumerator _Unload()
+    {
+        do
+            yield return null;
+        while (!Screen.IsComplete);
+        Object.Destroy();
     }
 }
