@@ -3,7 +3,6 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Merge;
 
@@ -33,7 +32,7 @@ internal static class MergeSlotLayout
         look.Timer = slot.Element<Ring>("Timer", Place.TopRight(8, 8, 28, 28));
         look.Timer.Color = Pal.Amber;
         look.ShockWave = slot.Panel("Shock wave", Place.Centre(PictureSize, PictureSize), Styles.ShockWave).Get<Shape>()!;
-        look.Sparks = AddSparks(slot);
+        look.Sparks = slot.SparkBurst("Sparks", Place.Centre(10, 10), count: 26, seconds: 0.5f, speed: 640, size: 14);
         foreach (var part in slot.Object.GetAllInChildren<Graphic>(includeInactive: true))
             part.TakesTouches = false;
         slot.TouchArea("Reach", Place.Fill(-MergeGridLayout.Gap / 2));
@@ -56,19 +55,5 @@ internal static class MergeSlotLayout
 
         look.Shine = card.Shine();
         look.Shine._shineActive = false;
-    }
-
-    private static ParticleSystem AddSparks(InterfaceRect slot)
-    {
-        var sparks = slot.Element<Sparks>("Sparks", Place.Centre(10, 10)).Object.Add<ParticleSystem>();
-        sparks.PlaysWhenEnabled = false;
-        sparks.Burst = 26;
-        sparks.Duration = 0.1f;
-        sparks.Lifetime = 0.5f;
-        sparks.Speed = 640;
-        sparks.Drag = 3;
-        sparks.Size = 14;
-        sparks.StartColor = Pal.Coin;
-        return sparks;
     }
 }

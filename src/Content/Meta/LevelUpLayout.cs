@@ -9,7 +9,6 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Meta;
 
@@ -60,7 +59,7 @@ internal static class LevelUpLayout
     private static ScreenLevelUp_Timeline AddTimeline(InterfaceRect area)
     {
         var timeline = area.Object.Add<ScreenLevelUp_Timeline>();
-        timeline._currentPrWidgetEffects = AddBurst(area);
+        timeline._currentPrWidgetEffects = area.SparkBurst("Burst", Place.Centre(10, 10), count: 50, seconds: 0.9f, speed: 1100, size: 12);
         timeline._scollRect = area.ScrollView("Ranks", Place.Fill(), Axis.Horizontal);
         int ranks = GameData._pInstance._pLevelData._pMaxLevel;
         var line = timeline._scollRect.Content!;
@@ -84,20 +83,6 @@ internal static class LevelUpLayout
         var badge = marker.Icon("Badge", Place.Fill(), "hexagon", Pal.PanelLine, shadow: 2);
         badge.Rect.Label("Rank", Place.Fill(), $"{rank}", TextStyles.Number with { Size = 38 }, align: 0.5f);
         return new ScreenLevelUp_Timeline.RankMarker(marker, badge.Object, way);
-    }
-
-    private static ParticleSystem AddBurst(InterfaceRect area)
-    {
-        var burst = area.Element<Sparks>("Burst", Place.Centre(10, 10)).Object.Add<ParticleSystem>();
-        burst.PlaysWhenEnabled = false;
-        burst.Burst = 50;
-        burst.Duration = 0.1f;
-        burst.Lifetime = 0.9f;
-        burst.Speed = 1100;
-        burst.Drag = 3;
-        burst.Size = 12;
-        burst.StartColor = Pal.Coin;
-        return burst;
     }
 
     /// <summary>It grows downwards with its content, which differs from rank to rank.</summary>

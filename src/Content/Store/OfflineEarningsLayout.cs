@@ -33,17 +33,11 @@ internal static class OfflineEarningsLayout
 
     private static ParticleSystem AddCoinBurst(InterfaceRect card)
     {
-        var coins = card.Element<Sparks>("Burst", Place.At(105, 90, 10, 10));
-        coins.Sprite = PropPictures.Of(eCurrencyUnit.CREDIT);
-        var burst = coins.Object.Add<ParticleSystem>();
-        burst.PlaysWhenEnabled = false;
-        burst.Burst = 30;
-        burst.Duration = 0.1f;
-        burst.Lifetime = 0.9f;
-        burst.Speed = 900;
+        var burst = card.SparkBurst("Burst", Place.At(105, 90, 10, 10), count: 30, seconds: 0.9f, speed: 900, size: 26);
+        burst.Get<Sparks>()!.Sprite = PropPictures.Of(eCurrencyUnit.CREDIT);
+        burst.StartColor = Color.White;
         burst.Gravity = 1600;
         burst.Drag = 1.5f;
-        burst.Size = 26;
         burst.EndSize = 16;
         burst.EndColor = Color.White.WithAlpha(0);
         return burst;

@@ -29,6 +29,21 @@ public static class KitEffects
         return shine;
     }
 
+    /// <summary>Sparks that fly apart from one point, each time they are played.</summary>
+    public static ParticleSystem SparkBurst(this InterfaceRect owner, string name, Place place, int count, float seconds, float speed, float size)
+    {
+        var sparks = owner.Element<Sparks>(name, place).Object.Add<ParticleSystem>();
+        sparks.PlaysWhenEnabled = false;
+        sparks.Burst = count;
+        sparks.Duration = 0.1f;
+        sparks.Lifetime = seconds;
+        sparks.Speed = speed;
+        sparks.Drag = 3;
+        sparks.Size = size;
+        sparks.StartColor = Pal.Coin;
+        return sparks;
+    }
+
     /// <summary>Sparks leave the owner's edges, and its label tells the bonus, while idle earnings are boosted.</summary>
     public static UI_IdleBoostFX IdleBoost(this InterfaceRect owner, Label bonus)
     {
