@@ -27,6 +27,25 @@ public sealed class InterfaceControlTests : InterfaceTest
     }
 
     [Fact]
+    public void A_number_runs_in_a_label_without_strings_and_gives_way_to_the_next_text()
+    {
+        var label = Root.Label("coins", Place.At(0, 0, 200, 40), "12", new TextStyle(Font.Named("Body"), 20));
+        label.SetText("1,200");
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++)
+            label.SetText(i % 2 == 0 ? "1,300" : "1,200");
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal((5, "1,200"), (label.CharacterCount, label.Text));
+
+        label.SetText("1,300");
+        label.Text = "1,200";
+        Assert.Equal("1,200", label.Text);
+        label.SetText("7");
+        label.Text = "1,200";
+        Assert.Equal(5, label.CharacterCount);
+    }
+
+    [Fact]
     public void A_toggle_shows_its_state_and_obeys_its_group()
     {
         var toggle = Root.TouchArea("sound", Place.At(0, 0, 100, 40)).Object.Add<Toggle>();

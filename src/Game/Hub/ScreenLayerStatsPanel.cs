@@ -106,7 +106,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private void UpdateStats()
     {
         if (_coins.RunTo(ControllerCurrency._pCoins))
-            _txtCoins.Text = GlobalDefines.DoubleToFormattedString(_coins.Shown, CoinUnitColour);
+            _txtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], _coins.Shown, CoinUnitColour));
         double earnings = MergeManager._pInstance.OrNone() is { _pIsAGridLoaded: true } grid
             ? Earnings.GetEarningsPerSecond(grid._pCurrentlyLoadedGrid)
             : 0;

@@ -147,7 +147,7 @@ public sealed class Page
     internal Vector2? PlaceOf(string text)
     {
         foreach (var writing in _writings.Take(_nextWriting))
-            if (writing.Layout.Text == text)
+            if (writing.Layout.Text.SequenceEqual(text))
                 return ForPainter(writing.Area).Centre;
         return null;
     }

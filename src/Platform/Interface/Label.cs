@@ -24,14 +24,27 @@ public sealed class Label : Graphic
     [Designer]
     private bool _isPlain;
 
+    /// <summary>The text was given without a string.</summary>
+    private bool _isTextInLayout;
+
     private int _visibleCharacters = int.MaxValue;
     private char _cursor;
     private float _cursorAlpha = 1;
 
     public string Text
     {
-        get => _text;
-        set => Change(ref _text, value);
+        get
+        {
+            if (_isTextInLayout)
+                _text = _layout.Text.ToString();
+            _isTextInLayout = false;
+            return _text;
+        }
+        set
+        {
+            if (Text != value)
+                Change(ref _text, value);
+        }
     }
 
     public TextStyle Style
@@ -98,7 +111,8 @@ public sealed class Label : Graphic
     {
         get
         {
-            _layout.Text = _text;
+            if (!_isTextInLayout)
+                _layout.Text = _text;
             _layout.Style = _style;
             _layout.IsPlain = _isPlain;
             _layout.AlignX = _alignX;
@@ -108,6 +122,16 @@ public sealed class Label : Graphic
             _layout.CursorAlpha = _cursorAlpha;
             return _layout;
         }
+    }
+
+    /// <summary>Changes <see cref="Text"/> without a string, for numbers that run.</summary>
+    public void SetText(ReadOnlySpan<char> text)
+    {
+        if (text.SequenceEqual(Layout.Text))
+            return;
+        _layout.Text = text;
+        _isTextInLayout = true;
+        MarkContentChanged();
     }
 
     /// <summary>The id of the link under a window pixel.</summary>

@@ -14,6 +14,8 @@ public sealed class TextLayout
 
     private static readonly Markup Markup = new();
 
+    private char[] _text = [];
+    private int _textLength;
     private Letter[] _letters = [];
     private Line[] _lines = new Line[1];
     private string[] _links = [];
@@ -38,17 +40,20 @@ public sealed class TextLayout
     /// <summary>From a letter up to another one. Sizes are ems.</summary>
     private record struct Line(int Start, int End, float Width, float Baseline);
 
-    public string Text
+    public ReadOnlySpan<char> Text
     {
-        get;
+        get => _text.AsSpan(0, _textLength);
         set
         {
-            if (field == value)
+            if (value.SequenceEqual(Text))
                 return;
-            field = value;
+            if (_text.Length < value.Length)
+                _text = new char[Math.Max(value.Length, _text.Length * 2)];
+            value.CopyTo(_text);
+            _textLength = value.Length;
             _isRead = false;
         }
-    } = "";
+    }
 
     public TextStyle Style
     {
@@ -232,7 +237,7 @@ public sealed class TextLayout
             _letters = new Letter[Math.Max(Text.Length, _letters.Length * 2)];
 
         Markup.Begin(Style.Size);
-        var rest = Text.AsSpan();
+        var rest = Text;
         while (rest.Length > 0)
         {
             int tag = rest[0] == '<' && !IsPlain ? Markup.Read(rest) : 0;

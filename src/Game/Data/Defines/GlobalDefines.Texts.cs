@@ -17,12 +17,20 @@ public static partial class GlobalDefines
     public const string DOUBLE_QUOTE_L = "\u201C";
     public const string DOUBLE_QUOTE_R = "\u201D";
 
+    /// <summary>Characters that any number with its colour and unit needs.</summary>
+    public const int LongestNumber = 400;
+
     /// <summary>One for each factor of a thousand.</summary>
     public static readonly string[] DOUBLE_TO_STRING_VALUE_APPENDS =
         ["", "K", "M", "B", "T", "Q", .. Enumerable.Range('A', 26).Select(letter => "A" + (char)letter)];
 
     /// <summary>1500 becomes "1.5K"; the colour tag, if any, stands before the K.</summary>
-    public static string DoubleToFormattedString(double value, string appendColour)
+    public static string DoubleToFormattedString(double value, string appendColour) =>
+        FormatDouble(stackalloc char[LongestNumber], value, appendColour).ToString();
+
+    /// <summary>The same for texts that change in every frame.</summary>
+    /// <param name="buffer">Of <see cref="LongestNumber"/> characters; the text is written here.</param>
+    public static ReadOnlySpan<char> FormatDouble(Span<char> buffer, double value, string appendColour)
     {
         int thousands = 0;
         double divisor = 1;
@@ -34,7 +42,12 @@ public static partial class GlobalDefines
         }
         double scaled = value / divisor;
         string format = scaled < 10 ? "0.###" : scaled < 100 ? "0.##" : "0.#";
-        return scaled.ToString(format, CultureInfo.InvariantCulture) + appendColour + DOUBLE_TO_STRING_VALUE_APPENDS[thousands];
+        scaled.TryFormat(buffer, out int length, format, CultureInfo.InvariantCulture);
+        appendColour.CopyTo(buffer[length..]);
+        length += appendColour.Length;
+        string unit = DOUBLE_TO_STRING_VALUE_APPENDS[thousands];
+        unit.CopyTo(buffer[length..]);
+        return buffer[..(length + unit.Length)];
     }
 
     /// <summary>The pilot's level; the highest int stands for one that isn't known yet.</summary>
