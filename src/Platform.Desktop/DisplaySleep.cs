@@ -10,17 +10,8 @@ internal sealed partial class DisplaySleep
 
     private static readonly TimeSpan Interval = TimeSpan.FromSeconds(20);
 
-    private readonly nint _display;
+    private readonly nint _display = XServer.Connect();
     private long _lastTime = Stopwatch.GetTimestamp();
-
-    public DisplaySleep()
-    {
-        try
-        {
-            _display = OperatingSystem.IsLinux() ? XOpenDisplay(0) : 0;
-        }
-        catch (DllNotFoundException) { }
-    }
 
     /// <summary>Every frame.</summary>
     public void Postpone()
@@ -35,9 +26,6 @@ internal sealed partial class DisplaySleep
         _ = XResetScreenSaver(_display);
         _ = XFlush(_display);
     }
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nint XOpenDisplay(nint name);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XResetScreenSaver(nint display);

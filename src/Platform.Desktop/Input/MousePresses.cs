@@ -18,15 +18,17 @@ internal sealed unsafe partial class MousePresses
 
     public MousePresses()
     {
-        if (!OperatingSystem.IsLinux())
-            return;
         try
         {
-            _display = XOpenDisplay(0);
+            _display = XServer.Connect();
             if (_display != 0 && !Listen())
                 _display = 0;
         }
-        catch (DllNotFoundException) { }
+        catch (DllNotFoundException)
+        {
+            // Without the library for input devices.
+            _display = 0;
+        }
     }
 
     public int Count()
@@ -54,9 +56,6 @@ internal sealed unsafe partial class MousePresses
         var mask = new EventMask(AllMasterDevices, sizeof(int), &events);
         return XISelectEvents(_display, XDefaultRootWindow(_display), mask, 1) == 0;
     }
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nint XOpenDisplay(nint name);
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XDefaultRootWindow(nint display);
