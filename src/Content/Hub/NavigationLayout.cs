@@ -85,8 +85,7 @@ internal static class NavigationLayout
         var holder = MiddlePlace(bar, "Quick buy place");
         var button = screen._btnQuickBuy = holder.Button("Quick buy", Place.Fill(), ButtonLook.Hero, screen.OnBtnQuickBuy);
         button.Get<ButtonEffects>()!._sound = ButtonEffects.eSound.NONE;
-        screen._gameObjectQuickBuyButtonOverlay = button.Rect.Panel("Overlay", Place.Fill(4), QuickBuyOff).Object;
-        screen._gameObjectQuickBuyButtonOverlay.Get<Shape>()!.TakesTouches = false;
+        screen._gameObjectQuickBuyButtonOverlay = button.Rect.Decoration("Overlay", Place.Fill(4), QuickBuyOff).Object;
         screen._imgQuickBuyIcon = button.Rect.Standing("Ship", Place.TopCentre(-36, 146, 146), null);
         screen._imgQuickBuyIconSetHue = screen._imgQuickBuyIcon.Object.Add<UISetHue>();
         screen._imgQuickBuyIconShadow = screen._imgQuickBuyIcon.Rect.ParentRect!.Object.GetInChildren<Image>()!;

@@ -8,7 +8,6 @@ using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Tutorials;
 
@@ -25,18 +24,15 @@ internal static class CharacterPopupLayout
 
         page.Panel("Dim", Place.Fill(-2000), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f))).Object.Add<Button>().Clicked += screen.OnBtnTap;
         var panel = page.Element("Panel", Place.Centre(680, 300, y: 150));
-        var bubble = panel.Panel("Bubble", Place.Fill(150, 40, 0, 0), Styles.Popup);
-        Quiet(bubble);
+        var bubble = panel.Decoration("Bubble", Place.Fill(150, 40, 0, 0), Styles.Popup);
         screen._txtSpeechBubble = bubble.Label("Text", Place.Fill(124, 40, 30, 50), "", TextStyles.Body with { Size = 24, Paint = new(Pal.Ink3) });
         var tap = bubble.Text("Tap", Place.Bottom(30, 16, 124, 30), "UI.TAP_TO_CONTINUE", TextStyles.Caption with { Size = 17 }, align: 1);
         tap.Color = Pal.Hot;
         screen._gameObjectTap = tap.Object;
-        var ribbon = bubble.Panel("Ribbon", Place.At(116, -26, 250, 50), Styles.Ribbon);
-        Quiet(ribbon);
+        var ribbon = bubble.Decoration("Ribbon", Place.At(116, -26, 250, 50), Styles.Ribbon);
         screen._txtName = ribbon.Label("Name", Place.Fill(20, 0, 20, 0), "", TextStyles.PopupTitle with { IsUpperCase = true }, align: 0.5f);
 
-        screen._imgBackground = panel.Panel("Card", Place.At(0, 30, 250, 270), screen._styleBackground[0]).Get<Shape>()!;
-        Quiet(screen._imgBackground.Rect);
+        screen._imgBackground = panel.Decoration("Card", Place.At(0, 30, 250, 270), screen._styleBackground[0]).Get<Shape>()!;
         screen._imgCharacter = screen._imgBackground.Rect.Image("Speaker", Place.BottomCentre(3, 330, 330));
         screen._imgCharacter2 = screen._imgBackground.Rect.Image("Next speaker", Place.BottomCentre(3, 330, 330));
         panel.Object.Add<UICharacterPanel>();
@@ -74,7 +70,4 @@ internal static class CharacterPopupLayout
         var owner = background == eComicCharacterBackground.YSOLT_BACKGROUND_01 ? eComicCharacter.YSOLT_POSE_01 : (eComicCharacter)background + firstPilot;
         return Styles.Card(Characters.Find(owner).TrimColor, 22);
     }
-
-    /// <summary>Taps go through to the whole screen.</summary>
-    private static void Quiet(InterfaceRect panel) => panel.Get<Shape>()!.TakesTouches = false;
 }

@@ -11,12 +11,20 @@ public static class Kit
     /// <summary>How far grounds and bars reach beyond the portrait column, for wide windows.</summary>
     private const float Beyond = 1900;
 
+    /// <summary>A panel that is only to be seen: touches go through it.</summary>
+    public static InterfaceRect Decoration(this InterfaceRect parent, string name, Place place, ShapeStyle style)
+    {
+        var panel = parent.Panel(name, place, style);
+        panel.Get<Shape>()!.TakesTouches = false;
+        return panel;
+    }
+
     /// <summary>The dark ground of a menu with its faint leaning stripes, over the whole window.</summary>
     public static InterfaceRect MenuBackground(this InterfaceRect screen)
     {
         var ground = screen.Panel("Background", Place.Fill(-Beyond, 0, -Beyond, 0), Styles.MenuBackground);
         for (float x = 0; x < ground.Width; x += 190)
-            ground.Panel("Stripe", Place.Left(70, x, -40, -40), Styles.Stripe).Get<Shape>()!.TakesTouches = false;
+            ground.Decoration("Stripe", Place.Left(70, x, -40, -40), Styles.Stripe);
         return ground;
     }
 
@@ -62,7 +70,7 @@ public static class Kit
     {
         var night = Color.Hex(0x07122C);
         var shade = ShapeStyle.Gradient(night.WithAlpha(strength), night.WithAlpha(0), 0);
-        page.Panel("Shade", Place.Top(height, 0, -1900, -1900), shade).Get<Shape>()!.TakesTouches = false;
+        page.Decoration("Shade", Place.Top(height, 0, -Beyond, -Beyond), shade);
     }
 
     /// <summary>Reaches from one side of the window to the other; its content stays in the portrait column.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -21,8 +20,7 @@ public static class KitEffects
     public static ShineController Shine(this InterfaceRect owner, float seconds = 2.5f)
     {
         var view = owner.Element<Mask>("Shine", Place.Fill(4)).Transform;
-        var light = ((InterfaceRect)view).Panel("Light", Place.Left(ShineWidth, -2 * ShineWidth, -10, -10), ShineLight);
-        light.Get<Shape>()!.TakesTouches = false;
+        var light = ((InterfaceRect)view).Decoration("Light", Place.Left(ShineWidth, -2 * ShineWidth, -10, -10), ShineLight);
         var shine = light.Object.Add<ShineController>();
         shine._shineMinPos = -ShineWidth;
         shine._shineMaxPos = shine._shineSpeed * seconds;
