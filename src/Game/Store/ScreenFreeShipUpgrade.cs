@@ -1,12 +1,10 @@
 using GameDefines;
-using OrvikEngine.Ads;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Services.Monetisation.Ads;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -48,18 +46,10 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
 
     public void OnBtnShip2ClaimFree() => Close(doUpgradeShip: true);
 
-    /// <summary>The player doesn't pay for a video that isn't there.</summary>
     public void OnBtnShip2ClaimAd()
     {
-        if (_pIsInputBlocked)
-            return;
-        if (ProjectAdFacade.IsPlacementReady(ProjectAdFacade.EAdPlacementID.RV_FREE_SHIP_UPGRADE))
-            ProjectAdFacade.ShowRewardVideo(
-                ProjectAdFacade.EAdPlacementID.RV_FREE_SHIP_UPGRADE,
-                result => Close(AdResult.ShouldReward(result, shouldRewardAdNotReady: false))
-            );
-        else
-            ScreenMessagePopup.ShowRewardVidUnavailablePopup(() => Close(doUpgradeShip: true));
+        if (!_pIsInputBlocked)
+            ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.EAdPlacementID.RV_FREE_SHIP_UPGRADE, Close);
     }
 
     public void OnBtnShip2ClaimGems()

@@ -1,12 +1,10 @@
 using GameDefines;
-using OrvikEngine.Ads;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Monetisation.Ads;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
@@ -52,7 +50,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     {
         double coins = Controller._pOfflineEarnings * Controller._pMultiplier;
         if (andUpdateUI)
-            _textOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(coins, "<#FFFA53>");
+            _textOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(coins, GlobalDefines.COINS_COLOUR_STRING);
         return coins;
     }
 
@@ -66,10 +64,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
             return;
         }
         ControllerOfflineEarnings._pIsShowingOfflineEarningsAd = true;
-        if (ProjectAdFacade.IsPlacementReady(EAdPlacementID.RV_OFFLINE_EARNINGS_BOOST))
-            ProjectAdFacade.ShowRewardVideo(EAdPlacementID.RV_OFFLINE_EARNINGS_BOOST, OnAdResult);
-        else
-            ScreenMessagePopup.ShowRewardVidUnavailablePopup(onClosed: () => OnAdResult(EAdResult.OK_COMPLETED));
+        ProjectAdFacade.OfferRewardVideo(EAdPlacementID.RV_OFFLINE_EARNINGS_BOOST, OnAdOver);
     }
 
     public void OnBtnGems()
@@ -129,10 +124,10 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         }
     }
 
-    private void OnAdResult(EAdResult result)
+    private void OnAdOver(bool isRewarded)
     {
         ControllerOfflineEarnings._pIsShowingOfflineEarningsAd = false;
-        if (AdResult.ShouldReward(result, shouldRewardAdNotReady: false))
+        if (isRewarded)
             Multiply(Tuning._pOfflineEarningsBonusMultiplier_RewardVid);
     }
 

@@ -1,5 +1,6 @@
 using OrvikEngine;
 using OrvikEngine.Ads;
+using Quennarvolt.Game.Ui.Shell;
 
 namespace Quennarvolt.Game.Services.Monetisation.Ads;
 
@@ -42,6 +43,16 @@ public static class ProjectAdFacade
             ScreenFakeAd._pInstance!.Show(onResult);
         else
             onResult?.Invoke(EAdResult.ERROR_NO_AD);
+    }
+
+    /// <summary>The same for an offer. A video that isn't there costs the player nothing: a message says so, and the reward comes.</summary>
+    /// <param name="onOver">Gets whether the player has earned the reward.</param>
+    public static void OfferRewardVideo(EAdPlacementID placementID, Action<bool> onOver)
+    {
+        if (IsPlacementReady(placementID))
+            ShowRewardVideo(placementID, result => onOver(AdResult.ShouldReward(result, shouldRewardAdNotReady: false)));
+        else
+            ScreenMessagePopup.ShowRewardVidUnavailablePopup(() => onOver(true));
     }
 
     /// <summary>Without an ad network there is nothing to show between two screens; whoever asks goes on at once.</summary>
