@@ -1,4 +1,3 @@
-using OrvikEngine;
 using OrvikEngine.SaveData;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Progression;

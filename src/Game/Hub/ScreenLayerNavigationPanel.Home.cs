@@ -1,8 +1,6 @@
-using OrvikEngine;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Monetisation.Ads;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 

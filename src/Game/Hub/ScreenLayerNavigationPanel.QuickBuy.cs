@@ -99,7 +99,7 @@ public sealed partial class ScreenLayerNavigationPanel
         if (GameData._pInstance.GetShipData(level) is { } ship)
             ShowQuickBuyShip(ship);
         if (cost != _oldQuickBuyCostValue)
-            _txtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(_oldQuickBuyCostValue = cost, "<#FFFA53>");
+            _txtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(_oldQuickBuyCostValue = cost, GlobalDefines.COINS_COLOUR_STRING);
         _quickBuyBounce = MathF.Max(0, _quickBuyBounce - BounceSpeed * Clock.Delta);
         if (_quickBuyBounce > 0)
             _quickBuyButton.Transform.LocalScale *= 1 + BounceSize * MathF.Sin(_quickBuyBounce);

@@ -20,7 +20,6 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
 {
     public const string SortingLayerOverPopups = "StatsBarOverPopup";
     private const string LOCALE_ID_SEC = "TEXT_SEC";
-    private const string CoinUnitColour = "<#FFFA53>";
     private const float EmptyBarWidth = 5;
 
     public Label _txtLevel = null!;
@@ -106,12 +105,12 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private void UpdateStats()
     {
         if (_coins.RunTo(ControllerCurrency._pCoins))
-            _txtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], _coins.Shown, CoinUnitColour));
+            _txtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], _coins.Shown, GlobalDefines.COINS_COLOUR_STRING));
         double earnings = MergeManager._pInstance.OrNone() is { _pIsAGridLoaded: true } grid
             ? Earnings.GetEarningsPerSecond(grid._pCurrentlyLoadedGrid)
             : 0;
         if (HasChanged(ref _oldEarningsValue, earnings))
-            _txtEarnings.Text = GlobalDefines.DoubleToFormattedString(earnings, CoinUnitColour) + Localise(LOCALE_ID_SEC);
+            _txtEarnings.Text = GlobalDefines.DoubleToFormattedString(earnings, GlobalDefines.COINS_COLOUR_STRING) + Localise(LOCALE_ID_SEC);
         if (_gems.RunTo(ControllerCurrency._pGems))
             _txtGems.Text = _gems.Shown.ToString("N0", CultureInfo.InvariantCulture);
         if (HasChanged(ref _oldPlayerLevelValue, ControllerProgression._pPlayerLevel))
