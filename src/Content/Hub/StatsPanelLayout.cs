@@ -4,7 +4,6 @@ using Quennarvolt.Content.People;
 using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;

@@ -1,8 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Merge;
 

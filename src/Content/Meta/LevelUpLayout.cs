@@ -6,7 +6,6 @@ using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using GameDefines;
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;

@@ -1,7 +1,5 @@
 using Quennarvolt.Game.Ui;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Ui;
 

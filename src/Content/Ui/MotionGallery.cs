@@ -6,7 +6,6 @@ using Quennarvolt.Content.Props;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Tutorials;
 using Quennarvolt.Game.Ui;
-using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Interface;

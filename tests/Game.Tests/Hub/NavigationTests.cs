@@ -10,7 +10,6 @@ using Quennarvolt.Game.Services.Monetisation;
 using Quennarvolt.Game.Tutorials.Pointing;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub;

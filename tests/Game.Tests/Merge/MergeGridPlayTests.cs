@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.App.Loading;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Shell;

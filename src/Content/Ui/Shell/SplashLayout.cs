@@ -3,7 +3,6 @@ using OrvikEngine;
 using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Ui;
 using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;

@@ -1,11 +1,8 @@
 using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Data;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Meta.Progression;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 

@@ -1,4 +1,3 @@
-using GameDefines;
 using Quennarvolt.Game.Data;
 
 namespace Quennarvolt.Game.Meta.Progression;

@@ -1,5 +1,3 @@
-using Quennarvolt.Platform.Mathematics;
-
 namespace OrvikEngine;
 
 public sealed class AnalogButtonCore

@@ -2,7 +2,6 @@ using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Shell;
 

@@ -3,7 +3,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
-using Xunit;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
 

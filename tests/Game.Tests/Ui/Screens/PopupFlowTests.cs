@@ -1,7 +1,6 @@
 using OrvikEngine;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
-using Xunit;
 using static Quennarvolt.Game.Tests.Ui.Screens.SmallGame;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Ui.Screens;
-using Xunit;
 using static Quennarvolt.Game.Tests.Ui.Screens.SmallGame;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;

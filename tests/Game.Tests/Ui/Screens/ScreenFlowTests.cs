@@ -1,8 +1,6 @@
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
-using Xunit;
 using static Quennarvolt.Game.Tests.Ui.Screens.SmallGame;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
