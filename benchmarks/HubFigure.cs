@@ -1,11 +1,11 @@
 using System.Diagnostics;
-using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Services.Monetisation;
+using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -24,9 +24,9 @@ public abstract class HubFigure : Figure
         ControllerProgression.SetPlayerLevel(Rank);
         // Otherwise its celebration lies over the hub.
         ControllerProgression.MarkRewarded(Rank);
-        var grid = MergeGrid.Of(eTrackID.VEXHOLT);
-        for (int i = 0; i < GlobalDefines.NUM_MERGE_SLOTS; i++)
-            grid[i] = new(eItemID.SHIP_01 + i % 12, i < ShipsInPlay ? eMergeSlotState.INPLAY : eMergeSlotState.FULL);
+        var grid = MergeGrid.Of(TrackId.VEXHOLT);
+        for (int i = 0; i < GlobalDefines.NumMergeSlots; i++)
+            grid[i] = new(ItemId.SHIP_01 + i % 12, i < ShipsInPlay ? MergeSlotState.InPlay : MergeSlotState.Full);
     }
 
     /// <summary>The frames of the measured time have run, and so much memory was taken.</summary>
@@ -35,7 +35,7 @@ public abstract class HubFigure : Figure
         using var host = new HeadlessHost(GameContent.Register);
         Fill();
         Scenes.Load(StartUpScenes.First);
-        host.AdvanceUntil(() => ScreenMainUI._pInstance is { _pIsShowing: true });
+        host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true });
         // Every pool has grown to what two laps need.
         host.Advance(90);
         var watch = Stopwatch.StartNew();

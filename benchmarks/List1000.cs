@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using OrvikEngine;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
@@ -24,12 +24,12 @@ public sealed class List1000 : Figure
         var place = ((InterfaceRect)Building.NewCanvas("Canvas").Transform).Element("List", Place.Fill(20));
         place.Object.SetActive(false);
         var list = place.Object.Add<VerticalScrollingPooledList>();
-        list._owner = place.Object.Add<Rows>();
-        list._listElementUIPrefab = AssetLibrary.Find<SceneObject>("row");
-        list._listElementUIPoolSize = 24;
+        list.Owner = place.Object.Add<Rows>();
+        list.ListElementUIPrefab = AssetLibrary.Find<SceneObject>("row");
+        list.ListElementUIPoolSize = 24;
         place.Object.SetActive(true);
 
-        var content = list._pScrollRect.Content!;
+        var content = list.ScrollRect.Content!;
         var step = new Vector2(0, 60_000f / Frames);
         Scroll(host, content, step);
         content.AnchoredPosition = Vector2.Zero;
@@ -61,7 +61,7 @@ public sealed class List1000 : Figure
             .. Enumerable.Range(0, 1000).Select(i => string.Create(CultureInfo.InvariantCulture, $"Row {i} of the list")),
         ];
 
-        public int _pElementCount => Texts.Length;
+        public int ElementCount => Texts.Length;
 
         public void InitialiseElementUI(SceneObject elementUI, int elementIdx) =>
             elementUI.GetInChildren<Label>(includeInactive: true)!.Text = Texts[elementIdx];

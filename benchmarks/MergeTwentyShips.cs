@@ -1,9 +1,10 @@
 using System.Diagnostics;
-using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -22,14 +23,14 @@ public sealed class MergeTwentyShips : Figure
     public override double Measure()
     {
         using var host = new HeadlessHost(GameContent.Register);
-        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.MERGE;
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
         Scenes.Load(TrackScene.NameFor("VEXHOLT"));
         host.Frame();
         for (int i = 0; i < Ships; i++)
-            ControllerSpawning.ScheduleShipSpawn(eItemID.SHIP_01 + i * 3, eAllegiance.PLAYER);
+            ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01 + i * 3, Allegiance.Player);
         host.Advance(90);
-        if (ActorDataShip._pListShips.Count != Ships)
-            throw new InvalidOperationException($"Only {ActorDataShip._pListShips.Count} ships fly");
+        if (ActorDataShip.ListShips.Count != Ships)
+            throw new InvalidOperationException($"Only {ActorDataShip.ListShips.Count} ships fly");
         var watch = Stopwatch.StartNew();
         host.Advance(Seconds);
         return Seconds / watch.Elapsed.TotalSeconds;

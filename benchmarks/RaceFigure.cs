@@ -1,7 +1,7 @@
 using System.Diagnostics;
-using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -25,8 +25,8 @@ public abstract class RaceFigure : Figure
         double best = double.MaxValue;
         for (int i = 0; i < Races; i++)
         {
-            race.StartChallenge(new Racer(eItemID.SHIP_20, 1, eWeaponType.CANNON), new Racer(eItemID.SHIP_21, 1, eWeaponType.MISSILE));
-            host.AdvanceUntil(() => race._pState == ChallengeBehaviour.eState.RACING);
+            race.StartChallenge(new Racer(ItemId.SHIP_20, 1, WeaponType.CANNON), new Racer(ItemId.SHIP_21, 1, WeaponType.MISSILE));
+            host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing);
             double before = Read();
             for (int frame = 0; frame < Frames; frame++)
                 host.Frame();

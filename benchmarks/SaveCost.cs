@@ -1,6 +1,6 @@
 using System.Diagnostics;
-using OrvikEngine.SaveData;
 using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Platform.Hosting;
 
@@ -24,7 +24,7 @@ public sealed class SaveCost : Figure
         for (int i = 0; i < Saves; i++)
         {
             Thread.Sleep(20);
-            ControllerCurrency.CoinsAdd(1, ControllerCurrency.ECurrencySource.IDLE_INCOME);
+            ControllerCurrency.CoinsAdd(1, ControllerCurrency.CurrencySource.IdLE_INCOME);
             saving.Start();
             SaveDataFacade.Save();
             saving.Stop();

@@ -1,8 +1,8 @@
 using System.Diagnostics;
-using OrvikEngine;
 using Quennarvolt.Content;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -22,7 +22,7 @@ public sealed class ScreenOpen : Figure
         using var host = new HeadlessHost(GameContent.Register);
         Scenes.Load("ScreenSettings");
         host.Advance(1);
-        var settings = ScreenSettings._pInstance!;
+        var settings = ScreenSettings.Instance!;
         var showing = new Stopwatch();
         for (int i = 0; i < Times; i++)
         {

@@ -1,17 +1,16 @@
-using OrvikEngine.SaveData;
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.App;
-using Quennarvolt.Content.Merge;
-using Quennarvolt.Content.People;
-using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Art.People;
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Content.Galleries;
 using Quennarvolt.Content.Races;
-using Quennarvolt.Content.Ships;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tutorials;
-using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content;

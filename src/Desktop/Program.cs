@@ -1,8 +1,8 @@
 using System.Runtime.InteropServices;
-using OrvikEngine;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Desktop;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Developer;

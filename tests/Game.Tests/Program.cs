@@ -1,9 +1,10 @@
 using System.Globalization;
-using OrvikEngine.SaveData;
 using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Platform.Hosting;
 
@@ -23,13 +24,13 @@ internal static class Program
     /// <summary>Everything that the player has, in one line.</summary>
     private static string Belongings()
     {
-        var grid = MergeGrid.Of(GameDefines.eTrackID.VEXHOLT);
-        string ships = string.Join(' ', Enumerable.Range(0, GameDefines.GlobalDefines.NUM_MERGE_SLOTS).Select(slot => grid[slot].Item));
+        var grid = MergeGrid.Of(TrackId.VEXHOLT);
+        string ships = string.Join(' ', Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => grid[slot].Item));
         return string.Create(
             CultureInfo.InvariantCulture,
-            $"{ControllerCurrency._pCoins:R} coins, {ControllerCurrency._pGems} gems, {ControllerCurrency._pShards} shards, "
-                + $"{ControllerCurrency.GetNumPrinterKeys()} keys, rank {ControllerProgression._pPlayerLevel} + {ControllerProgression._pPlayerXp} XP, "
-                + $"rewarded up to {ControllerProgression._pRewardedLevel}, {ControllerOfflineEarnings._pInstance._pOfflineEarnings:R} coins wait, {ships}"
+            $"{ControllerCurrency.Coins:R} coins, {ControllerCurrency.Gems} gems, {ControllerCurrency.Shards} shards, "
+                + $"{ControllerCurrency.GetNumPrinterKeys()} keys, rank {ControllerProgression.PlayerLevel} + {ControllerProgression.PlayerXp} XP, "
+                + $"rewarded up to {ControllerProgression.RewardedLevel}, {ControllerOfflineEarnings.Instance.OfflineEarnings:R} coins wait, {ships}"
         );
     }
 
@@ -38,7 +39,7 @@ internal static class Program
     {
         using var host = new HeadlessHost(GameContent.Register, folder, seed);
         Console.WriteLine(Belongings());
-        SaveDataFacade._pOnSave += () => Console.WriteLine(Belongings());
+        SaveDataFacade.Saving += () => Console.WriteLine(Belongings());
         var player = new SensiblePlayer(host);
         player.Start();
         for (int action = 1; ; action++)

@@ -2,7 +2,6 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Actors;

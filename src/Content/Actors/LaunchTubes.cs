@@ -11,8 +11,8 @@ internal static class LaunchTubes
     {
         var launcher = new SceneObject("Launch tubes");
         var spawning = launcher.Add<ControllerSpawning>();
-        spawning._spawnTransforms = [.. site.Tubes.Select((pose, index) => Marker($"Tube {index + 1}", pose))];
-        spawning._spawnTarget = Marker("Way onto the track", site.Target);
+        spawning.SpawnTransforms = [.. site.Tubes.Select((pose, index) => Marker($"Tube {index + 1}", pose))];
+        spawning.SpawnTarget = Marker("Way onto the track", site.Target);
 
         Transform Marker(string name, LaunchSite.Pose pose)
         {

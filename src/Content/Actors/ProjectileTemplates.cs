@@ -1,9 +1,9 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
-using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -23,45 +23,45 @@ internal static class ProjectileTemplates
 
     public static SceneObject Missile()
     {
-        var missile = Build("MISSILE", WeaponModels.Missile, Slim, ePooledObjectType.FX_IMPACT_MISSILE_01);
-        missile._soundGroupIdTraveling = "MISSILE_FLIGHT";
+        var missile = Build("MISSILE", WeaponModels.Missile, Slim, PooledObjectType.FX_IMPACT_MISSILE_01);
+        missile.SoundGroupIdTraveling = "MISSILE_FLIGHT";
         AddTrail(missile, Pal.Hot, width: 1.1f, behind: 3.3f);
         return missile.Object;
     }
 
     public static SceneObject Rocket()
     {
-        var rocket = Build("ROCKET", WeaponModels.Rocket, Slim, ePooledObjectType.FX_IMPACT_MISSILE_01);
-        rocket._soundGroupIdTraveling = "ROCKET_FLIGHT";
+        var rocket = Build("ROCKET", WeaponModels.Rocket, Slim, PooledObjectType.FX_IMPACT_MISSILE_01);
+        rocket.SoundGroupIdTraveling = "ROCKET_FLIGHT";
         AddTrail(rocket, Pal.Amber, width: 0.8f, behind: 2.2f);
         return rocket.Object;
     }
 
     public static SceneObject Plasma()
     {
-        var plasma = Build("PLASMA", WeaponModels.Plasma, Hot, ePooledObjectType.FX_IMPACT_PLASMA_01);
-        plasma._soundGroupIdTraveling = "PLASMA_FLIGHT";
-        plasma._transModel!.LocalScale = new Vector3(1.6f);
+        var plasma = Build("PLASMA", WeaponModels.Plasma, Hot, PooledObjectType.FX_IMPACT_PLASMA_01);
+        plasma.SoundGroupIdTraveling = "PLASMA_FLIGHT";
+        plasma.TransModel!.LocalScale = new Vector3(1.6f);
         AddTrail(plasma, Pal.Opponent, width: 1.8f, behind: 1);
         return plasma.Object;
     }
 
-    public static SceneObject Mine() => Build("MINE", WeaponModels.Mine, Round, ePooledObjectType.FX_IMPACT_MINE_01).Object;
+    public static SceneObject Mine() => Build("MINE", WeaponModels.Mine, Round, PooledObjectType.FX_IMPACT_MINE_01).Object;
 
-    public static SceneObject Bomb() => Build("BOMB", WeaponModels.Bomb, Round * 1.4f, ePooledObjectType.FX_IMPACT_BOMB_01).Object;
+    public static SceneObject Bomb() => Build("BOMB", WeaponModels.Bomb, Round * 1.4f, PooledObjectType.FX_IMPACT_BOMB_01).Object;
 
     /// <summary>It finds those whom it strikes along the track, so it has no body.</summary>
     public static SceneObject Quake()
     {
         var quake = new SceneObject("QUAKE");
-        quake.Add<ActorDataProjectile>()._blueprintName = "PROJECTILE_QUAKE";
+        quake.Add<ActorDataProjectile>().InitialBlueprintName = "PROJECTILE_QUAKE";
         var logic = quake.Add<ActorLogicQuake>();
-        logic._soundGroupIdTraveling = "QUAKE_LOOP";
-        logic._transModel = AddModel(quake, WeaponModels.Quake);
-        logic._transModel.LocalScale = new Vector3(0.62f, 1.6f, 1);
+        logic.SoundGroupIdTraveling = "QUAKE_LOOP";
+        logic.TransModel = AddModel(quake, WeaponModels.Quake);
+        logic.TransModel.LocalScale = new Vector3(0.62f, 1.6f, 1);
         for (int side = -1; side <= 1; side++)
         {
-            var rubble = new SceneObject("Rubble", logic._transModel).Add<ParticleSystem>();
+            var rubble = new SceneObject("Rubble", logic.TransModel).Add<ParticleSystem>();
             rubble.Transform.LocalPosition = new Vector3(side * 5, 1, 0);
             rubble.Transform.LocalEuler = new Vector3(-90, 0, 0);
             rubble.Duration = 0;
@@ -85,18 +85,18 @@ internal static class ProjectileTemplates
         return charge;
     }
 
-    private static ActorLogicProjectile Build(string name, Mesh model, Vector3 size, ePooledObjectType impact)
+    private static ActorLogicProjectile Build(string name, Mesh model, Vector3 size, PooledObjectType impact)
     {
-        var projectile = new SceneObject(name) { Layer = GlobalDefines.LAYER_PROJECTILE };
-        projectile.Add<ActorDataProjectile>()._blueprintName = $"PROJECTILE_{name}";
+        var projectile = new SceneObject(name) { Layer = GlobalDefines.LayerProjectile };
+        projectile.Add<ActorDataProjectile>().InitialBlueprintName = $"PROJECTILE_{name}";
         var logic = projectile.Add<ActorLogicProjectile>();
-        logic._detonateFx = impact;
-        logic._soundGroupIdDetonate = $"{name}_HIT";
+        logic.DetonateFx = impact;
+        logic.SoundGroupIdDetonate = $"{name}_HIT";
         var body = projectile.Add<BoxCollider>();
         body.IsTrigger = true;
         body.Size = size;
         projectile.Add<CollisionMonitorProjectile>();
-        logic._transModel = AddModel(projectile, model);
+        logic.TransModel = AddModel(projectile, model);
         return logic;
     }
 
@@ -111,7 +111,7 @@ internal static class ProjectileTemplates
 
     private static void AddTrail(ActorLogicProjectile projectile, Color color, float width, float behind)
     {
-        var fire = new SceneObject("Fire", projectile._transModel);
+        var fire = new SceneObject("Fire", projectile.TransModel);
         fire.Transform.LocalPosition = new Vector3(0, 0, -behind);
         var trail = fire.Add<Trail>();
         trail.Color = color;

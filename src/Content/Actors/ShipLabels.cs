@@ -1,6 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -27,9 +27,9 @@ internal static class ShipLabels
         var speech = bubble.Add<SpeechBubble>();
         var page = AddPage(bubble, BubblePlace, BubbleScale);
         var card = page.Panel("Card", Place.Centre(250, 64), Styles.Popup);
-        speech._txtMsg = card.Label("Text", Place.Fill(14, 8, 14, 8), "", TextStyles.Label with { Paint = new(Pal.Ink2) }, align: 0.5f);
-        speech._anim = card.Object.Add<ClipPlayer>();
-        speech._anim.Clips.Add(
+        speech.TxtMsg = card.Label("Text", Place.Fill(14, 8, 14, 8), "", TextStyles.Label with { Paint = new(Pal.Ink2) }, align: 0.5f);
+        speech.Anim = card.Object.Add<ClipPlayer>();
+        speech.Anim.Clips.Add(
             new AnimationClip("Pop", 0.35f).With("", Animated.Scale, new Curve(new(0, 0), new(0.2f, 1.15f), new(0.35f, 1)))
         );
         return bubble;
@@ -40,10 +40,10 @@ internal static class ShipLabels
         var plate = new SceneObject("Ship marker");
         var marker = plate.Add<ShipMarker>();
         var page = AddPage(plate, Vector3.UnitY * MarkerHeight, MarkerScale);
-        marker._cGProfile = page.Object.Add<FadeGroup>();
+        marker.CGProfile = page.Object.Add<FadeGroup>();
         var card = page.Panel("Card", Place.Centre(230, 62), Styles.Plate);
-        marker._imgProfile = card.Image("Portrait", Place.Left(52, 52, 6));
-        marker._txtName = card.Label("Name", Place.Fill(66, 6, 10, 6), "", TextStyles.Label);
+        marker.ImgProfile = card.Image("Portrait", Place.Left(52, 52, 6));
+        marker.TxtName = card.Label("Name", Place.Fill(66, 6, 10, 6), "", TextStyles.Label);
         return plate;
     }
 

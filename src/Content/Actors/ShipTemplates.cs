@@ -1,8 +1,8 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -25,19 +25,19 @@ public static class ShipTemplates
 
     public static void Register()
     {
-        for (var ship = eItemID.SHIP_01; ship < eItemID.NUM_ITEM_IDS; ship++)
+        for (var ship = ItemId.SHIP_01; ship < ItemId.NUM_ITEM_IDS; ship++)
         {
             var id = ship;
             AssetLibrary.Register(id.ToString(), () => Build(id));
         }
     }
 
-    private static SceneObject Build(eItemID id)
+    private static SceneObject Build(ItemId id)
     {
         var design = ShipModels.Of(id);
         var half = design.CollisionHalfSize;
-        var ship = new SceneObject(id.ToString()) { Layer = GlobalDefines.LAYER_SHIP };
-        ship.Add<ActorDataShip>()._blueprintName = $"SHIP_{(eShipClass)(design.Design.Class - 1)}";
+        var ship = new SceneObject(id.ToString()) { Layer = GlobalDefines.LayerShip };
+        ship.Add<ActorDataShip>().InitialBlueprintName = $"SHIP_{(ShipClass)(design.Design.Class - 1)}";
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();
         AddHull(ship, half);
@@ -52,17 +52,17 @@ public static class ShipTemplates
 
         var hull = Child(tumble, "Hull");
         design.AddTo(hull);
-        logic._transModel = model.Transform;
-        logic._transNose = Child(tumble, "Nose", Vector3.UnitZ * half.Z).Transform;
-        logic._transTail = Child(tumble, "Tail", -Vector3.UnitZ * half.Z).Transform;
-        logic._transMuzzles =
+        logic.TransModel = model.Transform;
+        logic.TransNoseOverride = Child(tumble, "Nose", Vector3.UnitZ * half.Z).Transform;
+        logic.TransTailOverride = Child(tumble, "Tail", -Vector3.UnitZ * half.Z).Transform;
+        logic.TransMuzzles =
         [
             Child(tumble, "Muzzle left", new Vector3(-half.X * 0.6f, 0, half.Z * 0.5f)).Transform,
             Child(tumble, "Muzzle right", new Vector3(half.X * 0.6f, 0, half.Z * 0.5f)).Transform,
         ];
-        visual._goModel = hull;
+        visual.GoModel = hull;
         AddStates(visual, tumble, design);
-        visual._magEffect = AddMagnets(Child(ship, "Magnets"), half, design.Design.Paint.Glow);
+        visual.MagEffect = AddMagnets(Child(ship, "Magnets"), half, design.Design.Paint.Glow);
         Child(ship, "Engine sound").Add<ShipEngineAudio>();
         return ship;
     }
@@ -71,17 +71,17 @@ public static class ShipTemplates
     private static void AddStates(ActorVisualShip visual, SceneObject tumble, ShipModel design)
     {
         var half = design.CollisionHalfSize;
-        visual._goTrail = Child(tumble, "Idling engines", isActive: false);
-        AddFlames(visual._goTrail, design, speed: 9);
-        visual._goThrusters = Child(tumble, "Thrusters", isActive: false);
-        AddFlames(visual._goThrusters, design, speed: 30);
-        design.AddTrails(visual._goThrusters, TrailSeconds);
-        visual._goShield = Child(tumble, "Shield", isActive: false);
-        AddShield(visual._goShield, half);
-        visual._goCloak = Child(tumble, "Cloak", isActive: false);
-        AddCloak(visual._goCloak, design);
-        visual._goShockwave = Child(tumble, "Shock", isActive: false);
-        AddSparks(visual._goShockwave, half);
+        visual.GoTrail = Child(tumble, "Idling engines", isActive: false);
+        AddFlames(visual.GoTrail, design, speed: 9);
+        visual.GoThrusters = Child(tumble, "Thrusters", isActive: false);
+        AddFlames(visual.GoThrusters, design, speed: 30);
+        design.AddTrails(visual.GoThrusters, TrailSeconds);
+        visual.GoShield = Child(tumble, "Shield", isActive: false);
+        AddShield(visual.GoShield, half);
+        visual.GoCloak = Child(tumble, "Cloak", isActive: false);
+        AddCloak(visual.GoCloak, design);
+        visual.GoShockwave = Child(tumble, "Shock", isActive: false);
+        AddSparks(visual.GoShockwave, half);
     }
 
     private static SceneObject Child(SceneObject parent, string name, Vector3 place = default, bool isActive = true)
@@ -115,7 +115,7 @@ public static class ShipTemplates
             sparks.StartColor = glow;
         }
         var magnet = magnets.Add<MagEffect>();
-        magnet._effect = effect;
+        magnet.Effect = effect;
         return magnet;
     }
 

@@ -1,13 +1,15 @@
-using OrvikEngine;
 using Quennarvolt.Content.Sound;
+using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Content.Ui.Shell;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -32,8 +34,8 @@ public static class StartUpScenes
     private static void Boot()
     {
         var queue = Queue();
-        queue._dontDestroyOnLoad = false;
-        queue._allowBeingDestroyed = true;
+        queue.DontDestroyOnLoad = false;
+        queue.AllowBeingDestroyed = true;
         Job<Boot>(queue.Transform, "1 Boot");
     }
 
@@ -67,7 +69,7 @@ public static class StartUpScenes
     private static InitialisationFacade Queue()
     {
         var queue = new SceneObject("Start-up queue").Add<InitialisationFacade>();
-        queue._orderByNumberPrefix = true;
+        queue.OrderByNumberPrefix = true;
         return queue;
     }
 

@@ -1,7 +1,7 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Content;
+namespace Quennarvolt.Content.Galleries;
 
 /// <summary>Everything that the renderer can do to a ship, side by side, to look at.</summary>
 internal static class EffectGallery
@@ -24,12 +24,12 @@ internal static class EffectGallery
         camera.LayerMask &= ~(1u << PictureLayer);
         AddGround();
 
-        var shielded = AddShip("Shield", new Vector3(-10, 4, -16), eItemID.SHIP_04);
+        var shielded = AddShip("Shield", new Vector3(-10, 4, -16), ItemId.SHIP_04);
         AddShield(shielded);
         AddSparks(shielded);
-        AddShip("Growing", new Vector3(10, 4, -16), eItemID.SHIP_20).Add<Growing>();
-        AddShip("Hue", new Vector3(-10, 4, 16), eItemID.SHIP_32).Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_HSV_H"), 120);
-        AddLightning(AddShip("Lightning", new Vector3(10, 4, 16), eItemID.SHIP_44));
+        AddShip("Growing", new Vector3(10, 4, -16), ItemId.SHIP_20).Add<Growing>();
+        AddShip("Hue", new Vector3(-10, 4, 16), ItemId.SHIP_32).Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_HSV_H"), 120);
+        AddLightning(AddShip("Lightning", new Vector3(10, 4, 16), ItemId.SHIP_44));
 
         var page = (InterfaceRect)Building.NewCanvas("Interface").Transform;
         page.Panel("Card", Place.TopCentre(20, 320, 240), Styles.Card(Pal.Rarity[3], 16));
@@ -41,7 +41,7 @@ internal static class EffectGallery
         trail.Object.Add<Circling>();
     }
 
-    private static SceneObject AddShip(string name, Vector3 position, eItemID id)
+    private static SceneObject AddShip(string name, Vector3 position, ItemId id)
     {
         var ship = new SceneObject(name);
         ship.Transform.Position = position;
@@ -108,7 +108,7 @@ internal static class EffectGallery
 
     private static RenderTexture Portrait()
     {
-        var ship = AddShip("Model", new Vector3(0, 500, 0), eItemID.SHIP_52);
+        var ship = AddShip("Model", new Vector3(0, 500, 0), ItemId.SHIP_52);
         ship.Layer = PictureLayer;
         ship.Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_OutlineWidth"), 1000);
         ship.Add<Turning>();

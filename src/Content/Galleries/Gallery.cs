@@ -1,14 +1,14 @@
-using GameDefines;
-using Quennarvolt.Content.Props;
-using Quennarvolt.Content.Ships;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Ui;
+namespace Quennarvolt.Content.Galleries;
 
 /// <summary>Shows every part of the kit on one menu, to look at and to try out. In a tall window all of it is seen at once.</summary>
 internal static class Gallery
@@ -37,8 +37,8 @@ internal static class Gallery
         Navigation(page.Element("Foot", Place.Sized(680, 200)).NavigationBar());
 
         var header = screen.Header("UI.NAV.GARAGE", () => popup.Object.SetActive(true));
-        header.Chip("Coins", Place.TopRight(198, 20, 172, 46), PropPictures.Of(eCurrencyUnit.CREDIT), "12.35<#FFFA53>M", Styles.HeaderChip);
-        header.Chip("Gems", Place.TopRight(20, 20, 148, 46), PropPictures.Of(eCurrencyUnit.GEM), "1,240", Styles.HeaderChip);
+        header.Chip("Coins", Place.TopRight(198, 20, 172, 46), PropPictures.Of(CurrencyUnit.CREDIT), "12.35<#FFFA53>M", Styles.HeaderChip);
+        header.Chip("Gems", Place.TopRight(20, 20, 148, 46), PropPictures.Of(CurrencyUnit.GEM), "1,240", Styles.HeaderChip);
 
         popup.SetAsLastSibling();
         popup.Object.SetActive(false);
@@ -48,7 +48,7 @@ internal static class Gallery
     private static void Hero(InterfaceRect hero)
     {
         hero.Light(Place.Fill(160, 62, 160, 68), Color.White.WithAlpha(0.55f), 70);
-        hero.Standing("Ship", Place.Centre(400, 400, 30, -10), Ship(eItemID.SHIP_49, isLarge: true));
+        hero.Standing("Ship", Place.Centre(400, 400, 30, -10), Ship(ItemId.SHIP_49, isLarge: true));
         hero.Tag("Rarity", Place.At(20, 18, 150, 32), "RARITY_LEGENDARY", Pal.Rarity[4]);
         hero.Label("Name", Place.At(20, 54, 420, 50), "VORTAN TANGO", TextStyles.Title.Shadowed(3) with { Size = 46 });
         hero.Stars("Stars", Place.TopRight(16, 20, 146, 34), 5, 4);
@@ -56,7 +56,7 @@ internal static class Gallery
         hero.Bar("Shards", Place.BottomLeft(92, 22, 420, 28), Pal.Shard.Lighter(0.5f), Pal.Shard)
             .Value = 0.64f;
         hero.Label("Count", Place.BottomLeft(92, 22, 420, 28), "32 / 50", TextStyles.Label.Shadowed(), align: 0.5f);
-        hero.Image("Shard", Place.BottomLeft(500, 8, 58, 58), PropPictures.Of(eCurrencyUnit.SHARD));
+        hero.Image("Shard", Place.BottomLeft(500, 8, 58, 58), PropPictures.Of(CurrencyUnit.SHARD));
         hero.Text("Next", Place.BottomRight(20, 22, 110, 28), "UI.GARAGE.NEXT_LEVEL", TextStyles.Label.Shadowed(), align: 1);
     }
 
@@ -71,7 +71,7 @@ internal static class Gallery
     private static void Buttons(InterfaceRect row, Action openPopup)
     {
         row.Line(Axis.Horizontal, 14).FillsWidth = true;
-        row.PriceButton("Buy", Place.Sized(10, 66), PropPictures.Of(eCurrencyUnit.GEM), "250", openPopup);
+        row.PriceButton("Buy", Place.Sized(10, 66), PropPictures.Of(CurrencyUnit.GEM), "250", openPopup);
         row.TextButton("Race", Place.Sized(10, 66), ButtonLook.Primary, "UI.NAV.RACE", openPopup, "flag-checkered");
         row.TextButton("Upgrade", Place.Sized(10, 66), ButtonLook.Secondary, "UI.GARAGE.UPGRADE");
         row.TextButton("Maxed", Place.Sized(10, 66), ButtonLook.Primary, "UI.GARAGE.MAXED", icon: "lock").IsInteractable = false;
@@ -80,15 +80,15 @@ internal static class Gallery
     private static void Cards(InterfaceRect row)
     {
         string[] prices = ["845", "12.4K", "96.5K", "120", "400"];
-        eItemID[] ships = [eItemID.SHIP_03, eItemID.SHIP_17, eItemID.SHIP_26, eItemID.SHIP_47, eItemID.SHIP_55];
+        ItemId[] ships = [ItemId.SHIP_03, ItemId.SHIP_17, ItemId.SHIP_26, ItemId.SHIP_47, ItemId.SHIP_55];
         for (int i = 0; i < ships.Length; i++)
         {
             bool costsCoins = i < 3;
-            string rarity = $"RARITY_{(eRarity)i}";
+            string rarity = $"RARITY_{(Rarity)i}";
             var card = row.Card(rarity, Place.At(i * 137.5f, 0, 130, 172), Pal.Rarity[i]);
             card.Standing("Ship", Place.TopCentre(17, 118, 118), Ship(ships[i]));
             card.Text("Rarity", Place.Top(20, 7, 7, 7), rarity, TextStyles.Caption.Shadowed() with { IsUpperCase = true }, align: 0.5f);
-            card.Price("Price", Place.Bottom(32, 8, 8, 8), PropPictures.Of(costsCoins ? eCurrencyUnit.CREDIT : eCurrencyUnit.GEM), prices[i], costsCoins ? Pal.Coin : Pal.Gem);
+            card.Price("Price", Place.Bottom(32, 8, 8, 8), PropPictures.Of(costsCoins ? CurrencyUnit.CREDIT : CurrencyUnit.GEM), prices[i], costsCoins ? Pal.Coin : Pal.Gem);
             if (i == 4)
                 card.SaleTag("-40%");
         }
@@ -104,7 +104,7 @@ internal static class Gallery
         var languages = panel.Row("Language", "translate", "UI.SETTINGS.LANGUAGE").Tabs("Tabs", Place.TopRight(20, 8, 270, 40), "", "", "");
         for (int i = 0; i < Languages.Length; i++)
             languages.Tabs[i].GetInChildren<Label>()!.Text = Languages[i];
-        languages.Current = Array.IndexOf(Languages, LocalisationFacade.Instance.language);
+        languages.Current = Array.IndexOf(Languages, LocalisationFacade.Instance.Language);
         languages.Changed += index => LocalisationFacade.Instance.ForceLanguage(Languages[index]);
     }
 
@@ -112,8 +112,8 @@ internal static class Gallery
     {
         static Place At(int index) => Place.At(index % 5 * 138, index / 5 * 119, 130, 110);
         for (int i = 0; i < 8; i++)
-            grid.ShipSlot($"{i}", At(i)).SetShip(eItemID.SHIP_01 + i * 4);
-        grid.CrateSlot("8", At(8), PropPictures.Of(eCrateType.GOLD));
+            grid.ShipSlot($"{i}", At(i)).SetShip(ItemId.SHIP_01 + i * 4);
+        grid.CrateSlot("8", At(8), PropPictures.Of(CrateType.GOLD));
         grid.EmptySlot("9", At(9));
     }
 
@@ -125,7 +125,7 @@ internal static class Gallery
         gift.GetInChildren<Label>()!.Text = "03:12:40";
         gift.Rect.Badge();
         row.TileButton("Ads", Place.At(270, 0, 68, 68), Color.Hex(0x52628E), Color.Hex(0x2A3763), "advertisements-off", "UI.HUB.NO_ADS").IsInteractable = false;
-        row.Chip("Income", Place.At(380, 10, 290, 46), PropPictures.Of(eCurrencyUnit.CREDIT), "48.2<#FFFA53>K</color> <size=60%>/SEC");
+        row.Chip("Income", Place.At(380, 10, 290, 46), PropPictures.Of(CurrencyUnit.CREDIT), "48.2<#FFFA53>K</color> <size=60%>/SEC");
     }
 
     private static void Texts(InterfaceRect panel)
@@ -149,11 +149,11 @@ internal static class Gallery
     {
         void Close() => layer.Object.SetActive(false);
         var popup = layer.Popup("UI.GARAGE.UPGRADED", 620, 200, Close);
-        popup.Image("Crate", Place.At(20, 36, 140, 140), PropPictures.Of(eCrateType.GOLD));
+        popup.Image("Crate", Place.At(20, 36, 140, 140), PropPictures.Of(CrateType.GOLD));
         popup.Label("Text", Place.Fill(176, 40, 30, 92), "<b>Level 26:</b> gold crate and 40 shards", TextStyles.Body).Color = Pal.Ink;
         popup.TextButton("Later", Place.BottomRight(258, 24, 190, 56), ButtonLook.Light, "UI.LATER", Close);
         popup.TextButton("Collect", Place.BottomRight(30, 24, 210, 56), ButtonLook.Buy, "BTN_CLAIM", Close);
     }
 
-    private static Sprite? Ship(eItemID ship, bool isLarge = false) => AssetLibrary.Find<Sprite>(ShipPictures.NameOf(ship, isLarge));
+    private static Sprite? Ship(ItemId ship, bool isLarge = false) => AssetLibrary.Find<Sprite>(ShipPictures.NameOf(ship, isLarge));
 }

@@ -1,10 +1,11 @@
-using GameDefines;
+using Quennarvolt.Content.Merge.Grids;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Content.Merge;
+namespace Quennarvolt.Content.Galleries;
 
 /// <summary>The merge grid alone, to look at and to play with.</summary>
 internal static class MergeGallery
@@ -19,6 +20,6 @@ internal static class MergeGallery
 
     private sealed class FirstGrid : Component
     {
-        protected override void OnStart() => Get<MergeManager>()!.OnShow(eTrackID.VEXHOLT);
+        protected override void OnStart() => Get<MergeManager>()!.OnShow(TrackId.VEXHOLT);
     }
 }

@@ -1,11 +1,14 @@
 using System.Globalization;
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
-using Quennarvolt.Content.Props;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Tutorials;
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Lists;
+using Quennarvolt.Game.Ui.Texts;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -13,7 +16,7 @@ using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Content.Ui;
+namespace Quennarvolt.Content.Galleries;
 
 /// <summary>Every widget that moves, to watch and to press. What plays only once starts again every two seconds.</summary>
 internal static class MotionGallery
@@ -36,25 +39,25 @@ internal static class MotionGallery
     private static void Animations(InterfaceRect grid)
     {
         grid.Grid(Tile, new Vector2(10));
-        grid.Sample("Flicker in").Replayed().Object.Add<UIAnim_FlickerIn>();
-        grid.Sample("Expand").Replayed().Object.Add<UIAnim_Expand>();
-        grid.Sample("Fade").Replayed().Object.Add<UIAnim_Fade>();
-        grid.Sample("Colour").Replayed().Object.Add<UIAnim_ImageColorLerp>();
+        grid.Sample("Flicker in").Replayed().Object.Add<UIAnimFlickerIn>();
+        grid.Sample("Expand").Replayed().Object.Add<UIAnimExpand>();
+        grid.Sample("Fade").Replayed().Object.Add<UIAnimFade>();
+        grid.Sample("Colour").Replayed().Object.Add<UIAnimImageColorLerp>();
         grid.Sample("Pop").Object.Add<Repeating>().Action = static sample => ScalePopper.Pop(sample, popScale: 1.6f);
 
-        UIAnim_Scale.Pulse(grid.Sample("Pulse").Object);
-        var pulse = grid.Sample("Pulse fade").Object.Add<UIAnim_PulseFade>();
-        pulse._scaleEnd = new Vector3(1.5f);
-        pulse._animCurveAlpha = Curve.Linear(0, 1, 1, 0);
-        grid.Sample("Spin").Object.Add<UIAnim_Spin>();
-        grid.Sample("Shimmer").Object.Add<UIAnim_Shimmer>();
+        UIAnimScale.Pulse(grid.Sample("Pulse").Object);
+        var pulse = grid.Sample("Pulse fade").Object.Add<UIAnimPulseFade>();
+        pulse.ScaleEnd = new Vector3(1.5f);
+        pulse.AnimCurveAlpha = Curve.Linear(0, 1, 1, 0);
+        grid.Sample("Spin").Object.Add<UIAnimSpin>();
+        grid.Sample("Shimmer").Object.Add<UIAnimShimmer>();
         var turning = grid.Sample("Random turns");
-        turning.Object.Add<UIAnim_RandomRotations>()._targets = [turning];
+        turning.Object.Add<UIAnimRandomRotations>().Targets = [turning];
 
-        grid.Sample("Random flickers").Object.Add<UIAnim_RandomFlickers>();
-        grid.Sample("Random sizes").Object.Add<UIAnim_RandomScaleAdjustments>();
-        grid.Ship("Hue").Object.Add<UISetHue>()._pHue0to1 = 0.4f;
-        grid.Ship("Flash").Object.Add<UISetFlash>()._pFlash = 0.6f;
+        grid.Sample("Random flickers").Object.Add<UIAnimRandomFlickers>();
+        grid.Sample("Random sizes").Object.Add<UIAnimRandomScaleAdjustments>();
+        grid.Ship("Hue").Object.Add<UISetHue>().Hue0to1 = 0.4f;
+        grid.Ship("Flash").Object.Add<UISetFlash>().Flash = 0.6f;
         var boosted = grid.NamedTile("Idle boost").Panel("Tag", Place.Centre(76, 34, 0, -10), Styles.SaleTag);
         var boost = boosted.IdleBoost(boosted.Label("Bonus", Place.Fill(4, 0, 4, 0), "+50%", TextStyles.Label, align: 0.5f));
         boosted.Object.SetActive(false);
@@ -64,11 +67,11 @@ internal static class MotionGallery
     private static void Buttons(InterfaceRect row)
     {
         row.Line(Axis.Horizontal, 14).FillsWidth = true;
-        foreach (var effect in Enum.GetValues<ButtonEffects.ePressEffect>())
+        foreach (var effect in Enum.GetValues<ButtonEffects.PressEffectKind>())
         {
             var button = row.Button($"{effect}", Place.Sized(10, 62), ButtonLook.Secondary.Shape);
             button.Rect.Label("Text", Place.Fill(10, 0, 10, 0), $"{effect}", TextStyles.Label, align: 0.5f);
-            button.Object.Add<ButtonEffects>()._pressEffect = effect;
+            button.Object.Add<ButtonEffects>().PressEffect = effect;
         }
         row.TextButton("Shine", Place.Sized(10, 62), ButtonLook.Buy, "BTN_CLAIM").Rect.Shine();
     }
@@ -76,26 +79,26 @@ internal static class MotionGallery
     private static void Texts(InterfaceRect panel)
     {
         var typed = panel.Label("Typed", Place.At(20, 14, 400, 30), "A text that types itself", TextStyles.Row).Rect.Replayed();
-        typed.Object.Add<TextTicker>()._pAddCursor = true;
+        typed.Object.Add<TextTicker>().AddCursor = true;
 
-        var layers = panel.Element<UI_Chromatic_Text>("Chromatic", Place.At(20, 52, 400, 50));
+        var layers = panel.Element<UIChromaticText>("Chromatic", Place.At(20, 52, 400, 50));
         var place = (InterfaceRect)layers.Transform;
-        layers._txtBottomLayer = place.Label("Bottom", Place.Fill(4, 3, -4, -3), "", TextStyles.Title);
-        layers._txtBottomLayer.Color = Pal.Opponent;
-        layers._txtTopLayer = place.Label("Top", Place.Fill(), "", TextStyles.Title);
+        layers.TxtBottomLayer = place.Label("Bottom", Place.Fill(4, 3, -4, -3), "", TextStyles.Title);
+        layers.TxtBottomLayer.Color = Pal.Opponent;
+        layers.TxtTopLayer = place.Label("Top", Place.Fill(), "", TextStyles.Title);
         layers.SetText("TWO LAYERS");
 
         var priced = panel.Element<UITextIcon>("Text and icon", Place.At(440, 14, 100, 36));
-        priced._image = ((InterfaceRect)priced.Transform).Image("Icon", Place.At(0, 0, 36, 36));
-        priced._text = ((InterfaceRect)priced.Transform).Label("Text", Place.Fill(42, 0, 0, 0), "", TextStyles.Price);
-        priced.SetTextImage("250", PropPictures.Of(eCurrencyUnit.GEM));
+        priced.Image = ((InterfaceRect)priced.Transform).Image("Icon", Place.At(0, 0, 36, 36));
+        priced.Text = ((InterfaceRect)priced.Transform).Label("Text", Place.Fill(42, 0, 0, 0), "", TextStyles.Price);
+        priced.SetTextImage("250", PropPictures.Of(CurrencyUnit.GEM));
 
         var locked = panel.Panel("Locked", Place.At(560, 14, 100, 80), Styles.InPlayShade).Object.Add<UILockOverlay>();
         var lockedPlace = (InterfaceRect)locked.Transform;
         lockedPlace.Icon("Lock", Place.TopCentre(10, 34, 34), "lock");
         var rank = lockedPlace.Label("Rank", Place.Bottom(30, 4), "", TextStyles.Label, align: 0.5f);
-        locked._text = rank.Object.Add<UITextPrRankHelper>();
-        locked._text._prText = rank;
+        locked.Text = rank.Object.Add<UITextPrRankHelper>();
+        locked.Text.PrText = rank;
         locked.SetText(12);
 
         Description(panel.Element("Description", Place.Fill(20, 112, 20, 12)));
@@ -107,9 +110,9 @@ internal static class MotionGallery
         scroll.Content!.Get<LineLayout>()!.GivesHeight = true;
         var text = string.Join(' ', Enumerable.Repeat("A description that is longer than its place; the arrow tells that there is more below.", 9));
         var holder = place.Object.Add<DescriptionTextHolder>();
-        holder._scrollRect = scroll;
-        holder._txtContent = scroll.Content.Label("Text", Place.Sized(10, 10), text, TextStyles.Body);
-        holder._imgArrow = place.Icon("More", Place.BottomRight(0, 0, 34, 34), "chevron-down", Pal.Cyan);
+        holder.ScrollRect = scroll;
+        holder.TxtContent = scroll.Content.Label("Text", Place.Sized(10, 10), text, TextStyles.Body);
+        holder.ImgArrow = place.Icon("More", Place.BottomRight(0, 0, 34, 34), "chevron-down", Pal.Cyan);
     }
 
     private static InterfaceRect NumberCard(InterfaceRect list)
@@ -123,10 +126,10 @@ internal static class MotionGallery
     private static void Finger(InterfaceRect screen)
     {
         var finger = screen.Element<UAFingerBehaviour>("Finger", Place.Centre(240, 240));
-        finger._dontDestroyOnLoad = false;
-        finger.upImage = HandPictures.Find(HandPictures.Raised);
-        finger.downImage = HandPictures.Find(HandPictures.Pressed);
-        ((InterfaceRect)finger.Transform).Image("Image", Place.Fill(), finger.upImage);
+        finger.DontDestroyOnLoad = false;
+        finger.UpImage = HandPictures.Find(HandPictures.Raised);
+        finger.DownImage = HandPictures.Find(HandPictures.Pressed);
+        ((InterfaceRect)finger.Transform).Image("Image", Place.Fill(), finger.UpImage);
     }
 
     /// <summary>Returns what is to move in its tile.</summary>
@@ -135,7 +138,7 @@ internal static class MotionGallery
 
     private static InterfaceRect Ship(this InterfaceRect grid, string name)
     {
-        var picture = AssetLibrary.Find<Sprite>(ShipPictures.NameOf(eItemID.SHIP_17, isLarge: false));
+        var picture = AssetLibrary.Find<Sprite>(ShipPictures.NameOf(ItemId.SHIP_17, isLarge: false));
         return grid.NamedTile(name).Image("Ship", Place.Centre(100, 100, 0, -10), picture).Rect;
     }
 
@@ -178,7 +181,7 @@ internal static class MotionGallery
 
     private sealed class Numbers : Component, ScrollingPooledListBase.IOwner
     {
-        public int _pElementCount => 1000;
+        public int ElementCount => 1000;
 
         public void InitialiseElementUI(SceneObject elementUI, int elementIdx) =>
             elementUI.GetInChildren<Label>(includeInactive: true)!.Text = (elementIdx + 1).ToString(CultureInfo.InvariantCulture);

@@ -1,12 +1,13 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Content.Tracks;
+namespace Quennarvolt.Content.Galleries;
 
 /// <summary>A flight behind a few ships around a track, to look at its place with a race in its first bend.</summary>
 internal static class PlaceTour
@@ -16,19 +17,19 @@ internal static class PlaceTour
 
     public static void RegisterAll()
     {
-        for (var track = eTrackID.VEXHOLT; track < eTrackID.NUM_TRACKS; track++)
+        for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
         {
             var place = track;
             Scenes.Register($"PlaceTour {place}", () => Build(place));
         }
     }
 
-    private static void Build(eTrackID track)
+    private static void Build(TrackId track)
     {
         var place = PlaceModel.Of(track);
         place.AddToScene();
         RaceStructures.AddToScene(place.Design, place.Line, RaceRoute.Over(place.Line, Stretch.Bend));
-        var first = (eItemID)((int)track * TeamShips.All.Count);
+        var first = (ItemId)((int)track * TeamShips.All.Count);
         ShipDesign[] ships = [ShipModels.DesignOf(first), TeamShips.Golden, .. TeamShips.Freight, ShipModels.DesignOf(first + 4)];
         for (int i = 0; i < ships.Length; i++)
         {

@@ -1,12 +1,13 @@
 using System.Numerics;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Props;
+namespace Quennarvolt.Content.Galleries;
 
 /// <summary>All pictures except for those of ships and races, and below them the weapons and pads as they are on the track.</summary>
 internal static class PropLineup

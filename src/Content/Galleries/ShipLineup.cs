@@ -1,13 +1,14 @@
 using System.Numerics;
-using GameDefines;
+using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Galleries;
 
 /// <summary>All sixty ships: a row for each team, its classes from left to right. Above them one after the other, large.</summary>
 internal static class ShipLineup
@@ -27,7 +28,7 @@ internal static class ShipLineup
         grid.Grid(new Vector2(132, 64), new Vector2(8, 6), Classes);
         for (int i = 0; i < teams * Classes; i++)
         {
-            var ship = (eItemID)(i / Classes + i % Classes * teams);
+            var ship = (ItemId)(i / Classes + i % Classes * teams);
             var card = grid.Panel(ship.ToString(), Place.Sized(132, 64), Styles.Card(Pal.Rarity[i % Classes], 10));
             card.Image("Ship", Place.Centre(100, 100), AssetLibrary.Find<Sprite>(ShipPictures.NameOf(ship)));
         }
@@ -35,11 +36,11 @@ internal static class ShipLineup
 
     private sealed class Parade : Component
     {
-        private eItemID _shown = eItemID.UNDEFINED;
+        private ItemId _shown = ItemId.UNDEFINED;
 
         protected override void OnUpdate()
         {
-            var next = (eItemID)((int)Clock.Time % (int)eItemID.NUM_ITEM_IDS);
+            var next = (ItemId)((int)Clock.Time % (int)ItemId.NUM_ITEM_IDS);
             if (next == _shown)
                 return;
             _shown = next;

@@ -1,13 +1,11 @@
-using GameDefines;
-using Quennarvolt.Content.Merge;
+using Quennarvolt.Content.Merge.Grids;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Hub;
 
@@ -25,16 +23,16 @@ internal static class HubLayout
 
     public static void Build(InterfaceRect page, ScreenMainUI screen)
     {
-        screen._gameCameraRenderingPreference = eGameCameraRenderingPreference.ENABLED;
+        screen.GameCameraRenderingPreference = GameCameraRenderingPreference.Enabled;
         page.TouchArea("Track view", Place.Fill(0, 0, 0, PanelHeight)).Object.Add<GameSlot>();
         page.TopShade(250, 0.55f);
         var place = page.Panel("Place", Place.At(16, 126, 50, 50), ButtonLook.Tile(Pal.Cyan, Pal.Player).Shape);
-        screen._imgTrackIcon = place.Image("Icon", Place.Fill(3));
-        screen._txtTrackName = page.Label("Track", Place.At(80, 122, 420, 42), "", TextStyles.Title.Shadowed(3));
-        screen._txtStatus = page.Label("Status", Place.At(80, 160, 460, 22), "", (TextStyles.Caption with { Size = 15 }).Shadowed());
+        screen.ImgTrackIcon = place.Image("Icon", Place.Fill(3));
+        screen.TxtTrackName = page.Label("Track", Place.At(80, 122, 420, 42), "", TextStyles.Title.Shadowed(3));
+        screen.TxtStatus = page.Label("Status", Place.At(80, 160, 460, 22), "", (TextStyles.Caption with { Size = 15 }).Shadowed());
 
         BuildFeatures(page, screen);
-        screen._musicWidget = page.MusicWidget(y: 648);
+        screen.MusicWidget = page.MusicWidget(y: 648);
 
         var panel = page.Panel("Panel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Panel);
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
@@ -44,14 +42,14 @@ internal static class HubLayout
     private static void BuildFeatures(InterfaceRect page, ScreenMainUI screen)
     {
         var left = Column("Left features", Place.At(18, 218, TileSize, 0));
-        screen._btnPrinterRoom = Tile(left, 0x4F6BFF, 0x2B36C8, "printer-3d-nozzle", "PRINTER", eFeature.PRINTER_ROOM, "ScreenPrinterRoom", screen.OnBtn3DPrinterRoom);
-        screen._btnWeaponLab = Tile(left, 0xB65CFF, 0x6E22C9, "flask", "LAB", eFeature.WEAPON_RESEARCH_LAB, "ScreenWeaponLab", screen.OnBtnWeaponResearch);
-        screen._btnCareer = Tile(left, 0xFFB83A, 0xF0801A, "trophy", "CAREER", eFeature.CAREER, "ScreenCareer", screen.OnBtnCareer);
+        screen.BtnPrinterRoom = Tile(left, 0x4F6BFF, 0x2B36C8, "printer-3d-nozzle", "PRINTER", Feature.PRINTER_ROOM, "ScreenPrinterRoom", screen.OnBtn3DPrinterRoom);
+        screen.BtnWeaponLab = Tile(left, 0xB65CFF, 0x6E22C9, "flask", "LAB", Feature.WEAPON_RESEARCH_LAB, "ScreenWeaponLab", screen.OnBtnWeaponResearch);
+        screen.BtnCareer = Tile(left, 0xFFB83A, 0xF0801A, "trophy", "CAREER", Feature.CAREER, "ScreenCareer", screen.OnBtnCareer);
 
         var right = Column("Right features", Place.TopRight(18, 128, TileSize, 0));
-        screen._btnTrackSelect = Tile(right, 0x2FC0F0, 0x0C84C4, "map-marker-path", "TRACKS", eFeature.TRACK_SELECT, "ScreenMergeTrackSelect", screen.OnBtnTrackSelect);
-        screen._btnCardCollection = Tile(right, 0xFF6AA8, 0xD8246E, "cards", "CARDS", eFeature.CARD_COLLECTION, "ScreenCardCollection", screen.OnBtnCardCollection);
-        screen._btnRemoveAds = Tile(right, 0x52628E, 0x2A3763, "advertisements-off", "NO_ADS", eFeature.PREMIUM_STORE, "ScreenPremiumStore", screen.OnBtnRemoveAds);
+        screen.BtnTrackSelect = Tile(right, 0x2FC0F0, 0x0C84C4, "map-marker-path", "TRACKS", Feature.TRACK_SELECT, "ScreenMergeTrackSelect", screen.OnBtnTrackSelect);
+        screen.BtnCardCollection = Tile(right, 0xFF6AA8, 0xD8246E, "cards", "CARDS", Feature.CARD_COLLECTION, "ScreenCardCollection", screen.OnBtnCardCollection);
+        screen.BtnRemoveAds = Tile(right, 0x52628E, 0x2A3763, "advertisements-off", "NO_ADS", Feature.PREMIUM_STORE, "ScreenPremiumStore", screen.OnBtnRemoveAds);
 
         InterfaceRect Column(string name, Place place)
         {
@@ -67,7 +65,7 @@ internal static class HubLayout
         uint bottom,
         string icon,
         string key,
-        eFeature feature,
+        Feature feature,
         string screen,
         Action onClick
     )

@@ -1,9 +1,9 @@
-using GameDefines;
-using OrvikEngine;
-using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -24,19 +24,19 @@ internal static class NavigationLayout
 
     public static void Build(InterfaceRect page, ScreenLayerNavigationPanel screen)
     {
-        screen._isLayer = true;
+        screen.IsLayer = true;
         var bar = page.NavigationBar();
-        screen._tabs =
+        screen.Tabs =
         [
-            Tab(bar, "Tab PROFILE", 66, "racing-helmet", "UI.NAV.PILOT", screen.OnBtnProfile, new(eFeature.PROFILE, "ScreenPilotProfile")),
-            Tab(bar, "Tab GARAGE", 184, "garage-variant", "UI.NAV.GARAGE", screen.OnBtnGarage, new(eFeature.GARAGE, "ScreenGarage")),
+            Tab(bar, "Tab PROFILE", 66, "racing-helmet", "UI.NAV.PILOT", screen.OnBtnProfile, new(Feature.PROFILE, "ScreenPilotProfile")),
+            Tab(bar, "Tab GARAGE", 184, "garage-variant", "UI.NAV.GARAGE", screen.OnBtnGarage, new(Feature.GARAGE, "ScreenGarage")),
             HomeTab(bar),
-            Tab(bar, "Tab RACE", 536, "flag-checkered", "UI.NAV.RACE", screen.OnBtnRace, new(eFeature.RACE_AREA, "ScreenRaceMenu")),
-            Tab(bar, "Tab SHOP", 654, "cart", "UI.NAV.SHOP", screen.OnBtnShop, new(eFeature.PREMIUM_STORE, "ScreenPremiumStore")),
+            Tab(bar, "Tab RACE", 536, "flag-checkered", "UI.NAV.RACE", screen.OnBtnRace, new(Feature.RACE_AREA, "ScreenRaceMenu")),
+            Tab(bar, "Tab SHOP", 654, "cart", "UI.NAV.SHOP", screen.OnBtnShop, new(Feature.PREMIUM_STORE, "ScreenPremiumStore")),
         ];
         var home = MiddlePlace(bar, "Home button");
         home.IconButton("Button", Place.Fill(), ButtonLook.Primary, "home", screen.OnBtnHome);
-        screen._homeButton = TakesTurns(home);
+        screen.HomeButton = TakesTurns(home);
         BuildQuickBuy(bar, screen);
         BuildTrash(bar, screen);
     }
@@ -58,7 +58,7 @@ internal static class NavigationLayout
     {
         var place = bar.Element("Tab HOME", Place.BottomCentre(6, 120, 24));
         place.Text("Text", Place.Fill(), "UI.NAV.HOME", TextStyles.Label with { Size = 17 }, align: 0.5f);
-        return Tab(place, new(eFeature.HOME, nameof(ScreenMainUI)));
+        return Tab(place, new(Feature.HOME, nameof(ScreenMainUI)));
     }
 
     private static NavigationTab Tab(InterfaceRect place, FeatureScreen opens)
@@ -83,16 +83,16 @@ internal static class NavigationLayout
     private static void BuildQuickBuy(InterfaceRect bar, ScreenLayerNavigationPanel screen)
     {
         var holder = MiddlePlace(bar, "Quick buy place");
-        var button = screen._btnQuickBuy = holder.Button("Quick buy", Place.Fill(), ButtonLook.Hero, screen.OnBtnQuickBuy);
-        button.Get<ButtonEffects>()!._sound = ButtonEffects.eSound.NONE;
-        screen._gameObjectQuickBuyButtonOverlay = button.Rect.Decoration("Overlay", Place.Fill(4), QuickBuyOff).Object;
-        screen._imgQuickBuyIcon = button.Rect.Standing("Ship", Place.TopCentre(-36, 146, 146), null);
-        screen._imgQuickBuyIconSetHue = screen._imgQuickBuyIcon.Object.Add<UISetHue>();
-        screen._imgQuickBuyIconShadow = screen._imgQuickBuyIcon.Rect.ParentRect!.Object.GetInChildren<Image>()!;
+        var button = screen.BtnQuickBuy = holder.Button("Quick buy", Place.Fill(), ButtonLook.Hero, screen.OnBtnQuickBuy);
+        button.Get<ButtonEffects>()!.Sound = ButtonEffects.ButtonSound.None;
+        screen.GameObjectQuickBuyButtonOverlay = button.Rect.Decoration("Overlay", Place.Fill(4), QuickBuyOff).Object;
+        screen.ImgQuickBuyIcon = button.Rect.Standing("Ship", Place.TopCentre(-36, 146, 146), null);
+        screen.ImgQuickBuyIconSetHue = screen.ImgQuickBuyIcon.Object.Add<UISetHue>();
+        screen.ImgQuickBuyIconShadow = screen.ImgQuickBuyIcon.Rect.ParentRect!.Object.GetInChildren<Image>()!;
         BuildLevel(button.Rect, screen);
-        screen._txtQuickBuyCost = button.Rect.Price("Price", Place.Bottom(34, 8, 14, 16), PropPictures.Of(eCurrencyUnit.CREDIT), "", Color.White);
-        screen._txtQuickBuyCost.AlignX = 0.5f;
-        screen._quickBuyButton = TakesTurns(holder);
+        screen.TxtQuickBuyCost = button.Rect.Price("Price", Place.Bottom(34, 8, 14, 16), PropPictures.Of(CurrencyUnit.CREDIT), "", Color.White);
+        screen.TxtQuickBuyCost.AlignX = 0.5f;
+        screen.QuickBuyButton = TakesTurns(holder);
     }
 
     /// <summary>The badge is tinted in the ship's colour, its white frame isn't.</summary>
@@ -100,26 +100,26 @@ internal static class NavigationLayout
     {
         var badge = button.Panel("Level", Place.At(28, 12, 40, 28), ShapeStyle.Plain(Color.White, 7).Leaning(Styles.Lean));
         badge.Panel("Frame", Place.Fill(), ShapeStyle.Gradient(Color.Clear, Color.Clear, 7, 2, Color.White).Leaning(Styles.Lean));
-        screen._imgQuickBuyItemLevelImage = badge.Get<Shape>()!;
-        screen._txtQuickBuyItemLevelText = badge.Label("Number", Place.Fill(4, 0, 4, 0), "", TextStyles.Number with { Size = 22 }, align: 0.5f);
+        screen.ImgQuickBuyItemLevelImage = badge.Get<Shape>()!;
+        screen.TxtQuickBuyItemLevelText = badge.Label("Number", Place.Fill(4, 0, 4, 0), "", TextStyles.Number with { Size = 22 }, align: 0.5f);
     }
 
     /// <summary>The can jumps when it takes a ship, and some of it flies off.</summary>
     private static void BuildTrash(InterfaceRect bar, ScreenLayerNavigationPanel screen)
     {
         var place = MiddlePlace(bar, "Trash");
-        screen._trashButton = TakesTurns(place);
+        screen.TrashButton = TakesTurns(place);
         var button = place.Button("Button", Place.Fill(), ButtonLook.Secondary, null).Rect;
         button.Text("Text", Place.Bottom(30, 8, 14, 14), "UI.HUB.TRASH", TextStyles.Label, align: 0.5f);
         var can = button.Object.Add<TrashCanSlot>();
         can.Panel = screen;
-        can._imgTrashcanIcon = button.Icon("Icon", Place.TopCentre(10, 68, 68), "delete", Color.White, shadow: 2);
-        (can._closed, can._open) = (Icon.Named("delete"), Icon.Named("delete-empty"));
+        can.ImgTrashcanIcon = button.Icon("Icon", Place.TopCentre(10, 68, 68), "delete", Color.White, shadow: 2);
+        (can.Closed, can.Open) = (Icon.Named("delete"), Icon.Named("delete-empty"));
 
         var scrap = place.Element("Scrap", Place.Fill());
         var clip = new AnimationClip("Delete", DeleteSeconds)
             .With("Button", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.25f), new(DeleteSeconds, 1)))
-            .With("Scrap", Extensions.SetAlpha, 1, 0, start: DeleteSeconds / 2);
+            .With("Scrap", ObjectExtensions.SetAlpha, 1, 0, start: DeleteSeconds / 2);
         for (int i = 0; i < ScrapPieces; i++)
         {
             string piece = $"Piece {i}";
@@ -129,8 +129,8 @@ internal static class NavigationLayout
                 .With($"Scrap/{piece}", Animated.Y, 0, 50 + up * 60)
                 .With($"Scrap/{piece}", Animated.TurnZ, 0, -aside * 270);
         }
-        screen._gameObjectShipDelete = scrap.Object;
-        screen._animatorShipDelete = place.Object.Add<ClipPlayer>();
-        screen._animatorShipDelete.Clips.Add(clip);
+        screen.GameObjectShipDelete = scrap.Object;
+        screen.AnimatorShipDelete = place.Object.Add<ClipPlayer>();
+        screen.AnimatorShipDelete.Clips.Add(clip);
     }
 }

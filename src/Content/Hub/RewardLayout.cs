@@ -1,7 +1,7 @@
-using GameDefines;
-using OrvikEngine;
-using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -22,39 +22,39 @@ internal static class RewardLayout
 
     public static void Build(InterfaceRect page, ScreenLayerReward screen)
     {
-        screen._isLayer = true;
-        screen._transParent = page.Element("Flights", Place.Centre(0, 0));
-        screen._transParent.LocalScale = new(Scale);
+        screen.IsLayer = true;
+        screen.TransParent = page.Element("Flights", Place.Centre(0, 0));
+        screen.TransParent.LocalScale = new(Scale);
         var pool = page.Element("Icons", Place.Centre(0, 0)).Object.Add<PrefabPool>();
-        pool._prefabs = [new PrefabPool.PrefabInfo(Icon(page), IconCount)];
-        pool._onInstantiateFailed = PrefabPool.EInstantiateFailedPolicy.GROW_BY_ONE;
-        pool._isGrowOk = true;
-        screen._uiRewardPool = pool;
+        pool.Prefabs = [new PrefabPool.PrefabInfo(Icon(page), IconCount)];
+        pool.OnInstantiateFailed = PrefabPool.InstantiateFailedPolicy.GrowByOne;
+        pool.IsGrowOk = true;
+        screen.UiRewardPool = pool;
     }
 
     private static SceneObject Icon(InterfaceRect page)
     {
         var icon = page.Element("Icon", Place.Centre(IconSize, IconSize));
         var reward = icon.Object.Add<UIReward>();
-        reward._scaleCurve = Size;
-        reward._trailRenderer = icon.Element<MovingTrail>("Trail", Place.Centre(1, 1));
-        reward._trailRenderer.Width = IconSize * 0.3f;
-        reward._imgIcon = icon.Image("Picture", Place.Fill());
+        reward.ScaleCurve = Size;
+        reward.TrailRenderer = icon.Element<MovingTrail>("Trail", Place.Centre(1, 1));
+        reward.TrailRenderer.Width = IconSize * 0.3f;
+        reward.ImgIcon = icon.Image("Picture", Place.Fill());
 
-        reward._transShimmer = icon.Element("Shimmer", Place.Centre(IconSize / 4, IconSize));
-        reward._transShimmer.Object.Add<Mask>();
-        reward._imgIconShimmerMask = reward._transShimmer.Image("Bright", Place.Centre(IconSize, IconSize));
-        reward._imgIconShimmerMask.IsSilhouette = true;
-        reward._imgIconShimmerMask.Color = Color.White.WithAlpha(0.6f);
+        reward.TransShimmer = icon.Element("Shimmer", Place.Centre(IconSize / 4, IconSize));
+        reward.TransShimmer.Object.Add<Mask>();
+        reward.ImgIconShimmerMask = reward.TransShimmer.Image("Bright", Place.Centre(IconSize, IconSize));
+        reward.ImgIconShimmerMask.IsSilhouette = true;
+        reward.ImgIconShimmerMask.Color = Color.White.WithAlpha(0.6f);
 
-        reward._iconSprite_Credit = PropPictures.Of(eCurrencyUnit.CREDIT);
-        reward._iconSprite_Gem = PropPictures.Of(eCurrencyUnit.GEM);
-        reward._iconSprite_Shard = PropPictures.Of(eCurrencyUnit.SHARD);
-        reward._iconSprite_Xp = PropPictures.Experience;
-        reward._trailColor_Credit = Pal.Coin;
-        reward._trailColor_Gem = Pal.Gem;
-        reward._trailColor_Shard = Pal.Shard;
-        reward._trailColor_Xp = Pal.Cyan;
+        reward.IconSpriteCredit = PropPictures.Of(CurrencyUnit.CREDIT);
+        reward.IconSpriteGem = PropPictures.Of(CurrencyUnit.GEM);
+        reward.IconSpriteShard = PropPictures.Of(CurrencyUnit.SHARD);
+        reward.IconSpriteXp = PropPictures.Experience;
+        reward.TrailColorCredit = Pal.Coin;
+        reward.TrailColorGem = Pal.Gem;
+        reward.TrailColorShard = Pal.Shard;
+        reward.TrailColorXp = Pal.Cyan;
         icon.Object.SetActive(false);
         return icon.Object;
     }

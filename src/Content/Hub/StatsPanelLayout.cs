@@ -1,8 +1,8 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Content.People;
-using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Art.People;
+using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
@@ -28,35 +28,35 @@ internal static class StatsPanelLayout
 
     public static void Build(InterfaceRect page, ScreenLayerStatsPanel screen)
     {
-        screen._isLayer = true;
+        screen.IsLayer = true;
         page.TopShade(118, 0.35f);
         BuildPilot(page, screen);
-        screen._txtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), eCurrencyUnit.CREDIT, out screen._transformCoin);
-        screen._txtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), eCurrencyUnit.GEM, out screen._transformGems);
-        screen._animCoins = Pulsing(screen._transformCoin);
-        screen._animGems = Pulsing(screen._transformGems);
+        screen.TxtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), CurrencyUnit.CREDIT, out screen.TransformCoin);
+        screen.TxtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), CurrencyUnit.GEM, out screen.TransformGems);
+        screen.AnimCoins = Pulsing(screen.TransformCoin);
+        screen.AnimGems = Pulsing(screen.TransformGems);
 
         var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);
         earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Pal.Good);
-        screen._txtEarnings = earnings.Label("Text", Place.Fill(34, 0, 10, 0), "", TextStyles.Price);
+        screen.TxtEarnings = earnings.Label("Text", Place.Fill(34, 0, 10, 0), "", TextStyles.Price);
         var boost = page.Panel("Boost", Place.At(306, 71, 66, 26), BoostTag);
-        screen._boostFx = boost.IdleBoost(boost.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge, align: 0.5f));
+        screen.BoostFx = boost.IdleBoost(boost.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge, align: 0.5f));
     }
 
     private static void BuildPilot(InterfaceRect page, ScreenLayerStatsPanel screen)
     {
         var card = page.Panel("Pilot", Place.At(20, 16, 78, 78), Styles.Card(Pal.Player));
-        card.Image("Portrait", Place.Fill(2), CharacterPictures.Of(eComicCharacter.NPC_01));
+        card.Image("Portrait", Place.Fill(2), CharacterPictures.Of(ComicCharacter.NPC_01));
         var rank = page.Panel("Rank", Place.At(12, 78, 84, 26), Styles.LevelBadge(Pal.Ink3));
-        screen._txtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
+        screen.TxtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
         var bar = page.Panel("Experience", Place.At(392, 74, 306, 20), Styles.BarTrack.Leaning(Styles.Lean)).Element("Room", Place.Fill(3));
-        screen._xpProgressBar = bar.Panel("Fill", Place.Left(0), Styles.BarFill(Pal.Cyan, Pal.Player).Leaning(Styles.Lean));
-        screen._xpProgressBar.Pivot = new Vector2(0, 0.5f);
-        screen._transformProgress = page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience).Rect;
-        screen._animProgress = Pulsing(screen._transformProgress);
+        screen.XpProgressBar = bar.Panel("Fill", Place.Left(0), Styles.BarFill(Pal.Cyan, Pal.Player).Leaning(Styles.Lean));
+        screen.XpProgressBar.Pivot = new Vector2(0, 0.5f);
+        screen.TransformProgress = page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience).Rect;
+        screen.AnimProgress = Pulsing(screen.TransformProgress);
     }
 
-    private static Label BuildCurrency(InterfaceRect page, string name, Place place, eCurrencyUnit currency, out InterfaceRect icon)
+    private static Label BuildCurrency(InterfaceRect page, string name, Place place, CurrencyUnit currency, out InterfaceRect icon)
     {
         var chip = page.Panel(name, place, Styles.Chip);
         icon = chip.Image("Picture", Place.At(-17, -6, 58, 58), PropPictures.Of(currency)).Rect;

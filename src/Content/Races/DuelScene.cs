@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -24,8 +25,8 @@ public static class DuelScene
 
     private static IEnumerable<float> Build(TrackLayout layout)
     {
-        if (!ControllerGameMode._pGameModeIsRaceType)
-            ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.CHAMPIONSHIP;
+        if (!ControllerGameMode.GameModeIsRaceType)
+            ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
         var track = new TrackBuilding(layout);
         foreach (float progress in track.Steps())
             yield return progress;
@@ -33,13 +34,13 @@ public static class DuelScene
         var route = RaceRoute.Over(line, null);
         if (Screen.IsWatched)
             RaceStructures.AddToScene(PlaceDesigns.Find(layout.Id), line, route);
-        if (!InitialisationFacade._pExists)
+        if (!InitialisationFacade.Exists)
             new SceneObject("Start-up").Add<InitialisationFacade>();
 
         var race = new SceneObject("Race").Add<ChallengeBehaviour>();
-        race._startingGrid = LineAt<StartingGrid>("Starting grid", route.Start);
-        race._startingGrid._places = [GridPlace("Place 1", -HalfGrid), GridPlace("Place 2", HalfGrid)];
-        race._finishLine = LineAt<FinishLine>("Finish line", route.Finish);
+        race.StartingGrid = LineAt<StartingGrid>("Starting grid", route.Start);
+        race.StartingGrid.Places = [GridPlace("Place 1", -HalfGrid), GridPlace("Place 2", HalfGrid)];
+        race.FinishLine = LineAt<FinishLine>("Finish line", route.Finish);
 
         if (Screen.IsWatched)
             race.Object.Add<Exhibition>();
@@ -54,7 +55,7 @@ public static class DuelScene
 
         Transform GridPlace(string name, float side)
         {
-            var place = new SceneObject(name, race._startingGrid!.Transform).Transform;
+            var place = new SceneObject(name, race.StartingGrid!.Transform).Transform;
             place.LocalPosition = new Vector3(side, HeightAboveRoad, 0);
             return place;
         }

@@ -1,7 +1,7 @@
-using GameDefines;
-using OrvikEngine;
-using Quennarvolt.Content.Ships;
-using Quennarvolt.Game.App;
+using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -16,33 +16,33 @@ internal sealed class Exhibition : Component
     private const int WidestGap = 3;
     private const int ShipsForWeaponLevel = 12;
 
-    internal static readonly eWeaponType[] Weapons =
+    internal static readonly WeaponType[] Weapons =
     [
-        eWeaponType.MISSILE,
-        eWeaponType.CANNON,
-        eWeaponType.ROCKET,
-        eWeaponType.PLASMA,
-        eWeaponType.QUAKE,
-        eWeaponType.MINES,
-        eWeaponType.BOMB,
-        eWeaponType.LEECH,
-        eWeaponType.SHOCK,
+        WeaponType.MISSILE,
+        WeaponType.CANNON,
+        WeaponType.ROCKET,
+        WeaponType.PLASMA,
+        WeaponType.QUAKE,
+        WeaponType.MINES,
+        WeaponType.BOMB,
+        WeaponType.LEECH,
+        WeaponType.SHOCK,
     ];
 
     private float _untilNextRace = 0.5f;
 
     /// <summary>Better ships carry better weapons.</summary>
-    internal static Racer RacerWith(eItemID ship, eWeaponType weapon) => new(ship, 1, weapon, 1 + (int)ship / ShipsForWeaponLevel);
+    internal static Racer RacerWith(ItemId ship, WeaponType weapon) => new(ship, 1, weapon, 1 + (int)ship / ShipsForWeaponLevel);
 
     /// <summary>Nobody is there to fire the player's weapon.</summary>
-    internal static void HandOverToComputer(ChallengeBehaviour race) => race._pPlayerShip!._pIsPlayer = false;
+    internal static void HandOverToComputer(ChallengeBehaviour race) => race.PlayerShip!.IsPlayer = false;
 
     protected override void OnUpdate()
     {
-        if (!InitialisationFacade._pInstance._pHasFinished)
+        if (!InitialisationFacade.Instance.HasFinished)
             return;
         var race = Get<ChallengeBehaviour>()!;
-        if (race._pState is ChallengeBehaviour.eState.INTRO or ChallengeBehaviour.eState.RACING)
+        if (race.State is ChallengeBehaviour.ChallengeState.Intro or ChallengeBehaviour.ChallengeState.Racing)
         {
             _untilNextRace = ResultSeconds;
             return;
@@ -50,13 +50,13 @@ internal sealed class Exhibition : Component
         _untilNextRace -= Clock.Delta;
         if (_untilNextRace > 0)
             return;
-        var ours = (eItemID)SharedRandom.Range(WidestGap, (int)eItemID.NUM_ITEM_IDS - WidestGap);
+        var ours = (ItemId)SharedRandom.Range(WidestGap, (int)ItemId.NUM_ITEM_IDS - WidestGap);
         var theirs = ours + SharedRandom.Range(1, WidestGap + 1);
-        ControllerRace._pPlayer = CardOf(ours);
-        ControllerRace._pOpponent = CardOf(theirs);
+        ControllerRace.Player = CardOf(ours);
+        ControllerRace.Opponent = CardOf(theirs);
         if (race.StartChallenge(RacerWith(ours, Weapons.GetRandom()), RacerWith(theirs, Weapons.GetRandom())))
             HandOverToComputer(race);
     }
 
-    private static PilotCard CardOf(eItemID ship) => new(ShipModels.DesignOf(ship).Team, null);
+    private static PilotCard CardOf(ItemId ship) => new(ShipModels.DesignOf(ship).Team, null);
 }

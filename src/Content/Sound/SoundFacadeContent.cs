@@ -12,12 +12,12 @@ public static class SoundFacadeContent
     private static readonly AudioSourceSettingsAsset InWorld = new()
     {
         Name = "InWorld",
-        _data = new SoundFacadeSoundEffectInfo.AudioSourceSettings
+        Data = new SoundFacadeSoundEffectInfo.AudioSourceSettings
         {
-            _spacialBlend = 1,
-            _volumeRolloff = AudioRolloff.Custom,
-            _maxDistance = 420,
-            _customRolloffCurve = new Curve(new Platform.Mathematics.CurveKey(0, 1), new Platform.Mathematics.CurveKey(0.05f, 1, 0, -3), new Platform.Mathematics.CurveKey(0.3f, 0.35f, -0.9f, -0.9f), new Platform.Mathematics.CurveKey(1, 0)),
+            SpatialBlend = 1,
+            VolumeRolloff = AudioRolloff.Custom,
+            MaxDistance = 420,
+            CustomRolloffCurve = new Curve(new Platform.Mathematics.CurveKey(0, 1), new Platform.Mathematics.CurveKey(0.05f, 1, 0, -3), new Platform.Mathematics.CurveKey(0.3f, 0.35f, -0.9f, -0.9f), new Platform.Mathematics.CurveKey(1, 0)),
         },
     };
 
@@ -25,22 +25,22 @@ public static class SoundFacadeContent
     {
         var facade = new SceneObject(name).Add<SoundFacade>();
         var mixer = new AudioMixer();
-        var master = mixer.Add(SoundFacade.MIXER_PARAM_VOL_MASTER);
-        var music = mixer.Add(SoundFacade.MIXER_PARAM_VOL_MUSIC_MASTER, master);
+        var master = mixer.Add(SoundFacade.MixerParamVolMaster);
+        var music = mixer.Add(SoundFacade.MixerParamVolMusicMaster, master);
         // The players' volumes count from full; what ships quieter is a little quieter below them.
         var musicMix = mixer.Add("MusicMix", music, -7.5f);
-        var effects = mixer.Add(SoundFacade.MIXER_PARAM_VOL_SFX_MASTER, master);
-        var gui = mixer.Add(SoundFacade.MIXER_PARAM_VOL_SFX_GUI, effects);
-        var game = mixer.Add("GameMix", mixer.Add(SoundFacade.MIXER_PARAM_VOL_SFX_GAME, effects), -2);
+        var effects = mixer.Add(SoundFacade.MixerParamVolSfxMaster, master);
+        var gui = mixer.Add(SoundFacade.MixerParamVolSfxGui, effects);
+        var game = mixer.Add("GameMix", mixer.Add(SoundFacade.MixerParamVolSfxGame, effects), -2);
 
         // Each of the ships on a merge track hums and whistles, and rewards rattle in by the dozen.
-        facade._oneShotPoolSize = 96;
-        facade._loopingPoolSize = 48;
-        facade._mixerProject = mixer;
-        facade._mixerGroupMusicTrack1 = mixer.Add(SoundFacade.MIXER_PARAM_VOL_MUSIC1, musicMix);
-        facade._mixerGroupMusicTrack2 = mixer.Add(SoundFacade.MIXER_PARAM_VOL_MUSIC2, musicMix);
-        facade._soundEffectGroups = [.. Bank.Sounds.Select(entry => Effect(entry.Key, entry.Value.Family, gui, game))];
-        facade._music = [.. Bank.Music.Select(Music)];
+        facade.OneShotPoolSize = 96;
+        facade.LoopingPoolSize = 48;
+        facade.MixerProject = mixer;
+        facade.MixerGroupMusicTrack1 = mixer.Add(SoundFacade.MixerParamVolMusic1, musicMix);
+        facade.MixerGroupMusicTrack2 = mixer.Add(SoundFacade.MixerParamVolMusic2, musicMix);
+        facade.SoundEffectGroups = [.. Bank.Sounds.Select(entry => Effect(entry.Key, entry.Value.Family, gui, game))];
+        facade.Music = [.. Bank.Music.Select(Music)];
         if (Platform.Rendering.Screen.IsWatched)
             _ = SoundLibrary.PrepareAll();
         return facade;
@@ -52,20 +52,20 @@ public static class SoundFacadeContent
         bool isInWorld = family.Mono && family != Family.Voice;
         return new SoundFacadeSoundEffectInfo
         {
-            _soundGroupName = id,
-            _audioClips = SoundLibrary.ClipsOf(id),
-            _mixerGroup = isInWorld || family == Family.Ambience ? game : gui,
-            _poolPriority = family.Priority,
-            _audioSourceSettings = isInWorld ? InWorld : null,
+            SoundGroupName = id,
+            AudioClips = SoundLibrary.ClipsOf(id),
+            MixerGroup = isInWorld || family == Family.Ambience ? game : gui,
+            PoolPriority = family.Priority,
+            AudioSourceSettingsAsset = isInWorld ? InWorld : null,
         };
     }
 
     private static SoundFacadeMusicInfo Music(Piece piece) =>
         new()
         {
-            musicGroupName = piece.Id,
-            audioClips = [SoundLibrary.MusicOf(piece.Id)],
-            _trackTitleNode = piece.TextKey + "/TITLE",
-            _trackArtistNode = piece.TextKey + "/ARTIST",
+            MusicGroupName = piece.Id,
+            AudioClips = [SoundLibrary.MusicOf(piece.Id)],
+            TrackTitleNode = piece.TextKey + "/TITLE",
+            TrackArtistNode = piece.TextKey + "/ARTIST",
         };
 }

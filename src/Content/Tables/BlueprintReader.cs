@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
-using DataBlueprints;
-using OrvikEngine;
-using ValueType = DataBlueprints.DataBlueprintProperty.ValueType;
+using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Json;
+using ValueType = Quennarvolt.Game.Data.Blueprints.DataBlueprintProperty.ValueType;
 
 namespace Quennarvolt.Content.Tables;
 
@@ -13,7 +13,7 @@ internal static class BlueprintReader
 {
     public static IEnumerable<DataBlueprint> Read(string json)
     {
-        foreach (var (name, blueprint) in Extensions.LoadJson(json) as JsonObject ?? [])
+        foreach (var (name, blueprint) in JsonLookups.LoadJson(json) as JsonObject ?? [])
             yield return new DataBlueprint(
                 name,
                 blueprint.TryGetString("parentBlueprint", ""),

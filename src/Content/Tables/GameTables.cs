@@ -2,26 +2,19 @@ using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
-using DataBlueprints;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Meta.Achievements;
-using Quennarvolt.Game.Meta.Cards;
-using Quennarvolt.Game.Meta.Career;
-using Quennarvolt.Game.Meta.Profile;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Meta.Rewards;
-using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Services.Online;
-using Quennarvolt.Game.Store.Catalogue;
-using Quennarvolt.Game.Tutorials.Popups;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Content.Tables;
 
 /// <summary>
-/// The tables of this folder and the texts, as assets. An entry "_initialCoins" fills the property _pInitialCoins; one
+/// The tables of this folder and the texts, as assets. An entry "_initialCoins" fills the property InitialCoins; one
 /// that fills nothing is a mistake, and the table then stays empty.
 /// </summary>
 public static class GameTables
@@ -109,11 +102,8 @@ public static class GameTables
 
     private sealed class MemberNames : JsonNamingPolicy
     {
-        /// <summary>_pItemLevel is "_itemLevel", but _pXP is "_XP".</summary>
+        /// <summary>ItemLevel is "_itemLevel", but XP is "_XP".</summary>
         public override string ConvertName(string name) =>
-            name == nameof(DataAsset.Name) ? "_name"
-            : !name.StartsWith("_p") || !char.IsUpper(name[2]) ? name
-            : char.IsUpper(name[3]) ? $"_{name[2..]}"
-            : $"_{char.ToLowerInvariant(name[2])}{name[3..]}";
+            char.IsUpper(name[1]) ? $"_{name}" : $"_{char.ToLowerInvariant(name[0])}{name[1..]}";
     }
 }

@@ -21,7 +21,7 @@ internal sealed class KindConverter<T> : JsonConverter<T>
 
         var entry = JsonNode.Parse(ref reader)!.AsObject();
         entry.Remove("kind", out var kind);
-        if (typeof(T).Assembly.GetType($"{typeof(T).Namespace}.{kind}") is not { } type)
+        if (typeof(T).Assembly.GetType($"{typeof(T).Namespace}.{kind?.ToString().Replace("_", "")}") is not { } type)
             throw new JsonException($"{kind} is no kind of {typeof(T).Name}");
         var asset = (T)entry.Deserialize(type, options)!;
         return _known[asset.Name] = asset;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;

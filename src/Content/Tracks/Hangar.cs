@@ -1,5 +1,5 @@
-using GameDefines;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
@@ -9,15 +9,15 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>Makes the ships of a merge grid on other threads while its track is built, so that the game doesn't stop when they fly off.</summary>
 internal sealed class Hangar
 {
-    private readonly eItemID[] _ships;
+    private readonly ItemId[] _ships;
     private readonly Task<ShipModel[]> _models;
 
-    public Hangar(eTrackID track)
+    public Hangar(TrackId track)
     {
         var grid = MergeGrid.Of(track);
-        var onGrid = Enumerable.Range(0, GlobalDefines.NUM_MERGE_SLOTS).Select(slot => grid[slot].Item);
+        var onGrid = Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => grid[slot].Item);
         // A new player has none yet and soon gets the first.
-        _ships = [.. onGrid.Append(eItemID.SHIP_01).Distinct().Where(ship => ship != eItemID.UNDEFINED)];
+        _ships = [.. onGrid.Append(ItemId.SHIP_01).Distinct().Where(ship => ship != ItemId.UNDEFINED)];
         _models = Task.Run(() => _ships.AsParallel().Select(ShipModels.Of).ToArray());
     }
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quennarvolt.Content.Painting;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;

@@ -1,7 +1,7 @@
 using System.Numerics;
-using GameDefines;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -33,7 +33,7 @@ public sealed class PlaceModel
 
     public TrackLine Line { get; }
 
-    public static PlaceModel Of(eTrackID track) =>
+    public static PlaceModel Of(TrackId track) =>
         new(PlaceDesigns.Find(track.ToString()), TrackPlotter.Plot(TrackLayouts.Find(track.ToString())));
 
     /// <summary>Everything but the sea.</summary>

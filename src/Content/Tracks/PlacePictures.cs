@@ -1,4 +1,4 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Rendering;
 
@@ -17,14 +17,14 @@ public static class PlacePictures
 
     public static void Register()
     {
-        for (var track = eTrackID.VEXHOLT; track < eTrackID.NUM_TRACKS; track++)
+        for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
         {
             Register(track.ToString(), track, Start, Size);
             Register($"{track} LARGE", track, Start, LargeSize);
         }
-        for (var cup = eCupID.VEXHOLT_1; cup < eCupID.NUM_CUPS; cup++)
+        for (var cup = CupId.VEXHOLT_1; cup < CupId.NUM_CUPS; cup++)
         {
-            var track = Enum.Parse<eTrackID>(cup.ToString().Split('_')[0]);
+            var track = Enum.Parse<TrackId>(cup.ToString().Split('_')[0]);
             Register(cup.ToString(), track, Bend + (int)cup * 0.061f, LargeSize);
             for (int race = 1; race <= RacesInCup; race++)
                 Register($"CUPS.{cup}.RACE{race}.NAME", track, (race * 0.17f + (int)cup * 0.073f) % 1, Size);
@@ -32,7 +32,7 @@ public static class PlacePictures
     }
 
     /// <summary>From a share of the lap.</summary>
-    private static void Register(string name, eTrackID track, float share, int size)
+    private static void Register(string name, TrackId track, float share, int size)
     {
         AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, size, TakeShot)));
 

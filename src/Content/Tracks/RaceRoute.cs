@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Tracks;
@@ -16,7 +16,7 @@ public readonly record struct RaceRoute(float Start, float Finish)
 
     /// <summary>A challenge is named after its stretch; those over the whole lap are not.</summary>
     public static RaceRoute Of(TrackLine line, Challenge challenge) =>
-        Over(line, Enum.TryParse<Stretch>(challenge._pNameNode.Split('.')[^1], out var stretch) ? stretch : null);
+        Over(line, Enum.TryParse<Stretch>(challenge.NameNode.Split('.')[^1], out var stretch) ? stretch : null);
 
     /// <summary>A race over one stretch; over the whole lap when none is given.</summary>
     public static RaceRoute Over(TrackLine line, Stretch? stretch)
@@ -52,7 +52,7 @@ public readonly record struct RaceRoute(float Start, float Finish)
     private static float BendAround(TrackLine line, float place)
     {
         const float half = 40;
-        if (place < half || place > line.Length - half || line.Has(Feature.Gap, place - half) || line.Has(Feature.Gap, place + half))
+        if (place < half || place > line.Length - half || line.Has(RoadFeature.Gap, place - half) || line.Has(RoadFeature.Gap, place + half))
             return float.MaxValue;
         return Vectors.Angle(line.At(place - half).Forward, line.At(place + half).Forward);
     }

@@ -49,7 +49,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
         int lanes = step == 1 ? 4 : 1;
         for (int i = first; i < end; i += step)
         {
-            if (frame.Has(Feature.Gap, i))
+            if (frame.Has(RoadFeature.Gap, i))
                 continue;
             int next = Math.Min(i + step, end);
             float start = i / (float)SectionsPerBoard;
@@ -80,12 +80,12 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
         for (int i = first; i < end; i += step)
         {
             int next = Math.Min(i + step, end);
-            if (frame.Has(Feature.Gap, i))
+            if (frame.Has(RoadFeature.Gap, i))
             {
                 CloseEnds(builder, i, next);
                 continue;
             }
-            bool isOpen = i / 60 % 5 == 4 && !frame.Has(Feature.Tight, i);
+            bool isOpen = i / 60 % 5 == 4 && !frame.Has(RoadFeature.Tight, i);
             foreach (int side in (int[])[-1, 1])
             {
                 var strips = new EdgeStrips(builder, frame[i], frame[next], side);
@@ -109,7 +109,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
             strips.Add(1.75f, 3.3f, 2.4f, 3.3f, place.Wall);
         }
         float turn = frame.Turn(section);
-        bool isWarning = frame.Has(Feature.Tight, section) && MathF.Abs(turn) > 0.04f && MathF.Sign(turn) != side;
+        bool isWarning = frame.Has(RoadFeature.Tight, section) && MathF.Abs(turn) > 0.04f && MathF.Sign(turn) != side;
         var board = isWarning ? TeamBoards.Arrows : TeamBoards.At(section / SectionsPerBoard + side);
         float start = section % SectionsPerBoard / (float)SectionsPerBoard;
         float end = start + (next - section) / (float)SectionsPerBoard;
@@ -146,9 +146,9 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
     /// <summary>Faces where the road breaks off before a jump and begins again behind it.</summary>
     private void CloseEnds(MeshBuilder builder, int section, int next)
     {
-        if (!frame.Has(Feature.Gap, section - 1))
+        if (!frame.Has(RoadFeature.Gap, section - 1))
             Close(section, false);
-        if (!frame.Has(Feature.Gap, next))
+        if (!frame.Has(RoadFeature.Gap, next))
             Close(next, true);
 
         void Close(int at, bool isBeginning)

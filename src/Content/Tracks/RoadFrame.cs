@@ -23,7 +23,7 @@ internal sealed class RoadFrame(TrackLine line)
         return at.Position + at.Right * (share * at.HalfWidth) + at.Up * up;
     }
 
-    public bool Has(Feature feature, int section) => Line.Has(feature, (section + 0.5f) * TrackLine.Spacing);
+    public bool Has(RoadFeature feature, int section) => Line.Has(feature, (section + 0.5f) * TrackLine.Spacing);
 
     /// <summary>Positive where the road turns right.</summary>
     public float Turn(int section) => Vector3.Cross(this[section - 2].Forward, this[section + 2].Forward).Y;

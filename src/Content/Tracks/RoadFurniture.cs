@@ -22,7 +22,7 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
     {
         if (section % SupportSpacing == 12)
             AddSupport(builder, section);
-        if (frame.Has(Feature.Roof, section))
+        if (frame.Has(RoadFeature.Roof, section))
             AddRoof(builder, section);
         else if (section > FirstStraight && section % GantrySpacing == 40)
         {
@@ -33,9 +33,9 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
             AddHoop(builder, section);
         if (builder.IsSimple)
             return;
-        if (frame.Has(Feature.Magnets, section))
+        if (frame.Has(RoadFeature.Magnets, section))
             AddMagnets(builder, section);
-        if (frame.Has(Feature.Gap, section + 14) && !frame.Has(Feature.Gap, section + 1) && section % 3 == 0)
+        if (frame.Has(RoadFeature.Gap, section + 14) && !frame.Has(RoadFeature.Gap, section + 1) && section % 3 == 0)
             AddChevron(builder, section, 0, 0.5f);
     }
 

@@ -1,4 +1,4 @@
-using Quennarvolt.Content.Painting;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;

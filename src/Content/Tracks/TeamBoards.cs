@@ -1,6 +1,6 @@
 using System.Numerics;
-using Quennarvolt.Content.Painting;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Painting;
+using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 

@@ -23,16 +23,16 @@ public sealed class TrackLayout(string id, float height, float width)
         return this;
     }
 
-    public TrackLayout Ahead(float length, float? to = null, float? wide = null, Feature? with = null) =>
+    public TrackLayout Ahead(float length, float? to = null, float? wide = null, RoadFeature? with = null) =>
         Add(length, 0, to, wide, with);
 
-    public TrackLayout Right(float turn, float radius, float? to = null, float? wide = null, Feature? with = null) =>
+    public TrackLayout Right(float turn, float radius, float? to = null, float? wide = null, RoadFeature? with = null) =>
         Add(turn * MathF.PI / 180 * radius, turn, to, wide, with);
 
-    public TrackLayout Left(float turn, float radius, float? to = null, float? wide = null, Feature? with = null) =>
+    public TrackLayout Left(float turn, float radius, float? to = null, float? wide = null, RoadFeature? with = null) =>
         Add(turn * MathF.PI / 180 * radius, -turn, to, wide, with);
 
-    private TrackLayout Add(float length, float turn, float? to, float? wide, Feature? with)
+    private TrackLayout Add(float length, float turn, float? to, float? wide, RoadFeature? with)
     {
         float before = _pieces.Count == 0 ? Height : _pieces[^1].Height;
         _pieces.Add(new TrackPiece(_stretch, length, turn, to ?? before, wide ?? width, with));
@@ -47,5 +47,5 @@ public readonly record struct TrackPiece(
     float Turn,
     float Height,
     float Width,
-    Feature? Feature
+    RoadFeature? Feature
 );

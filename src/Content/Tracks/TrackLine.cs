@@ -18,7 +18,7 @@ public readonly record struct TrackSection(Vector3 Position, Vector3 Forward, Ve
 /// The closed middle line of a track, with a section every <see cref="Spacing"/> units, and its named stretches in the
 /// order of the lap. Over the gaps there is air instead of road.
 /// </summary>
-public sealed class TrackLine(TrackSection[] sections, TrackRange<Stretch>[] stretches, TrackRange<Feature>[] features)
+public sealed class TrackLine(TrackSection[] sections, TrackRange<Stretch>[] stretches, TrackRange<RoadFeature>[] features)
 {
     public const float Spacing = 5;
 
@@ -26,7 +26,7 @@ public sealed class TrackLine(TrackSection[] sections, TrackRange<Stretch>[] str
 
     public TrackRange<Stretch>[] Stretches { get; } = stretches;
 
-    public TrackRange<Feature>[] Features { get; } = features;
+    public TrackRange<RoadFeature>[] Features { get; } = features;
 
     public float Length => Sections.Length * Spacing;
 
@@ -48,7 +48,7 @@ public sealed class TrackLine(TrackSection[] sections, TrackRange<Stretch>[] str
 
     public TrackRange<Stretch> this[Stretch stretch] => Array.Find(Stretches, range => range.What == stretch);
 
-    public bool Has(Feature feature, float distance)
+    public bool Has(RoadFeature feature, float distance)
     {
         distance = Scalars.Repeat(distance, Length);
         foreach (var range in Features)
@@ -80,7 +80,7 @@ public enum Stretch
     Loop,
 }
 
-public enum Feature
+public enum RoadFeature
 {
     /// <summary>No road: ships fly over a hole.</summary>
     Gap,

@@ -1,4 +1,4 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 
@@ -13,7 +13,7 @@ public static class TrackPaths
         var road = TrackSegmentPlotter.CreatePath(
             manager.Transform,
             $"{id} road",
-            ePathType.TRACK_BOUNDS_PRIMARY,
+            PathType.TrackBoundsPrimary,
             line.Sections.Select(Plot),
             shouldLoop: true
         );
@@ -27,7 +27,7 @@ public static class TrackPaths
     {
         placed.Transform.Position = line.At(distance).Position;
         var snap = placed.GetOrAdd<SnapToTrackPath>();
-        snap._trackPathOverride = road;
+        snap.TrackPathOverride = road;
         snap.Snap();
         return snap;
     }
@@ -38,18 +38,18 @@ public static class TrackPaths
         return new TrackSegmentPlotter.Plot(section.Position - side, section.Position, section.Position + side);
     }
 
-    private static void AddFlagSection(Transform parent, TrackPath road, TrackLine line, TrackRange<Feature> feature)
+    private static void AddFlagSection(Transform parent, TrackPath road, TrackLine line, TrackRange<RoadFeature> feature)
     {
         var section = new SceneObject($"{feature.What} section", parent).Add<TrackFlagSection>();
-        section._flag = feature.What switch
+        section.Flag = feature.What switch
         {
-            Feature.Gap => WayPoint.eFlags.IN_AIR,
-            Feature.Roof => WayPoint.eFlags.COVERED,
-            Feature.Magnets => WayPoint.eFlags.MAGLOCK,
-            _ => WayPoint.eFlags.FORCE_MIN_LOOKAHEAD,
+            RoadFeature.Gap => WayPoint.WayPointFlags.InAir,
+            RoadFeature.Roof => WayPoint.WayPointFlags.Covered,
+            RoadFeature.Magnets => WayPoint.WayPointFlags.Maglock,
+            _ => WayPoint.WayPointFlags.ForceMinLookahead,
         };
-        section._snapToTrackPath_Start = new SceneObject("Start", section.Transform).PlaceOnTrack(road, line, feature.From);
-        section._snapToTrackPath_End = new SceneObject("End", section.Transform).PlaceOnTrack(road, line, feature.To);
+        section.SnapToTrackPathStart = new SceneObject("Start", section.Transform).PlaceOnTrack(road, line, feature.From);
+        section.SnapToTrackPathEnd = new SceneObject("End", section.Transform).PlaceOnTrack(road, line, feature.To);
         section.PaintFlags();
     }
 }

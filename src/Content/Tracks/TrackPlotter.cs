@@ -53,7 +53,7 @@ public static class TrackPlotter
         }
         throw new InvalidOperationException("The straight pieces of the track can't close its line.");
 
-        static float Give(TrackPiece piece) => piece.Turn == 0 && piece.Feature != Feature.Gap ? piece.Length * piece.Length : 0;
+        static float Give(TrackPiece piece) => piece.Turn == 0 && piece.Feature != RoadFeature.Gap ? piece.Length * piece.Length : 0;
     }
 
     /// <summary>Where the line ends when it begins at zero, and the direction of each piece's middle.</summary>
@@ -235,12 +235,12 @@ public static class TrackPlotter
             return [.. ranges];
         }
 
-        private TrackRange<Feature>[] Features(Func<float, float> on)
+        private TrackRange<RoadFeature>[] Features(Func<float, float> on)
         {
-            var ranges = new List<TrackRange<Feature>>();
+            var ranges = new List<TrackRange<RoadFeature>>();
             for (int i = 0; i < _pieces.Length; i++)
                 if (_pieces[i].Feature is { } feature)
-                    ranges.Add(new TrackRange<Feature>(feature, on(_ends[i] - _pieces[i].Length), on(_ends[i])));
+                    ranges.Add(new TrackRange<RoadFeature>(feature, on(_ends[i] - _pieces[i].Length), on(_ends[i])));
             return [.. ranges];
         }
     }

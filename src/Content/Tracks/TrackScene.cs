@@ -1,7 +1,7 @@
 using System.Numerics;
-using GameDefines;
 using Quennarvolt.Content.Actors;
-using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;
@@ -22,7 +22,7 @@ public static class TrackScene
 
     private static IEnumerable<float> BuildMergeTrack(TrackLayout layout)
     {
-        var hangar = Screen.IsWatched ? new Hangar(Enum.Parse<eTrackID>(layout.Id)) : null;
+        var hangar = Screen.IsWatched ? new Hangar(Enum.Parse<TrackId>(layout.Id)) : null;
         var track = new TrackBuilding(layout);
         foreach (float progress in track.Steps())
             yield return progress;
@@ -41,7 +41,7 @@ public static class TrackScene
         const float height = 60;
         const float thickness = 12;
         var section = line.At(distance);
-        var gate = new SceneObject("Lap line") { Layer = GlobalDefines.LAYER_MERGE_MODE_LAP_COMPLETE };
+        var gate = new SceneObject("Lap line") { Layer = GlobalDefines.LayerMergeModeLapComplete };
         gate.Transform.SetPose(section.Position, section.Rotation);
         var trigger = gate.Add<BoxCollider>();
         trigger.IsTrigger = true;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;

@@ -1,5 +1,5 @@
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Tutorials.Pointing;
+using Quennarvolt.Game.Tutorials;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -12,14 +12,14 @@ internal static class TutorialHandLayout
 
     public static void Build(InterfaceRect page, ScreenLayerTutorialHand screen)
     {
-        screen._isLayer = true;
-        screen._transHand = page.Element("Hand", Place.Centre(Size, Size));
-        screen._transScaleFlipper = screen._transHand.Element("Side", Place.Fill());
-        screen._fingerRaised = Finger(HandPictures.Raised);
-        screen._fingerPressed = Finger(HandPictures.Pressed);
-        screen._fingerPressed.SetActive(false);
+        screen.IsLayer = true;
+        screen.TransHand = page.Element("Hand", Place.Centre(Size, Size));
+        screen.TransScaleFlipper = screen.TransHand.Element("Side", Place.Fill());
+        screen.FingerRaised = Finger(HandPictures.Raised);
+        screen.FingerPressed = Finger(HandPictures.Pressed);
+        screen.FingerPressed.SetActive(false);
 
         SceneObject Finger(string name) =>
-            screen._transScaleFlipper.Standing(name, Place.Fill(), HandPictures.Find(name)).Rect.ParentRect!.Object;
+            screen.TransScaleFlipper.Standing(name, Place.Fill(), HandPictures.Find(name)).Rect.ParentRect!.Object;
     }
 }

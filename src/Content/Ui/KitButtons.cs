@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -79,7 +79,7 @@ public static class KitButtons
     /// <summary>The sound of a button that leads back.</summary>
     public static Button LeadsBack(this Button button)
     {
-        button.Get<ButtonEffects>()!._sound = ButtonEffects.eSound.BACK;
+        button.Get<ButtonEffects>()!.Sound = ButtonEffects.ButtonSound.Back;
         return button;
     }
 
@@ -87,8 +87,8 @@ public static class KitButtons
     internal static Button WithSound(this Button button)
     {
         var effects = button.Object.Add<ButtonEffects>();
-        effects._pressEffect = ButtonEffects.ePressEffect.NONE;
-        effects._setAlphaBasedOnInteractability = false;
+        effects.PressEffect = ButtonEffects.PressEffectKind.NONE;
+        effects.SetAlphaBasedOnInteractability = false;
         return button;
     }
 

@@ -36,11 +36,11 @@ public static class KitCards
         var card = parent.Panel(name, place, Styles.Slot);
         card.Light(Place.Fill(card.Width * 0.12f, card.Height * 0.1f, card.Width * 0.12f, card.Height * 0.3f), Color.White.WithAlpha(0.3f), 24);
         var slot = card.Object.Add<MergeSlotSimple>();
-        slot._imgPanel = card.Get<Shape>();
-        slot._imgShip = card.Standing("Ship", Place.Centre(card.Width, card.Width, 0, card.Height * -0.04f), null);
-        slot._imgShipShadow = slot._imgShip.Rect.ParentRect!.Object.GetInChildren<Image>();
-        slot._txtLevel = card.Level(Place.BottomLeft(7, 6, 40, 25), Pal.Ink3, "");
-        slot._imgLevel = slot._txtLevel.Rect.ParentRect!.Get<Shape>();
+        slot.ImgPanel = card.Get<Shape>();
+        slot.ImgShip = card.Standing("Ship", Place.Centre(card.Width, card.Width, 0, card.Height * -0.04f), null);
+        slot.ImgShipShadow = slot.ImgShip.Rect.ParentRect!.Object.GetInChildren<Image>();
+        slot.TxtLevel = card.Level(Place.BottomLeft(7, 6, 40, 25), Pal.Ink3, "");
+        slot.ImgLevel = slot.TxtLevel.Rect.ParentRect!.Get<Shape>();
         return slot;
     }
 

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -46,11 +46,11 @@ public static class KitControls
         var element = build(area).Object;
         element.SetActive(false);
         var list = area.Object.Add<T>();
-        list._owner = (Component)owner;
-        list._listElementUIPrefab = element;
-        list._listElementSpacing = spacing;
-        list._maskSoftness = ListSoftness;
-        list._listPadding = new Padding(ListSoftness, ListSoftness, ListSoftness, ListSoftness);
+        list.Owner = (Component)owner;
+        list.ListElementUIPrefab = element;
+        list.ListElementSpacing = spacing;
+        list.MaskSoftness = ListSoftness;
+        list.ListPadding = new Padding(ListSoftness, ListSoftness, ListSoftness, ListSoftness);
         return list;
     }
 

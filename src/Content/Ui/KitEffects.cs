@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering.Effects;
@@ -22,8 +22,8 @@ public static class KitEffects
         var view = owner.Element<Mask>("Shine", Place.Fill(4)).Transform;
         var light = ((InterfaceRect)view).Decoration("Light", Place.Left(ShineWidth, -2 * ShineWidth, -10, -10), ShineLight);
         var shine = light.Object.Add<ShineController>();
-        shine._shineMinPos = -ShineWidth;
-        shine._shineMaxPos = shine._shineSpeed * seconds;
+        shine.ShineMinPos = -ShineWidth;
+        shine.ShineMaxPos = shine.ShineSpeed * seconds;
         return shine;
     }
 
@@ -43,14 +43,14 @@ public static class KitEffects
     }
 
     /// <summary>Sparks leave the owner's edges, and its label tells the bonus, while idle earnings are boosted.</summary>
-    public static UI_IdleBoostFX IdleBoost(this InterfaceRect owner, Label bonus)
+    public static IdleBoostFX IdleBoost(this InterfaceRect owner, Label bonus)
     {
-        var boost = owner.Object.Add<UI_IdleBoostFX>();
-        boost._txtBonus = bonus;
-        boost._particlesTop = owner.Edge("Top", Place.TopCentre(0, 0, 0));
-        boost._particlesBottom = owner.Edge("Bottom", Place.BottomCentre(0, 0, 0));
-        boost._particlesLeft = owner.Edge("Left", Place.Left(0), turn: 90);
-        boost._particlesRight = owner.Edge("Right", Place.Right(0), turn: 90);
+        var boost = owner.Object.Add<IdleBoostFX>();
+        boost.TxtBonus = bonus;
+        boost.ParticlesTop = owner.Edge("Top", Place.TopCentre(0, 0, 0));
+        boost.ParticlesBottom = owner.Edge("Bottom", Place.BottomCentre(0, 0, 0));
+        boost.ParticlesLeft = owner.Edge("Left", Place.Left(0), turn: 90);
+        boost.ParticlesRight = owner.Edge("Right", Place.Right(0), turn: 90);
         return boost;
     }
 

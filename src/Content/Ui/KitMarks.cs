@@ -1,5 +1,6 @@
 using System.Numerics;
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -23,9 +24,9 @@ public static class KitMarks
         fitter.FitsHeight = false;
         fitter.MinSize = new Vector2(26);
         var pip = badge.Object.Add<GoldenTrailPip>();
-        pip._txtNumber = badge.Label("Number", Place.Sized(10, 26), "", TextStyles.Badge);
-        pip._imgExclamationMark = badge.Label("Exclamation mark", Place.Sized(10, 26), "!", TextStyles.Badge).Object;
-        pip._pNumber = number;
+        pip.TxtNumber = badge.Label("Number", Place.Sized(10, 26), "", TextStyles.Badge);
+        pip.ImgExclamationMark = badge.Label("Exclamation mark", Place.Sized(10, 26), "!", TextStyles.Badge).Object;
+        pip.Number = number;
         return pip;
     }
 
@@ -92,7 +93,7 @@ public static class KitMarks
         var turning = ground.Rect.Element<Ring>("Turning", Place.Fill());
         turning.Color = Pal.Cyan;
         turning.Amount = 0.3f;
-        turning.Object.Add<UIAnim_Spin>();
+        turning.Object.Add<UIAnimSpin>();
         return ground;
     }
 }

@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Ui;
@@ -17,8 +17,8 @@ public static class KitNavigation
         if (onClick is not null)
             tab.Clicked += onClick;
         var effects = tab.Object.Add<ButtonEffects>();
-        effects._pressEffect = ButtonEffects.ePressEffect.BOUNCE_LIGHT;
-        effects._setAlphaBasedOnInteractability = false;
+        effects.PressEffect = ButtonEffects.PressEffectKind.BOUNCE_LIGHT;
+        effects.SetAlphaBasedOnInteractability = false;
         var colour = isActive ? Pal.Hot : Pal.Ink;
         tab.Rect.Icon("Icon", Place.TopCentre(16, 52, 52), icon, colour);
         tab.Rect.Text("Text", Place.Top(24, 78), key, TextStyles.Label with { Size = 19 }, align: 0.5f).Color = colour;

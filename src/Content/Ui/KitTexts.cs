@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Text;
 
@@ -14,7 +14,7 @@ public static class KitTexts
     {
         var label = parent.Label(name, place, "", style, align);
         if (key.Length > 0)
-            label.Object.Add<OrvikTextLocalize>().key = key;
+            label.Object.Add<LocalisedText>().Key = key;
         return label;
     }
 }

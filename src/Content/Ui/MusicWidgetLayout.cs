@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Ui;
@@ -16,12 +16,12 @@ internal static class MusicWidgetLayout
         var corner = (InterfaceRect)widget.Transform;
         corner.Pivot = new Vector2(0, 1);
         var plate = corner.Button("Plate", Place.At(-14, 0, Width, Height), Styles.Plate, widget.OnTapped).Rect;
-        widget._content = plate.Object;
-        widget._imgIcon = plate.Icon("Icon", Place.At(28, 18, 38, 38), "music", Pal.Cyan);
-        widget._txtNowPlaying = plate.Text("Now playing", Place.At(80, 6, 240, 20), "UI.HUB.NOW_PLAYING", TextStyles.Caption);
-        widget._txtNowPlaying.Color = Pal.Cyan;
-        widget._txtTitle = plate.Label("Title", Place.At(80, 24, 240, 26), "", TextStyles.Label);
-        widget._txtArtist = plate.Label("Artist", Place.At(80, 48, 240, 20), "", TextStyles.Caption);
+        widget.Content = plate.Object;
+        widget.ImgIcon = plate.Icon("Icon", Place.At(28, 18, 38, 38), "music", Pal.Cyan);
+        widget.TxtNowPlaying = plate.Text("Now playing", Place.At(80, 6, 240, 20), "UI.HUB.NOW_PLAYING", TextStyles.Caption);
+        widget.TxtNowPlaying.Color = Pal.Cyan;
+        widget.TxtTitle = plate.Label("Title", Place.At(80, 24, 240, 26), "", TextStyles.Label);
+        widget.TxtArtist = plate.Label("Artist", Place.At(80, 48, 240, 20), "", TextStyles.Caption);
         return widget;
     }
 }

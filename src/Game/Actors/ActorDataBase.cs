@@ -1,15 +1,15 @@
 using System.Numerics;
-using DataBlueprints;
+using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikActor;
+namespace Quennarvolt.Game.Actors;
 
 [Flags]
-public enum eFlagsActorBase
+public enum FlagsActorBase
 {
-    IN_USE = 1,
-    IS_ALIVE = 2,
+    InUse = 1,
+    IsAlive = 2,
 }
 
 /// <summary>The data part of an actor: its id, its base flags and the tuning that its blueprint fills in.</summary>
@@ -22,12 +22,12 @@ public class ActorDataBase : DataBlueprintBehaviour
     private static int[]? _actorsIds;
 
     /// <summary>Negative for actors that damage can't kill.</summary>
-    protected float _healthMaxBase = -1;
+    protected float HealthMaxDefault = -1;
 
     /// <summary>Class name of the movement system; none when empty.</summary>
-    protected string _moveSystType = "";
+    protected string MoveSystType = "";
 
-    private eFlagsActorBase _flags;
+    private FlagsActorBase _flags;
 
     static ActorDataBase() =>
         StaticState.OnReset(() =>
@@ -37,22 +37,22 @@ public class ActorDataBase : DataBlueprintBehaviour
             _nextIdActor = 0;
         });
 
-    public int _pIdActor { get; private set; } = NoId;
+    public int IdActor { get; private set; } = NoId;
 
-    public eFlagsActorBase _pFlagsBase
+    public FlagsActorBase FlagsBase
     {
         get => _flags;
         set => _flags = value;
     }
 
-    public virtual float _pHealthMaxBase => _healthMaxBase;
+    public virtual float HealthMaxBase => HealthMaxDefault;
 
-    public string _pMoveSystClassName => _moveSystType;
+    public string MoveSystClassName => MoveSystType;
 
     /// <summary>All actors that exist, dead and pooled ones included.</summary>
-    public static IReadOnlyDictionary<int, ActorLogicBase> _pActorDict => _actorsDict;
+    public static IReadOnlyDictionary<int, ActorLogicBase> ActorDict => _actorsDict;
 
-    public static int[] _pActorIds => _actorsIds ??= [.. _actorsDict.Keys];
+    public static int[] ActorIds => _actorsIds ??= [.. _actorsDict.Keys];
 
     public static ActorLogicBase? CreateActor(string templateName, Vector3 position, Quaternion rotation, DataBlueprint? blueprint = null) =>
         templateName.Length == 0 || AssetLibrary.Find<SceneObject>(templateName) is not { } template
@@ -71,7 +71,7 @@ public class ActorDataBase : DataBlueprintBehaviour
             return null;
         }
         if (blueprint is not null)
-            logic._pDataBlueprint = blueprint;
+            logic.DataBlueprint = blueprint;
         actor.SetActive(true);
         return logic;
     }
@@ -87,34 +87,34 @@ public class ActorDataBase : DataBlueprintBehaviour
     public static bool ActorExists(int idActor) => _actorsDict.ContainsKey(idActor);
 
     /// <summary>Any of the flag's bits is set.</summary>
-    public bool CheckFlag(eFlagsActorBase flag) => (_flags & flag) != 0;
+    public bool CheckFlag(FlagsActorBase flag) => (_flags & flag) != 0;
 
-    public void SetFlag(eFlagsActorBase flag, bool set) => _flags = set ? _flags | flag : _flags & ~flag;
+    public void SetFlag(FlagsActorBase flag, bool set) => _flags = set ? _flags | flag : _flags & ~flag;
 
     public virtual void ClearFlags() => _flags = 0;
 
     /// <summary>Applies the blueprint unless that was done before: any part of the actor may be the first to need it.</summary>
     internal void EnsureBlueprint()
     {
-        if (!_pHasBlueprintBehaviourInitialised)
+        if (!HasBlueprintBehaviourInitialised)
             InitialiseBlueprintBehaviour();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (_pIdActor != NoId || Get<ActorLogicBase>() is not { } logic)
+        if (IdActor != NoId || Get<ActorLogicBase>() is not { } logic)
             return;
-        _pIdActor = _nextIdActor++;
-        _actorsDict.Add(_pIdActor, logic);
+        IdActor = _nextIdActor++;
+        _actorsDict.Add(IdActor, logic);
         _actorsIds = null;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        _actorsDict.Remove(_pIdActor);
+        _actorsDict.Remove(IdActor);
         _actorsIds = null;
-        _pIdActor = NoId;
+        IdActor = NoId;
     }
 }

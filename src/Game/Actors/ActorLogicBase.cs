@@ -1,15 +1,15 @@
 using System.Numerics;
-using DataBlueprints;
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace OrvikActor;
+namespace Quennarvolt.Game.Actors;
 
 /// <summary>The logic part of an actor: whether it lives, its health, its brain, and its way from the pool and back.</summary>
 public class ActorLogicBase : Component, IPooledActor
@@ -17,9 +17,9 @@ public class ActorLogicBase : Component, IPooledActor
     private const float StillLimit = 0.00001f;
 
     /// <summary>What others aim at, instead of the actor's own place.</summary>
-    public Transform? _targetMarker;
+    public Transform? TargetMarker;
 
-    public Transform? _lookOrigin;
+    public Transform? LookOriginOverride;
 
     private readonly List<ActorLogicBase> _childrenActors = [];
     private bool _alive = true;
@@ -30,131 +30,131 @@ public class ActorLogicBase : Component, IPooledActor
     private ActorDataBase? _actorData;
     private ActorVisualBase? _actorVis;
 
-    static ActorLogicBase() => StaticState.OnReset(() => _OnActorDeathAny = null);
+    static ActorLogicBase() => StaticState.OnReset(() => AnyDied = null);
 
     /// <summary>Before the actor's own event: the id of who died.</summary>
-    public static event Action<int>? _OnActorDeathAny;
+    public static event Action<int>? AnyDied;
 
-    public event Action<int>? _OnActorDeathThis;
+    public event Action<int>? Died;
 
     /// <summary>The actor survived damage: how much and of which kind.</summary>
-    public event Action<float, int>? _OnActorDamageThis;
+    public event Action<float, int>? Damaged;
 
-    public ActorDataBase _pActorData => _actorData ??= Get<ActorDataBase>()!;
+    public ActorDataBase ActorData => _actorData ??= Get<ActorDataBase>()!;
 
-    public ActorVisualBase? _pActorVisual => _actorVis ??= Get<ActorVisualBase>();
+    public ActorVisualBase? ActorVisual => _actorVis ??= Get<ActorVisualBase>();
 
-    public int _pIdActor => _pActorData._pIdActor;
+    public int IdActor => ActorData.IdActor;
 
-    public BrainActorBase? _pBrain { get; private set; }
+    public BrainActorBase? Brain { get; private set; }
 
-    public MovementSystemBase? _pMovementSystem => _pActorVisual.OrNone()?._pMovementSystem;
+    public MovementSystemBase? MovementSystem => ActorVisual.OrNone()?.MovementSystem;
 
     /// <summary>To be set before the actor wakes.</summary>
-    public DataBlueprint? _pDataBlueprint
+    public DataBlueprint? DataBlueprint
     {
-        set => _pActorData._pBlueprint = value;
+        set => ActorData.Blueprint = value;
     }
 
-    public bool _pIsPlayer { get; set; }
+    public bool IsPlayer { get; set; }
 
-    public bool _pFirstUpdate { get; private set; }
+    public bool FirstUpdate { get; private set; }
 
     /// <summary>Seconds alive and in use.</summary>
-    public float _pTimeAlive { get; private set; }
+    public float TimeAlive { get; private set; }
 
-    public bool _pIsInUse
+    public bool IsInUse
     {
         get => _inUse;
         set
         {
             _inUse = value;
-            _pActorData.SetFlag(eFlagsActorBase.IN_USE, value);
+            ActorData.SetFlag(FlagsActorBase.InUse, value);
         }
     }
 
-    public bool _pIsAlive
+    public bool IsActorAlive
     {
         get => _alive && _inUse;
         set
         {
             _alive = value;
-            _pActorData.SetFlag(eFlagsActorBase.IS_ALIVE, value);
+            ActorData.SetFlag(FlagsActorBase.IsAlive, value);
             if (!value)
-                _pTimeAlive = 0;
+                TimeAlive = 0;
         }
     }
 
-    public bool _pIsDead => !_pIsAlive;
+    public bool IsDead => !IsActorAlive;
 
-    public virtual bool _pIsTargetable => false;
+    public virtual bool IsTargetable => false;
 
-    public virtual bool _pIsCloaked => false;
+    public virtual bool IsCloaked => false;
 
-    public bool _pIsAttacking => _pMovementSystem?._pIsAttacking ?? false;
+    public bool IsAttacking => MovementSystem?.IsAttacking ?? false;
 
-    public bool _pIsMoving => _pVelocity.Length() > StillLimit;
+    public bool IsMoving => Velocity.Length() > StillLimit;
 
-    public float _pHealth
+    public float Health
     {
         get => _healthCurrent;
-        set => _healthCurrent = Scalars.Clamp(value, 0, _pHealthMax);
+        set => _healthCurrent = Scalars.Clamp(value, 0, HealthMax);
     }
 
-    public float _pHealthMax => _pActorData._pHealthMaxBase;
+    public float HealthMax => ActorData.HealthMaxBase;
 
-    public float _pHealthNormalised => _pHealthMax > 0 ? _pHealth / _pHealthMax : 0;
+    public float HealthNormalised => HealthMax > 0 ? Health / HealthMax : 0;
 
-    public virtual float _pSpeed => _pVelocity.Length();
+    public virtual float Speed => Velocity.Length();
 
     /// <summary>As measured over the last frame.</summary>
-    public Vector3 _pVelocity { get; private set; }
+    public Vector3 Velocity { get; private set; }
 
-    public Vector3 _pPosition
+    public Vector3 Position
     {
         get => Transform.Position;
         set => Transform.Position = value;
     }
 
-    public Quaternion _pRotation
+    public Quaternion Rotation
     {
         get => Transform.Rotation;
         set => Transform.Rotation = value;
     }
 
-    public Vector3 _pForward
+    public Vector3 Forward
     {
         get => Transform.Forward;
         set => Transform.Forward = value;
     }
 
-    public Vector3 _pRight => Transform.Right;
+    public Vector3 Right => Transform.Right;
 
-    public Vector3 _pUp => Transform.Up;
+    public Vector3 Up => Transform.Up;
 
-    public Transform _pTargetTrans => _targetMarker.OrNone() ?? Transform;
+    public Transform TargetTrans => TargetMarker.OrNone() ?? Transform;
 
-    public Vector3 _pTargetPos => _pTargetTrans.Position;
+    public Vector3 TargetPos => TargetTrans.Position;
 
-    public Vector3 _pLookOrigin => _lookOrigin.OrNone()?.Position ?? _pTargetPos;
+    public Vector3 LookOrigin => LookOriginOverride.OrNone()?.Position ?? TargetPos;
 
-    public virtual eAllegiance _pAllegiance => _pBrain?._pAllegiance ?? eAllegiance.NEUTRAL;
+    public virtual Allegiance Allegiance => Brain?.Allegiance ?? Allegiance.Neutral;
 
-    public bool _pHasTargetValid => _pBrain?._pHasTargetValid ?? false;
+    public bool HasTargetValid => Brain?.HasTargetValid ?? false;
 
     protected Vector3 LastPosition => _actorLastPos;
 
     public virtual void InitialiseActor(params object[] initData)
     {
-        _pIsInUse = true;
-        _pIsAlive = true;
-        _pFirstUpdate = true;
+        IsInUse = true;
+        IsActorAlive = true;
+        FirstUpdate = true;
         _hasInitialised = true;
-        _pHealth = _pHealthMax;
-        _pBrain?.Initialise();
-        _pActorVisual.OrNone()?.InitialiseActorVisual();
-        _pActorData.ClearFlags();
-        _actorLastPos = _pPosition;
+        Health = HealthMax;
+        Brain?.Initialise();
+        ActorVisual.OrNone()?.InitialiseActorVisual();
+        ActorData.ClearFlags();
+        _actorLastPos = Position;
         foreach (var child in _childrenActors)
             if (child)
                 child.Object.SetActive(true);
@@ -164,9 +164,9 @@ public class ActorLogicBase : Component, IPooledActor
     public void ReturnActor()
     {
         _hasInitialised = false;
-        _pIsInUse = false;
-        _pBrain?.RevertToDefaultBehaviours(eBType.NUM_BTYPE);
-        _pActorVisual.OrNone()?.ReturnActor();
+        IsInUse = false;
+        Brain?.RevertToDefaultBehaviours(BehaviourKind.NumTypes);
+        ActorVisual.OrNone()?.ReturnActor();
         foreach (var child in _childrenActors)
             if (child)
                 child.ReturnActor();
@@ -182,13 +182,13 @@ public class ActorLogicBase : Component, IPooledActor
     /// <param name="damageType">Passed on; the base treats all kinds alike.</param>
     public virtual void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damagerActorId, bool quiet = false, int damageType = 0)
     {
-        if (_pIsDead)
+        if (IsDead)
             return;
-        _pActorVisual.OrNone()?.TakeDamage(amount, pos, normal, damageType, damagerActorId);
-        if (_pHealthMax < 0)
+        ActorVisual.OrNone()?.TakeDamage(amount, pos, normal, damageType, damagerActorId);
+        if (HealthMax < 0)
             return;
-        _pHealth -= amount;
-        if (_pHealth <= 0)
+        Health -= amount;
+        if (Health <= 0)
             OnDeath(quiet, damageType, damagerActorId);
         else if (!quiet)
             RaiseDamage(amount, damageType);
@@ -197,32 +197,32 @@ public class ActorLogicBase : Component, IPooledActor
     /// <summary>An actor dies once per use. It stays in the scene until its kind returns it.</summary>
     public virtual void OnDeath(bool quiet, int damageType, int killerId)
     {
-        if (!_pIsAlive)
+        if (!IsActorAlive)
             return;
-        _pIsAlive = false;
-        _OnActorDeathAny.Raise(_pIdActor);
-        _OnActorDeathThis.Raise(_pIdActor);
-        _pActorVisual.OrNone()?.OnDeath(quiet, damageType, killerId);
-        _pBrain?.OnOwnerDeath();
+        IsActorAlive = false;
+        AnyDied.Raise(IdActor);
+        Died.Raise(IdActor);
+        ActorVisual.OrNone()?.OnDeath(quiet, damageType, killerId);
+        Brain?.OnOwnerDeath();
     }
 
     public void Teleport(Vector3 position, Vector3 direction)
     {
-        _pPosition = position;
-        _pForward = direction;
+        Position = position;
+        Forward = direction;
         StopAllMovement();
     }
 
-    public void StopAllMovement() => _pBrain?.IssueMoveOrder(_pPosition, 1);
+    public void StopAllMovement() => Brain?.IssueMoveOrder(Position, 1);
 
     protected virtual void DisposeOfActorObject() => Object.Destroy();
 
-    protected void RaiseDamage(float amount, int damageType) => _OnActorDamageThis.Raise(amount, damageType);
+    protected void RaiseDamage(float amount, int damageType) => Damaged.Raise(amount, damageType);
 
     protected override void OnCreated()
     {
-        _pActorData.EnsureBlueprint();
-        _pBrain ??= BrainFactory.Create(this, _pActorData._pBlueprint);
+        ActorData.EnsureBlueprint();
+        Brain ??= BrainFactory.Create(this, ActorData.Blueprint);
     }
 
     protected override void OnEnabled()
@@ -233,32 +233,32 @@ public class ActorLogicBase : Component, IPooledActor
 
     protected override void OnUpdate()
     {
-        if (!_pIsAlive)
+        if (!IsActorAlive)
             return;
-        _pTimeAlive += Clock.Delta;
-        if (_pFirstUpdate)
-            _actorLastPos = _pPosition;
-        _pFirstUpdate = false;
-        _pBrain?.Update();
+        TimeAlive += Clock.Delta;
+        if (FirstUpdate)
+            _actorLastPos = Position;
+        FirstUpdate = false;
+        Brain?.Update();
     }
 
     protected override void OnPhysicsStep()
     {
-        _pActorData.SetFlag(eFlagsActorBase.IN_USE, _inUse);
-        _pActorData.SetFlag(eFlagsActorBase.IS_ALIVE, _alive);
-        if (_pIsAlive)
-            _pBrain?.PhysicsStep();
+        ActorData.SetFlag(FlagsActorBase.InUse, _inUse);
+        ActorData.SetFlag(FlagsActorBase.IsAlive, _alive);
+        if (IsActorAlive)
+            Brain?.PhysicsStep();
     }
 
     protected override void OnLateUpdate()
     {
-        if (!_pIsAlive)
+        if (!IsActorAlive)
             return;
         if (Clock.Delta > 0)
-            _pVelocity = (_pPosition - _actorLastPos) / Clock.Delta;
-        _pBrain?.LateUpdate();
-        _actorLastPos = _pPosition;
+            Velocity = (Position - _actorLastPos) / Clock.Delta;
+        Brain?.LateUpdate();
+        _actorLastPos = Position;
     }
 
-    protected override void OnDestroyed() => _pBrain?.Kill();
+    protected override void OnDestroyed() => Brain?.Kill();
 }

@@ -1,6 +1,4 @@
 using System.Numerics;
-using OrvikActor;
-using OrvikEngine;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks;
@@ -18,7 +16,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
     private const float LookAheadWithoutTuning = 5;
 
     /// <summary>The visible model, which banks, wobbles and rolls below the actor.</summary>
-    public Transform? _transModel;
+    public Transform? TransModel;
 
     private readonly List<DistancePassedCallback> _distancePassedCallbacks = [];
     private ActorDataSpliner? _actorDataSpliner;
@@ -26,102 +24,102 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
     private float _distTrackSplinePrev;
     private TrackPath? _trackPathPrev;
 
-    public enum eFrequency
+    public enum Frequency
     {
-        ONCE,
-        REPEATING,
+        Once,
+        Repeating,
     }
 
-    public sealed record DistancePassedCallback(TrackPath _path, float _distance, Action<ActorLogicSpliner, float> _callback, eFrequency _frequency);
+    public sealed record DistancePassedCallback(TrackPath Path, float Distance, Action<ActorLogicSpliner, float> Callback, Frequency Frequency);
 
-    public ActorDataSpliner _pActorDataSpliner => _actorDataSpliner ??= Get<ActorDataSpliner>()!;
+    public ActorDataSpliner ActorDataSpliner => _actorDataSpliner ??= Get<ActorDataSpliner>()!;
 
-    public BrainSpliner? _pBrainSpliner => (BrainSpliner?)_pBrain;
+    public BrainSpliner? BrainSpliner => (BrainSpliner?)Brain;
 
-    public Transform? _pModel => _transModel.OrNone();
+    public Transform? Model => TransModel.OrNone();
 
-    public TrackDataCollector? _pTrackData { get; private set; }
+    public TrackDataCollector? TrackData { get; private set; }
 
-    public SpeedManager? _pSpeedData { get; private set; }
+    public SpeedManager? SpeedData { get; private set; }
 
-    public float _pDistTravelled { get; private set; }
+    public float DistTravelled { get; private set; }
 
     /// <summary>Without a plotted race the actor flies along the track's own paths.</summary>
-    public bool _pIsInFreeFlightMode
+    public bool IsInFreeFlightMode
     {
         get => _freeFlight;
         set
         {
             if (_freeFlight != value)
-                _pBrainSpliner?._pKnowledgeSysSpliner?.ClearAllKnowledge();
+                BrainSpliner?.KnowledgeSysSpliner?.ClearAllKnowledge();
             _freeFlight = value;
         }
     }
 
-    public bool _pIsInRacingMode => !_freeFlight;
+    public bool IsInRacingMode => !_freeFlight;
 
-    public TrackPath? _pTrackPathCurrent => _pTrackData?._pTrackPathCurrent;
+    public TrackPath? TrackPathCurrent => TrackData?.TrackPathCurrent;
 
-    public Vector3 _pPosLookAhead => _pTrackData?._pPosLookAhead ?? _pPosition + _pForward * LookAheadWithoutTuning;
+    public Vector3 PosLookAhead => TrackData?.PosLookAhead ?? Position + Forward * LookAheadWithoutTuning;
 
-    public Vector3 _pDirLookAhead => _pTrackData?._pDirLookAhead ?? _pForward;
+    public Vector3 DirLookAhead => TrackData?.DirLookAhead ?? Forward;
 
-    public Vector3 _pDirToLookAheadPos => Vectors.Normalise(_pPosLookAhead - _pPosition);
+    public Vector3 DirToLookAheadPos => Vectors.Normalise(PosLookAhead - Position);
 
-    public float _pDistTrackSpline => _pTrackData?._pDistTrackSpline ?? 0;
+    public float DistTrackSpline => TrackData?.DistTrackSpline ?? 0;
 
-    public float _pDistLookAhead => _pSpeedData?._pDistLookAhead ?? _pActorDataSpliner._pDistLookAheadMin;
+    public float DistLookAhead => SpeedData?.DistLookAhead ?? ActorDataSpliner.DistLookAheadMin;
 
-    public bool _pIsOnOrApproachingMagLock => IsOnOrApproaching(WayPoint.eFlags.MAGLOCK);
+    public bool IsOnOrApproachingMagLock => IsOnOrApproaching(WayPoint.WayPointFlags.Maglock);
 
-    public bool _pIsOnOrApproachingDifficultTrack => IsOnOrApproaching(WayPoint.eFlags.FORCE_MIN_LOOKAHEAD);
+    public bool IsOnOrApproachingDifficultTrack => IsOnOrApproaching(WayPoint.WayPointFlags.ForceMinLookahead);
 
     /// <summary>What the speed manager gives, unless a scripted move flies the actor: then what is measured.</summary>
-    public override float _pSpeed => IsSpeedManaged ? _pSpeedData!._pSpeed : base._pSpeed;
+    public override float Speed => IsSpeedManaged ? SpeedData!.Speed : base.Speed;
 
-    public float _pSpeedNormalised =>
-        IsSpeedManaged ? _pSpeedData!._pSpeedNormalised
-        : _pActorDataSpliner._pSpeedMax > 0 ? base._pSpeed / _pActorDataSpliner._pSpeedMax
+    public float SpeedNormalised =>
+        IsSpeedManaged ? SpeedData!.SpeedNormalised
+        : ActorDataSpliner.SpeedMax > 0 ? base.Speed / ActorDataSpliner.SpeedMax
         : 0;
 
-    public IFlightValues FlightValues => _pActorDataSpliner;
+    public IFlightValues FlightValues => ActorDataSpliner;
 
     /// <summary>The ship waits for the race to begin.</summary>
-    public bool IsHeld => _pIsInRacingMode && ControllerRace._pChallengeBehaviour is { _pState: < ChallengeBehaviour.eState.RACING };
+    public bool IsHeld => IsInRacingMode && ControllerRace.ChallengeBehaviour is { State: < ChallengeBehaviour.ChallengeState.Racing };
 
-    bool IFlyer._pIsInPack => false;
+    bool IFlyer.IsInPack => false;
 
-    float IFlyer._pDistFollowPointForcedMax => _pBrainSpliner?._pDistFollowPointForcedMax ?? _pActorDataSpliner._pDistLookAheadMax;
+    float IFlyer.DistFollowPointForcedMax => BrainSpliner?.DistFollowPointForcedMax ?? ActorDataSpliner.DistLookAheadMax;
 
-    Vector3 ITrackFollower.Position => _pPosition;
+    Vector3 ITrackFollower.Position => Position;
 
     bool ITrackFollower.IsRacing
     {
-        get => _pIsInRacingMode;
-        set => _pIsInFreeFlightMode = !value;
+        get => IsInRacingMode;
+        set => IsInFreeFlightMode = !value;
     }
 
     bool ITrackFollower.FliesOnAfterRace => true;
 
-    float ITrackFollower.LookAheadDistance => _pDistLookAhead;
+    float ITrackFollower.LookAheadDistance => DistLookAhead;
 
-    float ITrackFollower.HeightAboveTrack => _pActorDataSpliner._pYOffsetDesired;
+    float ITrackFollower.HeightAboveTrack => ActorDataSpliner.YOffsetDesired;
 
-    private bool IsSpeedManaged => _pSpeedData is not null && _pMovementSystem is not { _pMoveControllingMovement: true };
+    private bool IsSpeedManaged => SpeedData is not null && MovementSystem is not { MoveControllingMovement: true };
 
     /// <param name="initData">None, or the track data and speed of the actor that sends this one out.</param>
     public override void InitialiseActor(params object[] initData)
     {
         base.InitialiseActor(initData);
-        _pDistTravelled = 0;
-        _freeFlight = !TrackManager._pChallengePath;
+        DistTravelled = 0;
+        _freeFlight = !TrackManager.ChallengePath;
         var startingTrack = initData.Length == 2 ? initData[0] as TrackDataCollector : null;
         var startingSpeed = initData.Length == 2 ? initData[1] as SpeedManager : null;
-        _pTrackData ??= new TrackDataCollector(this);
-        if (_pSpeedData is null && _pActorDataSpliner._pSpeedIdle > 0)
-            _pSpeedData = new SpeedManager(this);
-        _pSpeedData?.Initialise(startingSpeed);
-        _pTrackData.Initialise(startingTrack);
+        TrackData ??= new TrackDataCollector(this);
+        if (SpeedData is null && ActorDataSpliner.SpeedIdle > 0)
+            SpeedData = new SpeedManager(this);
+        SpeedData?.Initialise(startingSpeed);
+        TrackData.Initialise(startingTrack);
         _distancePassedCallbacks.Clear();
         _trackPathPrev = null;
     }
@@ -130,7 +128,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         TrackPath path,
         float distance,
         Action<ActorLogicSpliner, float> callback,
-        eFrequency frequency
+        Frequency frequency
     )
     {
         var entry = new DistancePassedCallback(path, distance, callback, frequency);
@@ -145,35 +143,35 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        _pTrackData?.Update();
-        _pSpeedData?.Update();
+        TrackData?.Update();
+        SpeedData?.Update();
         TellDistancesPassed();
     }
 
     protected override void OnLateUpdate()
     {
-        if (_pIsInUse && !_pFirstUpdate)
-            _pDistTravelled += Vector3.Distance(LastPosition, _pPosition);
+        if (IsInUse && !FirstUpdate)
+            DistTravelled += Vector3.Distance(LastPosition, Position);
         base.OnLateUpdate();
     }
 
-    private bool IsOnOrApproaching(WayPoint.eFlags flag) =>
-        _pTrackData is { _pWayPointCurrent: not null, _pWayPointLookAhead: not null } track && track.IsOnOrApproaching(flag);
+    private bool IsOnOrApproaching(WayPoint.WayPointFlags flag) =>
+        TrackData is { WayPointCurrent: not null, WayPointLookAhead: not null } track && track.IsOnOrApproaching(flag);
 
     /// <summary>Nobody is told in the frame in which the actor changes to another path.</summary>
     private void TellDistancesPassed()
     {
-        var path = _pTrackPathCurrent;
-        float distance = _pDistTrackSpline;
+        var path = TrackPathCurrent;
+        float distance = DistTrackSpline;
         if (path is not null && path == _trackPathPrev)
             for (int i = 0; i < _distancePassedCallbacks.Count; i++)
             {
                 var entry = _distancePassedCallbacks[i];
-                if (entry._path != path || !HasPassed(path, entry._distance, distance))
+                if (entry.Path != path || !HasPassed(path, entry.Distance, distance))
                     continue;
-                if (entry._frequency == eFrequency.ONCE)
+                if (entry.Frequency == Frequency.Once)
                     _distancePassedCallbacks.RemoveAt(i--);
-                entry._callback(this, entry._distance);
+                entry.Callback(this, entry.Distance);
             }
         _distTrackSplinePrev = distance;
         _trackPathPrev = path;

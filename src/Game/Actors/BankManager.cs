@@ -12,11 +12,11 @@ namespace Quennarvolt.Game.Actors;
 /// </summary>
 public sealed class BankManager(IFlyingShip owner)
 {
-    private const int DIST_TO_WP_TURN_DATA = 35;
-    private const float DIST_TO_WP_DIR_DATA_MAX = 30;
-    private const float DIST_TO_WP_DIR_DATA_RANGE = 15;
-    private const float BANK_ANGLE_MAX = 35;
-    private const float ANGLE_FOR_MAX_BANK = 15;
+    private const int DistToWpTurnData = 35;
+    private const float DistToWpDirDataMax = 30;
+    private const float DistToWpDirDataRange = 15;
+    private const float BankAngleMax = 35;
+    private const float AngleForMaxBank = 15;
     private const float BankSpeed = 100;
 
     /// <summary>More would show the ship flying sideways in hairpins.</summary>
@@ -32,18 +32,18 @@ public sealed class BankManager(IFlyingShip owner)
     private Vector3 _lookFrom;
 
     /// <summary>The ship lies in a bend as far as it can.</summary>
-    public event Action? _OnFullyBanked;
+    public event Action? FullyBanked;
 
     /// <summary>-1 to 1; negative for a bend to the left.</summary>
-    public float _pTurnAheadSeverity { get; private set; }
+    public float TurnAheadSeverity { get; private set; }
 
-    public float _pBankAmountNormalised => MathF.Abs(_bank) / BANK_ANGLE_MAX;
+    public float BankAmountNormalised => MathF.Abs(_bank) / BankAngleMax;
 
     /// <summary>Degrees by which the model's nose is behind the way of the ship.</summary>
-    public float _pAngleBetweenMoveAndFace { get; private set; }
+    public float AngleBetweenMoveAndFace { get; private set; }
 
     /// <summary>Degrees by which the track ahead bends.</summary>
-    public float _pAngleBetweenTurnAndLookAt { get; private set; }
+    public float AngleBetweenTurnAndLookAt { get; private set; }
 
     public void Initialise(Transform model)
     {
@@ -53,27 +53,27 @@ public sealed class BankManager(IFlyingShip owner)
 
     public void PhysicsStep()
     {
-        _pTurnAheadSeverity = 0;
-        if (owner._pTrackData is not { _pWayPointCurrent: { } current } track)
+        TurnAheadSeverity = 0;
+        if (owner.TrackData is not { WayPointCurrent: { } current } track)
             return;
-        _wpAheadForTurnData = track.GetWpAheadOfUs(DIST_TO_WP_TURN_DATA);
+        _wpAheadForTurnData = track.GetWpAheadOfUs(DistToWpTurnData);
         if (_wpAheadForTurnData is { } turn && !IsMagnetic(track))
         {
-            _pTurnAheadSeverity = Vectors.Angle(owner.Transform.Forward, turn._dirForward) / 180;
-            if (Vector3.Dot(turn._position - current._position, current._pRight) < 0)
-                _pTurnAheadSeverity = -_pTurnAheadSeverity;
+            TurnAheadSeverity = Vectors.Angle(owner.Transform.Forward, turn.DirForward) / 180;
+            if (Vector3.Dot(turn.Position - current.Position, current.Right) < 0)
+                TurnAheadSeverity = -TurnAheadSeverity;
         }
-        float ahead = DIST_TO_WP_DIR_DATA_MAX - DIST_TO_WP_DIR_DATA_RANGE * MathF.Abs(_pTurnAheadSeverity);
+        float ahead = DistToWpDirDataMax - DistToWpDirDataRange * MathF.Abs(TurnAheadSeverity);
         _wpAheadForDirectionData = track.GetWpAheadOfUs((int)MathF.Round(ahead));
     }
 
     /// <summary>A scripted move may have the model to itself.</summary>
     public void Update(float speed, bool isModelMovedByScript)
     {
-        _pAngleBetweenTurnAndLookAt = 0;
+        AngleBetweenTurnAndLookAt = 0;
         if (
             !_model
-            || owner._pTrackData is not { _pWayPointCurrent: { } current } track
+            || owner.TrackData is not { WayPointCurrent: { } current } track
             || _wpAheadForTurnData is not { } turn
             || _wpAheadForDirectionData is not { } direction
         )
@@ -82,16 +82,16 @@ public sealed class BankManager(IFlyingShip owner)
         bool isTurning = !isModelMovedByScript && !IsMagnetic(track);
         if (isTurning)
         {
-            _pAngleBetweenTurnAndLookAt = Vectors.Angle(
-                direction._position - current._position,
-                turn._position - current._position
+            AngleBetweenTurnAndLookAt = Vectors.Angle(
+                direction.Position - current.Position,
+                turn.Position - current.Position
             );
-            Follow(ref _lookAt, direction._position, speed);
-            Follow(ref _lookFrom, current._position, speed);
+            Follow(ref _lookAt, direction.Position, speed);
+            Follow(ref _lookFrom, current.Position, speed);
         }
         else
         {
-            _lookAt = track._pPosLookAhead;
+            _lookAt = track.PosLookAhead;
             _lookFrom = owner.Transform.Position;
         }
 
@@ -102,21 +102,21 @@ public sealed class BankManager(IFlyingShip owner)
 
     private void Lean(TrackDataCollector track, bool isTurning)
     {
-        _pAngleBetweenMoveAndFace = Vectors.Angle(track._pPosLookAhead - owner.Transform.Position, _model!.Forward);
-        float lean = MathF.Min(_pAngleBetweenMoveAndFace, ANGLE_FOR_MAX_BANK) / ANGLE_FOR_MAX_BANK * BANK_ANGLE_MAX;
+        AngleBetweenMoveAndFace = Vectors.Angle(track.PosLookAhead - owner.Transform.Position, _model!.Forward);
+        float lean = MathF.Min(AngleBetweenMoveAndFace, AngleForMaxBank) / AngleForMaxBank * BankAngleMax;
         float wanted =
             !isTurning ? 0
-            : _pTurnAheadSeverity < 0 ? lean
+            : TurnAheadSeverity < 0 ? lean
             : -lean;
         float before = _bank;
         _bank = Scalars.MoveTowards(_bank, wanted, BankSpeed * Clock.Delta);
-        if (MathF.Abs(before) < BANK_ANGLE_MAX && MathF.Abs(_bank) >= BANK_ANGLE_MAX)
-            _OnFullyBanked?.Invoke();
+        if (MathF.Abs(before) < BankAngleMax && MathF.Abs(_bank) >= BankAngleMax)
+            FullyBanked?.Invoke();
     }
 
     private void PlaceModel(TrackDataCollector track, bool isTurning)
     {
-        _model!.Rotation = Rotations.Look(_lookAt - _lookFrom, track._pDirTrackNormal);
+        _model!.Rotation = Rotations.Look(_lookAt - _lookFrom, track.DirTrackNormal);
         float yaw = MathF.IEEERemainder(_model.LocalEuler.Y, 360);
         _model.LocalEuler = new Vector3(0, isTurning ? Scalars.Clamp(yaw, -WidestYaw, WidestYaw) : 0, _bank);
     }
@@ -132,5 +132,5 @@ public sealed class BankManager(IFlyingShip owner)
     }
 
     private bool IsMagnetic(TrackDataCollector track) =>
-        track.IsOnOrApproaching(WayPoint.eFlags.MAGLOCK) || _wpAheadForTurnData?.Has(WayPoint.eFlags.MAGLOCK) == true;
+        track.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock) || _wpAheadForTurnData?.Has(WayPoint.WayPointFlags.Maglock) == true;
 }

@@ -1,8 +1,8 @@
-using GameDefines;
-using OrvikActor;
-using OrvikEngine;
 using Quennarvolt.Game.Actors.Moves;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -15,63 +15,63 @@ namespace Quennarvolt.Game.Actors;
 [CreationOrder(-10)]
 public sealed class ControllerSpawning : Component
 {
-    private const float INITIAL_TIME_BEFORE_START_SPAWNING = 1.5f;
-    private const float TIME_BETWEEN_SPAWNS_ANY = 0.5f;
+    private const float InitialTimeBeforeStartSpawning = 1.5f;
+    private const float TimeBetweenSpawnsAny = 0.5f;
 
     /// <summary>Units from the track's middle.</summary>
     private const float WidestLine = 10;
 
     /// <summary>Ships of a kind overtake each other now and then.</summary>
     private const float SpeedVariation = 0.05f;
-    private const string DEBUG_LOG_PREFIX = "ControllerSpawning - ";
+    private const string DebugLogPrefix = "ControllerSpawning - ";
 
     private static ControllerSpawning? _instance;
 
-    public Transform[] _spawnTransforms = [];
+    public Transform[] SpawnTransforms = [];
 
     /// <summary>Where all ships fly to from their tubes.</summary>
-    public Transform? _spawnTarget;
+    public Transform? SpawnTarget;
 
-    public ParticleSystem? _pfxSpawn;
+    public ParticleSystem? PfxSpawn;
 
     private readonly Queue<SpawnRequest> _queueSpawn = new();
     private readonly List<SpawnPoint> _spawnPoints = [];
     private int _indexNextSpawnPoint;
-    private float _timerSpawnAny = INITIAL_TIME_BEFORE_START_SPAWNING;
+    private float _timerSpawnAny = InitialTimeBeforeStartSpawning;
 
     static ControllerSpawning() => StaticState.OnReset(() => _instance = null);
 
     /// <summary>A ship that waits for its tube.</summary>
-    public sealed class SpawnRequest(SceneObject obj, eAllegiance allegiance, Action<ActorLogicShip>? onComplete)
+    public sealed class SpawnRequest(SceneObject obj, Allegiance allegiance, Action<ActorLogicShip>? onComplete)
     {
-        internal readonly SceneObject _obj = obj;
-        internal readonly eAllegiance _allegiance = allegiance;
-        internal readonly Action<ActorLogicShip>? _OnComplete = onComplete;
+        internal readonly SceneObject Obj = obj;
+        internal readonly Allegiance Allegiance = allegiance;
+        internal readonly Action<ActorLogicShip>? OnComplete = onComplete;
 
-        internal bool _isCancelled { get; private set; }
+        internal bool IsCancelled { get; private set; }
 
         /// <summary>Does nothing once the ship is there.</summary>
-        public void Cancel() => _isCancelled = true;
+        public void Cancel() => IsCancelled = true;
     }
 
     private sealed class SpawnPoint(Transform tube)
     {
-        public readonly Transform _transSpawn = tube;
-        public int _actorIdAssigned = GlobalDefines.INVALID_ID;
+        public readonly Transform TransSpawn = tube;
+        public int ActorIdAssigned = GlobalDefines.InvalidId;
     }
 
     /// <summary>None when there are no tubes here.</summary>
-    public static SpawnRequest? ScheduleShipSpawn(eItemID shipType, eAllegiance allegiance, Action<ActorLogicShip>? onSpawn = null) =>
-        ScheduleShipSpawn(GameData._pInstance.GetShipData(shipType)?._pPrefab, allegiance, onSpawn);
+    public static SpawnRequest? ScheduleShipSpawn(ItemId shipType, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null) =>
+        ScheduleShipSpawn(GameData.Instance.GetShipData(shipType)?.Prefab, allegiance, onSpawn);
 
     /// <summary>None when there are no tubes here.</summary>
-    public static SpawnRequest? ScheduleShipSpawn(SceneObject? objToSpawn, eAllegiance allegiance, Action<ActorLogicShip>? onSpawn = null)
+    public static SpawnRequest? ScheduleShipSpawn(SceneObject? objToSpawn, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null)
     {
         if (!_instance || !objToSpawn)
             return null;
         var request = new SpawnRequest(objToSpawn!, allegiance, onSpawn);
         _instance!._queueSpawn.Enqueue(request);
-        Log.Info($"{DEBUG_LOG_PREFIX}Spawn Request recieved and enqueed: {objToSpawn!.Name}, {allegiance}");
+        Log.Info($"{DebugLogPrefix}Spawn Request recieved and enqueed: {objToSpawn!.Name}, {allegiance}");
         return request;
     }
 
@@ -81,8 +81,8 @@ public sealed class ControllerSpawning : Component
         if (!_instance)
             return;
         foreach (var point in _instance!._spawnPoints)
-            if (point._actorIdAssigned == idActor)
-                point._actorIdAssigned = GlobalDefines.INVALID_ID;
+            if (point.ActorIdAssigned == idActor)
+                point.ActorIdAssigned = GlobalDefines.InvalidId;
     }
 
     /// <summary>Launches a ship that exists already, such as one that was just shown to the player.</summary>
@@ -91,9 +91,9 @@ public sealed class ControllerSpawning : Component
         if (!_instance || !ship || _instance!._spawnPoints.Count == 0)
             return;
         var controller = _instance;
-        var tube = controller._spawnPoints[0]._transSpawn;
+        var tube = controller._spawnPoints[0].TransSpawn;
         ship!.Transform.SetPose(tube.Position, tube.Rotation);
-        ship._pTrackData?.Initialise();
+        ship.TrackData?.Initialise();
         controller.DoWithDelay(
             () =>
             {
@@ -107,32 +107,32 @@ public sealed class ControllerSpawning : Component
     protected override void OnCreated()
     {
         _instance = this;
-        foreach (var tube in _spawnTransforms)
+        foreach (var tube in SpawnTransforms)
             _spawnPoints.Add(new SpawnPoint(tube));
     }
 
     protected override void OnUpdate()
     {
-        while (_queueSpawn.TryPeek(out var next) && next._isCancelled)
+        while (_queueSpawn.TryPeek(out var next) && next.IsCancelled)
             _queueSpawn.Dequeue();
         if (_timerSpawnAny > 0)
             _timerSpawnAny -= Clock.Delta;
         if (_timerSpawnAny > 0 || _queueSpawn.Count == 0 || FindFreePoint() is not { } point)
             return;
         var request = _queueSpawn.Dequeue();
-        var tube = point._transSpawn;
-        if (ActorDataBase.CreateActor(request._obj, tube.Position, tube.Rotation) is not ActorLogicShip { _pBrain: { } brain } ship)
+        var tube = point.TransSpawn;
+        if (ActorDataBase.CreateActor(request.Obj, tube.Position, tube.Rotation) is not ActorLogicShip { Brain: { } brain } ship)
         {
-            Log.Warning($"{DEBUG_LOG_PREFIX}{request._obj.Name} is no ship with a brain", this);
+            Log.Warning($"{DebugLogPrefix}{request.Obj.Name} is no ship with a brain", this);
             return;
         }
-        brain._pAllegiance = request._allegiance;
-        ship._pActorDataShip._pShipSpeedOverride = 1 + SharedRandom.Range(-SpeedVariation, SpeedVariation);
-        ship._pBrainShip!._pDefaultCentreOffset = SharedRandom.Range(-WidestLine, WidestLine);
+        brain.Allegiance = request.Allegiance;
+        ship.ActorDataShip.ShipSpeedOverride = 1 + SharedRandom.Range(-SpeedVariation, SpeedVariation);
+        ship.BrainShip!.DefaultCentreOffset = SharedRandom.Range(-WidestLine, WidestLine);
         if (Launch(ship))
-            point._actorIdAssigned = ship._pIdActor;
-        request._OnComplete?.Invoke(ship);
-        _timerSpawnAny = TIME_BETWEEN_SPAWNS_ANY;
+            point.ActorIdAssigned = ship.IdActor;
+        request.OnComplete?.Invoke(ship);
+        _timerSpawnAny = TimeBetweenSpawnsAny;
     }
 
     protected override void OnDestroyed()
@@ -143,10 +143,10 @@ public sealed class ControllerSpawning : Component
 
     private bool Launch(ActorLogicShip ship)
     {
-        if (_pfxSpawn)
-            _pfxSpawn!.Play();
-        return _spawnTarget
-            && ship._pMovementSystem?.PlayMove(MoveShipSpawn.MOVE_STATIC_HASH, abortCurrentIfPoss: true, queueOtherwise: false, _spawnTarget!) == true;
+        if (PfxSpawn)
+            PfxSpawn!.Play();
+        return SpawnTarget
+            && ship.MovementSystem?.PlayMove(MoveShipSpawn.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, SpawnTarget!) == true;
     }
 
     private SpawnPoint? FindFreePoint()
@@ -154,7 +154,7 @@ public sealed class ControllerSpawning : Component
         for (int i = 0; i < _spawnPoints.Count; i++)
         {
             int index = (_indexNextSpawnPoint + i) % _spawnPoints.Count;
-            if (_spawnPoints[index]._actorIdAssigned != GlobalDefines.INVALID_ID)
+            if (_spawnPoints[index].ActorIdAssigned != GlobalDefines.InvalidId)
                 continue;
             _indexNextSpawnPoint = index + 1;
             return _spawnPoints[index];

@@ -8,36 +8,36 @@ public interface IFlyer : ITrackFollower
 {
     Transform Transform { get; }
 
-    TrackDataCollector? _pTrackData { get; }
+    TrackDataCollector? TrackData { get; }
 
     IFlightValues FlightValues { get; }
 
     /// <summary>Waits on the grid for its race to begin.</summary>
     bool IsHeld { get; }
 
-    bool _pIsInPack { get; }
+    bool IsInPack { get; }
 
     /// <summary>The pilot looks no further ahead than this, such as to a target.</summary>
-    float _pDistFollowPointForcedMax { get; }
+    float DistFollowPointForcedMax { get; }
 }
 
 /// <summary>A flyer that slows down for bends.</summary>
 public interface IFlyingShip : IFlyer
 {
     /// <summary>Degrees by which the track ahead bends.</summary>
-    float _pAngleBetweenTurnAndLookAt { get; }
+    float AngleBetweenTurnAndLookAt { get; }
 
     /// <summary>How much of its speed the ship keeps in bends: 0 for the worst handling, 1 for the best.</summary>
-    float _pStatBasedSpeedOnTurnProportion { get; }
+    float StatBasedSpeedOnTurnProportion { get; }
 }
 
 /// <summary>Speeds in units a second.</summary>
 public interface IFlightValues
 {
-    float _pSpeedIdle { get; }
-    float _pSpeedMax { get; }
-    float _pAccel { get; }
-    float _pDecel { get; }
-    float _pDistLookAheadMin { get; }
-    float _pDistLookAheadMax { get; }
+    float SpeedIdle { get; }
+    float SpeedMax { get; }
+    float Accel { get; }
+    float Decel { get; }
+    float DistLookAheadMin { get; }
+    float DistLookAheadMax { get; }
 }

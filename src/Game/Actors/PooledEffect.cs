@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -19,7 +19,7 @@ public sealed class PooledEffect : Component
     protected override void OnUpdate()
     {
         _left -= Clock.Delta;
-        if (_left <= 0 && PoolHubLocal._pInstance.OrNone()?.ReturnInstance(Object.InstanceId) != true)
+        if (_left <= 0 && PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId) != true)
             Object.Destroy();
     }
 

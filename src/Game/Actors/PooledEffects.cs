@@ -1,5 +1,5 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
@@ -7,9 +7,9 @@ namespace Quennarvolt.Game.Actors;
 /// <summary>Effects from the scene's pool; a scene without a pool, or with an empty one, goes without.</summary>
 internal static class PooledEffects
 {
-    public static SceneObject? Show(ePooledObjectType type, Vector3 place, Quaternion rotation)
+    public static SceneObject? Show(PooledObjectType type, Vector3 place, Quaternion rotation)
     {
-        var effect = PoolHubLocal._pInstance.OrNone()?.RequestPooledGameObject(type, initialise: true);
+        var effect = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(type, initialise: true);
         if (effect == null)
             return null;
         effect.Transform.SetPose(place, rotation);

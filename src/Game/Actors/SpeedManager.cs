@@ -1,5 +1,5 @@
-using GameDefines;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
@@ -12,15 +12,15 @@ namespace Quennarvolt.Game.Actors;
 /// </summary>
 public sealed class SpeedManager(IFlyer owner)
 {
-    private const float SPEED_MAG_LOCK = 200;
-    private const float SPEED_LOOK_AHEAD_INCREASE = 30;
-    private const float SPEED_LOOK_AHEAD_DECREASE = 90;
-    private const float DIST_MIN_LOOKAHEAD = 20;
+    private const float SpeedMagLock = 200;
+    private const float SpeedLookAheadIncrease = 30;
+    private const float SpeedLookAheadDecrease = 90;
+    private const float DistMinLookahead = 20;
     private const float ShortestLongLookAhead = 40;
     private const float AngleOfShortestLookAhead = 45;
-    private const float WEIGHT_ON_SPEED_FACTOR = 30;
-    private const float ANGLE_TURN_SPEED_REDUCTION_START = 7.5f;
-    private const float ANGLE_TURN_SPEED_REDUCTION_STOP = 80;
+    private const float WeightOnSpeedFactor = 30;
+    private const float AngleTurnSpeedReductionStart = 7.5f;
+    private const float AngleTurnSpeedReductionStop = 80;
 
     private readonly IFlyer _owner = owner;
     private readonly List<SpeedModifier> _mods = [];
@@ -31,22 +31,22 @@ public sealed class SpeedManager(IFlyer owner)
     private float _accel;
 
     /// <summary>Never runs out with a negative timer.</summary>
-    private record struct SpeedModifier(eSpeedModifier Type, float Value, bool IsMultiplier, float Timer);
+    private record struct SpeedModifier(SpeedModifierType Type, float Value, bool IsMultiplier, float Timer);
 
-    public float _pSpeed { get; private set; }
+    public float Speed { get; private set; }
 
-    public float _pSpeedDesired { get; private set; }
+    public float SpeedDesired { get; private set; }
 
     /// <summary>Share of the top speed.</summary>
-    public float _pSpeedNormalised => _speedMax > 0 ? Scalars.Clamp01(_pSpeed / _speedMax) : 0;
+    public float SpeedNormalised => _speedMax > 0 ? Scalars.Clamp01(Speed / _speedMax) : 0;
 
-    public float _pDistLookAhead { get; private set; }
+    public float DistLookAhead { get; private set; }
 
     /// <summary>At every new life of the actor. A projectile begins with the speed of the ship that fires it.</summary>
     public void Initialise(SpeedManager? startingData = null)
     {
-        _pDistLookAhead = startingData?._pDistLookAhead ?? _owner.FlightValues._pDistLookAheadMin;
-        _pSpeed = startingData?._pSpeed ?? _pSpeed;
+        DistLookAhead = startingData?.DistLookAhead ?? _owner.FlightValues.DistLookAheadMin;
+        Speed = startingData?.Speed ?? Speed;
         _mods.Clear();
         UpdateSpeedModifications();
     }
@@ -60,35 +60,35 @@ public sealed class SpeedManager(IFlyer owner)
             ForceSpeedCurrent(0);
             return;
         }
-        _pSpeedDesired = FindDesiredSpeed();
-        float rate = _pSpeedDesired < _pSpeed ? _owner.FlightValues._pDecel : _accel;
-        _pSpeed = Scalars.MoveTowards(_pSpeed, _pSpeedDesired, rate * Clock.Delta);
+        SpeedDesired = FindDesiredSpeed();
+        float rate = SpeedDesired < Speed ? _owner.FlightValues.Decel : _accel;
+        Speed = Scalars.MoveTowards(Speed, SpeedDesired, rate * Clock.Delta);
     }
 
     /// <summary>What happens to every actor in the same way.</summary>
-    public void ApplyModifier(eSpeedModifier type)
+    public void ApplyModifier(SpeedModifierType type)
     {
         switch (type)
         {
-            case eSpeedModifier.SHIELD_HIT:
+            case SpeedModifierType.ShieldHit:
                 ApplyModifier(type, 0.8f, isMultiplier: true, lifeTime: 2, immediate: true);
                 break;
-            case eSpeedModifier.HULL_HIT:
+            case SpeedModifierType.HullHit:
                 ApplyModifier(type, 0.5f, isMultiplier: true, lifeTime: 2, immediate: true);
                 break;
-            case eSpeedModifier.PERFECT_START:
+            case SpeedModifierType.PerfectStart:
                 ApplyModifier(type, 1.5f, isMultiplier: true, lifeTime: 2, immediate: true);
                 break;
-            case eSpeedModifier.COLLISION_SHIP:
+            case SpeedModifierType.CollisionShip:
                 ApplyModifier(type, -20, isMultiplier: false, lifeTime: 0);
                 break;
         }
     }
 
     /// <summary>For every frame in which the actor scrapes along the floor or a wall.</summary>
-    public void ApplyContact(eSpeedModifier type)
+    public void ApplyContact(SpeedModifierType type)
     {
-        float loss = type == eSpeedModifier.COLLISION_WALL ? -30 : -10;
+        float loss = type == SpeedModifierType.CollisionWall ? -30 : -10;
         ApplyModifier(type, loss * Clock.FramesAt60, isMultiplier: false, lifeTime: 0);
     }
 
@@ -97,7 +97,7 @@ public sealed class SpeedManager(IFlyer owner)
     /// modifiers of a type don't stack, the new one takes the place of the old.
     /// </summary>
     public void ApplyModifier(
-        eSpeedModifier type,
+        SpeedModifierType type,
         float modifier,
         bool isMultiplier,
         float lifeTime,
@@ -106,7 +106,7 @@ public sealed class SpeedManager(IFlyer owner)
     )
     {
         if (lifeTime == 0 || immediate)
-            ForceSpeedCurrent(Scalars.Clamp(isMultiplier ? _pSpeed * modifier : _pSpeed + modifier, _speedMin, _speedMax));
+            ForceSpeedCurrent(Scalars.Clamp(isMultiplier ? Speed * modifier : Speed + modifier, _speedMin, _speedMax));
         if (lifeTime == 0)
             return;
         var mod = new SpeedModifier(type, modifier, isMultiplier, lifeTime);
@@ -117,11 +117,11 @@ public sealed class SpeedManager(IFlyer owner)
             _mods.Add(mod);
     }
 
-    public bool HasModifierOfType(eSpeedModifier type) => FindModifier(type) >= 0;
+    public bool HasModifierOfType(SpeedModifierType type) => FindModifier(type) >= 0;
 
-    public void ForceSpeedCurrent(float speed) => _pSpeed = _pSpeedDesired = MathF.Min(speed, _speedMax);
+    public void ForceSpeedCurrent(float speed) => Speed = SpeedDesired = MathF.Min(speed, _speedMax);
 
-    private int FindModifier(eSpeedModifier type)
+    private int FindModifier(SpeedModifierType type)
     {
         for (int i = 0; i < _mods.Count; i++)
             if (_mods[i].Type == type)
@@ -131,9 +131,9 @@ public sealed class SpeedManager(IFlyer owner)
 
     private void UpdateSpeedModifications()
     {
-        _speedMin = _owner.FlightValues._pSpeedIdle;
-        _speedMax = _owner.FlightValues._pSpeedMax;
-        _accel = _owner.FlightValues._pAccel;
+        _speedMin = _owner.FlightValues.SpeedIdle;
+        _speedMax = _owner.FlightValues.SpeedMax;
+        _accel = _owner.FlightValues.Accel;
         for (int i = _mods.Count - 1; i >= 0; i--)
         {
             var mod = _mods[i];
@@ -161,36 +161,36 @@ public sealed class SpeedManager(IFlyer owner)
         }
         _speedMin *= mod.Value;
         _speedMax *= mod.Value;
-        if (mod.Type is not (eSpeedModifier.SHOCKWAVE or eSpeedModifier.SHIELD_HIT or eSpeedModifier.HULL_HIT))
+        if (mod.Type is not (SpeedModifierType.Shockwave or SpeedModifierType.ShieldHit or SpeedModifierType.HullHit))
             _accel *= mod.Value;
     }
 
     /// <summary>Long on straight and level road, short in bends, on slopes and in packs.</summary>
     private void UpdateLookAhead()
     {
-        if (_owner._pTrackData is not { } track)
+        if (_owner.TrackData is not { } track)
             return;
         var values = _owner.FlightValues;
-        float desired = values._pDistLookAheadMin;
+        float desired = values.DistLookAheadMin;
         if (
-            !_owner._pIsInPack
-            && !track.IsOnOrApproaching(WayPoint.eFlags.MAGLOCK)
-            && !track.IsOnOrApproaching(WayPoint.eFlags.FORCE_MIN_LOOKAHEAD)
+            !_owner.IsInPack
+            && !track.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock)
+            && !track.IsOnOrApproaching(WayPoint.WayPointFlags.ForceMinLookahead)
         )
         {
             var transform = _owner.Transform;
             float level = Scalars.Clamp01(transform.Up.Y);
-            float shortest = MathF.Max(values._pDistLookAheadMin * level, DIST_MIN_LOOKAHEAD);
+            float shortest = MathF.Max(values.DistLookAheadMin * level, DistMinLookahead);
             float longest = MathF.Max(
-                MathF.Min(_owner._pDistFollowPointForcedMax, values._pDistLookAheadMax) * level,
+                MathF.Min(_owner.DistFollowPointForcedMax, values.DistLookAheadMax) * level,
                 ShortestLongLookAhead
             );
-            float straight = Scalars.Clamp01(1 - Vectors.Angle(transform.Forward, track._pDirLookAhead) / AngleOfShortestLookAhead);
-            var way = Vectors.Normalise(track._pPosLookAhead - transform.Position);
+            float straight = Scalars.Clamp01(1 - Vectors.Angle(transform.Forward, track.DirLookAhead) / AngleOfShortestLookAhead);
+            var way = Vectors.Normalise(track.PosLookAhead - transform.Position);
             desired = Scalars.Lerp(shortest, longest, MathF.Min(straight, 1 - way.Y * way.Y));
         }
-        float rate = desired < _pDistLookAhead ? SPEED_LOOK_AHEAD_DECREASE : SPEED_LOOK_AHEAD_INCREASE;
-        _pDistLookAhead = Scalars.MoveTowards(_pDistLookAhead, desired, rate * Clock.Delta);
+        float rate = desired < DistLookAhead ? SpeedLookAheadDecrease : SpeedLookAheadIncrease;
+        DistLookAhead = Scalars.MoveTowards(DistLookAhead, desired, rate * Clock.Delta);
     }
 
     private float FindDesiredSpeed()
@@ -198,19 +198,19 @@ public sealed class SpeedManager(IFlyer owner)
         float speed = _speedMax;
         if (_owner is IFlyingShip ship)
             speed =
-                _owner._pTrackData?.IsOnOrApproaching(WayPoint.eFlags.MAGLOCK) == true
-                    ? SPEED_MAG_LOCK
+                _owner.TrackData?.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock) == true
+                    ? SpeedMagLock
                     : Scalars.Lerp(_speedMin, _speedMax, SpeedKeptInTurn(ship));
         float downhill = -_owner.Transform.Forward.Y;
-        return speed + downhill * WEIGHT_ON_SPEED_FACTOR;
+        return speed + downhill * WeightOnSpeedFactor;
     }
 
     private static float SpeedKeptInTurn(IFlyingShip ship)
     {
-        float turn = ship._pAngleBetweenTurnAndLookAt;
-        if (turn <= ANGLE_TURN_SPEED_REDUCTION_START)
+        float turn = ship.AngleBetweenTurnAndLookAt;
+        if (turn <= AngleTurnSpeedReductionStart)
             return 1;
-        float kept = 1 - Scalars.InverseLerp(ANGLE_TURN_SPEED_REDUCTION_START, ANGLE_TURN_SPEED_REDUCTION_STOP, turn);
-        return ControllerGameMode._pGameModeIsMerge ? kept : kept * ship._pStatBasedSpeedOnTurnProportion;
+        float kept = 1 - Scalars.InverseLerp(AngleTurnSpeedReductionStart, AngleTurnSpeedReductionStop, turn);
+        return ControllerGameMode.GameModeIsMerge ? kept : kept * ship.StatBasedSpeedOnTurnProportion;
     }
 }

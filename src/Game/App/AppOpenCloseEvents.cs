@@ -1,7 +1,9 @@
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.App;
 
 /// <summary>
 /// Tells when the game is opened and closed: each once, in turn. Minimising and quitting close it, losing the focus
@@ -16,7 +18,7 @@ public sealed class AppOpenCloseEvents : Component
         DateTime.MinValue
     );
 
-    private static AppOpenCloseEvents? _pInstance;
+    private static AppOpenCloseEvents? _instance;
     private static Action? _onAppOpen;
     private static Action? _onAppClose;
     private static DateTime _appOpenedTime;
@@ -24,13 +26,13 @@ public sealed class AppOpenCloseEvents : Component
     static AppOpenCloseEvents() =>
         StaticState.OnReset(() =>
         {
-            _pInstance = null;
+            _instance = null;
             _onAppOpen = _onAppClose = null;
-            _pHasHandledAppOpen = false;
+            HasHandledAppOpen = false;
             _appOpenedTime = default;
         });
 
-    public static event Action _pOnAppOpen
+    public static event Action AppOpened
     {
         add
         {
@@ -41,7 +43,7 @@ public sealed class AppOpenCloseEvents : Component
     }
 
     /// <summary>Whoever has something to store does it now.</summary>
-    public static event Action _pOnAppClose
+    public static event Action AppClosed
     {
         add
         {
@@ -51,31 +53,31 @@ public sealed class AppOpenCloseEvents : Component
         remove => _onAppClose -= value;
     }
 
-    public static bool _pHasHandledAppOpen { get; private set; }
+    public static bool HasHandledAppOpen { get; private set; }
 
-    public static bool _pHasAppClosedTime => _appClosedTime._pValue != DateTime.MinValue;
+    public static bool HasAppClosedTime => _appClosedTime.Value != DateTime.MinValue;
 
     /// <summary>Since the last closing.</summary>
-    public static TimeSpan _pAppClosedTimeSpan => InternetTime._pFallbackNow - _appClosedTime._pValue;
+    public static TimeSpan AppClosedTimeSpan => InternetTime.FallbackNow - _appClosedTime.Value;
 
     /// <summary>Since the last opening.</summary>
-    public static TimeSpan _pAppOpenTimeSpan => InternetTime._pFallbackNow - _appOpenedTime;
+    public static TimeSpan AppOpenTimeSpan => InternetTime.FallbackNow - _appOpenedTime;
 
     public static void EnsureInstance()
     {
-        if (!_pInstance)
+        if (!_instance)
             new SceneObject(nameof(AppOpenCloseEvents)).Add<AppOpenCloseEvents>();
     }
 
     protected override void OnCreated()
     {
-        if (_pInstance)
+        if (_instance)
         {
             Log.Error("[AppOpenCloseEvents] Singleton instance already exists", this);
             Destroy();
             return;
         }
-        _pInstance = this;
+        _instance = this;
         Object.KeepAcrossScenes();
     }
 
@@ -93,27 +95,27 @@ public sealed class AppOpenCloseEvents : Component
 
     protected override void OnDestroyed()
     {
-        if (!ReferenceEquals(_pInstance, this))
+        if (!ReferenceEquals(_instance, this))
             return;
-        _pInstance = null;
+        _instance = null;
         Close();
     }
 
     private static void Open()
     {
-        if (_pHasHandledAppOpen)
+        if (HasHandledAppOpen)
             return;
-        _appOpenedTime = InternetTime._pFallbackNow;
+        _appOpenedTime = InternetTime.FallbackNow;
         _onAppOpen.Raise();
-        _pHasHandledAppOpen = true;
+        HasHandledAppOpen = true;
     }
 
     private static void Close()
     {
-        if (!_pHasHandledAppOpen)
+        if (!HasHandledAppOpen)
             return;
-        _appClosedTime._pValue = InternetTime._pFallbackNow;
+        _appClosedTime.Value = InternetTime.FallbackNow;
         _onAppClose.Raise();
-        _pHasHandledAppOpen = false;
+        HasHandledAppOpen = false;
     }
 }

@@ -1,8 +1,9 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.App;
 
 /// <summary>
 /// Makes sessions of openings: after a short absence the old one goes on, after a long one a new one begins. Adds up how
@@ -32,7 +33,7 @@ public static class AppSessionEvents
             _onBeginSession = _onEndSession = null;
         });
 
-    public static event Action _pOnBeginSession
+    public static event Action SessionBegan
     {
         add
         {
@@ -43,7 +44,7 @@ public static class AppSessionEvents
     }
 
     /// <summary>When the player comes back after a long time, just before the new session begins.</summary>
-    public static event Action _pOnEndSession
+    public static event Action SessionEnded
     {
         add
         {
@@ -54,42 +55,42 @@ public static class AppSessionEvents
     }
 
     /// <summary>For whoever came too late for the event.</summary>
-    public static bool _pHasAlreadyBegunNewSession => _isListening && AppOpenCloseEvents._pHasHandledAppOpen && _isNewSession._pValue;
+    public static bool HasAlreadyBegunNewSession => _isListening && AppOpenCloseEvents.HasHandledAppOpen && _isNewSession.Value;
 
     /// <summary>In seconds.</summary>
-    public static float _pSessionLength =>
-        _currSessionLength._pValue
-        + (AppOpenCloseEvents._pHasHandledAppOpen ? (float)AppOpenCloseEvents._pAppOpenTimeSpan.TotalSeconds : 0);
+    public static float SessionLength =>
+        _currSessionLength.Value
+        + (AppOpenCloseEvents.HasHandledAppOpen ? (float)AppOpenCloseEvents.AppOpenTimeSpan.TotalSeconds : 0);
 
     /// <summary>All that was ever played, in seconds.</summary>
-    public static float _pAllSessionsLength => _prevSessionsLength._pValue + _pSessionLength;
+    public static float AllSessionsLength => _prevSessionsLength.Value + SessionLength;
 
     /// <summary>Of the session that ends, while it is being told.</summary>
-    public static float _pEndSessionLength => _currSessionLength._pValue;
+    public static float EndSessionLength => _currSessionLength.Value;
 
     private static void Listen()
     {
         if (_isListening)
             return;
         _isListening = true;
-        if (AppOpenCloseEvents._pHasHandledAppOpen)
+        if (AppOpenCloseEvents.HasHandledAppOpen)
             OnAppOpened();
-        AppOpenCloseEvents._pOnAppOpen += OnAppOpened;
-        AppOpenCloseEvents._pOnAppClose += OnAppClosed;
+        AppOpenCloseEvents.AppOpened += OnAppOpened;
+        AppOpenCloseEvents.AppClosed += OnAppClosed;
     }
 
     private static void OnAppOpened()
     {
-        bool hasPlayedBefore = AppOpenCloseEvents._pHasAppClosedTime;
-        _isNewSession._pValue = !hasPlayedBefore || AppOpenCloseEvents._pAppClosedTimeSpan.TotalSeconds > LongestBreakSeconds;
-        if (!_isNewSession._pValue)
+        bool hasPlayedBefore = AppOpenCloseEvents.HasAppClosedTime;
+        _isNewSession.Value = !hasPlayedBefore || AppOpenCloseEvents.AppClosedTimeSpan.TotalSeconds > LongestBreakSeconds;
+        if (!_isNewSession.Value)
             return;
         if (hasPlayedBefore)
             _onEndSession.Raise();
-        _prevSessionsLength._pValue += _currSessionLength._pValue;
-        _currSessionLength._pValue = 0;
+        _prevSessionsLength.Value += _currSessionLength.Value;
+        _currSessionLength.Value = 0;
         _onBeginSession.Raise();
     }
 
-    private static void OnAppClosed() => _currSessionLength._pValue += (float)AppOpenCloseEvents._pAppOpenTimeSpan.TotalSeconds;
+    private static void OnAppClosed() => _currSessionLength.Value += (float)AppOpenCloseEvents.AppOpenTimeSpan.TotalSeconds;
 }

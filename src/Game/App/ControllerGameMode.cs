@@ -1,37 +1,37 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Races;
+namespace Quennarvolt.Game.App;
 
 /// <summary>The one mode in which the whole game is.</summary>
 public static class ControllerGameMode
 {
-    public enum eGameMode
+    public enum GameMode
     {
-        FRONT_END,
-        MERGE,
-        QUICK_RACE,
-        CHAMPIONSHIP,
-        DEV,
-        EVENT,
-        PRINTER_ROOM,
-        CORE_FTUE,
-        MERGE_TRACK_PREVIEW,
+        FrontEnd,
+        Merge,
+        QuickRace,
+        Championship,
+        Dev,
+        Event,
+        PrinterRoom,
+        CoreFtue,
+        MergeTrackPreview,
     }
 
-    private static eGameMode _gameModeCurrent;
+    private static GameMode _gameModeCurrent;
 
     static ControllerGameMode() =>
         StaticState.OnReset(() =>
         {
-            _gameModeCurrent = eGameMode.FRONT_END;
-            _OnGameModeChanged = null;
+            _gameModeCurrent = GameMode.FrontEnd;
+            GameModeChanged = null;
         });
 
     /// <summary>The mode before, the mode now.</summary>
-    public static event Action<eGameMode, eGameMode>? _OnGameModeChanged;
+    public static event Action<GameMode, GameMode>? GameModeChanged;
 
-    public static eGameMode _pGameMode
+    public static GameMode Current
     {
         get => _gameModeCurrent;
         set
@@ -39,13 +39,13 @@ public static class ControllerGameMode
             var previous = _gameModeCurrent;
             _gameModeCurrent = value;
             if (previous != value)
-                _OnGameModeChanged.Raise(previous, value);
+                GameModeChanged.Raise(previous, value);
         }
     }
 
     /// <summary>Two ships race each other, whoever arranged it.</summary>
-    public static bool _pGameModeIsRaceType =>
-        _gameModeCurrent is eGameMode.QUICK_RACE or eGameMode.CHAMPIONSHIP or eGameMode.EVENT or eGameMode.CORE_FTUE;
+    public static bool GameModeIsRaceType =>
+        _gameModeCurrent is GameMode.QuickRace or GameMode.Championship or GameMode.Event or GameMode.CoreFtue;
 
-    public static bool _pGameModeIsMerge => _gameModeCurrent is eGameMode.MERGE or eGameMode.DEV;
+    public static bool GameModeIsMerge => _gameModeCurrent is GameMode.Merge or GameMode.Dev;
 }

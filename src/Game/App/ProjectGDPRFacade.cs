@@ -1,11 +1,9 @@
-using OrvikEngine;
-
-namespace Quennarvolt.Game.Services.Monetisation;
+namespace Quennarvolt.Game.App;
 
 /// <summary>The question of the first start.</summary>
 public static class ProjectGDPRFacade
 {
-    public static bool _pHasGivenConsent => UserTrackingFacade._pIsUserConsentGiven;
+    public static bool HasGivenConsent => UserTrackingFacade.IsUserConsentGiven;
 
-    public static void GiveConsent() => UserTrackingFacade._pUserConsent = EUserConsentState.CONSENT_GIVEN;
+    public static void GiveConsent() => UserTrackingFacade.UserConsent = UserConsentState.ConsentGiven;
 }

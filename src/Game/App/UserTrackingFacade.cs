@@ -1,51 +1,52 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.App;
 
-public enum EUserConsentState
+public enum UserConsentState
 {
-    NOT_DETERMINED,
-    CONSENT_GIVEN,
-    CONSENT_DENIED,
+    NotDetermined,
+    ConsentGiven,
+    ConsentDenied,
 }
 
 /// <summary>What outside services may know of the player: an id that means nothing elsewhere, and whether they may use it.</summary>
 public static class UserTrackingFacade
 {
-    private static readonly PlayerPrefsValue<string> _cachedUserID = new("UTF_UIDC", Preferences.GetString, Preferences.SetString, "");
+    private static readonly PlayerPrefsValue<string> _cachedUserId = new("UTF_UIDC", Preferences.GetString, Preferences.SetString, "");
     private static readonly PlayerPrefsValue<int> _userConsentState = new("UTF_UCS", Preferences.GetInt, Preferences.SetInt, 0);
 
-    static UserTrackingFacade() => StaticState.OnReset(() => _OnUserConsentStateChanged = null);
+    static UserTrackingFacade() => StaticState.OnReset(() => UserConsentStateChanged = null);
 
-    public static event Action? _OnUserConsentStateChanged;
+    public static event Action? UserConsentStateChanged;
 
     /// <summary>Made at random when it is first asked for.</summary>
-    public static string _pUserID
+    public static string UserId
     {
         get
         {
-            if (_cachedUserID._pValue.Length == 0)
-                _cachedUserID._pValue = Guid.NewGuid().ToString();
-            return _cachedUserID._pValue;
+            if (_cachedUserId.Value.Length == 0)
+                _cachedUserId.Value = Guid.NewGuid().ToString();
+            return _cachedUserId.Value;
         }
     }
 
-    public static EUserConsentState _pUserConsent
+    public static UserConsentState UserConsent
     {
-        get => (EUserConsentState)_userConsentState._pValue;
+        get => (UserConsentState)_userConsentState.Value;
         set
         {
-            if (_pUserConsent == value)
+            if (UserConsent == value)
                 return;
-            _userConsentState._pValue = (int)value;
+            _userConsentState.Value = (int)value;
             Preferences.Save();
-            _OnUserConsentStateChanged.Raise();
+            UserConsentStateChanged.Raise();
         }
     }
 
-    public static bool _pIsUserConsentDetermined => _pUserConsent != EUserConsentState.NOT_DETERMINED;
+    public static bool IsUserConsentDetermined => UserConsent != UserConsentState.NotDetermined;
 
-    public static bool _pIsUserConsentGiven => _pUserConsent == EUserConsentState.CONSENT_GIVEN;
+    public static bool IsUserConsentGiven => UserConsent == UserConsentState.ConsentGiven;
 }

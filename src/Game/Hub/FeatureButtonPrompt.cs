@@ -1,12 +1,11 @@
-using GameDefines;
-using OrvikEngine;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Game.Tutorials.Pointing;
-using Quennarvolt.Game.Tutorials.Popups;
+using Quennarvolt.Game.Tutorials;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
@@ -21,26 +20,26 @@ namespace Quennarvolt.Game.Hub;
 /// </summary>
 internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 {
-    private const float DELAY_BEFORE_SHOW_FEATURE_BUTTON_PROMPT = 1;
-    private const float DURATION_TO_SHOW_FEATURE_BUTTON_PROMPT = 10;
+    private const float DelayBeforeShowFeatureButtonPrompt = 1;
+    private const float DurationToShowFeatureButtonPrompt = 10;
 
-    private eFeature? _featureButtonToPromptOnNextShowScreen;
-    private eFeature? _currentlyPromptingFeatureButton;
+    private Feature? _featureButtonToPromptOnNextShowScreen;
+    private Feature? _currentlyPromptingFeatureButton;
     private float _showFeatureButtonPromptCountdown;
     private float _hideFeatureButtonPromptCountdown;
 
     private static bool IsSomethingElseGoingOn =>
-        GameCameraManager._pInstance.OrNone() is { _pIsShipSpawnCam: true }
-        || ScreenOfflineEarnings._pIsShowingOrWaitingToShow
-        || ScreenCharacterPopup._pInstance.OrNone() is { _pIsShowing: true }
-        || MergeManager._pInstance.OrNone() is { _pDragging: true }
-        || ControllerProgression._pTryShowScreenLevelUp
-        || ScreenLevelUp._pInstance.OrNone() is { _pIsShowing: true };
+        GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
+        || ScreenOfflineEarnings.IsShowingOrWaitingToShow
+        || ScreenCharacterPopup.Instance.OrNone() is { IsShowing: true }
+        || MergeManager.Instance.OrNone() is { Dragging: true }
+        || ControllerProgression.TryShowScreenLevelUp
+        || ScreenLevelUp.Instance.OrNone() is { IsShowing: true };
 
     /// <summary>Replaces an earlier request that still waits.</summary>
-    public void Request(eFeature feature) => _featureButtonToPromptOnNextShowScreen = feature;
+    public void Request(Feature feature) => _featureButtonToPromptOnNextShowScreen = feature;
 
-    public void OnHubShown() => _showFeatureButtonPromptCountdown = DELAY_BEFORE_SHOW_FEATURE_BUTTON_PROMPT;
+    public void OnHubShown() => _showFeatureButtonPromptCountdown = DelayBeforeShowFeatureButtonPrompt;
 
     public void OnHubLeft()
     {
@@ -59,7 +58,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         else if (_featureButtonToPromptOnNextShowScreen is { } feature)
         {
             _showFeatureButtonPromptCountdown -= Clock.Delta;
-            if (_showFeatureButtonPromptCountdown > 0 || !ScreenHelper._pHudOnTop || IsSomethingElseGoingOn)
+            if (_showFeatureButtonPromptCountdown > 0 || !ScreenHelper.HudOnTop || IsSomethingElseGoingOn)
                 return;
             _featureButtonToPromptOnNextShowScreen = null;
             Prompt(feature);
@@ -67,9 +66,9 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
     }
 
     /// <summary>Where tutorials run, they introduce the features.</summary>
-    private void Prompt(eFeature feature)
+    private void Prompt(Feature feature)
     {
-        if (GameData._pInstance._pEnableFTUE || ScreenLayerTutorialHand._pInstance.OrNone() is not { } hand)
+        if (GameData.Instance.EnableFTUE || ScreenLayerTutorialHand.Instance.OrNone() is not { } hand)
             return;
         if (hub.GetFeatureButton(feature).OrNone()?.Get<Button>() is not { CanBeUsed: true } button)
         {
@@ -77,7 +76,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
             return;
         }
         _currentlyPromptingFeatureButton = feature;
-        _hideFeatureButtonPromptCountdown = DURATION_TO_SHOW_FEATURE_BUTTON_PROMPT;
+        _hideFeatureButtonPromptCountdown = DurationToShowFeatureButtonPrompt;
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(hand);
         hand.DoTapAnim(button.Transform, tapFrequency: 1, tapSpeed: 0.1f, flipHandBasedOnSideOfScreen: true);
     }
@@ -87,6 +86,6 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         if (_currentlyPromptingFeatureButton is null)
             return;
         _currentlyPromptingFeatureButton = null;
-        ScreenLayerTutorialHand._pInstance.OrNone()?.EndFlow();
+        ScreenLayerTutorialHand.Instance.OrNone()?.EndFlow();
     }
 }

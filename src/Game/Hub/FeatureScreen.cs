@@ -1,13 +1,13 @@
-using GameDefines;
-using OrvikEngine;
-using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>A feature of the game and the screen on which the player finds it.</summary>
-public readonly record struct FeatureScreen(eFeature Feature, string Name)
+public readonly record struct FeatureScreen(Feature Feature, string Name)
 {
     public bool Exists => Facades<ScreenFacade>.Instance.FindScreen(Name).Exists();
 

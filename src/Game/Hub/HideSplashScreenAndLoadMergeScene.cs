@@ -1,18 +1,20 @@
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.App.Loading;
+namespace Quennarvolt.Game.Hub;
 
 /// <summary>The last job of start-up: into the game.</summary>
 public sealed class HideSplashScreenAndLoadMergeScene : InitialisationObject
 {
-    protected override void startInitialising()
+    protected override void StartInitialising()
     {
-        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.MERGE;
-        SceneLoaderHelper.LoadTrackScene_MergeMode(
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        SceneLoaderHelper.LoadTrackSceneMergeMode(
             showLoadingScreen: false,
-            onComplete: static () => SplashScreenSceneManager._pInstance.OrNone()?.Unload()
+            onComplete: static () => SplashScreenSceneManager.Instance.OrNone()?.Unload()
         );
-        _currentState = InitialisationState.FINISHED;
+        CurrentState = InitialisationState.Finished;
     }
 }

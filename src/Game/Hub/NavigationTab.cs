@@ -1,5 +1,5 @@
-using GameDefines;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -45,7 +45,7 @@ public sealed class NavigationTab : Component
     {
         if (PadlockLevel && Opens.Exists)
             PadlockLevel.Text = GlobalDefines.LevelToFormattedString(
-                GameData._pInstance._pLevelData.GetMinPlayerLevelForFeature(Opens.Feature)
+                GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Opens.Feature)
             );
     }
 }

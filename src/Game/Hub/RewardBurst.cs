@@ -1,9 +1,9 @@
-using OrvikEngine.SaveData;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Platform.Diagnostics;
-using eRewardSource = GameDefines.eRewardSource;
-using eRewardType = Quennarvolt.Game.Hub.UIReward.eRewardType;
+using RewardSource = Quennarvolt.Game.Data.Defines.RewardSource;
+using RewardType = Quennarvolt.Game.Hub.UIReward.RewardType;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -15,34 +15,34 @@ internal sealed class RewardBurst
 {
     /// <summary>By type.</summary>
     private static readonly SaveDataValue<double>[] _inFlight = Array.ConvertAll(
-        Enum.GetValues<eRewardType>(),
+        Enum.GetValues<RewardType>(),
         type => new SaveDataValue<double>($"REWARDS_IN_FLIGHT_{type}", SaveDataFacade.GetDouble, SaveDataFacade.SetDouble, 0)
     );
 
     private readonly double _total;
-    private readonly eRewardSource _source;
+    private readonly RewardSource _source;
     private int _landed;
     private double _paid;
 
-    public RewardBurst(eRewardType type, int icons, double total, eRewardSource source)
+    public RewardBurst(RewardType type, int icons, double total, RewardSource source)
     {
         (Type, Icons, _total, _source) = (type, icons, total, source);
-        _inFlight[(int)type]._pValue += total;
+        _inFlight[(int)type].Value += total;
     }
 
-    public eRewardType Type { get; }
+    public RewardType Type { get; }
 
     public int Icons { get; }
 
     /// <summary>Once, before the first icon flies.</summary>
     public static void PayInterrupted()
     {
-        foreach (var type in Enum.GetValues<eRewardType>())
+        foreach (var type in Enum.GetValues<RewardType>())
         {
-            double value = _inFlight[(int)type]._pValue;
-            _inFlight[(int)type]._pValue = 0;
+            double value = _inFlight[(int)type].Value;
+            _inFlight[(int)type].Value = 0;
             if (value > 0)
-                Credit(type, value, ControllerCurrency.ECurrencySource.NULL);
+                Credit(type, value, ControllerCurrency.CurrencySource.NULL);
         }
     }
 
@@ -54,7 +54,7 @@ internal sealed class RewardBurst
         if (_landed == Icons)
             Pay(_total);
         else
-            Pay(Type == eRewardType.COIN ? due : Math.Floor(due));
+            Pay(Type == RewardType.COIN ? due : Math.Floor(due));
     }
 
     /// <summary>Part by part, like landing icons: what is left of a part after a new rank is lost.</summary>
@@ -64,13 +64,13 @@ internal sealed class RewardBurst
             PayOne();
     }
 
-    private static void Credit(eRewardType type, double value, ControllerCurrency.ECurrencySource source)
+    private static void Credit(RewardType type, double value, ControllerCurrency.CurrencySource source)
     {
-        if (type == eRewardType.XP)
+        if (type == RewardType.XP)
             ControllerProgression.AddXp((long)value);
-        else if (type == eRewardType.COIN)
+        else if (type == RewardType.COIN)
             ControllerCurrency.CoinsAdd(value, source);
-        else if (type == eRewardType.GEM)
+        else if (type == RewardType.GEM)
             ControllerCurrency.GemsAdd(value, source);
         else
             ControllerCurrency.ShardsAdd((int)value, source);
@@ -82,18 +82,18 @@ internal sealed class RewardBurst
         if (value <= 0)
             return;
         _paid = due;
-        _inFlight[(int)Type]._pValue = Math.Max(0, _inFlight[(int)Type]._pValue - value);
-        if (ControllerCurrency.TryGetCurrencySourceFromRewardSource(_source, out var source) || Type == eRewardType.XP)
+        _inFlight[(int)Type].Value = Math.Max(0, _inFlight[(int)Type].Value - value);
+        if (ControllerCurrency.TryGetCurrencySourceFromRewardSource(_source, out var source) || Type == RewardType.XP)
             Credit(Type, value, source);
         else
             Log.Error($"[ScreenLayerReward] Reward{NameOf(Type)}MovementEnd: Unexpected reward source: {_source}");
     }
 
-    private static string NameOf(eRewardType type) =>
+    private static string NameOf(RewardType type) =>
         type switch
         {
-            eRewardType.COIN => "Coin",
-            eRewardType.GEM => "Gem",
+            RewardType.COIN => "Coin",
+            RewardType.GEM => "Gem",
             _ => "Shard",
         };
 }

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;

@@ -1,15 +1,15 @@
-using GameDefines;
-using OrvikEngine;
-using OrvikEngine.SaveData;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.App.Loading;
+namespace Quennarvolt.Game.Hub;
 
 /// <summary>
 /// Takes the player from place to place: a loading screen comes up while the sound fades, then the scene is loaded, and
@@ -17,35 +17,35 @@ namespace Quennarvolt.Game.App.Loading;
 /// </summary>
 public static class SceneLoaderHelper
 {
-    private const string SAVE_DATA_KEY__LAST_LOADED_MERGE_TRACK = "LLMT";
-    private const eTrackID DEFAULT_MERGE_TRACK = eTrackID.VEXHOLT;
+    private const string SaveDataKeyLastLoadedMergeTrack = "LLMT";
+    private const TrackId DefaultMergeTrack = TrackId.VEXHOLT;
 
-    static SceneLoaderHelper() => StaticState.OnReset(static () => _OnCurrentMergeTrackChanged = null);
+    static SceneLoaderHelper() => StaticState.OnReset(static () => CurrentMergeTrackChanged = null);
 
     /// <summary>The track before, the track now.</summary>
-    public static event Action<eTrackID, eTrackID>? _OnCurrentMergeTrackChanged;
+    public static event Action<TrackId, TrackId>? CurrentMergeTrackChanged;
 
     /// <summary>Where the player merged last; the next run begins there.</summary>
-    public static eTrackID _pCurrentMergeTrack
+    public static TrackId CurrentMergeTrack
     {
         get
         {
-            var saved = (eTrackID)SaveDataFacade.GetInt(SAVE_DATA_KEY__LAST_LOADED_MERGE_TRACK, (int)DEFAULT_MERGE_TRACK);
-            return saved is >= 0 and < eTrackID.NUM_TRACKS ? saved : DEFAULT_MERGE_TRACK;
+            var saved = (TrackId)SaveDataFacade.GetInt(SaveDataKeyLastLoadedMergeTrack, (int)DefaultMergeTrack);
+            return saved is >= 0 and < TrackId.NUM_TRACKS ? saved : DefaultMergeTrack;
         }
         set
         {
-            var previous = _pCurrentMergeTrack;
+            var previous = CurrentMergeTrack;
             if (value == previous)
                 return;
-            SaveDataFacade.SetInt(SAVE_DATA_KEY__LAST_LOADED_MERGE_TRACK, (int)value);
-            _OnCurrentMergeTrackChanged.Raise(previous, value);
+            SaveDataFacade.SetInt(SaveDataKeyLastLoadedMergeTrack, (int)value);
+            CurrentMergeTrackChanged.Raise(previous, value);
         }
     }
 
     /// <summary>To a track's merge grid, the current one if none is given, and to the screen that fits where the player comes from.</summary>
-    public static void LoadTrackScene_MergeMode(
-        eTrackID? trackId = null,
+    public static void LoadTrackSceneMergeMode(
+        TrackId? trackId = null,
         bool showLoadingScreen = true,
         Action? onComplete = null,
         float audioFadeOutDuration = 1
@@ -53,12 +53,12 @@ public static class SceneLoaderHelper
         Leave(
             showLoadingScreen,
             audioFadeOutDuration,
-            () => EnterMergeTrack(trackId ?? _pCurrentMergeTrack, ScreenAfter(ControllerGameMode._pGameMode), onComplete)
+            () => EnterMergeTrack(trackId ?? CurrentMergeTrack, ScreenAfter(ControllerGameMode.Current), onComplete)
         );
 
     /// <summary>To a track's merge grid with the store open.</summary>
-    public static void LoadTrackScene_PremiumStore(
-        eTrackID? trackId = null,
+    public static void LoadTrackScenePremiumStore(
+        TrackId? trackId = null,
         bool showLoadingScreen = true,
         Action? onComplete = null,
         float audioFadeOutDuration = 1
@@ -66,12 +66,12 @@ public static class SceneLoaderHelper
         Leave(
             showLoadingScreen,
             audioFadeOutDuration,
-            () => EnterMergeTrack(trackId ?? _pCurrentMergeTrack, "ScreenPremiumStore", onComplete)
+            () => EnterMergeTrack(trackId ?? CurrentMergeTrack, "ScreenPremiumStore", onComplete)
         );
 
     /// <summary>A look at a track that isn't the player's yet; the current merge track stays.</summary>
-    public static void LoadTrackScene_TestTrackPreview(
-        eTrackID trackId,
+    public static void LoadTrackSceneTestTrackPreview(
+        TrackId trackId,
         bool showLoadingScreen = true,
         Action? onComplete = null,
         float audioFadeOutDuration = 1
@@ -82,7 +82,7 @@ public static class SceneLoaderHelper
             () =>
             {
                 LoadAndShow(SceneOf(trackId), "ScreenMergeTrackPreview", onComplete);
-                ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.MERGE_TRACK_PREVIEW;
+                ControllerGameMode.Current = ControllerGameMode.GameMode.MergeTrackPreview;
             }
         );
 
@@ -92,32 +92,32 @@ public static class SceneLoaderHelper
     /// <summary>What follows runs when the sound has faded, whatever becomes of the scene that asked.</summary>
     private static void Leave(bool showLoadingScreen, float audioFadeOutDuration, Action onFaded)
     {
-        if (showLoadingScreen && !Facades<ScreenFacade>.Instance.IsShowing(ScreenHelper.LOADING_SCREEN))
-            Facades<ScreenFacade>.Instance.ShowScreen(ScreenHelper.LOADING_SCREEN);
-        if (SoundFacade._pExists)
+        if (showLoadingScreen && !Facades<ScreenFacade>.Instance.IsShowing(ScreenHelper.LoadingScreen))
+            Facades<ScreenFacade>.Instance.ShowScreen(ScreenHelper.LoadingScreen);
+        if (SoundFacade.Exists)
         {
-            SoundFacade._pInstance.FadeMusicOut(audioFadeOutDuration);
-            SoundFacade._pInstance.FadeGameSFXOut(audioFadeOutDuration);
+            SoundFacade.Instance.FadeMusicOut(audioFadeOutDuration);
+            SoundFacade.Instance.FadeGameSFXOut(audioFadeOutDuration);
         }
-        CoroutineManager._pInstance.DoWithDelay(onFaded, audioFadeOutDuration);
+        CoroutineManager.Instance.DoWithDelay(onFaded, audioFadeOutDuration);
     }
 
-    private static void EnterMergeTrack(eTrackID trackId, string screenName, Action? onComplete)
+    private static void EnterMergeTrack(TrackId trackId, string screenName, Action? onComplete)
     {
         LoadAndShow(SceneOf(trackId), screenName, onComplete);
-        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.MERGE;
-        _pCurrentMergeTrack = trackId;
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        CurrentMergeTrack = trackId;
     }
 
     /// <summary>Where the player was before, or the hub if there is no such screen.</summary>
-    private static string ScreenAfter(ControllerGameMode.eGameMode mode)
+    private static string ScreenAfter(ControllerGameMode.GameMode mode)
     {
         string screen = mode switch
         {
-            ControllerGameMode.eGameMode.QUICK_RACE => "ScreenRaceMenu",
-            ControllerGameMode.eGameMode.CHAMPIONSHIP => "ScreenChampionshipRaceSelect",
-            ControllerGameMode.eGameMode.EVENT => "ScreenEventStandings",
-            ControllerGameMode.eGameMode.MERGE_TRACK_PREVIEW => "ScreenMergeTrackSelect",
+            ControllerGameMode.GameMode.QuickRace => "ScreenRaceMenu",
+            ControllerGameMode.GameMode.Championship => "ScreenChampionshipRaceSelect",
+            ControllerGameMode.GameMode.Event => "ScreenEventStandings",
+            ControllerGameMode.GameMode.MergeTrackPreview => "ScreenMergeTrackSelect",
             _ => nameof(ScreenMainUI),
         };
         return Facades<ScreenFacade>.Instance.FindScreen(screen).Exists() ? screen : nameof(ScreenMainUI);
@@ -126,5 +126,5 @@ public static class SceneLoaderHelper
     private static void LoadAndShow(string sceneName, string screenName, Action? onShown = null) =>
         ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen(sceneName, screenName, onShown, loadingScreenName: "");
 
-    private static string SceneOf(eTrackID trackId) => GameData._pInstance._pTrackData.GetTrack(trackId)?._pSceneName ?? "";
+    private static string SceneOf(TrackId trackId) => GameData.Instance.TrackData.GetTrack(trackId)?.SceneName ?? "";
 }

@@ -1,6 +1,6 @@
-using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Races;
-using Quennarvolt.Game.Services.Monetisation.Ads;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -15,36 +15,36 @@ public sealed partial class ScreenLayerNavigationPanel
     /// <summary>Since the player last left the hub.</summary>
     private int _preMergeScreenRaceCount;
 
-    public event Action? _OnBtnHomePressed;
+    public event Action? BtnHomePressed;
 
     public void OnBtnHome()
     {
-        if (_pIsInputBlocked || _pActiveTab == eActiveTab.HOME)
+        if (IsInputBlocked || ActiveTab == Tab.Home)
             return;
-        _OnBtnHomePressed.Raise();
-        SetActiveTab(eActiveTab.HOME);
-        if (ControllerGameMode._pGameMode == ControllerGameMode.eGameMode.MERGE)
+        BtnHomePressed.Raise();
+        SetActiveTab(Tab.Home);
+        if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
             GoAfterRaces(_preMergeScreenRaceCount, GoToTopLevelMenu);
         else
-            GoAfterRaces(_preMergeModeRaceCount, static () => SceneLoaderHelper.LoadTrackScene_MergeMode());
+            GoAfterRaces(_preMergeModeRaceCount, static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
     }
 
     private static void GoAfterRaces(int races, Action go)
     {
         if (races > 0)
-            ProjectAdFacade.CheckShowIntersitial(ProjectAdFacade.EAdPlacementID.IS_POST_RACE, _ => go());
+            ProjectAdFacade.CheckShowInterstitial(ProjectAdFacade.AdPlacementId.IS_POST_RACE, _ => go());
         else
             go();
     }
 
     private void CountRaces()
     {
-        ControllerGameMode._OnGameModeChanged += (from, _) =>
+        ControllerGameMode.GameModeChanged += (from, _) =>
         {
-            if (from == ControllerGameMode.eGameMode.MERGE)
+            if (from == ControllerGameMode.GameMode.Merge)
                 _preMergeModeRaceCount = 0;
         };
-        ControllerRace._OnChallengeStarted += () =>
+        ControllerRace.ChallengeStarted += () =>
         {
             _preMergeModeRaceCount++;
             _preMergeScreenRaceCount++;
@@ -54,10 +54,10 @@ public sealed partial class ScreenLayerNavigationPanel
     /// <summary>Called whenever screens were added.</summary>
     private void CountRacesSinceHub()
     {
-        if (ScreenMainUI._pInstance.OrNone() is not { } hub)
+        if (ScreenMainUI.Instance.OrNone() is not { } hub)
             return;
-        hub._pOnExitScreen -= OnHubLeft;
-        hub._pOnExitScreen += OnHubLeft;
+        hub.Exiting -= OnHubLeft;
+        hub.Exiting += OnHubLeft;
     }
 
     private void OnHubLeft() => _preMergeScreenRaceCount = 0;

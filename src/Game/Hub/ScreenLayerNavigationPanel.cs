@@ -1,9 +1,9 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
@@ -22,90 +22,90 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     private const float TrashHoldSeconds = 0.4f;
 
     /// <summary>By their numbers.</summary>
-    public NavigationTab[] _tabs = [];
-    public MiddleButton _homeButton = null!;
-    public MiddleButton _quickBuyButton = null!;
-    public MiddleButton _trashButton = null!;
-    public SceneObject _gameObjectShipDelete = null!;
-    public ClipPlayer _animatorShipDelete = null!;
+    public NavigationTab[] Tabs = [];
+    public MiddleButton HomeButton = null!;
+    public MiddleButton QuickBuyButton = null!;
+    public MiddleButton TrashButton = null!;
+    public SceneObject GameObjectShipDelete = null!;
+    public ClipPlayer AnimatorShipDelete = null!;
 
     private float _trashHoldCounter;
 
-    public event Action? _OnBtnGaragePressed;
+    public event Action? BtnGaragePressed;
 
-    public event Action? _OnBtnRacePressed;
+    public event Action? BtnRacePressed;
 
-    public enum eActiveTab
+    public enum Tab
     {
-        PROFILE,
-        GARAGE,
-        HOME,
-        RACE,
-        SHOP,
-        NONE,
-        END,
+        Profile,
+        Garage,
+        Home,
+        Race,
+        Shop,
+        None,
+        End,
     }
 
-    public enum eMiddleButton
+    public enum MiddleButtonKind
     {
-        HOME,
-        QUICK_BUY,
-        TRASH,
-        NONE,
+        Home,
+        QuickBuy,
+        Trash,
+        None,
     }
 
-    public eActiveTab _pActiveTab { get; private set; } = eActiveTab.HOME;
+    public Tab ActiveTab { get; private set; } = Tab.Home;
 
-    public eMiddleButton _pDesiredMiddleButton
+    public MiddleButtonKind DesiredMiddleButton
     {
         get
         {
             if (_trashHoldCounter > 0)
-                return eMiddleButton.TRASH;
-            if (_pActiveTab != eActiveTab.HOME)
-                return eMiddleButton.HOME;
-            return MergeManager._pInstance.OrNone() is { _pDragging: true } ? eMiddleButton.TRASH : eMiddleButton.QUICK_BUY;
+                return MiddleButtonKind.Trash;
+            if (ActiveTab != Tab.Home)
+                return MiddleButtonKind.Home;
+            return MergeManager.Instance.OrNone() is { Dragging: true } ? MiddleButtonKind.Trash : MiddleButtonKind.QuickBuy;
         }
     }
 
-    public SceneObject _pGameObjectHomeButton => _homeButton.Object;
+    public SceneObject GameObjectHomeButton => HomeButton.Object;
 
-    public Transform _pTransFtueGarageBtnCentre => _tabs[(int)eActiveTab.GARAGE].Transform;
+    public Transform TransFtueGarageBtnCentre => Tabs[(int)Tab.Garage].Transform;
 
-    public Transform _pTransFtueRaceBtnCentre => _tabs[(int)eActiveTab.RACE].Transform;
+    public Transform TransFtueRaceBtnCentre => Tabs[(int)Tab.Race].Transform;
 
-    public Transform _pTransPremiumStoreBtnCentre => _tabs[(int)eActiveTab.SHOP].Transform;
+    public Transform TransPremiumStoreBtnCentre => Tabs[(int)Tab.Shop].Transform;
 
-    public Transform _pTransPilotProfileBtn => _tabs[(int)eActiveTab.PROFILE].Transform;
+    public Transform TransPilotProfileBtn => Tabs[(int)Tab.Profile].Transform;
 
-    public Transform _pTransFtueProfileBtnCentre => _pTransPilotProfileBtn;
+    public Transform TransFtueProfileBtnCentre => TransPilotProfileBtn;
 
     /// <summary>Where shards fly to.</summary>
-    public Vector2 GetGarageButtonScreenPosition() => Elements.MiddleOf((InterfaceRect)_pTransFtueGarageBtnCentre);
+    public Vector2 GetGarageButtonScreenPosition() => Elements.MiddleOf((InterfaceRect)TransFtueGarageBtnCentre);
 
     /// <summary>Only marks the tab.</summary>
-    public void SetActiveTab(eActiveTab tab) => _pActiveTab = tab;
+    public void SetActiveTab(Tab tab) => ActiveTab = tab;
 
-    public void OnBtnProfile() => Open(eActiveTab.PROFILE);
+    public void OnBtnProfile() => Open(Tab.Profile);
 
-    public void OnBtnGarage() => Open(eActiveTab.GARAGE, _OnBtnGaragePressed);
+    public void OnBtnGarage() => Open(Tab.Garage, BtnGaragePressed);
 
-    public void OnBtnRace() => Open(eActiveTab.RACE, _OnBtnRacePressed);
+    public void OnBtnRace() => Open(Tab.Race, BtnRacePressed);
 
-    public void OnBtnShop() => Open(eActiveTab.SHOP);
+    public void OnBtnShop() => Open(Tab.Shop);
 
     /// <summary>A dragged ship was dropped on the trash can.</summary>
     public void OnTrashCanDrop()
     {
-        if (_pIsInputBlocked || MergeManager._pInstance.OrNone()?._pDraggedSlot.OrNone() is not { } dragged)
+        if (IsInputBlocked || MergeManager.Instance.OrNone()?.DraggedSlot.OrNone() is not { } dragged)
             return;
-        if (dragged._pState != eMergeSlotState.FULL && !(dragged._pState == eMergeSlotState.INPLAY && GameData._pInstance._pAutoDeploy))
+        if (dragged.State != MergeSlotState.Full && !(dragged.State == MergeSlotState.InPlay && GameData.Instance.AutoDeploy))
             return;
         dragged.ResetToEmpty();
         _trashHoldCounter = TrashHoldSeconds;
-        _gameObjectShipDelete.SetActive(true);
-        _animatorShipDelete.RewindAndPlay();
-        SoundFacade._pInstance.OrNone()?.PlayOneShotSFX(GlobalDefines.AUDIOGROUP_GUI_OPEN_CRATE);
+        GameObjectShipDelete.SetActive(true);
+        AnimatorShipDelete.RewindAndPlay();
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiOpenCrate);
     }
 
     protected override void OnRegisterScreen()
@@ -117,7 +117,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     protected override void OnNewScreensRegistered()
     {
         base.OnNewScreensRegistered();
-        foreach (var tab in _tabs)
+        foreach (var tab in Tabs)
             tab.ShowRank();
         CountRacesSinceHub();
     }
@@ -125,34 +125,34 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _gameObjectShipDelete.SetActive(false);
+        GameObjectShipDelete.SetActive(false);
         ShowMiddleButton(seconds: float.MaxValue);
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        for (int i = 0; i < _tabs.Length; i++)
-            _tabs[i].Refresh(isActive: i == (int)_pActiveTab);
+        for (int i = 0; i < Tabs.Length; i++)
+            Tabs[i].Refresh(isActive: i == (int)ActiveTab);
         ShowMiddleButton(Clock.Delta);
         _trashHoldCounter = MathF.Max(0, _trashHoldCounter - Clock.UnscaledDelta);
         UpdateQuickBuyButton();
     }
 
-    private void Open(eActiveTab tab, Action? pressed = null)
+    private void Open(Tab tab, Action? pressed = null)
     {
-        if (_pIsInputBlocked || tab == _pActiveTab)
+        if (IsInputBlocked || tab == ActiveTab)
             return;
         SetActiveTab(tab);
         pressed.Raise();
-        _tabs[(int)tab].Opens.Show();
+        Tabs[(int)tab].Opens.Show();
     }
 
     private void ShowMiddleButton(float seconds)
     {
-        var desired = _pDesiredMiddleButton;
-        _homeButton.Fade(desired == eMiddleButton.HOME, seconds);
-        _quickBuyButton.Fade(desired == eMiddleButton.QUICK_BUY, seconds);
-        _trashButton.Fade(desired == eMiddleButton.TRASH, seconds);
+        var desired = DesiredMiddleButton;
+        HomeButton.Fade(desired == MiddleButtonKind.Home, seconds);
+        QuickBuyButton.Fade(desired == MiddleButtonKind.QuickBuy, seconds);
+        TrashButton.Fade(desired == MiddleButtonKind.Trash, seconds);
     }
 }

@@ -1,13 +1,13 @@
 using System.Globalization;
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -19,24 +19,24 @@ namespace Quennarvolt.Game.Hub;
 public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPanel>
 {
     public const string SortingLayerOverPopups = "StatsBarOverPopup";
-    private const string LOCALE_ID_SEC = "TEXT_SEC";
+    private const string LocaleIdSec = "TEXT_SEC";
     private const float EmptyBarWidth = 5;
 
-    public Label _txtLevel = null!;
-    public Label _txtCoins = null!;
-    public Label _txtEarnings = null!;
-    public Label _txtGems = null!;
+    public Label TxtLevel = null!;
+    public Label TxtCoins = null!;
+    public Label TxtEarnings = null!;
+    public Label TxtGems = null!;
 
     /// <summary>Grows to the width of its parent.</summary>
-    public InterfaceRect _xpProgressBar = null!;
+    public InterfaceRect XpProgressBar = null!;
 
-    public ClipPlayer _animCoins = null!;
-    public ClipPlayer _animGems = null!;
-    public ClipPlayer _animProgress = null!;
-    public InterfaceRect _transformCoin = null!;
-    public InterfaceRect _transformGems = null!;
-    public InterfaceRect _transformProgress = null!;
-    public UI_IdleBoostFX _boostFx = null!;
+    public ClipPlayer AnimCoins = null!;
+    public ClipPlayer AnimGems = null!;
+    public ClipPlayer AnimProgress = null!;
+    public InterfaceRect TransformCoin = null!;
+    public InterfaceRect TransformGems = null!;
+    public InterfaceRect TransformProgress = null!;
+    public IdleBoostFX BoostFx = null!;
 
     private int _oldPlayerLevelValue = -1;
     private float _oldLevelProgressValue = -1;
@@ -46,46 +46,46 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private int _initialSortingLayer;
 
     /// <summary>Over the popups, so that the player sees what lands in it.</summary>
-    public bool _pIsInFrontOfPopups
+    public bool IsInFrontOfPopups
     {
-        get => _pCanvas!.SortingLayer == SORTING_LAYER_ID__STATS_BAR_OVER_POPUP;
-        set => _pCanvas!.SortingLayer = value ? SORTING_LAYER_ID__STATS_BAR_OVER_POPUP : _initialSortingLayer;
+        get => Canvas!.SortingLayer == SortingLayerIdStatsBarOverPopup;
+        set => Canvas!.SortingLayer = value ? SortingLayerIdStatsBarOverPopup : _initialSortingLayer;
     }
 
-    private static int SORTING_LAYER_ID__STATS_BAR_OVER_POPUP => SortingLayers.Id(SortingLayerOverPopups);
+    private static int SortingLayerIdStatsBarOverPopup => SortingLayers.Id(SortingLayerOverPopups);
 
-    public Vector2 GetCoinIconScreenPosition() => Elements.MiddleOf(_transformCoin);
+    public Vector2 GetCoinIconScreenPosition() => Elements.MiddleOf(TransformCoin);
 
-    public Vector2 GetGemsIconScreenPosition() => Elements.MiddleOf(_transformGems);
+    public Vector2 GetGemsIconScreenPosition() => Elements.MiddleOf(TransformGems);
 
-    public Vector2 GetProgressScreenPosition() => Elements.MiddleOf(_transformProgress);
+    public Vector2 GetProgressScreenPosition() => Elements.MiddleOf(TransformProgress);
 
-    public void PulseCoins(bool playAudio) => Pulse(_animCoins, playAudio ? "GUI_EARNCOIN" : null);
+    public void PulseCoins(bool playAudio) => Pulse(AnimCoins, playAudio ? "GUI_EARNCOIN" : null);
 
-    public void PulseGems(bool playAudio) => Pulse(_animGems, playAudio ? "GUI_EARNGEM" : null);
+    public void PulseGems(bool playAudio) => Pulse(AnimGems, playAudio ? "GUI_EARNGEM" : null);
 
-    public void PulseProgress(bool playAudio) => Pulse(_animProgress, playAudio ? "GUI_COLLECTXP" : null);
+    public void PulseProgress(bool playAudio) => Pulse(AnimProgress, playAudio ? "GUI_COLLECTXP" : null);
 
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        _initialSortingLayer = _pCanvas!.SortingLayer;
+        _initialSortingLayer = Canvas!.SortingLayer;
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _animCoins.SetToFirstFrameOfAnim();
-        _animGems.SetToFirstFrameOfAnim();
-        _animProgress.SetToFirstFrameOfAnim();
-        ControllerTimedEarningBoosts._pInstance._OnBonusChanged += OnIdleBoostChanged;
+        AnimCoins.SetToFirstFrameOfAnim();
+        AnimGems.SetToFirstFrameOfAnim();
+        AnimProgress.SetToFirstFrameOfAnim();
+        ControllerTimedEarningBoosts.Instance.BonusChanged += OnIdleBoostChanged;
         OnIdleBoostChanged();
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerTimedEarningBoosts._pInstance._OnBonusChanged -= OnIdleBoostChanged;
+        ControllerTimedEarningBoosts.Instance.BonusChanged -= OnIdleBoostChanged;
     }
 
     protected override void OnUpdate()
@@ -97,26 +97,26 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private static void Pulse(ClipPlayer icon, string? sound)
     {
         icon.RewindAndPlay();
-        if (sound is not null && SoundFacade._pExists)
-            SoundFacade._pInstance.PlayOneShotSFX(sound);
+        if (sound is not null && SoundFacade.Exists)
+            SoundFacade.Instance.PlayOneShotSFX(sound);
     }
 
     /// <summary>Texts are only made anew when their value has changed.</summary>
     private void UpdateStats()
     {
-        if (_coins.RunTo(ControllerCurrency._pCoins))
-            _txtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], _coins.Shown, GlobalDefines.COINS_COLOUR_STRING));
-        double earnings = MergeManager._pInstance.OrNone() is { _pIsAGridLoaded: true } grid
-            ? Earnings.GetEarningsPerSecond(grid._pCurrentlyLoadedGrid)
+        if (_coins.RunTo(ControllerCurrency.Coins))
+            TxtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], _coins.Shown, GlobalDefines.CoinsColourString));
+        double earnings = MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid
+            ? Earnings.GetEarningsPerSecond(grid.CurrentlyLoadedGrid)
             : 0;
         if (HasChanged(ref _oldEarningsValue, earnings))
-            _txtEarnings.Text = GlobalDefines.DoubleToFormattedString(earnings, GlobalDefines.COINS_COLOUR_STRING) + Localise(LOCALE_ID_SEC);
-        if (_gems.RunTo(ControllerCurrency._pGems))
-            _txtGems.Text = _gems.Shown.ToString("N0", CultureInfo.InvariantCulture);
-        if (HasChanged(ref _oldPlayerLevelValue, ControllerProgression._pPlayerLevel))
-            _txtLevel.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue);
-        if (HasChanged(ref _oldLevelProgressValue, ControllerProgression._pPlayerLevelProgressNormalised))
-            _xpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, _xpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
+            TxtEarnings.Text = GlobalDefines.DoubleToFormattedString(earnings, GlobalDefines.CoinsColourString) + Localise(LocaleIdSec);
+        if (_gems.RunTo(ControllerCurrency.Gems))
+            TxtGems.Text = _gems.Shown.ToString("N0", CultureInfo.InvariantCulture);
+        if (HasChanged(ref _oldPlayerLevelValue, ControllerProgression.PlayerLevel))
+            TxtLevel.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue);
+        if (HasChanged(ref _oldLevelProgressValue, ControllerProgression.PlayerLevelProgressNormalised))
+            XpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, XpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }
 
     /// <summary>Cut off, except for what binary fractions lack: 0.3 is 30.</summary>
@@ -133,13 +133,13 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
 
     private void OnIdleBoostChanged()
     {
-        float bonus = ControllerTimedEarningBoosts._pInstance._pTotalBonus;
+        float bonus = ControllerTimedEarningBoosts.Instance.TotalBonus;
         if (bonus <= 1)
         {
-            _boostFx.Hide();
+            BoostFx.Hide();
             return;
         }
-        _boostFx.SetText(WholePercent(bonus - 1).ToString(CultureInfo.InvariantCulture));
-        _boostFx.Show();
+        BoostFx.SetText(WholePercent(bonus - 1).ToString(CultureInfo.InvariantCulture));
+        BoostFx.Show();
     }
 }

@@ -1,6 +1,5 @@
-using GameDefines;
-using Quennarvolt.Game.App.Loading;
-using Quennarvolt.Game.Services.Monetisation.Ads;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
@@ -8,73 +7,73 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>The ways to the features around the hub.</summary>
 public sealed partial class ScreenMainUI
 {
-    public FeatureButton _btnPrinterRoom = null!;
-    public FeatureButton _btnWeaponLab = null!;
-    public FeatureButton _btnCareer = null!;
-    public FeatureButton _btnTrackSelect = null!;
-    public FeatureButton _btnCardCollection = null!;
-    public FeatureButton _btnRemoveAds = null!;
+    public FeatureButton BtnPrinterRoom = null!;
+    public FeatureButton BtnWeaponLab = null!;
+    public FeatureButton BtnCareer = null!;
+    public FeatureButton BtnTrackSelect = null!;
+    public FeatureButton BtnCardCollection = null!;
+    public FeatureButton BtnRemoveAds = null!;
 
-    public SceneObject _pGameObjBtnPrinterRoom => _btnPrinterRoom.Object;
+    public SceneObject GameObjBtnPrinterRoom => BtnPrinterRoom.Object;
 
-    public SceneObject _pGameObjBtnTrackSelect => _btnTrackSelect.Object;
+    public SceneObject GameObjBtnTrackSelect => BtnTrackSelect.Object;
 
-    public SceneObject _pGameObjBtnWeaponLab => _btnWeaponLab.Object;
+    public SceneObject GameObjBtnWeaponLab => BtnWeaponLab.Object;
 
-    public Transform _pTransCardCollectionBtn => _btnCardCollection.Transform;
+    public Transform TransCardCollectionBtn => BtnCardCollection.Transform;
 
-    public Transform _pTransCareerBtn => _btnCareer.Transform;
+    public Transform TransCareerBtn => BtnCareer.Transform;
 
     /// <summary>Here or on the bar below; none for a feature that has no button.</summary>
-    public Transform? GetFeatureButton(eFeature feature)
+    public Transform? GetFeatureButton(Feature feature)
     {
-        var navigation = ScreenLayerNavigationPanel._pInstance!;
+        var navigation = ScreenLayerNavigationPanel.Instance!;
         return feature switch
         {
-            eFeature.GARAGE => navigation._pTransFtueGarageBtnCentre,
-            eFeature.PREMIUM_STORE => navigation._pTransPremiumStoreBtnCentre,
-            eFeature.RACE_AREA or eFeature.CHAMPIONSHIP => navigation._pTransFtueRaceBtnCentre,
-            eFeature.CAREER => _pTransCareerBtn,
-            eFeature.PRINTER_ROOM => _btnPrinterRoom.Transform,
-            eFeature.WEAPON_RESEARCH_LAB => _btnWeaponLab.Transform,
-            eFeature.PROFILE => navigation._pTransPilotProfileBtn,
-            eFeature.CARD_COLLECTION => _pTransCardCollectionBtn,
-            eFeature.TRACK_SELECT => _btnTrackSelect.Transform,
+            Feature.GARAGE => navigation.TransFtueGarageBtnCentre,
+            Feature.PREMIUM_STORE => navigation.TransPremiumStoreBtnCentre,
+            Feature.RACE_AREA or Feature.CHAMPIONSHIP => navigation.TransFtueRaceBtnCentre,
+            Feature.CAREER => TransCareerBtn,
+            Feature.PRINTER_ROOM => BtnPrinterRoom.Transform,
+            Feature.WEAPON_RESEARCH_LAB => BtnWeaponLab.Transform,
+            Feature.PROFILE => navigation.TransPilotProfileBtn,
+            Feature.CARD_COLLECTION => TransCardCollectionBtn,
+            Feature.TRACK_SELECT => BtnTrackSelect.Transform,
             _ => null,
         };
     }
 
     public void RefreshLockedButtons()
     {
-        _btnPrinterRoom.Refresh();
-        _btnWeaponLab.Refresh();
-        _btnCareer.Refresh();
-        _btnTrackSelect.Refresh();
-        _btnCardCollection.Refresh();
-        _btnRemoveAds.Refresh();
-        if (ProjectAdFacade._pHaveAdsBeenRemoved)
-            _btnRemoveAds.Object.SetActive(false);
+        BtnPrinterRoom.Refresh();
+        BtnWeaponLab.Refresh();
+        BtnCareer.Refresh();
+        BtnTrackSelect.Refresh();
+        BtnCardCollection.Refresh();
+        BtnRemoveAds.Refresh();
+        if (ProjectAdFacade.HaveAdsBeenRemoved)
+            BtnRemoveAds.Object.SetActive(false);
     }
 
     public void OnBtn3DPrinterRoom()
     {
-        if (!_pIsInputBlocked)
+        if (!IsInputBlocked)
             SceneLoaderHelper.LoadPrinterRoomScene();
     }
 
-    public void OnBtnWeaponResearch() => Open(_btnWeaponLab);
+    public void OnBtnWeaponResearch() => Open(BtnWeaponLab);
 
-    public void OnBtnCareer() => Open(_btnCareer);
+    public void OnBtnCareer() => Open(BtnCareer);
 
-    public void OnBtnTrackSelect() => Open(_btnTrackSelect);
+    public void OnBtnTrackSelect() => Open(BtnTrackSelect);
 
-    public void OnBtnCardCollection() => Open(_btnCardCollection);
+    public void OnBtnCardCollection() => Open(BtnCardCollection);
 
-    public void OnBtnRemoveAds() => Open(_btnRemoveAds);
+    public void OnBtnRemoveAds() => Open(BtnRemoveAds);
 
     private void Open(FeatureButton button)
     {
-        if (!_pIsInputBlocked)
+        if (!IsInputBlocked)
             button.Opens.Show();
     }
 }

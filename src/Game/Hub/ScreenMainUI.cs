@@ -1,11 +1,11 @@
-using GameDefines;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Game.Ui;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -17,10 +17,10 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     /// <summary>What is interesting on the track lies above the grid.</summary>
     private const float VanishingPoint = 0.66f;
 
-    public Label _txtTrackName = null!;
-    public Image _imgTrackIcon = null!;
-    public Label _txtStatus = null!;
-    public MusicWidget _musicWidget = null!;
+    public Label TxtTrackName = null!;
+    public Image ImgTrackIcon = null!;
+    public Label TxtStatus = null!;
+    public MusicWidget MusicWidget = null!;
 
     private readonly FeatureButtonPrompt _prompt;
     private SoundFacadeMusicInfo? _musicShown;
@@ -30,28 +30,28 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     public ScreenMainUI() => _prompt = new FeatureButtonPrompt(this);
 
     /// <summary>The hand points at the feature's button as soon as the hub is free for it.</summary>
-    public void PromptFeatureButtonOnNextShowScreen(eFeature feature) => _prompt.Request(feature);
+    public void PromptFeatureButtonOnNextShowScreen(Feature feature) => _prompt.Request(feature);
 
     protected override void OnNewScreensRegistered()
     {
         base.OnNewScreensRegistered();
-        AddLayer(ScreenLayerNavigationPanel._pInstance);
-        AddLayer(ScreenLayerStatsPanel._pInstance);
-        AddLayer(ScreenLayerCommon._pInstance);
-        AddLayer(ScreenLayerReward._pInstance);
+        AddLayer(ScreenLayerNavigationPanel.Instance);
+        AddLayer(ScreenLayerStatsPanel.Instance);
+        AddLayer(ScreenLayerCommon.Instance);
+        AddLayer(ScreenLayerReward.Instance);
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (GameCameraManager._pInstance.OrNone() is { } cameras)
-            cameras._pVanishingPointViewportY = VanishingPoint;
+        if (GameCameraManager.Instance.OrNone() is { } cameras)
+            cameras.VanishingPointViewportY = VanishingPoint;
         if (Track.GetTrackFromCurrentlyLoadedScene() is { } track)
             ShowTrack(track);
-        ScreenLayerCommon._pInstance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
+        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
         RefreshLockedButtons();
-        ControllerProgression._OnPlayerLevelChanged += OnPlayerLevelChanged;
-        ScreenLayerNavigationPanel._pInstance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.eActiveTab.HOME);
+        ControllerProgression.PlayerLevelChanged += OnPlayerLevelChanged;
+        ScreenLayerNavigationPanel.Instance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.Tab.Home);
         ShowNewMusic();
         _prompt.OnHubShown();
     }
@@ -60,22 +60,22 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     {
         base.OnUpdate();
         _prompt.Update();
-        if (MergeManager._pInstance.OrNone() is { _pIsAGridLoaded: true } grid)
+        if (MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid)
             ShowStatus(grid);
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerProgression._OnPlayerLevelChanged -= OnPlayerLevelChanged;
+        ControllerProgression.PlayerLevelChanged -= OnPlayerLevelChanged;
         _prompt.OnHubLeft();
     }
 
     private void ShowTrack(Track track)
     {
-        MergeManager._pInstance.OrNone()?.OnShow(track._pId);
-        _txtTrackName.Text = track._pName.ToUpperInvariant();
-        _imgTrackIcon.Sprite = track._pIcon;
+        MergeManager.Instance.OrNone()?.OnShow(track.Id);
+        TxtTrackName.Text = track.Name.ToUpperInvariant();
+        ImgTrackIcon.Sprite = track.Icon;
     }
 
     private void OnPlayerLevelChanged(int level) => RefreshLockedButtons();
@@ -87,14 +87,14 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         if (inPlay == _shipsInPlayShown && allowed == _shipsAllowedShown)
             return;
         (_shipsInPlayShown, _shipsAllowedShown) = (inPlay, allowed);
-        _txtStatus.Text = string.Format(Localise("UI.HUB.STATUS"), inPlay, allowed);
+        TxtStatus.Text = string.Format(Localise("UI.HUB.STATUS"), inPlay, allowed);
     }
 
     private void ShowNewMusic()
     {
-        if (SoundFacade._pInstance.OrNone()?._pMusicInfo is not { } music || music == _musicShown)
+        if (SoundFacade.Instance.OrNone()?.MusicInfo is not { } music || music == _musicShown)
             return;
         _musicShown = music;
-        _musicWidget.Show(music, delay: 1);
+        MusicWidget.Show(music, delay: 1);
     }
 }

@@ -1,5 +1,5 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -14,9 +14,9 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
     private const float EagerSeconds = 0.12f;
 
     public ScreenLayerNavigationPanel Panel = null!;
-    public IconMark _imgTrashcanIcon = null!;
-    public Icon _closed = null!;
-    public Icon _open = null!;
+    public IconMark ImgTrashcanIcon = null!;
+    public Icon Closed = null!;
+    public Icon Open = null!;
 
     public void OnPointerEnter(PointerEvent pointer) => ScaleIcon(EagerScale);
 
@@ -24,11 +24,11 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
 
     public void OnDrop(PointerEvent pointer) => Panel.OnTrashCanDrop();
 
-    protected override void OnEnabled() => _imgTrashcanIcon.Rect.LocalScale = Vector3.One;
+    protected override void OnEnabled() => ImgTrashcanIcon.Rect.LocalScale = Vector3.One;
 
     protected override void OnUpdate() =>
-        _imgTrashcanIcon.Icon = MergeManager._pInstance.OrNone() is { _pDragging: true } ? _open : _closed;
+        ImgTrashcanIcon.Icon = MergeManager.Instance.OrNone() is { Dragging: true } ? Open : Closed;
 
     private void ScaleIcon(float scale) =>
-        AnimationHelper.TweenLocalScale(_imgTrashcanIcon.Object, new Vector3(scale), EagerSeconds, easeType: Easing.EaseType.EaseOutBack);
+        AnimationHelper.TweenLocalScale(ImgTrashcanIcon.Object, new Vector3(scale), EagerSeconds, easeType: Easing.EaseType.EaseOutBack);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -11,38 +12,38 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>One icon on its way from where something was earned to the counter that it belongs to.</summary>
 public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
 {
-    private const float VELOCITY_DECAY_LAMBDA = 0.3f;
-    private const float INIT_IMPULSE_VEL__SMALL = 2000;
-    private const float INIT_IMPULSE_VEL__EXPLODE = 5000;
+    private const float VelocityDecayLambda = 0.3f;
+    private const float InitImpulseVelSmall = 2000;
+    private const float InitImpulseVelExplode = 5000;
 
-    private static readonly Vector2 SHIMMER_POS_LEFT = new(-120, 0);
-    private static readonly Vector2 SHIMMER_POS_RIGHT = new(120, 0);
+    private static readonly Vector2 ShimmerPosLeft = new(-120, 0);
+    private static readonly Vector2 ShimmerPosRight = new(120, 0);
 
     // One for all icons.
     private static bool _hasInitedTrailGradients;
-    private static Gradient? _trailGradient_Credit;
-    private static Gradient? _trailGradient_Gem;
-    private static Gradient? _trailGradient_Shard;
-    private static Gradient? _trailGradient_Xp;
+    private static Gradient? _trailGradientCredit;
+    private static Gradient? _trailGradientGem;
+    private static Gradient? _trailGradientShard;
+    private static Gradient? _trailGradientXp;
 
     /// <summary>Over the time of the flight, 0 to 1.</summary>
-    public Curve _scaleCurve = Curve.Linear(0, 1, 1, 1);
-    public Image? _imgIcon;
+    public Curve ScaleCurve = Curve.Linear(0, 1, 1, 1);
+    public Image? ImgIcon;
 
     /// <summary>The icon's bright double; only the part under the shimmer shows.</summary>
-    public Image? _imgIconShimmerMask;
-    public InterfaceRect? _transShimmer;
-    public MovingTrail? _trailRenderer;
+    public Image? ImgIconShimmerMask;
+    public InterfaceRect? TransShimmer;
+    public MovingTrail? TrailRenderer;
 
-    public Sprite? _iconSprite_Credit;
-    public Sprite? _iconSprite_Gem;
-    public Sprite? _iconSprite_Shard;
-    public Sprite? _iconSprite_Xp;
+    public Sprite? IconSpriteCredit;
+    public Sprite? IconSpriteGem;
+    public Sprite? IconSpriteShard;
+    public Sprite? IconSpriteXp;
 
-    public Color _trailColor_Credit;
-    public Color _trailColor_Gem;
-    public Color _trailColor_Shard;
-    public Color _trailColor_Xp;
+    public Color TrailColorCredit;
+    public Color TrailColorGem;
+    public Color TrailColorShard;
+    public Color TrailColorXp;
 
     private PrefabPool? _parentPool;
     private Vector2 _srcPos;
@@ -54,7 +55,7 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
 
     static UIReward() => StaticState.OnReset(() => _hasInitedTrailGradients = false);
 
-    public enum eRewardType
+    public enum RewardType
     {
         COIN,
         XP,
@@ -63,17 +64,17 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
     }
 
     /// <summary>How far a burst spreads before it is pulled to its target.</summary>
-    public enum eInitialImpulse
+    public enum InitialImpulse
     {
-        NONE,
-        SMALL,
-        EXPLODE,
+        None,
+        Small,
+        Explode,
     }
 
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
     /// <summary>Places are those of the parent, the duration is in seconds.</summary>
-    public void Initialise(eRewardType type, Vector2 srcPos, Vector2 dstPos, Action? endFunc, eInitialImpulse initialImpulse, float moveDuration)
+    public void Initialise(RewardType type, Vector2 srcPos, Vector2 dstPos, Action? endFunc, InitialImpulse initialImpulse, float moveDuration)
     {
         (_srcPos, _dstPos, _endFunc, _moveDuration) = (srcPos, dstPos, endFunc, moveDuration);
         _timeNormalized = 0;
@@ -81,8 +82,8 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
             RandomInCircle()
             * initialImpulse switch
             {
-                eInitialImpulse.SMALL => INIT_IMPULSE_VEL__SMALL,
-                eInitialImpulse.EXPLODE => INIT_IMPULSE_VEL__EXPLODE,
+                InitialImpulse.Small => InitImpulseVelSmall,
+                InitialImpulse.Explode => InitImpulseVelExplode,
                 _ => 0,
             };
         Rect.AnchoredPosition = srcPos;
@@ -102,13 +103,13 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
     void PrefabPool.IPoolCallbacks.OnInstantiated(PrefabPool pool)
     {
         _parentPool = pool;
-        if (_hasInitedTrailGradients || _trailRenderer.OrNone()?.Gradient is not { } template)
+        if (_hasInitedTrailGradients || TrailRenderer.OrNone()?.Gradient is not { } template)
             return;
         _hasInitedTrailGradients = true;
-        _trailGradient_Credit = template.InColor(_trailColor_Credit);
-        _trailGradient_Gem = template.InColor(_trailColor_Gem);
-        _trailGradient_Shard = template.InColor(_trailColor_Shard);
-        _trailGradient_Xp = template.InColor(_trailColor_Xp);
+        _trailGradientCredit = template.InColor(TrailColorCredit);
+        _trailGradientGem = template.InColor(TrailColorGem);
+        _trailGradientShard = template.InColor(TrailColorShard);
+        _trailGradientXp = template.InColor(TrailColorXp);
     }
 
     void PrefabPool.IPoolCallbacks.OnAllocatedFromPool() { }
@@ -119,7 +120,7 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
     {
         float time = Clock.UnscaledDelta;
         _srcPos += _velocity * time;
-        _velocity *= 1 - MathHelper.LambdaDecay(VELOCITY_DECAY_LAMBDA, time);
+        _velocity *= 1 - MathHelper.LambdaDecay(VelocityDecayLambda, time);
         _timeNormalized = MathF.Min(1, _timeNormalized + time / _moveDuration);
         Place();
         if (_timeNormalized >= 1)
@@ -132,21 +133,21 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
         return new Vector2(cosine, sine) * MathF.Sqrt(SharedRandom.Range(0f, 1f));
     }
 
-    private void Wear(eRewardType type)
+    private void Wear(RewardType type)
     {
         var (icon, trail) = type switch
         {
-            eRewardType.COIN => (_iconSprite_Credit, _trailGradient_Credit),
-            eRewardType.GEM => (_iconSprite_Gem, _trailGradient_Gem),
-            eRewardType.SHARD => (_iconSprite_Shard, _trailGradient_Shard),
-            eRewardType.XP => (_iconSprite_Xp, _trailGradient_Xp),
+            RewardType.COIN => (IconSpriteCredit, _trailGradientCredit),
+            RewardType.GEM => (IconSpriteGem, _trailGradientGem),
+            RewardType.SHARD => (IconSpriteShard, _trailGradientShard),
+            RewardType.XP => (IconSpriteXp, _trailGradientXp),
             _ => (null, null),
         };
-        if (_imgIcon)
-            _imgIcon!.Sprite = icon;
-        if (_imgIconShimmerMask)
-            _imgIconShimmerMask!.Sprite = icon;
-        if (_trailRenderer.OrNone() is not { } ribbon)
+        if (ImgIcon)
+            ImgIcon!.Sprite = icon;
+        if (ImgIconShimmerMask)
+            ImgIconShimmerMask!.Sprite = icon;
+        if (TrailRenderer.OrNone() is not { } ribbon)
             return;
         ribbon.Gradient = trail ?? Gradient.Fading(Color.Clear);
         ribbon.Clear();
@@ -155,15 +156,15 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
     private void Place()
     {
         Rect.AnchoredPosition = Vector2.Lerp(_srcPos, _dstPos, _timeNormalized);
-        float scale = _scaleCurve.At(_timeNormalized);
+        float scale = ScaleCurve.At(_timeNormalized);
         Rect.LocalScale = new Vector3(scale);
-        if (_trailRenderer)
-            _trailRenderer!.WidthMultiplier = scale;
-        if (!_transShimmer)
+        if (TrailRenderer)
+            TrailRenderer!.WidthMultiplier = scale;
+        if (!TransShimmer)
             return;
-        var shimmer = Vector2.Lerp(SHIMMER_POS_LEFT, SHIMMER_POS_RIGHT, _timeNormalized);
-        _transShimmer!.AnchoredPosition = shimmer;
-        if (_imgIconShimmerMask)
-            _imgIconShimmerMask!.Rect.AnchoredPosition = -shimmer;
+        var shimmer = Vector2.Lerp(ShimmerPosLeft, ShimmerPosRight, _timeNormalized);
+        TransShimmer!.AnchoredPosition = shimmer;
+        if (ImgIconShimmerMask)
+            ImgIconShimmerMask!.Rect.AnchoredPosition = -shimmer;
     }
 }

@@ -1,9 +1,10 @@
-using OrvikEngine;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.App.Audio;
+namespace Quennarvolt.Game.Merge;
 
 /// <summary>Starts the music of a merge track, never the same piece twice in a row.</summary>
 public sealed class MergeModeMusicStarter : Component
@@ -14,13 +15,13 @@ public sealed class MergeModeMusicStarter : Component
 
     protected override void OnStart()
     {
-        bool hasMergeMusic = ControllerGameMode._pGameMode is ControllerGameMode.eGameMode.MERGE or ControllerGameMode.eGameMode.MERGE_TRACK_PREVIEW;
-        if (!hasMergeMusic || !SoundFacade._pExists)
+        bool hasMergeMusic = ControllerGameMode.Current is ControllerGameMode.GameMode.Merge or ControllerGameMode.GameMode.MergeTrackPreview;
+        if (!hasMergeMusic || !SoundFacade.Exists)
             return;
-        string[] others = [.. GameData._pInstance._pMusic_MergeMode.Where(id => id != _prevTrack)];
+        string[] others = [.. GameData.Instance.MusicMergeMode.Where(id => id != _prevTrack)];
         if (others.GetRandom() is not { } next)
             return;
-        SoundFacade._pInstance.PlayMusic(next);
+        SoundFacade.Instance.PlayMusic(next);
         _prevTrack = next;
     }
 }

@@ -1,9 +1,9 @@
-using GameDefines;
-using OrvikActor;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;
@@ -14,7 +14,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>One side of a race: the ship, what it carries and how much its stats are boosted.</summary>
-public readonly record struct Racer(eItemID Ship, int ShipLevel, eWeaponType Weapon = eWeaponType.NONE, int WeaponLevel = 1, float StatBoost = 1);
+public readonly record struct Racer(ItemId Ship, int ShipLevel, WeaponType Weapon = WeaponType.NONE, int WeaponLevel = 1, float StatBoost = 1);
 
 /// <summary>
 /// Two ships race from the starting grid to the finish line. The intro counts down, the race runs, and the results stand
@@ -29,60 +29,60 @@ public sealed class ChallengeBehaviour : Component
     /// <summary>Nobody passes the very end of the route, so ships come in a little before it.</summary>
     private const float FinishBeforeEnd = 10;
 
-    private const string DEBUG_LOG_PREFIX = "ChallengeBehaviour - ";
+    private const string DebugLogPrefix = "ChallengeBehaviour - ";
 
-    public StartingGrid? _startingGrid;
-    public FinishLine? _finishLine;
+    public StartingGrid? StartingGrid;
+    public FinishLine? FinishLine;
 
     private readonly ActorLogicShip?[] _ships = new ActorLogicShip?[2];
     private readonly float?[] _finishTimes = new float?[2];
     private float _timeInState;
     private RaceAim? _aim;
 
-    public event Action<ChallengeBehaviour>? _OnFinished;
+    public event Action<ChallengeBehaviour>? Finished;
 
-    public enum eState
+    public enum ChallengeState
     {
-        INACTIVE,
-        INTRO,
-        RACING,
-        RESULTS,
+        Inactive,
+        Intro,
+        Racing,
+        Results,
     }
 
-    public eState _pState { get; private set; }
+    public ChallengeState State { get; private set; }
 
     /// <summary>While the racers are introduced.</summary>
-    public bool _pShowAvatarsOnShipMarkers { get; private set; }
+    public bool ShowAvatarsOnShipMarkers { get; private set; }
 
     /// <summary>Whole seconds until the race begins.</summary>
-    public int _pCountDownInt => _pState == eState.INTRO ? (int)MathF.Ceiling(MathF.Max(0, CountdownSeconds - _timeInState)) : 0;
+    public int CountDownInt => State == ChallengeState.Intro ? (int)MathF.Ceiling(MathF.Max(0, CountdownSeconds - _timeInState)) : 0;
 
     /// <summary>The player's ship leaves the grid when the race begins, unless the player decides when to launch.</summary>
-    public bool _pPlayerLaunched { get; set; } = true;
+    public bool PlayerLaunched { get; set; } = true;
 
-    public ActorLogicShip? _pPlayerShip => _ships[0].OrNone();
+    public ActorLogicShip? PlayerShip => _ships[0].OrNone();
 
-    public ActorLogicShip? _pOpponentShip => _ships[1].OrNone();
+    public ActorLogicShip? OpponentShip => _ships[1].OrNone();
 
     /// <summary>Seconds from the start of the race; none for a ship that has not come in.</summary>
-    public float? _pFinishTimePlayer => _finishTimes[0];
+    public float? FinishTimePlayer => _finishTimes[0];
 
-    public float? _pFinishTimeOpponent => _finishTimes[1];
+    public float? FinishTimeOpponent => _finishTimes[1];
 
     /// <summary>0 at the start, 1 at the finish line.</summary>
-    public float _pRacePercentagePlayer => ShareOfWay(_pPlayerShip);
+    public float RacePercentagePlayer => ShareOfWay(PlayerShip);
 
     /// <summary>False, with an error in the log, when no way leads from the grid to the finish line.</summary>
     public bool StartChallenge(Racer player, Racer opponent)
     {
         if (!TryGeneratePath())
         {
-            Log.Error(DEBUG_LOG_PREFIX + "Can't start challenge: Failed to generate path", this);
+            Log.Error(DebugLogPrefix + "Can't start challenge: Failed to generate path", this);
             return false;
         }
-        ControllerRace._pChallengeBehaviour = this;
+        ControllerRace.ChallengeBehaviour = this;
         SendFormerRacersHome();
-        SwitchToState(eState.INTRO);
+        SwitchToState(ChallengeState.Intro);
         _finishTimes[0] = _finishTimes[1] = null;
         _ships[0] = Spawn(player, 0);
         _ships[1] = Spawn(opponent, 1);
@@ -98,61 +98,61 @@ public sealed class ChallengeBehaviour : Component
 
     protected override void OnUpdate()
     {
-        int countBefore = _pCountDownInt;
+        int countBefore = CountDownInt;
         _timeInState += Clock.Delta;
-        if (_pState == eState.INTRO && _pCountDownInt != countBefore)
-            SoundFacade._pInstance.OrNone()?.PlayOneShotSFX(_pCountDownInt > 0 ? "COUNTDOWN_BEEP" : "COUNTDOWN_GO");
-        switch (_pState)
+        if (State == ChallengeState.Intro && CountDownInt != countBefore)
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(CountDownInt > 0 ? "COUNTDOWN_BEEP" : "COUNTDOWN_GO");
+        switch (State)
         {
-            case eState.INTRO when _timeInState >= CountdownSeconds:
-                SwitchToState(eState.RACING);
+            case ChallengeState.Intro when _timeInState >= CountdownSeconds:
+                SwitchToState(ChallengeState.Racing);
                 foreach (var ship in _ships)
                     SetEngines(ship, isRacing: true);
                 break;
-            case eState.RACING when _timeInState >= LongestRaceSeconds || _finishTimes is [not null, not null]:
-                SwitchToState(eState.RESULTS);
-                _OnFinished.Raise(this);
+            case ChallengeState.Racing when _timeInState >= LongestRaceSeconds || _finishTimes is [not null, not null]:
+                SwitchToState(ChallengeState.Results);
+                Finished.Raise(this);
                 break;
         }
     }
 
     protected override void OnDestroyed()
     {
-        if (ReferenceEquals(ControllerRace._pChallengeBehaviour, this))
-            ControllerRace._pChallengeBehaviour = null;
+        if (ReferenceEquals(ControllerRace.ChallengeBehaviour, this))
+            ControllerRace.ChallengeBehaviour = null;
     }
 
     private void ShowRace(ActorLogicShip ours, ActorLogicShip theirs)
     {
-        if (GameCameraManager._pInstance.OrNone() is not { } cameras)
+        if (GameCameraManager.Instance.OrNone() is not { } cameras)
             return;
         _aim = _aim.OrNone() ?? new SceneObject("Camera aim", Transform).Add<RaceAim>();
         _aim.Watch(ours, theirs);
-        cameras._pMode = GameCameraManager.EMode.Race;
-        cameras._pTarget = ours;
-        if (cameras._pRaceModeCam.OrNone() is { } camera)
-            camera._pLookAtTargetOverride = _aim.Transform;
+        cameras.Mode = GameCameraManager.CameraMode.Race;
+        cameras.Target = ours;
+        if (cameras.RaceModeCam.OrNone() is { } camera)
+            camera.LookAtTargetOverride = _aim.Transform;
     }
 
     private static void SetEngines(ActorLogicShip? ship, bool isRacing)
     {
         if (!ship)
             return;
-        var data = ship!._pActorDataShip;
-        data.SetFlagShip(eShipFlags.HEAT_HAZE_ON, !isRacing);
-        data.SetFlagShip(eShipFlags.ENGINES_ON, !isRacing);
-        data.SetFlagShip(eShipFlags.THRUSTERS_ON, isRacing);
+        var data = ship!.ActorDataShip;
+        data.SetFlagShip(ShipFlags.HeatHazeOn, !isRacing);
+        data.SetFlagShip(ShipFlags.EnginesOn, !isRacing);
+        data.SetFlagShip(ShipFlags.ThrustersOn, isRacing);
     }
 
     private static float ShareOfWay(ActorLogicShip? ship) =>
-        TrackManager._pChallengePath is { _pPathLength: > 0 } path && ship
-            ? Scalars.Clamp01(ship!._pDistTrackSpline / path._pPathLength)
+        TrackManager.ChallengePath is { PathLength: > 0 } path && ship
+            ? Scalars.Clamp01(ship!.DistTrackSpline / path.PathLength)
             : 0;
 
-    private void SwitchToState(eState state)
+    private void SwitchToState(ChallengeState state)
     {
-        _pState = state;
-        _pShowAvatarsOnShipMarkers = state == eState.INTRO;
+        State = state;
+        ShowAvatarsOnShipMarkers = state == ChallengeState.Intro;
         _timeInState = 0;
     }
 
@@ -164,60 +164,60 @@ public sealed class ChallengeBehaviour : Component
 
     private bool TryGeneratePath()
     {
-        if (!_startingGrid || !_finishLine)
+        if (!StartingGrid || !FinishLine)
             return false;
         Get<TrackPath>().OrNone()?.Destroy();
         var plotter = new RaceRoutePlotter(
             Object,
-            _startingGrid!._pPath,
-            _startingGrid._pWaypointIndex,
-            _finishLine!._pPath,
-            _finishLine._pWaypointIndex,
-            GetAllInChildren<PathExcluder>().Select(excluder => excluder._pPath)
+            StartingGrid!.Path,
+            StartingGrid.WaypointIndex,
+            FinishLine!.Path,
+            FinishLine.WaypointIndex,
+            GetAllInChildren<PathExcluder>().Select(excluder => excluder.Path)
         );
         plotter.RunSync(MostPlotterSteps);
-        if (!plotter._pIsFinished)
+        if (!plotter.IsFinished)
         {
-            Log.Error($"{DEBUG_LOG_PREFIX}Path generation failed: {plotter._pErrorMessage}", this);
+            Log.Error($"{DebugLogPrefix}Path generation failed: {plotter.ErrorMessage}", this);
             return false;
         }
-        TrackManager._pChallengePath = plotter._pPath;
+        TrackManager.ChallengePath = plotter.Path;
         return true;
     }
 
     private ActorLogicShip? Spawn(Racer racer, int side)
     {
-        var place = _startingGrid!._places[side];
-        var template = GameData._pInstance.GetShipData(racer.Ship)?._pPrefab;
+        var place = StartingGrid!.Places[side];
+        var template = GameData.Instance.GetShipData(racer.Ship)?.Prefab;
         if (ActorDataBase.CreateActor(template, place.Position, place.Rotation) is not ActorLogicShip ship)
             return null;
         bool isPlayer = side == 0;
-        ship._pIsPlayer = isPlayer;
-        ship._pMergeItemId = racer.Ship;
-        ship._pShipLevel = racer.ShipLevel;
-        if (ship._pBrainShip is { } brain)
+        ship.IsPlayer = isPlayer;
+        ship.MergeItemId = racer.Ship;
+        ship.ShipLevel = racer.ShipLevel;
+        if (ship.BrainShip is { } brain)
         {
-            brain._pAllegiance = isPlayer ? eAllegiance.PLAYER : eAllegiance.ENEMY;
-            brain._pDefaultCentreOffset = _startingGrid.Transform.ToLocalPoint(place.Position).X;
+            brain.Allegiance = isPlayer ? Allegiance.Player : Allegiance.Enemy;
+            brain.DefaultCentreOffset = StartingGrid.Transform.ToLocalPoint(place.Position).X;
         }
-        if (racer.Weapon != eWeaponType.NONE)
+        if (racer.Weapon != WeaponType.NONE)
             ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
-        ship._pMovementSystem?.PlayMove(MoveShipStartLine.MOVE_STATIC_HASH, abortCurrentIfPoss: true, queueOtherwise: true);
+        ship.MovementSystem?.PlayMove(MoveShipStartLine.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
         SetEngines(ship, isRacing: false);
         ship.AddShipMarker();
-        var path = TrackManager._pChallengePath!;
-        ship.AddDistancePassedCallback(path, FinishDistance(path), (_, _) => ComeIn(side), ActorLogicSpliner.eFrequency.ONCE);
+        var path = TrackManager.ChallengePath!;
+        ship.AddDistancePassedCallback(path, FinishDistance(path), (_, _) => ComeIn(side), ActorLogicSpliner.Frequency.Once);
         return ship;
     }
 
-    private static float FinishDistance(TrackPath path) => path._pPathLength - FinishBeforeEnd;
+    private static float FinishDistance(TrackPath path) => path.PathLength - FinishBeforeEnd;
 
     /// <summary>Times are measured within the frame, so that two ships hardly ever tie.</summary>
     private void ComeIn(int side)
     {
         var ship = _ships[side]!;
-        float beyond = ship._pDistTrackSpline - FinishDistance(TrackManager._pChallengePath!);
-        _finishTimes[side] ??= _timeInState - beyond / MathF.Max(1, ship._pSpeed);
-        ship._pIsInFreeFlightMode = true;
+        float beyond = ship.DistTrackSpline - FinishDistance(TrackManager.ChallengePath!);
+        _finishTimes[side] ??= _timeInState - beyond / MathF.Max(1, ship.Speed);
+        ship.IsInFreeFlightMode = true;
     }
 }

@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -16,22 +16,22 @@ public static class ControllerRace
     static ControllerRace() =>
         StaticState.OnReset(() =>
         {
-            _OnCupChanged = null;
-            _OnRaceChanged = null;
-            _pCup = null;
-            _pRace = null;
+            CupChanged = null;
+            RaceChanged = null;
+            Cup = null;
+            Race = null;
             _challengeBehaviour = null;
-            _OnChallengeStarted = null;
-            _pPlayer = _pOpponent = new PilotCard();
+            ChallengeStarted = null;
+            Player = Opponent = new PilotCard();
         });
 
-    public static event Action<Cup?>? _OnCupChanged;
+    public static event Action<Cup?>? CupChanged;
 
-    public static event Action<Race?>? _OnRaceChanged;
+    public static event Action<Race?>? RaceChanged;
 
-    public static event Action? _OnChallengeStarted;
+    public static event Action? ChallengeStarted;
 
-    public static Cup? _pCup
+    public static Cup? Cup
     {
         get;
         set
@@ -39,11 +39,11 @@ public static class ControllerRace
             if (ReferenceEquals(field, value))
                 return;
             field = value;
-            _OnCupChanged.Raise(value);
+            CupChanged.Raise(value);
         }
     }
 
-    public static Race? _pRace
+    public static Race? Race
     {
         get;
         set
@@ -51,21 +51,21 @@ public static class ControllerRace
             if (ReferenceEquals(field, value))
                 return;
             field = value;
-            _OnRaceChanged.Raise(value);
+            RaceChanged.Raise(value);
         }
     }
 
-    public static ChallengeBehaviour? _pChallengeBehaviour
+    public static ChallengeBehaviour? ChallengeBehaviour
     {
         get => _challengeBehaviour.OrNone();
         internal set => _challengeBehaviour = value;
     }
 
-    public static bool _pIsRaceInProgress => _pChallengeBehaviour != null;
+    public static bool IsRaceInProgress => ChallengeBehaviour != null;
 
-    public static PilotCard _pPlayer { get; set; } = new();
+    public static PilotCard Player { get; set; } = new();
 
-    public static PilotCard _pOpponent { get; set; } = new();
+    public static PilotCard Opponent { get; set; } = new();
 
-    internal static void OnChallengeStarted() => _OnChallengeStarted.Raise();
+    internal static void OnChallengeStarted() => ChallengeStarted.Raise();
 }

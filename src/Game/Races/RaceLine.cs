@@ -8,12 +8,12 @@ public abstract class RaceLine : Component
 {
     private SnapToTrackPath? _snap;
 
-    public TrackPath? _pPath => Snap._pTrackPath;
+    public TrackPath? Path => Snap.TrackPath;
 
     /// <summary>Counts waypoints.</summary>
-    public float _pWaypointIndex => Snap._pWaypointIndex;
+    public float WaypointIndex => Snap.WaypointIndex;
 
-    public float _pTrackDistance => Snap._pDistance;
+    public float TrackDistance => Snap.Distance;
 
     private SnapToTrackPath Snap => _snap ??= Get<SnapToTrackPath>()!;
 }
@@ -21,7 +21,7 @@ public abstract class RaceLine : Component
 public sealed class StartingGrid : RaceLine
 {
     /// <summary>The player's place and the opponent's.</summary>
-    public Transform[] _places = [];
+    public Transform[] Places = [];
 }
 
 public sealed class FinishLine : RaceLine;

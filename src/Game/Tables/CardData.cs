@@ -1,37 +1,37 @@
-using GameDefines;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Assets;
 
-namespace Quennarvolt.Game.Meta.Cards;
+namespace Quennarvolt.Game.Tables;
 
 /// <summary>The cards that can be collected, and the pages on which they are shown.</summary>
 public sealed class CardData : DataAsset
 {
-    public Card[] _pCards { get; init; } = [];
+    public Card[] Cards { get; init; } = [];
 
-    public CardCollectionGroup[] _pCardCollectionGroups { get; init; } = [];
+    public CardCollectionGroup[] CardCollectionGroups { get; init; } = [];
 
-    public Card? GetCard(eCardID id) => Array.Find(_pCards, card => card._pId == id);
+    public Card? GetCard(CardId id) => Array.Find(Cards, card => card.Id == id);
 }
 
 public sealed class Card
 {
-    public eCardID _pId { get; init; }
+    public CardId Id { get; init; }
 
-    public eCardRarity _pRarity { get; init; }
+    public CardRarity Rarity { get; init; }
 
-    public string _pName => LocalisationFacade.Instance.GetString($"CARDS.{_pId}.NAME");
+    public string Name => LocalisationFacade.Instance.GetString($"CARDS.{Id}.NAME");
 
-    public string _pSubtitle => LocalisationFacade.Instance.GetString($"CARDS.{_pId}.SUB");
+    public string Subtitle => LocalisationFacade.Instance.GetString($"CARDS.{Id}.SUB");
 
-    public string _pDescription => LocalisationFacade.Instance.GetString($"CARDS.{_pId}.DESC");
+    public string Description => LocalisationFacade.Instance.GetString($"CARDS.{Id}.DESC");
 }
 
 public sealed class CardCollectionGroup
 {
-    public string _pNameNode { get; init; } = "";
+    public string NameNode { get; init; } = "";
 
-    public string _pName => LocalisationFacade.Instance.GetString(_pNameNode);
+    public string Name => LocalisationFacade.Instance.GetString(NameNode);
 
-    public eCardID[] _pCardsInGroup { get; init; } = [];
+    public CardId[] CardsInGroup { get; init; } = [];
 }

@@ -1,12 +1,12 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 
-namespace Quennarvolt.Game.Tutorials.Popups;
+namespace Quennarvolt.Game.Tables;
 
 /// <summary>What people say at certain moments, line by line.</summary>
 public sealed class CharacterPopupData : DataAsset
 {
-    public enum eCharacterPopup
+    public enum CharacterPopupId
     {
         CHAMP01_Race10_PRERACE,
         CHAMP01_RACE10_LOSE,
@@ -57,24 +57,24 @@ public sealed class CharacterPopupData : DataAsset
         YSOLT_SHIP_12,
     }
 
-    public CharacterPopup[] _pCharacterPopups { get; init; } = [];
+    public CharacterPopup[] CharacterPopups { get; init; } = [];
 
-    public CharacterPopup? GetPopup(eCharacterPopup id) => Array.Find(_pCharacterPopups, popup => popup._pId == id);
+    public CharacterPopup? GetPopup(CharacterPopupId id) => Array.Find(CharacterPopups, popup => popup.Id == id);
 
     /// <summary>When a race brings up which popup.</summary>
-    public readonly record struct CharacterPopupTrigger(eComicCharacterPopupTrigger _trigger, eCharacterPopup _popupId);
+    public readonly record struct CharacterPopupTrigger(ComicCharacterPopupTrigger Trigger, CharacterPopupId PopupId);
 
-    public readonly record struct ComicNode(eComicCharacter _character, string _node);
+    public readonly record struct ComicNode(ComicCharacter Character, string Node);
 
     public sealed class CharacterPopup
     {
-        public eCharacterPopup _pId { get; init; }
+        public CharacterPopupId Id { get; init; }
 
         /// <summary>The speaker's name.</summary>
-        public string _pNameNode { get; init; } = "";
+        public string NameNode { get; init; } = "";
 
-        public eComicCharacterBackground _pBackground { get; init; }
+        public ComicCharacterBackground Background { get; init; }
 
-        public ComicNode[] _pNodes { get; init; } = [];
+        public ComicNode[] Nodes { get; init; } = [];
     }
 }

@@ -1,14 +1,13 @@
 using System.Text;
-using GameDefines;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Tables;
 
 /// <summary>Values as the player reads them.</summary>
-public static partial class Extensions
+public static class DisplayTexts
 {
     /// <summary>Such as "1d 5m 9s"; with zeros, "1d 0h 5m 9s".</summary>
     public static string ToStringDHMS(
@@ -51,37 +50,37 @@ public static partial class Extensions
         return num + suffix;
     }
 
-    public static string ToStringPretty(this eRarity rarity) => NameOf(rarity, "RARITY_" + rarity);
+    public static string ToStringPretty(this Rarity rarity) => NameOf(rarity, "RARITY_" + rarity);
 
-    public static string ToStringPretty(this eTeam team) =>
+    public static string ToStringPretty(this Team team) =>
         NameOf(
             team,
             "TEAM_NAME_"
                 + team switch
                 {
-                    eTeam.HELVAR => "HELVAR45",
-                    eTeam.RENQUIL_ADV => "RENQUIL",
+                    Team.HELVAR => "HELVAR45",
+                    Team.RENQUIL_ADV => "RENQUIL",
                     _ => team.ToString(),
                 }
         );
 
-    public static string ToStringPretty(this eWeaponType weaponType, bool plural = false)
+    public static string ToStringPretty(this WeaponType weaponType, bool plural = false)
     {
         string key = weaponType switch
         {
-            eWeaponType.LEECH => "LEECH_BEAM",
-            eWeaponType.SHOCK => "SHOCKWAVE",
+            WeaponType.LEECH => "LEECH_BEAM",
+            WeaponType.SHOCK => "SHOCKWAVE",
             _ => weaponType.ToString(),
         };
-        bool hasPlural = weaponType is not (eWeaponType.PLASMA or eWeaponType.MINES);
+        bool hasPlural = weaponType is not (WeaponType.PLASMA or WeaponType.MINES);
         return NameOf(weaponType, "WEAPON_TYPE_" + key + (plural && hasPlural ? "S" : ""));
     }
 
-    public static string ToStringPretty(this eLocation location) => NameOf(location, "LOCATION_" + location);
+    public static string ToStringPretty(this Location location) => NameOf(location, "LOCATION_" + location);
 
-    public static Color GetColor(this eRarity rarity) => GameData._pInstance.GetPrinterRarityData(rarity)._color;
+    public static Color GetColor(this Rarity rarity) => GameData.Instance.GetPrinterRarityData(rarity).Color;
 
-    public static bool IsValid(this eWeaponType weapon) => weapon is not (eWeaponType.NUM_WEAPONS or eWeaponType.NONE);
+    public static bool IsValid(this WeaponType weapon) => weapon is not (WeaponType.NUM_WEAPONS or WeaponType.NONE);
 
     /// <summary>Such as "#FF8000".</summary>
     public static string ToRGBHash(this Color colour) => "#" + colour.ToHex();

@@ -1,98 +1,115 @@
-using GameDefines;
-using OrvikEngine;
+using System.Text.Json.Serialization;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Game.Data;
+namespace Quennarvolt.Game.Tables;
 
 /// <summary>Races, weapons, duels, golden ships, prompts and music. Times in seconds.</summary>
 public sealed partial class GameData
 {
-    public int _pRacePointsForWin { get; init; }
-    public int _pRacePointsPerWinSeconds { get; init; }
-    public float _pDelayAfterCountdownBeforeSwitchToRaceCam { get; init; }
+    public int RacePointsForWin { get; init; }
+    public int RacePointsPerWinSeconds { get; init; }
+    public float DelayAfterCountdownBeforeSwitchToRaceCam { get; init; }
 
     /// <summary>Percent that a bought boost adds to a ship's stats, by tier.</summary>
-    public float[] _pStatBoostPercentAddition { get; init; } = [];
+    public float[] StatBoostPercentAddition { get; init; } = [];
 
     /// <summary>How long a pilot thinks before firing.</summary>
-    public float _pDelayBeforeFire { get; private set; }
+    public float DelayBeforeFire { get; private set; }
 
     // A hit slows a ship: on the shield a little, on the hull by its damage. From the threshold on, more damage lasts longer.
-    public float _pDamageShieldHitModMultipler { get; private set; }
-    public float _pDamageShieldHitModTime { get; private set; }
-    public float _pDamageHullHitModMultiplerMin { get; private set; }
-    public float _pDamageHullHitModMultiplerMax { get; private set; }
-    public float _pDamageHullDecimateThreshold { get; private set; }
-    public float _pDamageHullHitModTimeBase { get; private set; }
-    public float _pDamageHullTimePerDecimateDamage { get; private set; }
+    [JsonPropertyName("_damageShieldHitModMultipler")]
+    public float DamageShieldHitModMultiplier { get; private set; }
+    public float DamageShieldHitModTime { get; private set; }
 
-    public float _pSpeedBoostMultiplier { get; init; }
-    public float _pSpeedBoostTime { get; init; }
+    [JsonPropertyName("_damageHullHitModMultiplerMin")]
+    public float DamageHullHitModMultiplierMin { get; private set; }
+
+    [JsonPropertyName("_damageHullHitModMultiplerMax")]
+    public float DamageHullHitModMultiplierMax { get; private set; }
+    public float DamageHullDecimateThreshold { get; private set; }
+    public float DamageHullHitModTimeBase { get; private set; }
+    public float DamageHullTimePerDecimateDamage { get; private set; }
+
+    public float SpeedBoostMultiplier { get; init; }
+    public float SpeedBoostTime { get; init; }
 
     /// <summary>From one golden ship to the next.</summary>
-    public float _pGoldenShipSpawnTime { get; private set; }
-    public float _pGoldenShipWarningTime { get; init; }
+    public float GoldenShipSpawnTime { get; private set; }
+    public float GoldenShipWarningTime { get; init; }
 
     // How likely each kind of reward is, against the others.
-    public float _pGoldenShipRewardCoinsChance { get; init; }
-    public float _pGoldenShipRewardGemsChance { get; init; }
-    public float _pGoldenShipRewardCratesChance { get; init; }
-    public float _pGoldenShipRewardWeaponsChance { get; init; }
+    public float GoldenShipRewardCoinsChance { get; init; }
+    public float GoldenShipRewardGemsChance { get; init; }
+    public float GoldenShipRewardCratesChance { get; init; }
+    public float GoldenShipRewardWeaponsChance { get; init; }
 
     /// <summary>In minutes of current earnings.</summary>
-    public float _pGoldenShipRewardCoinsTimeMins { get; init; }
-    public int _pGoldenShipRewardGemsAmount { get; init; }
-    public int _pGoldenShipRewardCratesCount { get; init; }
-    public int _pGoldenShipRewardCratesLevelExtra { get; init; }
-    public int _pGoldenShipRewardWeaponRarityMin { get; init; }
-    public int _pGoldenShipRewardWeaponRarityMax { get; init; }
-    public int _pGoldenShipGemsClaimCost { get; init; }
+    public float GoldenShipRewardCoinsTimeMins { get; init; }
+    public int GoldenShipRewardGemsAmount { get; init; }
+    public int GoldenShipRewardCratesCount { get; init; }
+    public int GoldenShipRewardCratesLevelExtra { get; init; }
+    public int GoldenShipRewardWeaponRarityMin { get; init; }
+    public int GoldenShipRewardWeaponRarityMax { get; init; }
+    public int GoldenShipGemsClaimCost { get; init; }
 
     /// <summary>The first golden ship's reward is always the same.</summary>
-    public eRewardType _pGoldenShipFtueReward { get; init; }
-    public double _pGoldenShipFtueRewardAmount { get; init; }
-    public eWeaponType _pGoldenShipFtueWeaponReward { get; init; }
-    public eRarity _pGoldenShipFtueWeaponRarity { get; init; }
+    public RewardType GoldenShipFtueReward { get; init; }
+    public double GoldenShipFtueRewardAmount { get; init; }
+    public WeaponType GoldenShipFtueWeaponReward { get; init; }
+    public Rarity GoldenShipFtueWeaponRarity { get; init; }
 
     /// <summary>From one duel to the next; 0 for none.</summary>
-    public float _pQteStartTime { get; private set; }
-    public float _pQteWarningTime { get; init; }
-    public float _pQteTimeScaleAtFire { get; private set; }
+    public float QteStartTime { get; private set; }
+    public float QteWarningTime { get; init; }
+    public float QteTimeScaleAtFire { get; private set; }
 
     /// <summary>How long the gauge runs; the sweet spots lie within.</summary>
-    public float _pQteDuration { get; init; }
-    public Range _pQteSweetSpotCentre { get; init; }
-    public float _pQteSweetSpotRangeGreat_PrLvl1 { get; init; }
-    public float _pQteSweetSpotRangeGreat_PrLvl30 { get; init; }
-    public float _pQteSweetSpotRangePerfect { get; init; }
+    public float QteDuration { get; init; }
+    public Range QteSweetSpotCentre { get; init; }
+
+    [JsonPropertyName("_qteSweetSpotRangeGreat_PrLvl1")]
+    public float QteSweetSpotRangeGreatPrLvl1 { get; init; }
+
+    [JsonPropertyName("_qteSweetSpotRangeGreat_PrLvl30")]
+    public float QteSweetSpotRangeGreatPrLvl30 { get; init; }
+    public float QteSweetSpotRangePerfect { get; init; }
 
     // In seconds of current earnings.
-    public int _pQteRewardSecondsOfEarnings_Ok { get; init; }
-    public int _pQteRewardSecondsOfEarnings_Great { get; init; }
-    public int _pQteRewardSecondsOfEarnings_Perfect { get; init; }
+    [JsonPropertyName("_qteRewardSecondsOfEarnings_Ok")]
+    public int QteRewardSecondsOfEarningsOk { get; init; }
+
+    [JsonPropertyName("_qteRewardSecondsOfEarnings_Great")]
+    public int QteRewardSecondsOfEarningsGreat { get; init; }
+
+    [JsonPropertyName("_qteRewardSecondsOfEarnings_Perfect")]
+    public int QteRewardSecondsOfEarningsPerfect { get; init; }
 
     /// <summary>The first-run and feature tutorials are on.</summary>
-    public bool _pEnableFTUE { get; private set; }
+    public bool EnableFTUE { get; private set; }
 
     /// <summary>Idle for so long, the player gets a hint.</summary>
-    public float _pDynamicTutorialWaitTime { get; init; }
-    public float _pMergePromptWaitTime { get; init; }
-    public float _pRacePromptWaitTime { get; init; }
+    public float DynamicTutorialWaitTime { get; init; }
+    public float MergePromptWaitTime { get; init; }
+    public float RacePromptWaitTime { get; init; }
 
     /// <summary>Ids of pieces.</summary>
-    public string[] _pMusic_MergeMode { get; init; } = [];
-    public string[] _pMusic_RaceMode { get; init; } = [];
+    [JsonPropertyName("_music_MergeMode")]
+    public string[] MusicMergeMode { get; init; } = [];
 
-    public float GetRandomQteSweetSpotCentre() => _pQteSweetSpotCentre.GetRandom();
+    [JsonPropertyName("_music_RaceMode")]
+    public string[] MusicRaceMode { get; init; } = [];
+
+    public float GetRandomQteSweetSpotCentre() => QteSweetSpotCentre.GetRandom();
 
     /// <summary>The higher the pilot's level, the harder it gets, up to level 30.</summary>
     public float GetQteSweetSpotRangeGreat(int playerLevel) =>
         Scalars.Lerp(
-            _pQteSweetSpotRangeGreat_PrLvl1,
-            _pQteSweetSpotRangeGreat_PrLvl30,
+            QteSweetSpotRangeGreatPrLvl1,
+            QteSweetSpotRangeGreatPrLvl30,
             Scalars.Clamp01((playerLevel - 1) / 29f)
         );
 
     /// <summary>For a bought boost, counted from 0.</summary>
-    public float GetStatBoostMultiplier(int tier) => 1 + _pStatBoostPercentAddition[tier] / 100;
+    public float GetStatBoostMultiplier(int tier) => 1 + StatBoostPercentAddition[tier] / 100;
 }

@@ -1,83 +1,77 @@
-using GameDefines;
-using OrvikEngine;
-using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Meta.Achievements;
-using Quennarvolt.Game.Meta.Cards;
-using Quennarvolt.Game.Meta.Career;
-using Quennarvolt.Game.Meta.Profile;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Meta.Rewards;
-using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Store.Catalogue;
-using Quennarvolt.Game.Tutorials.Popups;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Game.Data;
+namespace Quennarvolt.Game.Tables;
 
 /// <summary>
 /// All that was decided before the game starts: the tables of ships, cups, levels and so on, and the values that tune
 /// the game. Nothing of the player's is in here. A few values may be changed by the remote configuration.
 /// </summary>
-public sealed partial class GameData : OrvikScriptableSingleton<GameData>
+public sealed partial class GameData : ScriptableSingleton<GameData>
 {
-    private readonly Dictionary<eItemID, Ship> _shipLookUp = [];
+    private readonly Dictionary<ItemId, Ship> _shipLookUp = [];
     private string[] _fakePvPNames = [];
 
-    public ShipData _pShipData { get; } = Table<ShipData>();
+    public ShipData ShipData { get; } = Table<ShipData>();
 
-    public TrackData _pTrackData { get; } = Table<TrackData>();
+    public TrackData TrackData { get; } = Table<TrackData>();
 
-    public ChampionshipData _pChampionshipData { get; } = Table<ChampionshipData>();
+    public ChampionshipData ChampionshipData { get; } = Table<ChampionshipData>();
 
-    public LevelData _pLevelData { get; } = Table<LevelData>();
+    public LevelData LevelData { get; } = Table<LevelData>();
 
-    public ProfileCustomisationData _pProfileCustomisationData { get; } = Table<ProfileCustomisationData>();
+    public ProfileCustomisationData ProfileCustomisationData { get; } = Table<ProfileCustomisationData>();
 
-    public CardData _pCardData { get; } = Table<CardData>();
+    public CardData CardData { get; } = Table<CardData>();
 
-    public PremiumStoreData _pPremiumStoreData { get; } = Table<PremiumStoreData>();
+    public PremiumStoreData PremiumStoreData { get; } = Table<PremiumStoreData>();
 
-    public RewardBoardData _pRewardBoardData { get; } = Table<RewardBoardData>();
+    public RewardBoardData RewardBoardData { get; } = Table<RewardBoardData>();
 
-    public AchievementData _pAchievementData { get; } = Table<AchievementData>();
+    public AchievementData AchievementData { get; } = Table<AchievementData>();
 
-    public DailyGoalData _pDailyGoalData { get; } = Table<DailyGoalData>();
+    public DailyGoalData DailyGoalData { get; } = Table<DailyGoalData>();
 
-    public CharacterPopupData _pCharacterPopupdata { get; } = Table<CharacterPopupData>();
+    public CharacterPopupData CharacterPopupData { get; } = Table<CharacterPopupData>();
 
-    public TrophyRoadData _pTrophyRoadData { get; } = Table<TrophyRoadData>();
+    public TrophyRoadData TrophyRoadData { get; } = Table<TrophyRoadData>();
 
     /// <summary>For rivals that stand in for people.</summary>
-    public IReadOnlyList<string> _pFakePvPNames => _fakePvPNames;
+    public IReadOnlyList<string> FakePvPNames => _fakePvPNames;
 
-    public Ship? GetShipData(eItemID id) => _shipLookUp.GetValueOrDefault(id);
+    public Ship? GetShipData(ItemId id) => _shipLookUp.GetValueOrDefault(id);
 
     public Ship? GetShipData(int level)
     {
-        foreach (var ship in _pShipData._pShips)
-            if (ship._pItemLevel == level && ship._pUsedInGame)
+        foreach (var ship in ShipData.Ships)
+            if (ship.ItemLevel == level && ship.UsedInGame)
                 return ship;
         return null;
     }
 
-    public bool ValidateShip(eItemID id) => _shipLookUp.ContainsKey(id);
+    public bool ValidateShip(ItemId id) => _shipLookUp.ContainsKey(id);
 
-    public Cup? GetCup(eCupID id) => _pChampionshipData.GetCup(id);
+    public Cup? GetCup(CupId id) => ChampionshipData.GetCup(id);
 
     public string GetRandomFakePvPName() => _fakePvPNames.GetRandom() ?? "";
 
-    public Sprite? GetChallengeIcon(Challenge.eIcon icon) => AssetLibrary.Find<Sprite>($"CHALLENGE_{icon}");
+    public Sprite? GetChallengeIcon(Challenge.ChallengeIcon icon) => AssetLibrary.Find<Sprite>($"CHALLENGE_{icon}");
 
-    public Sprite? GetTeamLogoSprite(eTeam team, bool isMonotone) =>
+    public Sprite? GetTeamLogoSprite(Team team, bool isMonotone) =>
         AssetLibrary.Find<Sprite>(isMonotone ? $"TEAM_{team} MONOTONE" : $"TEAM_{team}");
 
     protected override void Initialise()
     {
-        foreach (var ship in _pShipData._pShips)
-            if (ship._pUsedInGame && !_shipLookUp.TryAdd(ship._pItemID, ship))
-                Log.Error($"Two ships have the id {ship._pItemID}");
+        foreach (var ship in ShipData.Ships)
+            if (ship.UsedInGame && !_shipLookUp.TryAdd(ship.ItemId, ship))
+                Log.Error($"Two ships have the id {ship.ItemId}");
         _fakePvPNames = AssetLibrary.Find<string>("FakePvPNames")?.Split(',') ?? [];
     }
 

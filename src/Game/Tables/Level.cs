@@ -1,25 +1,25 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 
-namespace Quennarvolt.Game.Meta.Progression;
+namespace Quennarvolt.Game.Tables;
 
 /// <summary>What a pilot gets on reaching a level.</summary>
 public sealed class Level
 {
     /// <summary>Needed on the level below to get here.</summary>
-    public long _pXP { get; init; }
+    public long XP { get; init; }
 
-    public int _pMaxShipsInPlay { get; init; }
+    public int MaxShipsInPlay { get; init; }
 
-    public bool _pUnlockMergeSlot { get; init; }
+    public bool UnlockMergeSlot { get; init; }
 
-    public int _pGemReward { get; init; }
+    public int GemReward { get; init; }
 
     /// <summary>In shards.</summary>
-    public int _pPowerCoreReward { get; init; }
+    public int PowerCoreReward { get; init; }
 
-    public eFeature[] _pFeaturesToUnlock { get; init; } = [];
+    public Feature[] FeaturesToUnlock { get; init; } = [];
 
-    public int _pGoldenCrateReward { get; init; }
+    public int GoldenCrateReward { get; init; }
 
-    public int _pUncommonPrinterReward { get; init; }
+    public int UncommonPrinterReward { get; init; }
 }

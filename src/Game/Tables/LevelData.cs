@@ -1,34 +1,34 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace Quennarvolt.Game.Meta.Progression;
+namespace Quennarvolt.Game.Tables;
 
 /// <summary>The pilot's levels, from 1 on. Those beyond the table follow a simple rule.</summary>
 public sealed class LevelData : DataAsset
 {
-    private readonly Dictionary<eFeature, int> _levelAtWhichFeatureIsUnlocked = [];
+    private readonly Dictionary<Feature, int> _levelAtWhichFeatureIsUnlocked = [];
     private Level[] _generatedLevels = [];
 
-    public eFeature[] _pUnlockedByDefault { get; init; } = [];
+    public Feature[] UnlockedByDefault { get; init; } = [];
 
-    public int _pMinLevel => 1;
+    public int MinLevel => 1;
 
-    public int _pMaxLevel { get; init; }
+    public int MaxLevel { get; init; }
 
     /// <summary>The first is that of level 1.</summary>
-    public Level[] _pLevels { get; init; } = [];
+    public Level[] Levels { get; init; } = [];
 
     public Level GetLevel(int level)
     {
-        if (level < _pMinLevel)
+        if (level < MinLevel)
         {
-            Log.Error($"LevelData.GetLevel() Invalid level: {level} - setting to {_pMinLevel}");
-            level = _pMinLevel;
+            Log.Error($"LevelData.GetLevel() Invalid level: {level} - setting to {MinLevel}");
+            level = MinLevel;
         }
-        return level <= _pLevels.Length
-            ? _pLevels[level - 1]
-            : _generatedLevels[Math.Min(level - _pLevels.Length, _generatedLevels.Length) - 1];
+        return level <= Levels.Length
+            ? Levels[level - 1]
+            : _generatedLevels[Math.Min(level - Levels.Length, _generatedLevels.Length) - 1];
     }
 
     /// <summary>What the pilot has passed on the way from one level to another, with the latter; nothing on the way down.</summary>
@@ -36,27 +36,27 @@ public sealed class LevelData : DataAsset
         Enumerable.Range(levelBefore + 1, Math.Max(0, level - levelBefore)).Select(GetLevel);
 
     /// <summary>The highest int for a feature that no level unlocks.</summary>
-    public int GetMinPlayerLevelForFeature(eFeature feature) =>
+    public int GetMinPlayerLevelForFeature(Feature feature) =>
         _levelAtWhichFeatureIsUnlocked.GetValueOrDefault(feature, int.MaxValue);
 
     protected override void OnEnabled()
     {
-        foreach (var feature in _pUnlockedByDefault)
-            _levelAtWhichFeatureIsUnlocked[feature] = _pMinLevel;
-        for (int i = 0; i < _pLevels.Length; i++)
-            foreach (var feature in _pLevels[i]._pFeaturesToUnlock)
+        foreach (var feature in UnlockedByDefault)
+            _levelAtWhichFeatureIsUnlocked[feature] = MinLevel;
+        for (int i = 0; i < Levels.Length; i++)
+            foreach (var feature in Levels[i].FeaturesToUnlock)
                 _levelAtWhichFeatureIsUnlocked.TryAdd(feature, i + 1);
-        _generatedLevels = [.. Enumerable.Range(_pLevels.Length + 1, Math.Max(1, _pMaxLevel - _pLevels.Length)).Select(Generate)];
+        _generatedLevels = [.. Enumerable.Range(Levels.Length + 1, Math.Max(1, MaxLevel - Levels.Length)).Select(Generate)];
     }
 
     private Level Generate(int level) =>
         new()
         {
-            _pXP = 50,
-            _pMaxShipsInPlay = _pLevels.LastOrDefault()?._pMaxShipsInPlay ?? 0,
-            _pGemReward = level % 2 == 1 ? 2 : 0,
-            _pPowerCoreReward = 3,
-            _pGoldenCrateReward = level % 2 == 1 ? 1 : 0,
-            _pUncommonPrinterReward = level % 5 == 0 ? 1 : 0,
+            XP = 50,
+            MaxShipsInPlay = Levels.LastOrDefault()?.MaxShipsInPlay ?? 0,
+            GemReward = level % 2 == 1 ? 2 : 0,
+            PowerCoreReward = 3,
+            GoldenCrateReward = level % 2 == 1 ? 1 : 0,
+            UncommonPrinterReward = level % 5 == 0 ? 1 : 0,
         };
 }

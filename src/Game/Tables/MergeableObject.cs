@@ -1,45 +1,47 @@
-using GameDefines;
-using Quennarvolt.Game.Ui.Localisation;
+using System.Text.Json.Serialization;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Game.Merge.Ships;
+namespace Quennarvolt.Game.Tables;
 
 /// <summary>What lies on a merge grid, and what becomes of two of them.</summary>
-public abstract class MergableObject
+public abstract class MergeableObject
 {
-    /// <summary>For developers; the player reads <see cref="_pDisplayName"/>.</summary>
-    public string _pName { get; init; } = "";
+    /// <summary>For developers; the player reads <see cref="DisplayName"/>.</summary>
+    public string Name { get; init; } = "";
 
-    public eItemID _pItemID { get; init; } = eItemID.UNDEFINED;
+    [JsonPropertyName("_itemID")]
+    public ItemId ItemId { get; init; } = ItemId.UNDEFINED;
 
-    public bool _pUsedInGame { get; init; }
+    public bool UsedInGame { get; init; }
 
     /// <summary>1 is the first; always the id plus one.</summary>
-    public int _pItemLevel { get; init; }
+    public int ItemLevel { get; init; }
 
-    public MergeData[] _pMergeData { get; init; } = [];
+    public MergeRule[] MergeData { get; init; } = [];
 
-    public string _pDisplayName => LocalisationFacade.Instance.GetString($"Ships.{_pItemID}.Name");
+    public string DisplayName => LocalisationFacade.Instance.GetString($"Ships.{ItemId}.Name");
 
-    public string _pDescription => LocalisationFacade.Instance.GetString($"Ships.{_pItemID}.Description");
+    public string Description => LocalisationFacade.Instance.GetString($"Ships.{ItemId}.Description");
 
-    public Sprite? _pIconSprite => AssetLibrary.Find<Sprite>(_pItemID.ToString());
+    public Sprite? IconSprite => AssetLibrary.Find<Sprite>(ItemId.ToString());
 
     /// <summary>What is spawned into play.</summary>
-    public SceneObject? _pPrefab => AssetLibrary.Find<SceneObject>(_pItemID.ToString());
+    public SceneObject? Prefab => AssetLibrary.Find<SceneObject>(ItemId.ToString());
 
-    public bool CanMerge(MergableObject? destObject) => Merge(destObject) != eItemID.UNDEFINED;
+    public bool CanMerge(MergeableObject? destObject) => Merge(destObject) != ItemId.UNDEFINED;
 
     /// <summary>What comes of dropping the other one onto this one.</summary>
-    public eItemID Merge(MergableObject? destObject)
+    public ItemId Merge(MergeableObject? destObject)
     {
-        foreach (var merge in _pMergeData)
-            if (merge._mergesWith == destObject?._pItemID)
-                return merge._creates;
-        return eItemID.UNDEFINED;
+        foreach (var merge in MergeData)
+            if (merge.MergesWith == destObject?.ItemId)
+                return merge.Creates;
+        return ItemId.UNDEFINED;
     }
 
-    public readonly record struct MergeData(eItemID _mergesWith, eItemID _creates);
+    public readonly record struct MergeRule(ItemId MergesWith, ItemId Creates);
 }

@@ -1,15 +1,15 @@
 using Quennarvolt.Platform.Assets;
 
-namespace Quennarvolt.Game.Meta.Profile;
+namespace Quennarvolt.Game.Tables;
 
 /// <summary>What a pilot can choose to look like and to say.</summary>
 public sealed class ProfileCustomisationData : DataAsset
 {
-    public string _pAvatarIdDefault { get; init; } = "";
+    public string AvatarIdDefault { get; init; } = "";
 
     /// <summary>Names of pictures.</summary>
-    public string[] _pAvatars { get; init; } = [];
+    public string[] Avatars { get; init; } = [];
 
     /// <summary>Text keys.</summary>
-    public string[] _pTauntNodes { get; init; } = [];
+    public string[] TauntNodes { get; init; } = [];
 }

@@ -1,31 +1,31 @@
-namespace Quennarvolt.Game.Meta.Rewards;
+namespace Quennarvolt.Game.Tables;
 
 /// <summary>Something that the player is given.</summary>
 public abstract class RewardBase
 {
-    public enum eIconSize
+    public enum IconSize
     {
         SMALL,
         LARGE,
     }
 }
 
-public sealed class Reward_Gems : RewardBase
+public sealed class RewardGems : RewardBase
 {
-    public int _pGems { get; init; }
+    public int Gems { get; init; }
 
-    public eIconSize _pRewardIconSize { get; init; }
+    public IconSize RewardIconSize { get; init; }
 }
 
-public sealed class Reward_Shards : RewardBase
+public sealed class RewardShards : RewardBase
 {
-    public int _pShards { get; init; }
+    public int Shards { get; init; }
 }
 
 /// <summary>As many coins as the player earns in that time.</summary>
-public sealed class Reward_MinutesOfCredits : RewardBase
+public sealed class RewardMinutesOfCredits : RewardBase
 {
-    public int _pMinutesOfCredits { get; init; }
+    public int MinutesOfCredits { get; init; }
 
-    public eIconSize _pRewardIconSize { get; init; }
+    public IconSize RewardIconSize { get; init; }
 }

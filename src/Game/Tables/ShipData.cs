@@ -1,45 +1,44 @@
 using System.Text.Json.Nodes;
-using GameDefines;
-using OrvikEngine;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace Quennarvolt.Game.Merge.Ships;
+namespace Quennarvolt.Game.Tables;
 
 /// <summary>All ships, from the first to the best; those of a class stand together.</summary>
 public sealed class ShipData : DataAsset
 {
-    public Ship[] _pShips { get; init; } = [];
+    public Ship[] Ships { get; init; } = [];
 
     /// <summary>Asked in every frame of a drag, so it takes no memory.</summary>
     public bool IsMaxLevelInClass(Ship? ship)
     {
         if (ship is null)
             return false;
-        foreach (var other in _pShips)
-            if (other._pClass == ship._pClass && other._pItemLevel > ship._pItemLevel)
+        foreach (var other in Ships)
+            if (other.Class == ship.Class && other.ItemLevel > ship.ItemLevel)
                 return false;
         return true;
     }
 
-    public bool IsMaxLevelInClass(int shipLevel) => IsMaxLevelInClass(GameData._pInstance.GetShipData(shipLevel));
+    public bool IsMaxLevelInClass(int shipLevel) => IsMaxLevelInClass(GameData.Instance.GetShipData(shipLevel));
 
     /// <summary>Asked in every frame, so it takes no memory.</summary>
-    public Ship? GetFirstShipInClass(eShipClass shipClass)
+    public Ship? GetFirstShipInClass(ShipClass shipClass)
     {
-        foreach (var ship in _pShips)
-            if (ship._pClass == shipClass)
+        foreach (var ship in Ships)
+            if (ship.Class == shipClass)
                 return ship;
         return Missing(nameof(GetFirstShipInClass), shipClass);
     }
 
-    public Ship? GetLastShipInClass(eShipClass shipClass) =>
-        Array.FindLast(_pShips, ship => ship._pClass == shipClass) ?? Missing(nameof(GetLastShipInClass), shipClass);
+    public Ship? GetLastShipInClass(ShipClass shipClass) =>
+        Array.FindLast(Ships, ship => ship.Class == shipClass) ?? Missing(nameof(GetLastShipInClass), shipClass);
 
-    public int GetLowestShipLevelInClass(eShipClass shipClass) => GetFirstShipInClass(shipClass)?._pItemLevel ?? 0;
+    public int GetLowestShipLevelInClass(ShipClass shipClass) => GetFirstShipInClass(shipClass)?.ItemLevel ?? 0;
 
-    public int GetHighestShipLevelInClass(eShipClass shipClass) => GetLastShipInClass(shipClass)?._pItemLevel ?? 0;
+    public int GetHighestShipLevelInClass(ShipClass shipClass) => GetLastShipInClass(shipClass)?.ItemLevel ?? 0;
 
     /// <summary>Remote values for ships: none can be changed so far, so this only reports entries that name no ship.</summary>
     public void Configure(JsonNode? configData, string shipLevelKey)
@@ -51,7 +50,7 @@ public sealed class ShipData : DataAsset
                 Log.Error($"[ShipData:Configure] Failed to find integer shipLevelKey: {shipLevelKey}");
     }
 
-    private static Ship? Missing(string asker, eShipClass shipClass)
+    private static Ship? Missing(string asker, ShipClass shipClass)
     {
         Log.Error($"ShipData.{asker}() - couldn't find a ship of class {shipClass}");
         return null;

@@ -1,12 +1,11 @@
-using Quennarvolt.Game.Meta.Rewards;
 using Quennarvolt.Platform.Assets;
 
-namespace Quennarvolt.Game.Meta.Career;
+namespace Quennarvolt.Game.Tables;
 
 /// <summary>The road of each season: what races add, and what waits at its notches.</summary>
 public sealed class TrophyRoadData : DataAsset
 {
-    public enum eRewardType
+    public enum RewardType
     {
         None,
         Tier1,
@@ -24,27 +23,27 @@ public sealed class TrophyRoadData : DataAsset
         Shards_Large,
     }
 
-    public int _pDaysPerCareerSeason { get; init; }
+    public int DaysPerCareerSeason { get; init; }
 
-    public int _pPointsForRaceLost { get; init; }
+    public int PointsForRaceLost { get; init; }
 
-    public int _pPointsForRaceWon { get; init; }
+    public int PointsForRaceWon { get; init; }
 
-    public int _pPointsPerNotch { get; init; }
+    public int PointsPerNotch { get; init; }
 
-    public Reward_MinutesOfCredits _pCreditsRewardSmall { get; init; } = new();
+    public RewardMinutesOfCredits CreditsRewardSmall { get; init; } = new();
 
-    public Reward_MinutesOfCredits _pCreditsRewardLarge { get; init; } = new();
+    public RewardMinutesOfCredits CreditsRewardLarge { get; init; } = new();
 
-    public Reward_Gems _pGemsRewardSmall { get; init; } = new();
+    public RewardGems GemsRewardSmall { get; init; } = new();
 
-    public Reward_Gems _pGemsRewardLarge { get; init; } = new();
+    public RewardGems GemsRewardLarge { get; init; } = new();
 
-    public Reward_Shards _pShardsRewardSmall { get; init; } = new();
+    public RewardShards ShardsRewardSmall { get; init; } = new();
 
-    public Reward_Shards _pShardsRewardLarge { get; init; } = new();
+    public RewardShards ShardsRewardLarge { get; init; } = new();
 
-    public Notch[] _pNotches { get; init; } = [];
+    public Notch[] Notches { get; init; } = [];
 
-    public readonly record struct Notch(eRewardType _rewardFree, eRewardType _rewardVip1, eRewardType _rewardVip2);
+    public readonly record struct Notch(RewardType RewardFree, RewardType RewardVip1, RewardType RewardVip2);
 }

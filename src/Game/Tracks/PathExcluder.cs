@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Tracks;
 /// <summary>Marks a path that the race above it in the hierarchy does not use.</summary>
 public sealed class PathExcluder : Component
 {
-    public SnapToTrackPath? _pSnapToTrackPath => Get<SnapToTrackPath>();
+    public SnapToTrackPath? SnapToTrackPath => Get<SnapToTrackPath>();
 
-    public TrackPath? _pPath => _pSnapToTrackPath.OrNone()?._pTrackPath;
+    public TrackPath? Path => SnapToTrackPath.OrNone()?.TrackPath;
 }

@@ -1,4 +1,4 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -10,14 +10,14 @@ namespace Quennarvolt.Game.Tracks;
 /// </summary>
 public sealed class RaceRoutePlotter
 {
-    private enum eState
+    private enum State
     {
-        ERROR,
-        WORKING,
-        FINISHED,
+        Error,
+        Working,
+        Finished,
     }
 
-    private const int ITERATIONS_PER_UPDATE = 10;
+    private const int IterationsPerUpdate = 10;
 
     private readonly SceneObject _host;
     private readonly TrackPath? _pathStart;
@@ -27,7 +27,7 @@ public sealed class RaceRoutePlotter
     private readonly HashSet<string> _pathBlackList;
     private readonly List<WayPoint> _wps = [];
     private readonly IEnumerator<int> _work;
-    private eState _stateCurrent = eState.WORKING;
+    private State _stateCurrent = State.Working;
 
     /// <summary>The host gets the new path as a component. Positions count waypoints.</summary>
     public RaceRoutePlotter(
@@ -48,30 +48,30 @@ public sealed class RaceRoutePlotter
         _work = Plot().GetEnumerator();
     }
 
-    public bool _pIsWorking => _stateCurrent == eState.WORKING;
-    public bool _pIsInError => _stateCurrent == eState.ERROR;
-    public bool _pIsFinished => _stateCurrent == eState.FINISHED;
+    public bool IsWorking => _stateCurrent == State.Working;
+    public bool IsInError => _stateCurrent == State.Error;
+    public bool IsFinished => _stateCurrent == State.Finished;
 
-    public TrackPath? _pPath { get; private set; }
+    public TrackPath? Path { get; private set; }
 
-    public string _pErrorMessage { get; private set; } = "";
+    public string ErrorMessage { get; private set; } = "";
 
     /// <summary>Goes on for a few waypoints.</summary>
     public void Update()
     {
-        for (int i = 0; i < ITERATIONS_PER_UPDATE && _pIsWorking; i++)
-            if (!_work.MoveNext() && _pIsWorking)
-                _stateCurrent = eState.FINISHED;
+        for (int i = 0; i < IterationsPerUpdate && IsWorking; i++)
+            if (!_work.MoveNext() && IsWorking)
+                _stateCurrent = State.Finished;
     }
 
     /// <summary>Works until the route is done, but not for ever: a finish line may be out of reach.</summary>
     public void RunSync(int maxUpdates)
     {
-        for (int i = 0; i < maxUpdates && _pIsWorking; i++)
+        for (int i = 0; i < maxUpdates && IsWorking; i++)
             Update();
-        if (!_pIsWorking)
+        if (!IsWorking)
             return;
-        _pPath.OrNone()?.Destroy();
+        Path.OrNone()?.Destroy();
         Fail(FormattableString.Invariant($"Timed out after {maxUpdates:N0} updates"));
     }
 
@@ -80,7 +80,7 @@ public sealed class RaceRoutePlotter
         message =
             _pathStart == null ? "_pathStart is null"
             : _pathFinish == null ? "_pathFinish is null"
-            : !_pathStart._pIsBoundingPath || !_pathFinish._pIsBoundingPath
+            : !_pathStart.IsBoundingPath || !_pathFinish.IsBoundingPath
                 ? "Path types are invalid, you must only use bounding paths"
             : RangeFault(nameof(_unitPathStart), _unitPathStart, _pathStart)
                 ?? RangeFault(nameof(_unitPathFinish), _unitPathFinish, _pathFinish)
@@ -88,8 +88,8 @@ public sealed class RaceRoutePlotter
         return message.Length == 0;
 
         static string? RangeFault(string name, float value, TrackPath path) =>
-            value < 0 || value > path._pMaxPos
-                ? FormattableString.Invariant($"{name} {value} is outside of valid range [0,{path._pMaxPos}]")
+            value < 0 || value > path.MaxPos
+                ? FormattableString.Invariant($"{name} {value} is outside of valid range [0,{path.MaxPos}]")
                 : null;
     }
 
@@ -125,24 +125,24 @@ public sealed class RaceRoutePlotter
         }
 
         var path = _host.Add<TrackPath>();
-        path._type = ePathType.TRACK_BOUNDS_PRIMARY;
-        path.m_Resolution = TrackSegmentPlotter.SPLINE_STEPS_DEFAULT;
+        path.Type = PathType.TrackBoundsPrimary;
+        path.Resolution = TrackSegmentPlotter.SplineStepsDefault;
         for (int i = 0; i < _wps.Count; i++)
         {
-            _wps[i]._indexRace = i;
-            _wps[i]._pathOwnerRace = path;
+            _wps[i].IndexRace = i;
+            _wps[i].PathOwnerRace = path;
         }
-        path._wayPoints = _wps;
-        _pPath = path;
+        path.WayPoints = _wps;
+        Path = path;
     }
 
     /// <summary>The end of a loop is its start.</summary>
-    private static WayPoint WayPointAt(TrackPath path, float pos) => path._wayPoints[(int)path.StandardizePos(pos)];
+    private static WayPoint WayPointAt(TrackPath path, float pos) => path.WayPoints[(int)path.StandardizePos(pos)];
 
     private void Fail(string message)
     {
         Log.Warning("RaceRoutePlotter - " + message);
-        _pErrorMessage = message;
-        _stateCurrent = eState.ERROR;
+        ErrorMessage = message;
+        _stateCurrent = State.Error;
     }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -15,16 +14,16 @@ public sealed class SnapToTrackPath : Component
         void OnSnapped(SnapToTrackPath snapToTrackPath);
     }
 
-    public bool _setRotation = true;
+    public bool SetRotation = true;
 
     /// <summary>Otherwise the object stays where it is across the track, but on the road.</summary>
-    public bool _snapToCentre = true;
+    public bool SnapToCentre = true;
 
     /// <summary>Instead of the nearest one.</summary>
-    public TrackPath? _trackPathOverride;
+    public TrackPath? TrackPathOverride;
 
-    public ePathType[] _pathTypes = [ePathType.TRACK_BOUNDS_PRIMARY, ePathType.TRACK_BOUNDS_SECONDARY];
-    public Component[] _notifyOnSnapped = [];
+    public PathType[] PathTypes = [PathType.TrackBoundsPrimary, PathType.TrackBoundsSecondary];
+    public Component[] NotifyOnSnapped = [];
 
     [Designer]
     private TrackPath? _trackPath;
@@ -35,16 +34,16 @@ public sealed class SnapToTrackPath : Component
     [Designer]
     private float _distance;
 
-    public TrackPath? _pTrackPath => _trackPath.OrNone();
+    public TrackPath? TrackPath => _trackPath.OrNone();
 
     /// <summary>With the share of the way to the next waypoint.</summary>
-    public float _pWaypointIndex => _waypointIndex;
+    public float WaypointIndex => _waypointIndex;
 
-    public float _pDistance => _distance;
+    public float Distance => _distance;
 
     public void Snap()
     {
-        _trackPath = _trackPathOverride ? _trackPathOverride : TrackPath.FindClosestTrackPath(Transform.Position, _pathTypes, out _);
+        _trackPath = TrackPathOverride ? TrackPathOverride : TrackPath.FindClosestTrackPath(Transform.Position, PathTypes, out _);
         if (!_trackPath)
             return;
         _waypointIndex = _trackPath.StandardizePos(_trackPath.FindClosestPoint(Transform.Position, 0, -1, -1));
@@ -52,16 +51,16 @@ public sealed class SnapToTrackPath : Component
 
         var point = _trackPath.EvaluatePosition(_waypointIndex);
         var rotation = _trackPath.EvaluateOrientation(_waypointIndex);
-        if (!_snapToCentre)
+        if (!SnapToCentre)
         {
             var right = Vector3.Transform(Vector3.UnitX, rotation);
             float reach = _trackPath.GetWidth(_waypointIndex) / 2;
             point += right * Scalars.Clamp(Vector3.Dot(right, Transform.Position - point), -reach, reach);
         }
         Transform.Position = point;
-        if (_setRotation)
+        if (SetRotation)
             Transform.Rotation = rotation;
-        foreach (var component in _notifyOnSnapped)
+        foreach (var component in NotifyOnSnapped)
             (component as ISnappedCallbackReceiver)?.OnSnapped(this);
     }
 }

@@ -1,5 +1,5 @@
 using System.Numerics;
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Tracks;
 public sealed class TrackDataCollector(ITrackFollower owner)
 {
     /// <summary>How fast the lateral offset changes: from the middle to an edge in a second.</summary>
-    private const float SPEED_OFFSET_MOVE = 1;
+    private const float SpeedOffsetMove = 1;
 
     private readonly ITrackFollower _owner = owner;
     private bool _hasInitialised;
@@ -23,57 +23,57 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     private TrackSplinePointData _dataPositionTrack;
     private TrackSplinePointData _dataLookAheadTrack;
 
-    public WayPoint? _pWayPointCurrent => _dataPositionTrack._wpCurrent;
-    public WayPoint? _pWayPointNext => _dataPositionTrack._wpNext;
-    public WayPoint? _pWayPointLookAhead => _dataLookAheadTrack._wpCurrent;
-    public TrackPath? _pTrackPathCurrent => _dataPositionTrack._wpCurrent?.GetPath(_ownerRacing);
+    public WayPoint? WayPointCurrent => _dataPositionTrack.WpCurrent;
+    public WayPoint? WayPointNext => _dataPositionTrack.WpNext;
+    public WayPoint? WayPointLookAhead => _dataLookAheadTrack.WpCurrent;
+    public TrackPath? TrackPathCurrent => _dataPositionTrack.WpCurrent?.GetPath(_ownerRacing);
 
     /// <summary>Along the current path.</summary>
-    public float _pDistTrackSpline => _dataPositionTrack._splineDistance;
+    public float DistTrackSpline => _dataPositionTrack.SplineDistance;
 
     /// <summary>Share of the current path, 0 to 1.</summary>
-    public float _pPathParametric => _dataPositionTrack._splineParametric;
+    public float PathParametric => _dataPositionTrack.SplineParametric;
 
     /// <summary>0 at the left edge, 1 at the right one.</summary>
-    public float _pPropPosOnWpLine => _dataPositionTrack._propPosOnWpLine;
+    public float PropPosOnWpLine => _dataPositionTrack.PropPosOnWpLine;
 
-    public float _pTrackWidth => _dataPositionTrack._trackWidth;
-    public Vector3 _pPosTrackSpline => _dataPositionTrack._posCentreSpline;
+    public float TrackWidth => _dataPositionTrack.TrackWidth;
+    public Vector3 PosTrackSpline => _dataPositionTrack.PosCentreSpline;
 
     /// <summary>The actor's place on the road's surface.</summary>
-    public Vector3 _pPosTrack => _dataPositionTrack._posOnWidthLine;
+    public Vector3 PosTrack => _dataPositionTrack.PosOnWidthLine;
 
-    public Vector3 _pPosTrackBoundaryLeft => _dataPositionTrack._posEdgeLeft;
-    public Vector3 _pPosTrackBoundaryRight => _dataPositionTrack._posEdgeRight;
-    public Vector3 _pDirTrackSpline => _dataPositionTrack._dirCentreSpline;
-    public Vector3 _pDirTrackLeft => -_pDirTrackRight;
-    public Vector3 _pDirTrackRight => Vectors.Normalise(_pPosTrackBoundaryRight - _pPosTrackBoundaryLeft);
+    public Vector3 PosTrackBoundaryLeft => _dataPositionTrack.PosEdgeLeft;
+    public Vector3 PosTrackBoundaryRight => _dataPositionTrack.PosEdgeRight;
+    public Vector3 DirTrackSpline => _dataPositionTrack.DirCentreSpline;
+    public Vector3 DirTrackLeft => -DirTrackRight;
+    public Vector3 DirTrackRight => Vectors.Normalise(PosTrackBoundaryRight - PosTrackBoundaryLeft);
 
     /// <summary>Away from the road's surface.</summary>
-    public Vector3 _pDirTrackNormal =>
-        _dataPositionTrack is { _wpCurrent: { } current, _wpNext: { } next }
+    public Vector3 DirTrackNormal =>
+        _dataPositionTrack is { WpCurrent: { } current, WpNext: { } next }
             ? Vectors.Normalise(
-                Vector3.Lerp(current._upNormal, next._upNormal, Scalars.Clamp01(_dataPositionTrack._segmentProportion))
+                Vector3.Lerp(current.UpNormal, next.UpNormal, Scalars.Clamp01(_dataPositionTrack.SegmentProportion))
             )
             : Vector3.UnitY;
 
-    public Vector3 _pDirLookAhead => _dataLookAheadTrack._dirCentreSpline;
+    public Vector3 DirLookAhead => _dataLookAheadTrack.DirCentreSpline;
 
     /// <summary>The point to steer to.</summary>
-    public Vector3 _pPosLookAhead { get; private set; }
+    public Vector3 PosLookAhead { get; private set; }
 
-    public bool _pOnRightSideOfTrack { get; private set; }
+    public bool OnRightSideOfTrack { get; private set; }
 
     /// <summary>-1 at the left edge, 0 on the line of the track, 1 at the right edge.</summary>
-    public float _pCentreOffsetDesired { get; private set; }
+    public float CentreOffsetDesired { get; private set; }
 
     /// <summary>Follows the desired offset.</summary>
-    public float _pCentreOffsetActual => _offsetLookAheadActual;
+    public float CentreOffsetActual => _offsetLookAheadActual;
 
     /// <summary>Begins where another actor is, such as the ship that fired a projectile, or looks for the actor's place.</summary>
     public void Initialise(TrackDataCollector? startingData = null)
     {
-        if (TrackManager._pInstance.OrNone() is not { } manager)
+        if (TrackManager.Instance.OrNone() is not { } manager)
             return;
         _hasInitialised = true;
         if (startingData is null)
@@ -83,20 +83,20 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         }
         _dataPositionTrack = startingData._dataPositionTrack;
         _dataLookAheadTrack = startingData._dataLookAheadTrack;
-        _pCentreOffsetDesired = startingData._pCentreOffsetDesired;
+        CentreOffsetDesired = startingData.CentreOffsetDesired;
     }
 
     public void Update()
     {
         if (!_hasInitialised)
             Initialise();
-        if (!_hasInitialised || !TrackManager._pHasTrack || TrackManager._pInstance.OrNone() is not { } manager)
+        if (!_hasInitialised || !TrackManager.HasTrack || TrackManager.Instance.OrNone() is not { } manager)
             return;
         _ownerRacing = _owner.IsRacing;
         _offsetLookAheadActual = Scalars.MoveTowards(
             _offsetLookAheadActual,
-            _pCentreOffsetDesired,
-            SPEED_OFFSET_MOVE * Clock.Delta
+            CentreOffsetDesired,
+            SpeedOffsetMove * Clock.Delta
         );
         UpdatePosition(manager, ref _dataPositionTrack);
         UpdateLookAhead(ref _dataLookAheadTrack);
@@ -104,23 +104,23 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
     public void SetLookAheadOffset(float offset, bool force = false)
     {
-        _pCentreOffsetDesired = offset;
+        CentreOffsetDesired = offset;
         if (force)
             _offsetLookAheadActual = offset;
     }
 
-    public bool IsOnOrApproaching(WayPoint.eFlags flag) =>
-        _pWayPointCurrent?.Has(flag) == true || _pWayPointNext?.Has(flag) == true;
+    public bool IsOnOrApproaching(WayPoint.WayPointFlags flag) =>
+        WayPointCurrent?.Has(flag) == true || WayPointNext?.Has(flag) == true;
 
     /// <summary>So many waypoints ahead, the way that the look-ahead point went. Where a path ends, as far as the actor looks.</summary>
     public WayPoint? GetWpAheadOfUs(int count)
     {
-        var wayPoint = _pWayPointCurrent;
+        var wayPoint = WayPointCurrent;
         for (; count > 0 && wayPoint is not null; count--)
         {
-            var next = wayPoint.CalculateNextTrackPositionWaypoint(_pWayPointLookAhead, _ownerRacing);
+            var next = wayPoint.CalculateNextTrackPositionWaypoint(WayPointLookAhead, _ownerRacing);
             if (next is null || next == wayPoint)
-                return _pWayPointLookAhead ?? wayPoint;
+                return WayPointLookAhead ?? wayPoint;
             wayPoint = next;
         }
         return wayPoint;
@@ -139,60 +139,60 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         _dataPositionTrack = default;
         _dataLookAheadTrack = default;
         ref var here = ref _dataPositionTrack;
-        here._wpCurrent = manager.FindClosestWayPointOnPathType(
+        here.WpCurrent = manager.FindClosestWayPointOnPathType(
             _owner.Position,
-            ePathType.TRACK_BOUNDS_PRIMARY,
+            PathType.TrackBoundsPrimary,
             _ownerRacing,
-            out here._splineUnit
+            out here.SplineUnit
         );
-        if (here._wpCurrent is not { } current || current.GetPath(_ownerRacing).OrNone() is not { } path)
+        if (here.WpCurrent is not { } current || current.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
-        here._wpNext = current.CalculateNextTrackLookAheadWaypoint(_ownerRacing);
+        here.WpNext = current.CalculateNextTrackLookAheadWaypoint(_ownerRacing);
         here.MeasureOn(path);
-        here._trackWidth = current._pWidth;
-        here._posCentreSpline = current._position;
-        here._posEdgeLeft = current._posEdgeLeft;
-        here._posEdgeRight = current._posEdgeRight;
-        here._dirCentreSpline = current._dirForward;
-        here._posOnWidthLine = ClosestPointOnLine(here._posEdgeLeft, here._posEdgeRight, _owner.Position);
+        here.TrackWidth = current.Width;
+        here.PosCentreSpline = current.Position;
+        here.PosEdgeLeft = current.PosEdgeLeft;
+        here.PosEdgeRight = current.PosEdgeRight;
+        here.DirCentreSpline = current.DirForward;
+        here.PosOnWidthLine = ClosestPointOnLine(here.PosEdgeLeft, here.PosEdgeRight, _owner.Position);
     }
 
     private void UpdatePosition(TrackManager manager, ref TrackSplinePointData here)
     {
         var position = _owner.Position;
-        here._wpCurrent = FindCurrent(here._wpCurrent, ref here._splineUnit);
-        if (_ownerRacing && _owner.FliesOnAfterRace && here._wpCurrent?.IsLastWpOnPath(racing: true) == true)
+        here.WpCurrent = FindCurrent(here.WpCurrent, ref here.SplineUnit);
+        if (_ownerRacing && _owner.FliesOnAfterRace && here.WpCurrent?.IsLastWpOnPath(racing: true) == true)
         {
             _owner.IsRacing = _ownerRacing = false;
-            here._wpCurrent = FindCurrent(here._wpCurrent, ref here._splineUnit);
+            here.WpCurrent = FindCurrent(here.WpCurrent, ref here.SplineUnit);
         }
-        if (here._wpCurrent is null)
+        if (here.WpCurrent is null)
             return;
 
         // The search stays on one path. Its end is passed when the waypoint beyond it is nearer.
         if (
-            here._wpNext is { } beyond
+            here.WpNext is { } beyond
             && (IsAtJunction(here) || IsAtSeamOfLoop(here))
-            && Vector3.DistanceSquared(position, beyond._position) < Vector3.DistanceSquared(position, here._wpCurrent._position)
+            && Vector3.DistanceSquared(position, beyond.Position) < Vector3.DistanceSquared(position, here.WpCurrent.Position)
         )
         {
-            here._wpCurrent = beyond;
-            here._splineUnit = beyond.GetIndex(_ownerRacing);
+            here.WpCurrent = beyond;
+            here.SplineUnit = beyond.GetIndex(_ownerRacing);
         }
-        if (here._wpCurrent.GetPath(_ownerRacing).OrNone() is not { } path)
+        if (here.WpCurrent.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
 
-        here._wpNext = here._wpCurrent.CalculateNextTrackPositionWaypoint(_pWayPointLookAhead, _ownerRacing);
-        here._segmentProportion = here._splineUnit - here._wpCurrent.GetIndex(_ownerRacing);
+        here.WpNext = here.WpCurrent.CalculateNextTrackPositionWaypoint(WayPointLookAhead, _ownerRacing);
+        here.SegmentProportion = here.SplineUnit - here.WpCurrent.GetIndex(_ownerRacing);
         here.MeasureOn(path);
-        here._posCentreSpline = path.EvaluatePosition(here._splineUnit);
-        here._dirCentreSpline = Vectors.Normalise(path.EvaluateTangent(here._splineUnit));
+        here.PosCentreSpline = path.EvaluatePosition(here.SplineUnit);
+        here.DirCentreSpline = Vectors.Normalise(path.EvaluateTangent(here.SplineUnit));
         here.PlaceEdges();
-        here._trackWidth = Vector3.Distance(here._posEdgeLeft, here._posEdgeRight);
-        here._posOnWidthLine = ClosestPointOnLine(here._posEdgeLeft, here._posEdgeRight, position);
-        here._propPosOnWpLine =
-            here._trackWidth == 0 ? 0.5f : Vector3.Distance(here._posOnWidthLine, here._posEdgeLeft) / here._trackWidth;
-        _pOnRightSideOfTrack = Vector3.Dot(here._posEdgeRight - here._posCentreSpline, position - here._posCentreSpline) >= 0;
+        here.TrackWidth = Vector3.Distance(here.PosEdgeLeft, here.PosEdgeRight);
+        here.PosOnWidthLine = ClosestPointOnLine(here.PosEdgeLeft, here.PosEdgeRight, position);
+        here.PropPosOnWpLine =
+            here.TrackWidth == 0 ? 0.5f : Vector3.Distance(here.PosOnWidthLine, here.PosEdgeLeft) / here.TrackWidth;
+        OnRightSideOfTrack = Vector3.Dot(here.PosEdgeRight - here.PosCentreSpline, position - here.PosCentreSpline) >= 0;
 
         WayPoint? FindCurrent(WayPoint? last, ref float pos) =>
             manager.UpdateClosestWaypointOnPathFromPos(position, last, _ownerRacing, ref pos);
@@ -200,120 +200,120 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
     private void UpdateLookAhead(ref TrackSplinePointData ahead)
     {
-        if (_pTrackPathCurrent.OrNone() is not { } path)
+        if (TrackPathCurrent.OrNone() is not { } path)
             return;
-        ahead._splineDistance = _pDistTrackSpline + _owner.LookAheadDistance;
-        if (ahead._wpCurrent?.GetPath(_ownerRacing).OrNone() is { } branch && branch != path)
+        ahead.SplineDistance = DistTrackSpline + _owner.LookAheadDistance;
+        if (ahead.WpCurrent?.GetPath(_ownerRacing).OrNone() is { } branch && branch != path)
         {
-            ahead._splineDistance += ahead._distNextSplineAtBranch - ahead._distPrevSplineAtBranch;
+            ahead.SplineDistance += ahead.DistNextSplineAtBranch - ahead.DistPrevSplineAtBranch;
             path = branch;
         }
         // A choice at a junction holds until the look-ahead point has crossed it.
         if (!IsAtJunction(ahead))
         {
             ahead.PlaceOn(path);
-            ahead._wpNext = ahead._wpCurrent?.CalculateNextTrackLookAheadWaypoint(_ownerRacing);
+            ahead.WpNext = ahead.WpCurrent?.CalculateNextTrackLookAheadWaypoint(_ownerRacing);
         }
         if (IsAtJunction(ahead))
             path = CrossJunction(ref ahead, path);
-        if (ahead._wpCurrent is not { } current)
+        if (ahead.WpCurrent is not { } current)
             return;
 
-        ahead._trackWidth = current._pWidth;
-        ahead._splineParametric = path._pPathLength > 0 ? ahead._splineDistance / path._pPathLength : 0;
+        ahead.TrackWidth = current.Width;
+        ahead.SplineParametric = path.PathLength > 0 ? ahead.SplineDistance / path.PathLength : 0;
         ahead.PlaceEdges();
-        ahead._dirCentreSpline = Vectors.Normalise(path.EvaluateTangent(ahead._splineUnit));
-        _pPosLookAhead =
+        ahead.DirCentreSpline = Vectors.Normalise(path.EvaluateTangent(ahead.SplineUnit));
+        PosLookAhead =
             (
                 _offsetLookAheadActual == 0
-                    ? ahead._posCentreSpline
+                    ? ahead.PosCentreSpline
                     : Vector3.Lerp(
-                        ahead._posEdgeLeft,
-                        ahead._posEdgeRight,
+                        ahead.PosEdgeLeft,
+                        ahead.PosEdgeRight,
                         Scalars.Clamp01((_offsetLookAheadActual + 1) / 2)
                     )
             )
-            + current._upNormal * _owner.HeightAboveTrack;
+            + current.UpNormal * _owner.HeightAboveTrack;
     }
 
     /// <summary>Between two paths lies a straight line. Answers the path on which the point ends up.</summary>
     private TrackPath CrossJunction(ref TrackSplinePointData ahead, TrackPath path)
     {
-        var (from, to) = (ahead._wpCurrent!, ahead._wpNext!);
+        var (from, to) = (ahead.WpCurrent!, ahead.WpNext!);
         var nextPath = to.GetPath(_ownerRacing)!;
-        ahead._distPrevSplineAtBranch = path.FromPathNativeUnits(from.GetIndex(_ownerRacing), PositionUnits.Distance);
-        ahead._distNextSplineAtBranch = nextPath.FromPathNativeUnits(to.GetIndex(_ownerRacing), PositionUnits.Distance);
-        float gap = Vector3.Distance(from._position, to._position);
-        float beyond = ahead._splineDistance - ahead._distPrevSplineAtBranch;
+        ahead.DistPrevSplineAtBranch = path.FromPathNativeUnits(from.GetIndex(_ownerRacing), PositionUnits.Distance);
+        ahead.DistNextSplineAtBranch = nextPath.FromPathNativeUnits(to.GetIndex(_ownerRacing), PositionUnits.Distance);
+        float gap = Vector3.Distance(from.Position, to.Position);
+        float beyond = ahead.SplineDistance - ahead.DistPrevSplineAtBranch;
         if (gap >= beyond)
         {
-            ahead._segmentProportion = gap == 0 ? 0 : beyond / gap;
-            ahead._posCentreSpline = Vector3.Lerp(from._position, to._position, ahead._segmentProportion);
+            ahead.SegmentProportion = gap == 0 ? 0 : beyond / gap;
+            ahead.PosCentreSpline = Vector3.Lerp(from.Position, to.Position, ahead.SegmentProportion);
             return path;
         }
-        ahead._splineDistance = beyond + ahead._distNextSplineAtBranch;
+        ahead.SplineDistance = beyond + ahead.DistNextSplineAtBranch;
         ahead.PlaceOn(nextPath);
-        ahead._wpNext = ahead._wpCurrent?.CalculateNextTrackLookAheadWaypoint(_ownerRacing);
+        ahead.WpNext = ahead.WpCurrent?.CalculateNextTrackLookAheadWaypoint(_ownerRacing);
         return nextPath;
     }
 
     private bool IsAtJunction(in TrackSplinePointData place) =>
-        place is { _wpCurrent: { } current, _wpNext: { } next } && next.GetPath(_ownerRacing) != current.GetPath(_ownerRacing);
+        place is { WpCurrent: { } current, WpNext: { } next } && next.GetPath(_ownerRacing) != current.GetPath(_ownerRacing);
 
     private bool IsAtSeamOfLoop(in TrackSplinePointData place) =>
-        place is { _wpCurrent: { } current, _wpNext: { } next }
+        place is { WpCurrent: { } current, WpNext: { } next }
         && next.GetIndex(_ownerRacing) == 0
-        && current.GetIndex(_ownerRacing) == current.GetPath(_ownerRacing).OrNone()?._pIndexWpMax;
+        && current.GetIndex(_ownerRacing) == current.GetPath(_ownerRacing).OrNone()?.IndexWpMax;
 
     /// <summary>A place on the track.</summary>
     private struct TrackSplinePointData
     {
-        public WayPoint? _wpCurrent;
-        public WayPoint? _wpNext;
+        public WayPoint? WpCurrent;
+        public WayPoint? WpNext;
 
         /// <summary>Way from the current to the next waypoint, 0 to 1.</summary>
-        public float _segmentProportion;
+        public float SegmentProportion;
 
-        public float _trackWidth;
+        public float TrackWidth;
 
         // The place on the current path: in waypoints, in world units and as a share of its length.
-        public float _splineUnit;
-        public float _splineDistance;
-        public float _splineParametric;
+        public float SplineUnit;
+        public float SplineDistance;
+        public float SplineParametric;
 
         // At a junction: where the old path is left and where the new one begins.
-        public float _distPrevSplineAtBranch;
-        public float _distNextSplineAtBranch;
+        public float DistPrevSplineAtBranch;
+        public float DistNextSplineAtBranch;
 
-        public float _propPosOnWpLine;
-        public Vector3 _posCentreSpline;
-        public Vector3 _posEdgeLeft;
-        public Vector3 _posEdgeRight;
-        public Vector3 _posOnWidthLine;
-        public Vector3 _dirCentreSpline;
+        public float PropPosOnWpLine;
+        public Vector3 PosCentreSpline;
+        public Vector3 PosEdgeLeft;
+        public Vector3 PosEdgeRight;
+        public Vector3 PosOnWidthLine;
+        public Vector3 DirCentreSpline;
 
         public void MeasureOn(TrackPath path)
         {
-            _splineDistance = path.FromPathNativeUnits(_splineUnit, PositionUnits.Distance);
-            _splineParametric = path._pPathLength > 0 ? _splineDistance / path._pPathLength : 0;
+            SplineDistance = path.FromPathNativeUnits(SplineUnit, PositionUnits.Distance);
+            SplineParametric = path.PathLength > 0 ? SplineDistance / path.PathLength : 0;
         }
 
         /// <summary>At the distance that is set.</summary>
         public void PlaceOn(TrackPath path)
         {
-            _splineUnit = path.ToNativePathUnits(_splineDistance, PositionUnits.Distance);
-            _posCentreSpline = path.EvaluatePosition(_splineUnit);
-            _wpCurrent = path.WayPointAt(_splineUnit);
-            _segmentProportion = _splineUnit - MathF.Floor(_splineUnit);
+            SplineUnit = path.ToNativePathUnits(SplineDistance, PositionUnits.Distance);
+            PosCentreSpline = path.EvaluatePosition(SplineUnit);
+            WpCurrent = path.WayPointAt(SplineUnit);
+            SegmentProportion = SplineUnit - MathF.Floor(SplineUnit);
         }
 
         public void PlaceEdges()
         {
-            if (_wpCurrent is null)
+            if (WpCurrent is null)
                 return;
-            var next = _wpNext ?? _wpCurrent;
-            _posEdgeLeft = Vector3.Lerp(_wpCurrent._posEdgeLeft, next._posEdgeLeft, _segmentProportion);
-            _posEdgeRight = Vector3.Lerp(_wpCurrent._posEdgeRight, next._posEdgeRight, _segmentProportion);
+            var next = WpNext ?? WpCurrent;
+            PosEdgeLeft = Vector3.Lerp(WpCurrent.PosEdgeLeft, next.PosEdgeLeft, SegmentProportion);
+            PosEdgeRight = Vector3.Lerp(WpCurrent.PosEdgeRight, next.PosEdgeRight, SegmentProportion);
         }
     }
 }

@@ -1,4 +1,3 @@
-using OrvikEngine;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -7,11 +6,11 @@ namespace Quennarvolt.Game.Tracks;
 /// <summary>Marks a stretch of a path, between two snapped objects, with a flag that its waypoints get while the scene is built.</summary>
 public sealed class TrackFlagSection : Component
 {
-    public WayPoint.eFlags _flag;
-    public SnapToTrackPath? _snapToTrackPath_Start;
-    public SnapToTrackPath? _snapToTrackPath_End;
+    public WayPoint.WayPointFlags Flag;
+    public SnapToTrackPath? SnapToTrackPathStart;
+    public SnapToTrackPath? SnapToTrackPathEnd;
 
-    public TrackPath? _pTrackPath => _snapToTrackPath_Start.OrNone()?._pTrackPath;
+    public TrackPath? TrackPath => SnapToTrackPathStart.OrNone()?.TrackPath;
 
     public void PaintFlags()
     {
@@ -20,19 +19,19 @@ public sealed class TrackFlagSection : Component
             Log.Warning($"{this}: {message}");
             return;
         }
-        _pTrackPath!.ForEachWaypoint(
-            (wayPoint, _) => wayPoint._flags |= _flag,
-            (int)_snapToTrackPath_Start!._pWaypointIndex,
-            (int)_snapToTrackPath_End!._pWaypointIndex
+        TrackPath!.ForEachWaypoint(
+            (wayPoint, _) => wayPoint.Flags |= Flag,
+            (int)SnapToTrackPathStart!.WaypointIndex,
+            (int)SnapToTrackPathEnd!.WaypointIndex
         );
     }
 
     public bool Validate(out string message)
     {
         message =
-            _pTrackPath == null ? "_pTrackPath is null"
-            : _snapToTrackPath_End.OrNone()?._pTrackPath != _pTrackPath ? "Start and end points are not on the same path"
-            : _flag == 0 ? "_flag not set"
+            TrackPath == null ? "_pTrackPath is null"
+            : SnapToTrackPathEnd.OrNone()?.TrackPath != TrackPath ? "Start and end points are not on the same path"
+            : Flag == 0 ? "_flag not set"
             : "";
         return message.Length == 0;
     }

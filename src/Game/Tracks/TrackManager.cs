@@ -1,5 +1,5 @@
 using System.Numerics;
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks;
@@ -8,14 +8,14 @@ namespace Quennarvolt.Game.Tracks;
 [CreationOrder(-100)]
 public sealed class TrackManager : Component
 {
-    private const int STEPS_PER_SEGMENT = 10;
-    private const int SEGMENT_RADIUS = 5;
-    private const int SEGMENT_RADIUS_INITIALISE = -1;
+    private const int StepsPerSegment = 10;
+    private const int SegmentRadius = 5;
+    private const int SegmentRadiusInitialise = -1;
 
     private static TrackManager? _instance;
     private static TrackPath? _challengePath;
 
-    private readonly List<TrackPath>[] _paths = new List<TrackPath>[(int)ePathType.NUM_TYPES];
+    private readonly List<TrackPath>[] _paths = new List<TrackPath>[(int)PathType.NumTypes];
 
     static TrackManager() =>
         StaticState.OnReset(() =>
@@ -24,29 +24,29 @@ public sealed class TrackManager : Component
             _challengePath = null;
         });
 
-    public static TrackManager? _pInstance => _instance.OrNone();
+    public static TrackManager? Instance => _instance.OrNone();
 
     /// <summary>The route of the current race; none outside of races.</summary>
-    public static TrackPath? _pChallengePath
+    public static TrackPath? ChallengePath
     {
         get => _challengePath.OrNone();
         set => _challengePath = value;
     }
 
     /// <summary>There is something to follow: a race's route or a road.</summary>
-    public static bool _pHasTrack =>
-        _pChallengePath != null || _pInstance.OrNone()?.PathsOfType(ePathType.TRACK_BOUNDS_PRIMARY).Count > 0;
+    public static bool HasTrack =>
+        ChallengePath != null || Instance.OrNone()?.PathsOfType(PathType.TrackBoundsPrimary).Count > 0;
 
-    public static bool IsBoundingPathType(ePathType type) =>
-        type is ePathType.TRACK_BOUNDS_PRIMARY or ePathType.TRACK_BOUNDS_SECONDARY;
+    public static bool IsBoundingPathType(PathType type) =>
+        type is PathType.TrackBoundsPrimary or PathType.TrackBoundsSecondary;
 
     /// <summary>In hierarchy order.</summary>
-    public IReadOnlyList<TrackPath> PathsOfType(ePathType type) => _paths[(int)type];
+    public IReadOnlyList<TrackPath> PathsOfType(PathType type) => _paths[(int)type];
 
     /// <summary>Looks everywhere. Racers look on the race's route only.</summary>
-    public WayPoint? FindClosestWayPointOnPathType(Vector3 point, ePathType type, bool racing, out float pos)
+    public WayPoint? FindClosestWayPointOnPathType(Vector3 point, PathType type, bool racing, out float pos)
     {
-        if (racing && IsBoundingPathType(type) && _pChallengePath.OrNone() is { } route)
+        if (racing && IsBoundingPathType(type) && ChallengePath.OrNone() is { } route)
         {
             pos = FindAnywhere(route, point);
             return route.WayPointAt(pos);
@@ -61,10 +61,10 @@ public sealed class TrackManager : Component
             if (path.WayPointAt(candidatePos) is not { } candidate)
                 continue;
             float distance = MathF.Min(
-                Vector3.DistanceSquared(point, candidate._position),
+                Vector3.DistanceSquared(point, candidate.Position),
                 MathF.Min(
-                    Vector3.DistanceSquared(point, candidate._posEdgeLeft),
-                    Vector3.DistanceSquared(point, candidate._posEdgeRight)
+                    Vector3.DistanceSquared(point, candidate.PosEdgeLeft),
+                    Vector3.DistanceSquared(point, candidate.PosEdgeRight)
                 )
             );
             if (distance >= closestDistance)
@@ -81,9 +81,9 @@ public sealed class TrackManager : Component
     {
         if (current?.GetPath(racing).OrNone() is not { } path)
             return null;
-        if (path != _pChallengePath && !PathsOfType(path._type).Contains(path))
+        if (path != ChallengePath && !PathsOfType(path.Type).Contains(path))
             return current;
-        pos = path.FindClosestPoint(point, Math.Max(current.GetIndex(racing) - 1, 0), SEGMENT_RADIUS, 1);
+        pos = path.FindClosestPoint(point, Math.Max(current.GetIndex(racing) - 1, 0), SegmentRadius, 1);
         return path.WayPointAt(pos);
     }
 
@@ -94,7 +94,7 @@ public sealed class TrackManager : Component
         for (int type = 0; type < _paths.Length; type++)
             _paths[type] = [];
         foreach (var path in GetAllInChildren<TrackPath>())
-            _paths[(int)path._type].Add(path);
+            _paths[(int)path.Type].Add(path);
     }
 
     protected override void OnDestroyed()
@@ -104,5 +104,5 @@ public sealed class TrackManager : Component
     }
 
     private static float FindAnywhere(TrackPath path, Vector3 point) =>
-        path.FindClosestPoint(point, 0, SEGMENT_RADIUS_INITIALISE, STEPS_PER_SEGMENT);
+        path.FindClosestPoint(point, 0, SegmentRadiusInitialise, StepsPerSegment);
 }

@@ -1,5 +1,5 @@
 using System.Numerics;
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -14,84 +14,84 @@ public sealed class TrackPath : TrackPathBase
     /// <summary>This close to a waypoint a position is the waypoint itself.</summary>
     private const float WayPointReach = 0.0001f;
 
-    public bool _looped;
-    public ePathType _type;
-    public List<WayPoint> _wayPoints = [];
+    public bool IsLoop;
+    public PathType Type;
+    public List<WayPoint> WayPoints = [];
 
-    public override float _pMinPos => 0;
+    public override float MinPos => 0;
 
-    public override float _pMaxPos =>
-        _wayPoints.Count <= 1 ? 0
-        : _looped ? _wayPoints.Count
-        : _wayPoints.Count - 1;
+    public override float MaxPos =>
+        WayPoints.Count <= 1 ? 0
+        : IsLoop ? WayPoints.Count
+        : WayPoints.Count - 1;
 
-    public override bool _pLooped => _looped;
+    public override bool Looped => IsLoop;
 
-    public bool _pIsBoundingPath => TrackManager.IsBoundingPathType(_type);
+    public bool IsBoundingPath => TrackManager.IsBoundingPathType(Type);
 
-    public int _pIndexWpMax => _wayPoints.Count - 1;
+    public int IndexWpMax => WayPoints.Count - 1;
 
     /// <summary>The waypoint at the start of the segment; positions beyond the ends give the first or last one.</summary>
     public WayPoint? WayPointAt(float pos) =>
-        _wayPoints.Count == 0 ? null : _wayPoints[Math.Clamp((int)MathF.Floor(pos), 0, _pIndexWpMax)];
+        WayPoints.Count == 0 ? null : WayPoints[Math.Clamp((int)MathF.Floor(pos), 0, IndexWpMax)];
 
     public override Vector3 EvaluatePosition(float pos)
     {
-        if (_wayPoints.Count == 0)
+        if (WayPoints.Count == 0)
             return Transform.Position;
         float share = FindSegment(pos, out var a, out var b);
         if (a == b)
-            return a._position;
+            return a.Position;
         float rest = 1 - share;
-        return rest * rest * rest * a._position
-            + 3 * rest * rest * share * (a._position + a._tangent)
-            + 3 * rest * share * share * (b._position - b._tangent)
-            + share * share * share * b._position;
+        return rest * rest * rest * a.Position
+            + 3 * rest * rest * share * (a.Position + a.Tangent)
+            + 3 * rest * share * share * (b.Position - b.Tangent)
+            + share * share * share * b.Position;
     }
 
     public override Vector3 EvaluateTangent(float pos)
     {
-        if (_wayPoints.Count == 0)
+        if (WayPoints.Count == 0)
             return Transform.Forward;
         float share = FindSegment(pos, out var a, out var b);
         if (a == b)
-            return a._tangent;
+            return a.Tangent;
         float rest = 1 - share;
-        var leave = a._position + a._tangent;
-        var arrive = b._position - b._tangent;
-        return 3 * rest * rest * (leave - a._position)
+        var leave = a.Position + a.Tangent;
+        var arrive = b.Position - b.Tangent;
+        return 3 * rest * rest * (leave - a.Position)
             + 6 * rest * share * (arrive - leave)
-            + 3 * share * share * (b._position - arrive);
+            + 3 * share * share * (b.Position - arrive);
     }
 
     /// <summary>Forward along the track, up as the road is banked. Paths without a road only know their roll.</summary>
     public override Quaternion EvaluateOrientation(float pos)
     {
-        if (_wayPoints.Count == 0)
+        if (WayPoints.Count == 0)
             return Transform.Rotation;
         float share = FindSegment(pos, out var a, out var b);
-        if (a._pHasDirections && b._pHasDirections)
+        if (a.HasDirections && b.HasDirections)
             return Quaternion.Slerp(
-                Rotations.Look(a._dirForward, a._upNormal),
-                Rotations.Look(b._dirForward, b._upNormal),
+                Rotations.Look(a.DirForward, a.UpNormal),
+                Rotations.Look(b.DirForward, b.UpNormal),
                 share
             );
 
         var tangent = EvaluateTangent(pos);
-        bool wraps = b == _wayPoints[0];
-        float roll = Scalars.Lerp(wraps ? a._roll % 360 : a._roll, wraps ? b._roll % 360 : b._roll, share);
+        bool wraps = b == WayPoints[0];
+        float roll = Scalars.Lerp(wraps ? a.Roll % 360 : a.Roll, wraps ? b.Roll % 360 : b.Roll, share);
         return Rotations.Look(tangent, Vector3.UnitY) * Rotations.AroundAxis(Vector3.UnitZ, roll);
     }
 
     /// <summary>The path nearest to a point among all active ones of these types; of any type when none is given.</summary>
-    public static TrackPath? FindClosestTrackPath(Vector3 point, IReadOnlyList<ePathType> types, out float pos)
+    public static TrackPath? FindClosestTrackPath(Vector3 point, IReadOnlyList<PathType> types, out float pos)
     {
         TrackPath? closest = null;
         float closestDistance = float.MaxValue;
         pos = 0;
         foreach (var path in World.FindAll<TrackPath>())
         {
-            if (types.Count > 0 && !types.Contains(path._type))
+            if (types.Count > 0 && !types.Contains(path.Type))
                 continue;
             float candidate = path.FindClosestPoint(point, 0, -1, -1);
             float distance = Vector3.DistanceSquared(path.EvaluatePosition(candidate), point);
@@ -106,24 +106,24 @@ public sealed class TrackPath : TrackPathBase
 
     public void ClearWaypointFlags()
     {
-        foreach (var wayPoint in _wayPoints)
-            wayPoint._flags = 0;
+        foreach (var wayPoint in WayPoints)
+            wayPoint.Flags = 0;
     }
 
     /// <summary>The waypoints before and after a position and the share of the way between them; the same one twice on a waypoint.</summary>
     private float FindSegment(float pos, out WayPoint a, out WayPoint b)
     {
-        int count = _wayPoints.Count;
+        int count = WayPoints.Count;
         pos = StandardizePos(pos);
         int nearest = (int)MathF.Round(pos);
         if (MathF.Abs(pos - nearest) < WayPointReach)
         {
-            a = b = _wayPoints[nearest == count ? 0 : nearest];
+            a = b = WayPoints[nearest == count ? 0 : nearest];
             return 0;
         }
         int index = (int)pos;
-        a = _wayPoints[index];
-        b = _wayPoints[index + 1 < count ? index + 1 : 0];
+        a = WayPoints[index];
+        b = WayPoints[index + 1 < count ? index + 1 : 0];
         return pos - index;
     }
 }

@@ -25,7 +25,7 @@ public abstract class TrackPathBase : Component
     private const float ShortestLength = 0.0001f;
 
     /// <summary>Samples between two waypoints for lengths and searches.</summary>
-    public int m_Resolution = 20;
+    public int Resolution = 20;
 
     private float[]? _posToDistance;
     private float[]? _distanceToPos;
@@ -34,20 +34,20 @@ public abstract class TrackPathBase : Component
     private float _distanceStepSize;
     private float _pathLength;
 
-    public abstract float _pMinPos { get; }
+    public abstract float MinPos { get; }
 
-    public abstract float _pMaxPos { get; }
+    public abstract float MaxPos { get; }
 
-    public abstract bool _pLooped { get; }
+    public abstract bool Looped { get; }
 
-    public float _pPathLength
+    public float PathLength
     {
         get
         {
-            if (m_Resolution <= 0)
+            if (Resolution <= 0)
                 return 0;
             if (!DistanceCacheIsValid())
-                ResamplePath(m_Resolution);
+                ResamplePath(Resolution);
             return _pathLength;
         }
     }
@@ -69,10 +69,10 @@ public abstract class TrackPathBase : Component
     /// <summary>Wraps on a loop, stops at the ends of an open path. A hair before the end of a loop counts as its start.</summary>
     public float StandardizePos(float pos)
     {
-        float max = _pMaxPos;
+        float max = MaxPos;
         if (max == 0)
             return 0;
-        if (!_pLooped)
+        if (!Looped)
             return Math.Clamp(pos, 0, max);
         pos %= max;
         if (pos < 0)
@@ -82,10 +82,10 @@ public abstract class TrackPathBase : Component
 
     public float StandardizePathDistance(float distance)
     {
-        float length = _pPathLength;
+        float length = PathLength;
         if (length < 0.00001f)
             return 0;
-        if (_pLooped)
+        if (Looped)
         {
             distance %= length;
             if (distance < 0)
@@ -98,39 +98,39 @@ public abstract class TrackPathBase : Component
         units switch
         {
             PositionUnits.Distance => StandardizePathDistance(pos),
-            PositionUnits.Normalized => _pPathLength < ShortestLength
+            PositionUnits.Normalized => PathLength < ShortestLength
                 ? 0
-                : StandardizePathDistance(pos * _pPathLength) / _pPathLength,
+                : StandardizePathDistance(pos * PathLength) / PathLength,
             _ => StandardizePos(pos),
         };
 
-    public float MinUnit(PositionUnits units) => units == PositionUnits.PathUnits ? _pMinPos : 0;
+    public float MinUnit(PositionUnits units) => units == PositionUnits.PathUnits ? MinPos : 0;
 
     public float MaxUnit(PositionUnits units) =>
         units switch
         {
-            PositionUnits.Distance => _pPathLength,
+            PositionUnits.Distance => PathLength,
             PositionUnits.Normalized => 1,
-            _ => _pMaxPos,
+            _ => MaxPos,
         };
 
     public float ToNativePathUnits(float pos, PositionUnits units)
     {
         if (units == PositionUnits.PathUnits)
             return pos;
-        float length = _pPathLength;
+        float length = PathLength;
         if (length < ShortestLength)
-            return _pMinPos;
+            return MinPos;
         if (units == PositionUnits.Normalized)
             pos *= length;
-        return _pMinPos + LookUp(_distanceToPos!, StandardizePathDistance(pos) / _distanceStepSize, _pMaxPos - _pMinPos);
+        return MinPos + LookUp(_distanceToPos!, StandardizePathDistance(pos) / _distanceStepSize, MaxPos - MinPos);
     }
 
     public float FromPathNativeUnits(float pos, PositionUnits units)
     {
         if (units == PositionUnits.PathUnits)
             return pos;
-        float length = _pPathLength;
+        float length = PathLength;
         if (length < ShortestLength)
             return 0;
         float distance = LookUp(_posToDistance!, StandardizePos(pos) / _posStepSize, length);
@@ -143,8 +143,8 @@ public abstract class TrackPathBase : Component
     /// </summary>
     public float FindClosestPoint(Vector3 point, int startSegment, int searchRadius, int stepsPerSegment)
     {
-        float start = _pMinPos;
-        float end = _pMaxPos;
+        float start = MinPos;
+        float end = MaxPos;
         if (searchRadius >= 0)
         {
             int reach = (int)MathF.Min(searchRadius, (end - start) / 2);
@@ -152,7 +152,7 @@ public abstract class TrackPathBase : Component
             end = startSegment + reach + 1;
             KeepOnOpenPath(ref start, ref end);
         }
-        int steps = Math.Clamp(stepsPerSegment == -1 ? m_Resolution : stepsPerSegment, 1, 100);
+        int steps = Math.Clamp(stepsPerSegment == -1 ? Resolution : stepsPerSegment, 1, 100);
 
         float step = 1f / steps;
         float best = startSegment;
@@ -169,7 +169,7 @@ public abstract class TrackPathBase : Component
     }
 
     public bool DistanceCacheIsValid() =>
-        _pMaxPos == _pMinPos || (_posToDistance is not null && _cachedSampleSteps == m_Resolution && _cachedSampleSteps > 0);
+        MaxPos == MinPos || (_posToDistance is not null && _cachedSampleSteps == Resolution && _cachedSampleSteps > 0);
 
     public void InvalidateDistanceCache()
     {
@@ -202,24 +202,24 @@ public abstract class TrackPathBase : Component
 
     private void KeepOnOpenPath(ref float start, ref float end)
     {
-        if (_pLooped)
+        if (Looped)
             return;
-        start = Math.Clamp(start, _pMinPos, _pMaxPos);
-        end = Math.Clamp(end, _pMinPos, _pMaxPos);
+        start = Math.Clamp(start, MinPos, MaxPos);
+        end = Math.Clamp(end, MinPos, MaxPos);
     }
 
     private void ResamplePath(int stepsPerSegment)
     {
         _cachedSampleSteps = stepsPerSegment;
         _posStepSize = 1f / stepsPerSegment;
-        int count = (int)MathF.Round((_pMaxPos - _pMinPos) / _posStepSize) + 1;
+        int count = (int)MathF.Round((MaxPos - MinPos) / _posStepSize) + 1;
 
         var posToDistance = new float[count];
         double length = 0;
-        var from = EvaluatePosition(_pMinPos);
+        var from = EvaluatePosition(MinPos);
         for (int i = 1; i < count; i++)
         {
-            var to = EvaluatePosition(_pMinPos + i * _posStepSize);
+            var to = EvaluatePosition(MinPos + i * _posStepSize);
             length += Vector3.Distance(from, to);
             posToDistance[i] = (float)length;
             from = to;

@@ -1,4 +1,4 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks;
@@ -8,15 +8,15 @@ public sealed class TrackPathBranch
 {
     private TrackPath? _path;
 
-    public SceneObject? _pathObj;
-    public int _wayPointIndex;
+    public SceneObject? PathObj;
+    public int WayPointIndex;
 
-    public TrackPath? _pPath => _pathObj ? _path = _path.OrNone() ?? _pathObj.Get<TrackPath>() : null;
+    public TrackPath? Path => PathObj ? _path = _path.OrNone() ?? PathObj.Get<TrackPath>() : null;
 
-    public WayPoint? _pWaypointToBranchTo =>
-        _pPath.OrNone() is { } path && _wayPointIndex >= 0 && _wayPointIndex <= path._pIndexWpMax ? path._wayPoints[_wayPointIndex] : null;
+    public WayPoint? WaypointToBranchTo =>
+        Path.OrNone() is { } path && WayPointIndex >= 0 && WayPointIndex <= path.IndexWpMax ? path.WayPoints[WayPointIndex] : null;
 
-    public ePathType _pPathTypeOfBranch => _pPath.OrNone()?._type ?? ePathType.NUM_TYPES;
+    public PathType PathTypeOfBranch => Path.OrNone()?.Type ?? PathType.NumTypes;
 
-    public bool _pIsRoad => TrackManager.IsBoundingPathType(_pPathTypeOfBranch);
+    public bool IsRoad => TrackManager.IsBoundingPathType(PathTypeOfBranch);
 }

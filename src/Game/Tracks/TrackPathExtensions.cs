@@ -1,13 +1,13 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Tracks;
 
 /// <summary>Measures along track paths. Where there is no way, the distance is the largest number.</summary>
-public static partial class Extensions
+public static class TrackPathExtensions
 {
     public static float FindDistanceOfClosestPoint(this TrackPath path, Vector3 position) =>
         path.FromPathNativeUnits(path.FindClosestPoint(position, 0, -1, -1), PositionUnits.Distance);
@@ -21,24 +21,24 @@ public static partial class Extensions
     }
 
     /// <summary>The way from start to end in one direction. On an open path the end may lie behind the start: no way.</summary>
-    public static float GetDistanceBetween(this TrackPath? path, float distStart, float distEnd, eDirection direction)
+    public static float GetDistanceBetween(this TrackPath? path, float distStart, float distEnd, Direction direction)
     {
         if (!path)
-            return GlobalDefines.INFINITE_DISTANCE;
+            return GlobalDefines.InfiniteDistance;
         float distance = (distEnd - distStart) * (int)direction;
-        if (path._pLooped)
-            return MathHelper.Wrap(distance, 0, path._pPathLength);
-        return distance >= 0 ? distance : GlobalDefines.INFINITE_DISTANCE;
+        if (path.Looped)
+            return MathHelper.Wrap(distance, 0, path.PathLength);
+        return distance >= 0 ? distance : GlobalDefines.InfiniteDistance;
     }
 
     /// <summary>From start to end by the shorter way; signed, it is negative when the end lies behind.</summary>
     public static float GetShortestDistanceBetween(this TrackPath? path, float distStart, float distEnd, bool signed)
     {
         if (!path)
-            return GlobalDefines.INFINITE_DISTANCE;
+            return GlobalDefines.InfiniteDistance;
         float distance = distEnd - distStart;
-        if (path._pLooped)
-            distance = MathHelper.Wrap(distance, -path._pPathLength / 2, path._pPathLength / 2);
+        if (path.Looped)
+            distance = MathHelper.Wrap(distance, -path.PathLength / 2, path.PathLength / 2);
         return signed ? distance : MathF.Abs(distance);
     }
 
@@ -46,7 +46,7 @@ public static partial class Extensions
     public static float GetWidth(this TrackPath path, float pos)
     {
         var (a, b, share) = path.WayPointsAround(pos);
-        return Scalars.Lerp(a._pWidth, b._pWidth, share);
+        return Scalars.Lerp(a.Width, b.Width, share);
     }
 
     /// <summary>The middle between the edges, which may lie beside the path's line. The position counts waypoints.</summary>
@@ -62,26 +62,26 @@ public static partial class Extensions
     /// </summary>
     public static void ForEachWaypoint(this TrackPath path, Action<WayPoint, int> callback, int waypointStart, int waypointEnd)
     {
-        int all = path._wayPoints.Count;
+        int all = path.WayPoints.Count;
         int way = Math.Min(waypointEnd, all - 1) - waypointStart;
         int count =
-            !path._pLooped ? Math.Clamp(way, 0, Math.Max(0, all - 2))
+            !path.Looped ? Math.Clamp(way, 0, Math.Max(0, all - 2))
             : way == 0 ? all
             : MathHelper.Wrap(way, 0, all);
         for (int i = 0; i < count; i++)
         {
             int index = (waypointStart + i) % all;
-            callback(path._wayPoints[index], index);
+            callback(path.WayPoints[index], index);
         }
     }
 
     private static (WayPoint Before, WayPoint After, float Share) WayPointsAround(this TrackPath path, float pos)
     {
-        int count = path._wayPoints.Count;
+        int count = path.WayPoints.Count;
         int index = (int)MathF.Floor(pos);
         return (
-            path._wayPoints[MathHelper.Wrap(index, 0, count)],
-            path._wayPoints[MathHelper.Wrap(index + 1, 0, count)],
+            path.WayPoints[MathHelper.Wrap(index, 0, count)],
+            path.WayPoints[MathHelper.Wrap(index + 1, 0, count)],
             pos - index
         );
     }

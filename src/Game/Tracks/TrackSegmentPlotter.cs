@@ -1,5 +1,5 @@
 using System.Numerics;
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -9,33 +9,33 @@ namespace Quennarvolt.Game.Tracks;
 public static class TrackSegmentPlotter
 {
     /// <summary>The edges and the middle of the road at one place.</summary>
-    public readonly record struct Plot(Vector3 _left, Vector3 _centre, Vector3 _right);
+    public readonly record struct Plot(Vector3 Left, Vector3 Centre, Vector3 Right);
 
-    public const int SPLINE_STEPS_DEFAULT = 5;
+    public const int SplineStepsDefault = 5;
 
     /// <summary>Handle of the last waypoint of an open path.</summary>
     private const float LastHandle = 2;
 
     /// <summary>An object with the path, below the parent.</summary>
-    public static TrackPath CreatePath(Transform parent, string name, ePathType type, IEnumerable<Plot> plots, bool shouldLoop)
+    public static TrackPath CreatePath(Transform parent, string name, PathType type, IEnumerable<Plot> plots, bool shouldLoop)
     {
         var path = new SceneObject(name, parent).Add<TrackPath>();
-        path._type = type;
-        path._looped = shouldLoop;
-        path.m_Resolution = SPLINE_STEPS_DEFAULT;
+        path.Type = type;
+        path.IsLoop = shouldLoop;
+        path.Resolution = SplineStepsDefault;
         foreach (var plot in plots)
-            path._wayPoints.Add(
+            path.WayPoints.Add(
                 new WayPoint
                 {
-                    _position = plot._centre,
-                    _posEdgeLeft = plot._left,
-                    _posEdgeRight = plot._right,
-                    _pathOwner = path,
-                    _index = path._wayPoints.Count,
+                    Position = plot.Centre,
+                    PosEdgeLeft = plot.Left,
+                    PosEdgeRight = plot.Right,
+                    PathOwner = path,
+                    Index = path.WayPoints.Count,
                 }
             );
-        for (int i = 0; i < path._wayPoints.Count; i++)
-            CalculateDirections(path._wayPoints, i, shouldLoop);
+        for (int i = 0; i < path.WayPoints.Count; i++)
+            CalculateDirections(path.WayPoints, i, shouldLoop);
         return path;
     }
 
@@ -48,25 +48,25 @@ public static class TrackSegmentPlotter
         var wayPoint = wayPoints[index];
         if (index == wayPoints.Count - 1 && !shouldLoop)
         {
-            wayPoint._dirForward = index > 0 ? wayPoints[index - 1]._dirForward : wayPoint._dirForward;
-            wayPoint._tangent = wayPoint._dirForward * LastHandle;
+            wayPoint.DirForward = index > 0 ? wayPoints[index - 1].DirForward : wayPoint.DirForward;
+            wayPoint.Tangent = wayPoint.DirForward * LastHandle;
         }
         else
         {
-            var toNext = wayPoints[(index + 1) % wayPoints.Count]._position - wayPoint._position;
+            var toNext = wayPoints[(index + 1) % wayPoints.Count].Position - wayPoint.Position;
             var forward = Vectors.Normalise(toNext);
             if (index > 0 || shouldLoop)
             {
                 var before = wayPoints[(index + wayPoints.Count - 1) % wayPoints.Count];
-                forward = Vectors.Normalise(forward + Vectors.Normalise(wayPoint._position - before._position));
+                forward = Vectors.Normalise(forward + Vectors.Normalise(wayPoint.Position - before.Position));
             }
-            wayPoint._dirForward = forward;
-            wayPoint._tangent = forward * (toNext.Length() / 4);
+            wayPoint.DirForward = forward;
+            wayPoint.Tangent = forward * (toNext.Length() / 4);
         }
 
-        float width = wayPoint._pWidth;
-        wayPoint._upNormal = Vectors.Normalise(Vector3.Cross(wayPoint._dirForward, wayPoint._pRight));
-        wayPoint._roll =
-            width == 0 ? 0 : MathF.Asin((wayPoint._posEdgeRight.Y - wayPoint._posEdgeLeft.Y) / width) * 180 / MathF.PI;
+        float width = wayPoint.Width;
+        wayPoint.UpNormal = Vectors.Normalise(Vector3.Cross(wayPoint.DirForward, wayPoint.Right));
+        wayPoint.Roll =
+            width == 0 ? 0 : MathF.Asin((wayPoint.PosEdgeRight.Y - wayPoint.PosEdgeLeft.Y) / width) * 180 / MathF.PI;
     }
 }

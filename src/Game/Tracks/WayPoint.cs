@@ -1,5 +1,5 @@
 using System.Numerics;
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -12,77 +12,77 @@ namespace Quennarvolt.Game.Tracks;
 public sealed class WayPoint
 {
     [Flags]
-    public enum eFlags
+    public enum WayPointFlags
     {
-        COVERED = 1,
-        MAGLOCK = 2,
-        IN_AIR = 4,
-        FORCE_MIN_LOOKAHEAD = 8,
+        Covered = 1,
+        Maglock = 2,
+        InAir = 4,
+        ForceMinLookahead = 8,
     }
 
     public const int NoCameraSection = -1;
 
-    public Vector3 _position;
+    public Vector3 Position;
 
     /// <summary>From here to the handle of the curve that leaves; the one that arrives has the opposite handle.</summary>
-    public Vector3 _tangent;
+    public Vector3 Tangent;
 
     /// <summary>Degrees; only used where up and forward are missing.</summary>
-    public float _roll;
+    public float Roll;
 
-    public Vector3 _upNormal;
-    public Vector3 _dirForward;
-    public Vector3 _posEdgeLeft;
-    public Vector3 _posEdgeRight;
-    public int _index;
-    public int _indexRace;
-    public TrackPath? _pathOwner;
-    public TrackPath? _pathOwnerRace;
-    public TrackPathBranch[]? _pathBranches;
+    public Vector3 UpNormal;
+    public Vector3 DirForward;
+    public Vector3 PosEdgeLeft;
+    public Vector3 PosEdgeRight;
+    public int Index;
+    public int IndexRace;
+    public TrackPath? PathOwner;
+    public TrackPath? PathOwnerRace;
+    public TrackPathBranch[]? PathBranches;
 
     /// <summary>The stretch of track whose cameras show what happens here.</summary>
-    public int _cameraTrackSectionId = NoCameraSection;
+    public int CameraTrackSectionId = NoCameraSection;
 
-    public eFlags _flags;
+    public WayPointFlags Flags;
 
-    public float _pWidth => Vector3.Distance(_posEdgeLeft, _posEdgeRight);
+    public float Width => Vector3.Distance(PosEdgeLeft, PosEdgeRight);
 
-    public Vector3 _pRight => Vectors.Normalise(_posEdgeRight - _posEdgeLeft);
+    public Vector3 Right => Vectors.Normalise(PosEdgeRight - PosEdgeLeft);
 
-    public Vector3 _pForward => _dirForward;
+    public Vector3 Forward => DirForward;
 
-    public Vector3 _pUp => _upNormal;
+    public Vector3 Up => UpNormal;
 
-    public bool _pHasDirections => _upNormal != Vector3.Zero && _dirForward != Vector3.Zero;
+    public bool HasDirections => UpNormal != Vector3.Zero && DirForward != Vector3.Zero;
 
-    public bool _pHasBranches => _pathBranches is { Length: > 0 };
+    public bool HasBranches => PathBranches is { Length: > 0 };
 
-    public bool Has(eFlags flag) => (_flags & flag) != 0;
+    public bool Has(WayPointFlags flag) => (Flags & flag) != 0;
 
     /// <summary>The same place without its branches.</summary>
     public WayPoint CopyWithoutBranches()
     {
         var copy = (WayPoint)MemberwiseClone();
-        copy._pathBranches = null;
+        copy.PathBranches = null;
         return copy;
     }
 
-    public TrackPath? GetPath(bool racing) => IsOnRace(racing) ? _pathOwnerRace : _pathOwner.OrNone();
+    public TrackPath? GetPath(bool racing) => IsOnRace(racing) ? PathOwnerRace : PathOwner.OrNone();
 
-    public int GetIndex(bool racing) => IsOnRace(racing) ? _indexRace : _index;
+    public int GetIndex(bool racing) => IsOnRace(racing) ? IndexRace : Index;
 
-    public ePathType GetPathType(bool racing) => GetPath(racing).OrNone()?._type ?? ePathType.NUM_TYPES;
+    public PathType GetPathType(bool racing) => GetPath(racing).OrNone()?.Type ?? PathType.NumTypes;
 
     /// <summary>The end of the race's path or of an open path; a loop has none.</summary>
     public bool IsLastWpOnPath(bool racing)
     {
-        if (racing && _pathOwnerRace)
-            return _indexRace == _pathOwnerRace._pIndexWpMax;
-        return _pathOwner && !_pathOwner._pLooped && _index == _pathOwner._pIndexWpMax;
+        if (racing && PathOwnerRace)
+            return IndexRace == PathOwnerRace.IndexWpMax;
+        return PathOwner && !PathOwner.Looped && Index == PathOwner.IndexWpMax;
     }
 
     public Vector3 GetPositionOnWidthLineFromProportion(float proportion) =>
-        Vector3.Lerp(_posEdgeLeft, _posEdgeRight, Scalars.Clamp01(proportion));
+        Vector3.Lerp(PosEdgeLeft, PosEdgeRight, Scalars.Clamp01(proportion));
 
     /// <summary>What lies ahead for someone who may still choose: at a junction each way is equally likely.</summary>
     public WayPoint? CalculateNextTrackLookAheadWaypoint(bool racing)
@@ -92,17 +92,17 @@ public sealed class WayPoint
             return null;
         int index = GetIndex(racing);
         var ahead =
-            index < path._pIndexWpMax ? path._wayPoints[index + 1]
-            : path._pLooped && !_pHasBranches ? path._wayPoints[0]
+            index < path.IndexWpMax ? path.WayPoints[index + 1]
+            : path.Looped && !HasBranches ? path.WayPoints[0]
             : null;
-        if (!_pHasBranches)
+        if (!HasBranches)
             return ahead;
-        if (ahead is null && _pathBranches!.Length == 1)
-            return _pathBranches[0]._pWaypointToBranchTo;
+        if (ahead is null && PathBranches!.Length == 1)
+            return PathBranches[0].WaypointToBranchTo;
 
         int ways = ahead is null ? 0 : 1;
-        foreach (var branch in _pathBranches!)
-            if (branch._pIsRoad && branch._pWaypointToBranchTo is { } target && SharedRandom.Range(0, ++ways) == 0)
+        foreach (var branch in PathBranches!)
+            if (branch.IsRoad && branch.WaypointToBranchTo is { } target && SharedRandom.Range(0, ++ways) == 0)
                 ahead = target;
         return ahead;
     }
@@ -113,31 +113,31 @@ public sealed class WayPoint
         var path = GetPath(racing);
         if (path is null)
             return null;
-        if (_pHasBranches && lookAhead?.GetPath(racing).OrNone() is { } chosen && chosen != path)
-            foreach (var branch in _pathBranches!)
-                if (branch._pPath == chosen && branch._pWaypointToBranchTo is { } target)
+        if (HasBranches && lookAhead?.GetPath(racing).OrNone() is { } chosen && chosen != path)
+            foreach (var branch in PathBranches!)
+                if (branch.Path == chosen && branch.WaypointToBranchTo is { } target)
                     return target;
         int index = GetIndex(racing);
-        return path._pLooped && index == path._pIndexWpMax && !_pHasBranches
-            ? path._wayPoints[0]
-            : path._wayPoints[Math.Min(index + 1, path._pIndexWpMax)];
+        return path.Looped && index == path.IndexWpMax && !HasBranches
+            ? path.WayPoints[0]
+            : path.WayPoints[Math.Min(index + 1, path.IndexWpMax)];
     }
 
     /// <summary>The way of a race: the first branch that isn't excluded, else straight on.</summary>
     public WayPoint? CalculateNextRacePlottingWaypoint(IReadOnlyCollection<string> excludedPaths)
     {
-        var path = _pathOwner.OrNone();
+        var path = PathOwner.OrNone();
         if (path is null)
             return null;
-        if (_pathBranches is not null)
-            foreach (var branch in _pathBranches)
-                if (branch._pWaypointToBranchTo is { } target && !excludedPaths.Contains(branch._pathObj!.Name))
+        if (PathBranches is not null)
+            foreach (var branch in PathBranches)
+                if (branch.WaypointToBranchTo is { } target && !excludedPaths.Contains(branch.PathObj!.Name))
                     return target;
-        if (_index < path._pIndexWpMax)
-            return path._wayPoints[_index + 1];
-        return path._pLooped ? path._wayPoints[0] : null;
+        if (Index < path.IndexWpMax)
+            return path.WayPoints[Index + 1];
+        return path.Looped ? path.WayPoints[0] : null;
     }
 
     private bool IsOnRace(bool racing) =>
-        racing && _pathOwnerRace && TrackManager._pChallengePath == _pathOwnerRace;
+        racing && PathOwnerRace && TrackManager.ChallengePath == PathOwnerRace;
 }

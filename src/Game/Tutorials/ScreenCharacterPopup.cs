@@ -1,34 +1,36 @@
-using GameDefines;
-using OrvikEngine;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Game.Tutorials.Popups;
+namespace Quennarvolt.Game.Tutorials;
 
 /// <summary>Somebody speaks to the player, line by line. A tap leads on, the last one closes the popup.</summary>
 public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopup>
 {
-    public const string CLIP_IN = "ScreenCharacterPanel_In";
-    public const string CLIP_NEXT = "ScreenCharacterPanel_Next";
+    public const string ClipIn = "ScreenCharacterPanel_In";
+    public const string ClipNext = "ScreenCharacterPanel_Next";
 
-    /// <summary>By <see cref="eComicCharacter"/>.</summary>
-    public Sprite?[] _spriteCharacter = [];
+    /// <summary>By <see cref="ComicCharacter"/>.</summary>
+    public Sprite?[] SpriteCharacter = [];
 
-    /// <summary>By <see cref="eComicCharacterBackground"/>.</summary>
-    public ShapeStyle[] _styleBackground = [];
+    /// <summary>By <see cref="ComicCharacterBackground"/>.</summary>
+    public ShapeStyle[] StyleBackground = [];
 
-    public Image _imgCharacter = null!;
+    public Image ImgCharacter = null!;
 
     /// <summary>The next speaker appears here, over the last one.</summary>
-    public Image _imgCharacter2 = null!;
-    public Shape _imgBackground = null!;
-    public Label _txtName = null!;
-    public Label _txtSpeechBubble = null!;
-    public SceneObject _gameObjectTap = null!;
-    public ClipPlayer _animation = null!;
+    public Image ImgCharacter2 = null!;
+    public Shape ImgBackground = null!;
+    public Label TxtName = null!;
+    public Label TxtSpeechBubble = null!;
+    public SceneObject GameObjectTap = null!;
+    public ClipPlayer Animation = null!;
 
     private CharacterPopupData.ComicNode[] _lines = [];
     private int _index;
@@ -36,49 +38,49 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     protected override Action BackAction => Close;
 
     /// <param name="name">The text key of the speaker's name.</param>
-    public static void ShowCharacter(string name, eComicCharacterBackground background, params CharacterPopupData.ComicNode[] texts)
+    public static void ShowCharacter(string name, ComicCharacterBackground background, params CharacterPopupData.ComicNode[] texts)
     {
-        if (_pInstance.OrNone() is not { _pIsShowing: false } popup)
+        if (Instance.OrNone() is not { IsShowing: false } popup)
             return;
         popup._lines = texts;
-        popup._txtName.Text = Localise(name);
-        popup._imgBackground.Style = popup._styleBackground[(int)background];
+        popup.TxtName.Text = Localise(name);
+        popup.ImgBackground.Style = popup.StyleBackground[(int)background];
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup);
     }
 
     /// <summary>What has only just appeared can't be tapped away unread.</summary>
     public void OnBtnTap()
     {
-        if (_pIsTweening || _animation.IsPlaying)
+        if (IsTweening || Animation.IsPlaying)
             return;
-        PlayGuiSound(eGuiSounds.GUI_FORWARD);
+        PlayGuiSound(GuiSounds.GUI_FORWARD);
         if (_index + 1 < _lines.Length)
-            GoTo(_index + 1, CLIP_NEXT);
+            GoTo(_index + 1, ClipNext);
         else
             Close();
     }
 
-    public void OnShowTap() => _gameObjectTap.SetActive(true);
+    public void OnShowTap() => GameObjectTap.SetActive(true);
 
-    public void SwitchCharacter() => _imgCharacter.Sprite = _imgCharacter2.Sprite;
+    public void SwitchCharacter() => ImgCharacter.Sprite = ImgCharacter2.Sprite;
 
     public void SetNextText()
     {
         if (_index < _lines.Length)
-            _txtSpeechBubble.Text = Localise(_lines[_index]._node);
+            TxtSpeechBubble.Text = Localise(_lines[_index].Node);
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        GoTo(0, CLIP_IN);
+        GoTo(0, ClipIn);
         SetNextText();
         SwitchCharacter();
     }
 
     private void Close()
     {
-        if (!_pIsTweening)
+        if (!IsTweening)
             EndFlow();
     }
 
@@ -87,9 +89,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     {
         _index = index;
         if (index < _lines.Length)
-            _imgCharacter2.Sprite = _spriteCharacter[(int)_lines[index]._character];
-        _gameObjectTap.SetActive(false);
-        _animation.RewindAndPlay(clip);
-        _animation.Sample();
+            ImgCharacter2.Sprite = SpriteCharacter[(int)_lines[index].Character];
+        GameObjectTap.SetActive(false);
+        Animation.RewindAndPlay(clip);
+        Animation.Sample();
     }
 }

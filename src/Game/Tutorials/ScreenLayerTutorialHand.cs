@@ -1,27 +1,28 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Tutorials.Pointing;
+namespace Quennarvolt.Game.Tutorials;
 
 /// <summary>A hand over everything else that shows the player where to tap. Touches go through it.</summary>
 public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutorialHand>
 {
-    private const float HAND_SCALE_PRESSED = 0.9f;
+    private const float HandScalePressed = 0.9f;
     private const float PressSeconds = 0.2f;
     private const float FadeInSeconds = 0.15f;
     private const float ArrivalSeconds = 0.35f;
     private const float ArrivalScale = 5;
 
-    public InterfaceRect _transHand = null!;
+    public InterfaceRect TransHand = null!;
 
     /// <summary>Mirrors the pictures of the hand.</summary>
-    public InterfaceRect _transScaleFlipper = null!;
-    public SceneObject _fingerRaised = null!;
-    public SceneObject _fingerPressed = null!;
+    public InterfaceRect TransScaleFlipper = null!;
+    public SceneObject FingerRaised = null!;
+    public SceneObject FingerPressed = null!;
 
     private Routine? _routineTapAnim;
 
@@ -38,12 +39,12 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     private IEnumerator<Wait?> Tap(Transform target, float tapFrequency, float tapSpeed, bool flips)
     {
         SetHandReleased(doAnimate: false);
-        _transHand.Position = target.Position;
-        bool isMirrored = flips && _transHand.LocalPosition.X >= 0;
-        _transScaleFlipper.LocalScale = new Vector3(isMirrored ? -1 : 1, 1, 1);
-        AnimationHelper.Fade(_transHand.Object, eInOrOut.IN, FadeInSeconds);
+        TransHand.Position = target.Position;
+        bool isMirrored = flips && TransHand.LocalPosition.X >= 0;
+        TransScaleFlipper.LocalScale = new Vector3(isMirrored ? -1 : 1, 1, 1);
+        AnimationHelper.Fade(TransHand.Object, InOrOut.In, FadeInSeconds);
         yield return AnimationHelper.TweenLocalScale(
-            _transHand.Object,
+            TransHand.Object,
             Vector3.One,
             ArrivalSeconds,
             from: new Vector3(ArrivalScale),
@@ -51,7 +52,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         );
         while (true)
         {
-            _transHand.Position = target.Position;
+            TransHand.Position = target.Position;
             SetHandPressed(doAnimate: true);
             yield return Wait.Seconds(tapSpeed);
             SetHandReleased(doAnimate: true);
@@ -61,15 +62,15 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
 
     private void SetHandReleased(bool doAnimate) => SetHand(isPressed: false, scale: 1, doAnimate);
 
-    private void SetHandPressed(bool doAnimate) => SetHand(isPressed: true, HAND_SCALE_PRESSED, doAnimate);
+    private void SetHandPressed(bool doAnimate) => SetHand(isPressed: true, HandScalePressed, doAnimate);
 
     private void SetHand(bool isPressed, float scale, bool doAnimate)
     {
-        _fingerRaised.SetActive(!isPressed);
-        _fingerPressed.SetActive(isPressed);
+        FingerRaised.SetActive(!isPressed);
+        FingerPressed.SetActive(isPressed);
         if (doAnimate)
-            AnimationHelper.TweenLocalScale(_transHand.Object, new Vector3(scale), PressSeconds, easeType: Easing.EaseType.EaseOut);
+            AnimationHelper.TweenLocalScale(TransHand.Object, new Vector3(scale), PressSeconds, easeType: Easing.EaseType.EaseOut);
         else
-            _transHand.LocalScale = new Vector3(scale);
+            TransHand.LocalScale = new Vector3(scale);
     }
 }

@@ -1,17 +1,16 @@
-using Quennarvolt.Game.Tutorials.Popups;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Tutorials;
 
 /// <summary>Tells the character popup when the clips on its panel have come to the moments at which something changes.</summary>
 public sealed class UICharacterPanel : Component, IClipEventListener
 {
-    public void AnimEventShowTap() => ScreenCharacterPopup._pInstance.OrNone()?.OnShowTap();
+    public void AnimEventShowTap() => ScreenCharacterPopup.Instance.OrNone()?.OnShowTap();
 
-    public void AnimEventSwitchCharacter() => ScreenCharacterPopup._pInstance.OrNone()?.SwitchCharacter();
+    public void AnimEventSwitchCharacter() => ScreenCharacterPopup.Instance.OrNone()?.SwitchCharacter();
 
-    public void AnimEventSetNextText() => ScreenCharacterPopup._pInstance.OrNone()?.SetNextText();
+    public void AnimEventSetNextText() => ScreenCharacterPopup.Instance.OrNone()?.SetNextText();
 
     public void OnClipEvent(string name)
     {

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Tracks;
 
 namespace Quennarvolt.Game.Weapons;
@@ -8,12 +8,12 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>The way of a beam from its ship to the target: in an arch over the track and through its bends.</summary>
 public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
 {
-    private const float HEIGHT_BASE = 4.5f;
-    private const int MIN_WAYPOINT_FOR_SMOOTH_CHAIN = 5;
+    private const float HeightBase = 4.5f;
+    private const int MinWaypointForSmoothChain = 5;
     private const int PointsOfStraightLine = 6;
 
     /// <summary>A target that is out of reach for a moment isn't lost.</summary>
-    private const int NUM_FRAMES_NO_CHAIN = 2;
+    private const int NumFramesNoChain = 2;
 
     private readonly List<Vector3> _points = [];
     private int _framesWithoutChain;
@@ -23,20 +23,20 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
 
     public void Update(Vector3 from, ActorLogicShip? target)
     {
-        bool isAlive = target is { Object.IsActiveInHierarchy: true, _pIsAlive: true };
+        bool isAlive = target is { Object.IsActiveInHierarchy: true, IsActorAlive: true };
         int? distance = isAlive ? TrackDistance.Between(owner, target!) : null;
         if (distance is null || Math.Abs(distance.Value) > range)
         {
-            if (!isAlive || ++_framesWithoutChain > NUM_FRAMES_NO_CHAIN)
+            if (!isAlive || ++_framesWithoutChain > NumFramesNoChain)
                 _points.Clear();
             return;
         }
         _framesWithoutChain = 0;
         _points.Clear();
         _points.Add(from);
-        if (Math.Abs(distance.Value) < MIN_WAYPOINT_FOR_SMOOTH_CHAIN || !AddWaypoints(distance.Value, owner._pTrackData!, target!._pTrackData!))
-            AddStraightLine(from, target!._pTargetPos);
-        _points.Add(target!._pTargetPos);
+        if (Math.Abs(distance.Value) < MinWaypointForSmoothChain || !AddWaypoints(distance.Value, owner.TrackData!, target!.TrackData!))
+            AddStraightLine(from, target!.TargetPos);
+        _points.Add(target!.TargetPos);
     }
 
     /// <summary>A share of the whole way.</summary>
@@ -50,19 +50,19 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
     /// <summary>False when the way leads over a junction.</summary>
     private bool AddWaypoints(int distance, TrackDataCollector us, TrackDataCollector them)
     {
-        bool isRacing = owner._pIsInRacingMode;
-        var path = us._pWayPointCurrent!.GetPath(isRacing)!;
-        if (them._pWayPointCurrent!.GetPath(isRacing) != path)
+        bool isRacing = owner.IsInRacingMode;
+        var path = us.WayPointCurrent!.GetPath(isRacing)!;
+        if (them.WayPointCurrent!.GetPath(isRacing) != path)
             return false;
-        int start = us._pWayPointCurrent.GetIndex(isRacing);
+        int start = us.WayPointCurrent.GetIndex(isRacing);
         int count = Math.Abs(distance);
         for (int i = 2; i < count; i++)
         {
             float share = i / (float)count;
-            int index = (start + i * Math.Sign(distance) + path._wayPoints.Count) % path._wayPoints.Count;
-            var place = path._wayPoints[index];
-            float across = us._pPropPosOnWpLine + (them._pPropPosOnWpLine - us._pPropPosOnWpLine) * share;
-            _points.Add(place.GetPositionOnWidthLineFromProportion(across) + place._upNormal * HeightAt(share));
+            int index = (start + i * Math.Sign(distance) + path.WayPoints.Count) % path.WayPoints.Count;
+            var place = path.WayPoints[index];
+            float across = us.PropPosOnWpLine + (them.PropPosOnWpLine - us.PropPosOnWpLine) * share;
+            _points.Add(place.GetPositionOnWidthLineFromProportion(across) + place.UpNormal * HeightAt(share));
         }
         return true;
     }
@@ -72,9 +72,9 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
         for (int i = 1; i < PointsOfStraightLine; i++)
         {
             float share = i / (float)PointsOfStraightLine;
-            _points.Add(Vector3.Lerp(from, to, share) + owner._pUp * (MathF.Sin(share * MathF.PI) * HEIGHT_BASE));
+            _points.Add(Vector3.Lerp(from, to, share) + owner.Up * (MathF.Sin(share * MathF.PI) * HeightBase));
         }
     }
 
-    private float HeightAt(float share) => HEIGHT_BASE + MathF.Sin(share * MathF.PI) * arcHeight;
+    private float HeightAt(float share) => HeightBase + MathF.Sin(share * MathF.PI) * arcHeight;
 }

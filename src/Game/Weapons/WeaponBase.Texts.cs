@@ -1,8 +1,8 @@
 using System.Globalization;
-using DataBlueprints;
-using GameDefines;
-using OrvikEngine;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Weapons;
@@ -13,26 +13,26 @@ public abstract partial class WeaponBase
     private const string FullEffect = "100";
     private const float RadiusInMetres = 0.1f;
 
-    public string _pName => GetName(_pType, _pLevel);
+    public string Name => GetName(Type, Level);
 
-    public string _pDescription => GetDescription(_pType, _pLevel);
+    public string Description => GetDescription(Type, Level);
 
-    public static string GetLocalisationPath(eWeaponType type) => $"WEAPONS.{type}";
+    public static string GetLocalisationPath(WeaponType type) => $"WEAPONS.{type}";
 
-    public static string GetLocalisationPath(eWeaponType type, eRarity rarity) => $"WEAPONS.{type}.{rarity}";
+    public static string GetLocalisationPath(WeaponType type, Rarity rarity) => $"WEAPONS.{type}.{rarity}";
 
-    public static string GetName(eWeaponType type, eRarity rarity) => Text(GetLocalisationPath(type, rarity) + ".NAME");
+    public static string GetName(WeaponType type, Rarity rarity) => Text(GetLocalisationPath(type, rarity) + ".NAME");
 
-    public static string GetName(eWeaponType type, int level) => GetName(type, (eRarity)(level - 1));
+    public static string GetName(WeaponType type, int level) => GetName(type, (Rarity)(level - 1));
 
-    public static string GetDescription(eWeaponType type, eRarity rarity) => Text(GetLocalisationPath(type, rarity) + ".DESC");
+    public static string GetDescription(WeaponType type, Rarity rarity) => Text(GetLocalisationPath(type, rarity) + ".DESC");
 
-    public static string GetDescription(eWeaponType type, int level) => GetDescription(type, (eRarity)(level - 1));
+    public static string GetDescription(WeaponType type, int level) => GetDescription(type, (Rarity)(level - 1));
 
     /// <summary>The two lines of figures on a weapon's card.</summary>
     public static void GetStatsString(
-        eWeaponType type,
-        eRarity rarity,
+        WeaponType type,
+        Rarity rarity,
         out string stat1Name,
         out string stat1Value,
         out string stat2Name,
@@ -46,7 +46,7 @@ public abstract partial class WeaponBase
         stat1Value = stat2Value = "";
         if (!type.IsValid())
         {
-            Log.Error($"{DEBUG_LOG_PREFIX}.GetStatValueStrings() - unhandled weapon type: {type}");
+            Log.Error($"{DebugLogPrefix}.GetStatValueStrings() - unhandled weapon type: {type}");
             return;
         }
         if (GetWeaponBlueprint(type, (int)rarity + 1) is not { } blueprint)
@@ -57,26 +57,26 @@ public abstract partial class WeaponBase
     }
 
     public static void GetStatsString(
-        eWeaponType type,
+        WeaponType type,
         int level,
         out string stat1Name,
         out string stat1Value,
         out string stat2Name,
         out string stat2Value,
         bool getShortName = false
-    ) => GetStatsString(type, (eRarity)(level - 1), out stat1Name, out stat1Value, out stat2Name, out stat2Value, getShortName);
+    ) => GetStatsString(type, (Rarity)(level - 1), out stat1Name, out stat1Value, out stat2Name, out stat2Value, getShortName);
 
-    private static (string First, string Second) StatsOf(eWeaponType type, DataBlueprint blueprint)
+    private static (string First, string Second) StatsOf(WeaponType type, DataBlueprint blueprint)
     {
         return type switch
         {
-            eWeaponType.MISSILE => (Value("Damage"), Value("TimeLockOn")),
-            eWeaponType.ROCKET or eWeaponType.PLASMA or eWeaponType.BOMB => (Value("Damage"), Value("BlastRadius", RadiusInMetres)),
-            eWeaponType.QUAKE => (Value("Damage"), Value("ProjectileSpeed")),
-            eWeaponType.MINES => (Value("Damage"), Value("ProjectileRange", RadiusInMetres)),
-            eWeaponType.CANNON => (Value("Damage"), Write(MathF.Round(60 / blueprint.GetFloat("BurstRate")))),
-            eWeaponType.LEECH => (Value("SpeedMultiplierTarget"), Value("SpeedMultiplierOwner")),
-            eWeaponType.SHOCK => (Value("EffectLength"), Value("SpeedMultiplier")),
+            WeaponType.MISSILE => (Value("Damage"), Value("TimeLockOn")),
+            WeaponType.ROCKET or WeaponType.PLASMA or WeaponType.BOMB => (Value("Damage"), Value("BlastRadius", RadiusInMetres)),
+            WeaponType.QUAKE => (Value("Damage"), Value("ProjectileSpeed")),
+            WeaponType.MINES => (Value("Damage"), Value("ProjectileRange", RadiusInMetres)),
+            WeaponType.CANNON => (Value("Damage"), Write(MathF.Round(60 / blueprint.GetFloat("BurstRate")))),
+            WeaponType.LEECH => (Value("SpeedMultiplierTarget"), Value("SpeedMultiplierOwner")),
+            WeaponType.SHOCK => (Value("EffectLength"), Value("SpeedMultiplier")),
             _ => (Value("TimeActive"), FullEffect),
         };
 

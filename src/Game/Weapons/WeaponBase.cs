@@ -1,7 +1,9 @@
-using DataBlueprints;
-using GameDefines;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -16,11 +18,11 @@ namespace Quennarvolt.Game.Weapons;
 /// </summary>
 public abstract partial class WeaponBase
 {
-    private const string DEBUG_LOG_PREFIX = "WeaponBase";
+    private const string DebugLogPrefix = "WeaponBase";
 
     /// <summary>Lock and charge are lost faster than they were won.</summary>
-    private const float DECREASE_VAL_MULTIPLER = 2;
-    private const float ALL_AI_STAT_MULTIPLIER = 0.25f;
+    private const float DecreaseValMultiplier = 2;
+    private const float AllAiStatMultiplier = 0.25f;
 
     private readonly float _chargeTime;
     private readonly float _lockOnTime;
@@ -33,17 +35,17 @@ public abstract partial class WeaponBase
     private int _numShotsTaken;
     private bool _playedVo;
 
-    protected WeaponBase(eWeaponType type, ActorLogicShip owner, Transform muzzle, int level)
+    protected WeaponBase(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
     {
-        _pType = type;
+        Type = type;
         Owner = owner;
         Muzzle = muzzle;
-        _pLevel = level;
+        Level = level;
         Blueprint = GetWeaponBlueprint(type, level);
         _chargeTime = Read("TimeCharge", 0f);
         _lockOnTime = Read("TimeLockOn", 0f);
-        _pFireRangeMin = Read("FireRangeMin", 4);
-        _pFireRangeMax = Read("FireRangeMax", 100);
+        FireRangeMin = Read("FireRangeMin", 4);
+        FireRangeMax = Read("FireRangeMax", 100);
         BlastRadius = Read("BlastRadius", 12f);
         _canFireBeforeLockOn = Blueprint is not null && Blueprint.TryGetBool("FireBeforeLockOn", out bool canFire) && canFire;
         Damage = Read("Damage", 0f);
@@ -52,40 +54,40 @@ public abstract partial class WeaponBase
     }
 
     /// <summary>In races only while the race is on.</summary>
-    public static bool _pWeaponsValidForUse =>
-        !ControllerGameMode._pGameModeIsRaceType || ControllerRace._pChallengeBehaviour is { _pState: ChallengeBehaviour.eState.RACING };
+    public static bool WeaponsValidForUse =>
+        !ControllerGameMode.GameModeIsRaceType || ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing };
 
-    public eWeaponType _pType { get; }
+    public WeaponType Type { get; }
 
-    public int _pLevel { get; }
+    public int Level { get; }
 
     /// <summary>Waypoints along the track.</summary>
-    public int _pFireRangeMin { get; }
+    public int FireRangeMin { get; }
 
-    public int _pFireRangeMax { get; }
+    public int FireRangeMax { get; }
 
-    public bool _pRequriesLockOn => _lockOnTime > 0;
+    public bool RequiresLockOn => _lockOnTime > 0;
 
-    public bool _pIsLockedOn => _lockOnTime <= 0 || (_pHasTarget && _lockOnTimer >= _lockOnTime);
+    public bool IsLockedOn => _lockOnTime <= 0 || (HasTarget && _lockOnTimer >= _lockOnTime);
 
-    public bool _pIsCharged => _chargeTimer >= _chargeTime;
+    public bool IsCharged => _chargeTimer >= _chargeTime;
 
-    public bool _pCanAttack => _canFireBeforeLockOn || _pIsLockedOn;
+    public bool CanAttack => _canFireBeforeLockOn || IsLockedOn;
 
-    public float _pLockOnTimeNormalised =>
+    public float LockOnTimeNormalised =>
         _lockOnTime > 0 ? Scalars.Clamp01(_lockOnTimer / _lockOnTime)
-        : _pHasTarget ? 1
+        : HasTarget ? 1
         : 0;
 
-    public float _pChargeTimeNormalised => _chargeTime > 0 ? Scalars.Clamp01(_chargeTimer / _chargeTime) : 1;
+    public float ChargeTimeNormalised => _chargeTime > 0 ? Scalars.Clamp01(_chargeTimer / _chargeTime) : 1;
 
-    public float _pTimeCharge => _chargeTime * TimeFactor;
+    public float TimeCharge => _chargeTime * TimeFactor;
 
-    public float _pTimeLockOn => _lockOnTime * TimeFactor;
+    public float TimeLockOn => _lockOnTime * TimeFactor;
 
-    public ActorLogicShip? _pTargetShip { get; protected set; }
+    public ActorLogicShip? TargetShip { get; protected set; }
 
-    public virtual bool _pHasTarget => _pTargetShip.OrNone() is { _pIsAlive: true };
+    public virtual bool HasTarget => TargetShip.OrNone() is { IsActorAlive: true };
 
     protected ActorLogicShip Owner { get; }
 
@@ -99,45 +101,45 @@ public abstract partial class WeaponBase
 
     protected int DamageType { get; }
 
-    private static float TimeFactor => ControllerGameMode._pGameMode == ControllerGameMode.eGameMode.MERGE ? ALL_AI_STAT_MULTIPLIER : 1;
+    private static float TimeFactor => ControllerGameMode.Current == ControllerGameMode.GameMode.Merge ? AllAiStatMultiplier : 1;
 
-    public static DataBlueprint? GetWeaponBlueprint(eWeaponType type, int level)
+    public static DataBlueprint? GetWeaponBlueprint(WeaponType type, int level)
     {
         string name = $"{type}_{level:00}";
         var blueprint = BlueprintManager.GetBlueprint(name);
         if (blueprint is null)
-            Log.Warning($"{DEBUG_LOG_PREFIX}weapon bp can not be found: {name}");
+            Log.Warning($"{DebugLogPrefix}weapon bp can not be found: {name}");
         return blueprint;
     }
 
     /// <summary>False when it doesn't fire now.</summary>
     public virtual bool FireTap(ActorLogicSpliner? targetOverride)
     {
-        if (!_pWeaponsValidForUse)
+        if (!WeaponsValidForUse)
             return false;
         _fireTapped = true;
-        return _pCanAttack;
+        return CanAttack;
     }
 
     /// <summary>To be called in every frame in which fire is held.</summary>
     public virtual void FireHold()
     {
-        if (_pWeaponsValidForUse)
+        if (WeaponsValidForUse)
             _fireHeld = true;
     }
 
     public virtual void Update()
     {
         UpdateBestTarget();
-        if (!_pWeaponsValidForUse)
+        if (!WeaponsValidForUse)
             _lockOnTimer = 0;
         else
-            _lockOnTimer = Advance(_lockOnTimer, _lockOnTime, _pHasTarget);
+            _lockOnTimer = Advance(_lockOnTimer, _lockOnTime, HasTarget);
     }
 
     public virtual void LateUpdate()
     {
-        if (!_pWeaponsValidForUse)
+        if (!WeaponsValidForUse)
             _chargeTimer = 0;
         else
             _chargeTimer = Advance(_chargeTimer, _chargeTime, _fireHeld && !_fireTapped);
@@ -148,14 +150,14 @@ public abstract partial class WeaponBase
     /// <summary>It leaves its ship.</summary>
     public virtual void ShutDown() { }
 
-    protected virtual void UpdateBestTarget() => _pTargetShip = null;
+    protected virtual void UpdateBestTarget() => TargetShip = null;
 
     /// <summary>What all shots have in common: lock and charge start anew, the pilot has something to say.</summary>
     protected void CountShot()
     {
         _lockOnTimer = 0;
         _chargeTimer = 0;
-        if (!ControllerGameMode._pGameModeIsRaceType)
+        if (!ControllerGameMode.GameModeIsRaceType)
             return;
         Owner.ShowSpeechBubble(positive: true);
         if (!_playedVo)
@@ -177,13 +179,13 @@ public abstract partial class WeaponBase
     /// <summary>The speaker names the weapon over the noise of the race.</summary>
     private void Announce()
     {
-        if (SoundFacade._pInstance.OrNone() is not { } sound)
+        if (SoundFacade.Instance.OrNone() is not { } sound)
             return;
-        sound.PlayOneShotSFX(_pType == eWeaponType.ROCKET ? "VO_WEAPONS_ROCKETS" : $"VO_WEAPONS_{_pType}");
-        sound.DipVolume(SoundFacade.eGroup.SFX_GAME, 0.5f, 0.1f, 0.35f, 0.35f);
-        sound.DipVolume(SoundFacade.eGroup.MUSIC_MASTER, 0.5f, 0.1f, 0.35f, 0.35f);
+        sound.PlayOneShotSFX(Type == WeaponType.ROCKET ? "VO_WEAPONS_ROCKETS" : $"VO_WEAPONS_{Type}");
+        sound.DipVolume(SoundFacade.Group.SfxGame, 0.5f, 0.1f, 0.35f, 0.35f);
+        sound.DipVolume(SoundFacade.Group.MusicMaster, 0.5f, 0.1f, 0.35f, 0.35f);
     }
 
     private static float Advance(float timer, float full, bool isFilling) =>
-        Scalars.Clamp(timer + (isFilling ? Clock.Delta : -Clock.Delta * DECREASE_VAL_MULTIPLER), 0, full);
+        Scalars.Clamp(timer + (isFilling ? Clock.Delta : -Clock.Delta * DecreaseValMultiplier), 0, full);
 }

@@ -1,6 +1,6 @@
-using GameDefines;
-using OrvikActor;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
@@ -10,24 +10,24 @@ public abstract class WeaponBeam : WeaponBase
 {
     private const int UsualRange = 50;
 
-    protected WeaponBeam(eWeaponType type, ActorLogicShip owner, int level)
-        : base(type, owner, owner._pTargetTrans, level) =>
+    protected WeaponBeam(WeaponType type, ActorLogicShip owner, int level)
+        : base(type, owner, owner.TargetTrans, level) =>
         Chain = new KillChain(owner, Read("ArcHeight", 0f), Read("RangeWp", UsualRange));
 
-    public override bool _pHasTarget => base._pHasTarget && Chain.Points.Count > 0;
+    public override bool HasTarget => base.HasTarget && Chain.Points.Count > 0;
 
     protected KillChain Chain { get; }
 
     public override void Update()
     {
         base.Update();
-        Chain.Update(Muzzle.Position, _pTargetShip.OrNone());
+        Chain.Update(Muzzle.Position, TargetShip.OrNone());
     }
 
     protected override void UpdateBestTarget()
     {
-        _pTargetShip = null;
-        if (Owner._pBrain is { _pHasTargetValid: true } brain && ActorDataBase.FindActor(brain._pIdActorBestTarget, out var target))
-            _pTargetShip = target as ActorLogicShip;
+        TargetShip = null;
+        if (Owner.Brain is { HasTargetValid: true } brain && ActorDataBase.FindActor(brain.IdActorBestTarget, out var target))
+            TargetShip = target as ActorLogicShip;
     }
 }

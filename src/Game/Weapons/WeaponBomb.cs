@@ -1,19 +1,20 @@
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>One big mine.</summary>
-public sealed class WeaponBomb(ActorLogicShip owner, int level) : WeaponRanged(eWeaponType.BOMB, owner, owner._pTransTail, level)
+public sealed class WeaponBomb(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.BOMB, owner, owner.TransTail, level)
 {
-    protected override ePooledObjectType Pool => ePooledObjectType.ACTOR_BOMB_01;
+    protected override PooledObjectType Pool => PooledObjectType.ACTOR_BOMB_01;
 
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))
             return false;
-        Launch(targetOverride?._pIdActor ?? NoTarget);
+        Launch(targetOverride?.IdActor ?? NoTarget);
         CountShot();
         SpendAmmo();
         return true;

@@ -1,7 +1,8 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -9,14 +10,14 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>Each tap sends out several projectiles, one after the other. A burst that has begun can't be stopped.</summary>
-public abstract class WeaponBurst(eWeaponType type, ActorLogicShip owner, Transform muzzle, int level) : WeaponRanged(type, owner, muzzle, level)
+public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transform muzzle, int level) : WeaponRanged(type, owner, muzzle, level)
 {
     private int _targetId;
     private float _timeTillNextFire;
 
-    public int _pBurstShotsLeft { get; private set; }
+    public int BurstShotsLeft { get; private set; }
 
-    public bool _pBurstActive => _pBurstShotsLeft > 0;
+    public bool BurstActive => BurstShotsLeft > 0;
 
     protected int BurstSize => Read("BurstSize", 1);
 
@@ -24,13 +25,13 @@ public abstract class WeaponBurst(eWeaponType type, ActorLogicShip owner, Transf
     {
         if (!base.FireTap(targetOverride))
             return false;
-        if (_pBurstActive)
+        if (BurstActive)
         {
             Log.Info($"{GetType().Name}Request to fire ignored, previous burst active.");
             return false;
         }
-        _targetId = targetOverride?._pIdActor ?? NoTarget;
-        _pBurstShotsLeft = BurstSize;
+        _targetId = targetOverride?.IdActor ?? NoTarget;
+        BurstShotsLeft = BurstSize;
         ShootNext();
         return true;
     }
@@ -38,9 +39,9 @@ public abstract class WeaponBurst(eWeaponType type, ActorLogicShip owner, Transf
     public override void Update()
     {
         base.Update();
-        if (!_pBurstActive)
+        if (!BurstActive)
             return;
-        _timeTillNextFire -= Clock.Delta * GlobalDefines._timeScaleSpliner;
+        _timeTillNextFire -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
         if (_timeTillNextFire <= 0)
             ShootNext();
     }
@@ -50,26 +51,26 @@ public abstract class WeaponBurst(eWeaponType type, ActorLogicShip owner, Transf
 
     private void ShootNext()
     {
-        Launch(_targetId, PlaceOf(BurstSize - _pBurstShotsLeft));
+        Launch(_targetId, PlaceOf(BurstSize - BurstShotsLeft));
         CountShot();
         _timeTillNextFire = Read("BurstRate", 0f);
-        if (--_pBurstShotsLeft == 0)
+        if (--BurstShotsLeft == 0)
             SpendAmmo();
     }
 }
 
 /// <summary>Three rockets side by side that follow the track.</summary>
-public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(eWeaponType.ROCKET, owner, owner._pTransNose, level)
+public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(WeaponType.ROCKET, owner, owner.TransNose, level)
 {
-    private static readonly Vector3[] OFFSET_MIZZLE_3 = [Vector3.Zero, new(-7.5f, 0, -2), new(7.5f, 0, -2)];
+    private static readonly Vector3[] OffsetMuzzle3 = [Vector3.Zero, new(-7.5f, 0, -2), new(7.5f, 0, -2)];
 
-    protected override ePooledObjectType Pool => ePooledObjectType.ACTOR_ROCKET_01;
+    protected override PooledObjectType Pool => PooledObjectType.ACTOR_ROCKET_01;
 
-    protected override Vector3 PlaceOf(int shot) => OFFSET_MIZZLE_3[shot % OFFSET_MIZZLE_3.Length];
+    protected override Vector3 PlaceOf(int shot) => OffsetMuzzle3[shot % OffsetMuzzle3.Length];
 }
 
 /// <summary>Mines for whoever comes behind.</summary>
-public sealed class WeaponMine(ActorLogicShip owner, int level) : WeaponBurst(eWeaponType.MINES, owner, owner._pTransTail, level)
+public sealed class WeaponMine(ActorLogicShip owner, int level) : WeaponBurst(WeaponType.MINES, owner, owner.TransTail, level)
 {
-    protected override ePooledObjectType Pool => ePooledObjectType.ACTOR_MINE_01;
+    protected override PooledObjectType Pool => PooledObjectType.ACTOR_MINE_01;
 }

@@ -1,10 +1,11 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -13,10 +14,10 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>Rapid fire from every muzzle. It hits at once whatever is in its sights, and helps a little with the aim.</summary>
-public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(eWeaponType.CANNON, owner, owner._pTransNose, level)
+public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(WeaponType.CANNON, owner, owner.TransNose, level)
 {
     private const float WidestHelp = 15;
-    private const uint ShipLayerMask = 1u << GlobalDefines.LAYER_SHIP;
+    private const uint ShipLayerMask = 1u << GlobalDefines.LayerShip;
 
     private readonly List<RayHit> _hitInfo = [];
     private int _burstShotsLeft = -1;
@@ -33,7 +34,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(e
     public override void FireHold()
     {
         base.FireHold();
-        if (_pWeaponsValidForUse)
+        if (WeaponsValidForUse)
             Shoot();
     }
 
@@ -41,7 +42,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(e
     {
         base.Update();
         if (_timeTillNextFire > 0)
-            _timeTillNextFire -= Clock.Delta * GlobalDefines._timeScaleSpliner;
+            _timeTillNextFire -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
     }
 
     private void Shoot()
@@ -50,10 +51,10 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(e
             return;
         if (_burstShotsLeft < 0)
             _burstShotsLeft = Read("BurstSize", 1);
-        var aim = Owner._pBrainShip?._pKnowledgeSysSpliner?._pClosestShipInFront;
-        foreach (var muzzle in Owner._pMuzzles)
+        var aim = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
+        foreach (var muzzle in Owner.Muzzles)
             ShootFrom(muzzle, aim);
-        SoundFacade._pInstance.OrNone()?.PlayOneShotSFX("CANNON", Muzzle.Position);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("CANNON", Muzzle.Position);
         CountShot();
         _timeTillNextFire = Read("BurstRate", 0f);
         if (--_burstShotsLeft > 0)
@@ -67,14 +68,14 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(e
         var direction = muzzle.Forward;
         if (aim)
         {
-            var toAim = Vectors.Normalise(aim!._pTargetPos - muzzle.Position);
+            var toAim = Vectors.Normalise(aim!.TargetPos - muzzle.Position);
             if (Vectors.Angle(direction, toAim) <= WidestHelp)
                 direction = toAim;
         }
-        PooledEffects.Show(ePooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
-        PhysicsWorld.RayCastAll(new Ray(muzzle.Position, direction), _pFireRangeMax, ShipLayerMask, _hitInfo);
+        PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
+        PhysicsWorld.RayCastAll(new Ray(muzzle.Position, direction), FireRangeMax, ShipLayerMask, _hitInfo);
         foreach (var hit in _hitInfo)
-            if (hit.Collider.GetInParents<ActorLogicShip>() is { _pIsAlive: true } ship && IsEnemy(ship))
+            if (hit.Collider.GetInParents<ActorLogicShip>() is { IsActorAlive: true } ship && IsEnemy(ship))
             {
                 Hit(ship, hit.Point, muzzle);
                 return;
@@ -82,15 +83,15 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(e
     }
 
     private bool IsEnemy(ActorLogicShip ship) =>
-        !ReferenceEquals(ship, Owner) && ship._pAllegiance != Owner._pAllegiance && ship._pAllegiance != eAllegiance.NEUTRAL;
+        !ReferenceEquals(ship, Owner) && ship.Allegiance != Owner.Allegiance && ship.Allegiance != Allegiance.Neutral;
 
     private void Hit(ActorLogicShip ship, Vector3 point, Transform muzzle)
     {
-        PooledEffects.Show(ePooledObjectType.FX_IMPACT_CANNON_01, point, muzzle.Rotation);
-        SoundFacade._pInstance.OrNone()?.PlayOneShotSFX("CANNON_HIT", point, SharedRandom.Range(0.15f, 0.35f));
-        if (ControllerGameMode._pGameMode == ControllerGameMode.eGameMode.MERGE)
-            ship._pMovementSystem?.PlayMove(MoveShipRollOut.MOVE_STATIC_HASH, abortCurrentIfPoss: true, queueOtherwise: true);
+        PooledEffects.Show(PooledObjectType.FX_IMPACT_CANNON_01, point, muzzle.Rotation);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("CANNON_HIT", point, SharedRandom.Range(0.15f, 0.35f));
+        if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
+            ship.MovementSystem?.PlayMove(MoveShipRollOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
         else
-            ship.TakeDamage(Damage, ship._pTargetPos, -muzzle.Forward, Owner._pIdActor, quiet: false, DamageType);
+            ship.TakeDamage(Damage, ship.TargetPos, -muzzle.Forward, Owner.IdActor, quiet: false, DamageType);
     }
 }

@@ -1,25 +1,26 @@
-using GameDefines;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>Hides its ship from radars, aims and eyes for a while.</summary>
-public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(eWeaponType.CLOAK, owner, owner._pTransNose, level)
+public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(WeaponType.CLOAK, owner, owner.TransNose, level)
 {
     private const float UsualTime = 5;
 
-    public float _pTimeActive => Read("TimeActive", UsualTime);
+    public float TimeActive => Read("TimeActive", UsualTime);
 
-    public float _pTimeLeft { get; private set; }
+    public float TimeLeft { get; private set; }
 
-    public bool _pIsActive => _pTimeLeft > 0;
+    public bool IsActive => TimeLeft > 0;
 
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
-        if (!base.FireTap(targetOverride) || _pIsActive)
+        if (!base.FireTap(targetOverride) || IsActive)
             return false;
-        _pTimeLeft = _pTimeActive;
+        TimeLeft = TimeActive;
         SetCloak(true);
         CountShot();
         return true;
@@ -28,10 +29,10 @@ public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(eW
     public override void Update()
     {
         base.Update();
-        if (!_pIsActive)
+        if (!IsActive)
             return;
-        _pTimeLeft -= Clock.Delta * GlobalDefines._timeScaleSpliner;
-        if (_pIsActive)
+        TimeLeft -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        if (IsActive)
             return;
         SetCloak(false);
         SpendAmmo();
@@ -39,5 +40,5 @@ public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(eW
 
     public override void ShutDown() => SetCloak(false);
 
-    private void SetCloak(bool isOn) => Owner._pActorDataShip.SetFlagShip(eShipFlags.CLOAK_ON, isOn);
+    private void SetCloak(bool isOn) => Owner.ActorDataShip.SetFlagShip(ShipFlags.CloakOn, isOn);
 }

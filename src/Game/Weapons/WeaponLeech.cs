@@ -1,7 +1,8 @@
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
@@ -12,7 +13,7 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>A beam that takes speed from its target until the target gets away or the ship itself is hit.</summary>
 public sealed class WeaponLeech : WeaponBeam
 {
-    private const float TIME_FILL = 0.75f;
+    private const float TimeFill = 0.75f;
 
     private readonly float _timeEffect;
     private readonly float _speedMultiplierTarget;
@@ -22,24 +23,24 @@ public sealed class WeaponLeech : WeaponBeam
     private float _timerFill;
 
     public WeaponLeech(ActorLogicShip owner, int level)
-        : base(eWeaponType.LEECH, owner, level)
+        : base(WeaponType.LEECH, owner, level)
     {
         _timeEffect = Read("EffectLength", 0.5f);
         _speedMultiplierTarget = Read("SpeedMultiplierTarget", 0.75f);
         _speedMultiplierOwner = Read("SpeedMultiplierOwner", 0.75f);
     }
 
-    public bool _pBeamActive { get; private set; }
+    public bool BeamActive { get; private set; }
 
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
-        if (!base.FireTap(targetOverride) || !_pIsLockedOn || !_pHasTarget || _pBeamActive)
+        if (!base.FireTap(targetOverride) || !IsLockedOn || !HasTarget || BeamActive)
             return false;
-        _pBeamActive = true;
-        _timerFill = TIME_FILL;
-        Owner._OnActorDamageThis += OnTakeDamage;
-        _audioLoop = SoundFacade._pInstance.OrNone()?.PlayLoopingSFX("LEECH_LOOP", Muzzle);
-        _beam = PoolHubLocal._pInstance.OrNone()?.RequestPooledGameObject(ePooledObjectType.FX_LEECH_LINK, initialise: true);
+        BeamActive = true;
+        _timerFill = TimeFill;
+        Owner.Damaged += OnTakeDamage;
+        _audioLoop = SoundFacade.Instance.OrNone()?.PlayLoopingSFX("LEECH_LOOP", Muzzle);
+        _beam = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(PooledObjectType.FX_LEECH_LINK, initialise: true);
         _beam.OrNone()?.SetActive(true);
         CountShot();
         return true;
@@ -48,16 +49,16 @@ public sealed class WeaponLeech : WeaponBeam
     public override void Update()
     {
         base.Update();
-        if (!_pBeamActive)
+        if (!BeamActive)
             return;
-        if (!_pHasTarget)
+        if (!HasTarget)
         {
             Stop();
             return;
         }
-        _timerFill = MathF.Max(0, _timerFill - Clock.Delta * GlobalDefines._timeScaleSpliner);
-        ShowBeam(1 - _timerFill / TIME_FILL);
-        _pTargetShip!.OnHitByLeech(_speedMultiplierTarget, _timeEffect);
+        _timerFill = MathF.Max(0, _timerFill - Clock.Delta * GlobalDefines.TimeScaleSpliner);
+        ShowBeam(1 - _timerFill / TimeFill);
+        TargetShip!.OnHitByLeech(_speedMultiplierTarget, _timeEffect);
         Owner.OnHitWithLeech(_speedMultiplierOwner, _timeEffect);
     }
 
@@ -73,13 +74,13 @@ public sealed class WeaponLeech : WeaponBeam
 
     private void SwitchOff()
     {
-        if (!_pBeamActive)
+        if (!BeamActive)
             return;
-        _pBeamActive = false;
-        Owner._OnActorDamageThis -= OnTakeDamage;
-        SoundFacade._pInstance.OrNone()?.StopLoopingAudioByAudioSource(_audioLoop);
+        BeamActive = false;
+        Owner.Damaged -= OnTakeDamage;
+        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_audioLoop);
         if (_beam)
-            PoolHubLocal._pInstance.OrNone()?.ReturnInstance(_beam!.InstanceId, ePooledObjectType.FX_LEECH_LINK);
+            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_beam!.InstanceId, PooledObjectType.FX_LEECH_LINK);
         _beam = null;
     }
 

@@ -1,29 +1,31 @@
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>One homing missile for the ship ahead. Fired before the lock is complete it turns lazily.</summary>
-public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponRanged(eWeaponType.MISSILE, owner, owner._pTransNose, level)
+public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.MISSILE, owner, owner.TransNose, level)
 {
-    protected override ePooledObjectType Pool => ePooledObjectType.ACTOR_MISSILE_01;
+    protected override PooledObjectType Pool => PooledObjectType.ACTOR_MISSILE_01;
 
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))
             return false;
-        int target = targetOverride?._pIdActor ?? _pTargetShip.OrNone()?._pIdActor ?? Owner._pBrain!._pIdActorBestTarget;
-        if (Launch(target).OrNone()?._pActorDataSpliner is ActorDataProjectile data)
+        int target = targetOverride?.IdActor ?? TargetShip.OrNone()?.IdActor ?? Owner.Brain!.IdActorBestTarget;
+        if (Launch(target).OrNone()?.ActorDataSpliner is ActorDataProjectile data)
         {
-            data._pAngVelOverride = null;
-            data._pAngVelOverride = data._pAngVelDeg * _pLockOnTimeNormalised;
+            data.AngVelOverride = null;
+            data.AngVelOverride = data.AngVelDeg * LockOnTimeNormalised;
         }
         CountShot();
         SpendAmmo();
         return true;
     }
 
-    protected override void UpdateBestTarget() => _pTargetShip = Owner._pBrainShip?._pKnowledgeSysSpliner?._pClosestShipInFront;
+    protected override void UpdateBestTarget() => TargetShip = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
 }

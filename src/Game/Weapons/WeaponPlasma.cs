@@ -1,7 +1,8 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
@@ -12,9 +13,9 @@ public sealed class WeaponPlasma : WeaponRanged
     private SceneObject? _goCharge;
 
     public WeaponPlasma(ActorLogicShip owner, int level)
-        : base(eWeaponType.PLASMA, owner, owner._pTransNose, level)
+        : base(WeaponType.PLASMA, owner, owner.TransNose, level)
     {
-        _goCharge = PoolHubLocal._pInstance.OrNone()?.RequestPooledGameObject(ePooledObjectType.FX_CHARGE_PLASMA_01, initialise: true);
+        _goCharge = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(PooledObjectType.FX_CHARGE_PLASMA_01, initialise: true);
         if (_goCharge == null)
             return;
         _goCharge.Transform.SetParent(Muzzle);
@@ -22,7 +23,7 @@ public sealed class WeaponPlasma : WeaponRanged
         ShowCharge();
     }
 
-    protected override ePooledObjectType Pool => ePooledObjectType.ACTOR_PLASMA_01;
+    protected override PooledObjectType Pool => PooledObjectType.ACTOR_PLASMA_01;
 
     /// <summary>It can only be held.</summary>
     public override bool FireTap(ActorLogicSpliner? targetOverride)
@@ -34,7 +35,7 @@ public sealed class WeaponPlasma : WeaponRanged
     public override void Update()
     {
         base.Update();
-        if (_pWeaponsValidForUse && _pIsCharged)
+        if (WeaponsValidForUse && IsCharged)
         {
             Launch(NoTarget);
             CountShot();
@@ -46,7 +47,7 @@ public sealed class WeaponPlasma : WeaponRanged
     public override void ShutDown()
     {
         if (_goCharge)
-            PoolHubLocal._pInstance.OrNone()?.ReturnInstance(_goCharge!.InstanceId, ePooledObjectType.FX_CHARGE_PLASMA_01);
+            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_goCharge!.InstanceId, PooledObjectType.FX_CHARGE_PLASMA_01);
         _goCharge = null;
     }
 
@@ -54,7 +55,7 @@ public sealed class WeaponPlasma : WeaponRanged
     {
         if (!_goCharge)
             return;
-        _goCharge!.SetActive(_pChargeTimeNormalised > 0);
-        _goCharge.Transform.LocalScale = new Vector3(_pChargeTimeNormalised);
+        _goCharge!.SetActive(ChargeTimeNormalised > 0);
+        _goCharge.Transform.LocalScale = new Vector3(ChargeTimeNormalised);
     }
 }

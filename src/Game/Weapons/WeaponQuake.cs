@@ -1,23 +1,25 @@
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>A wave through the ground that nobody ahead can dodge.</summary>
-public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponRanged(eWeaponType.QUAKE, owner, owner._pTransNose, level)
+public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.QUAKE, owner, owner.TransNose, level)
 {
     private const float UsualSpeed = 400;
 
-    protected override ePooledObjectType Pool => ePooledObjectType.ACTOR_QUAKE;
+    protected override PooledObjectType Pool => PooledObjectType.ACTOR_QUAKE;
 
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))
             return false;
-        if (Launch(targetOverride?._pIdActor ?? NoTarget).OrNone() is ActorLogicQuake quake)
-            quake._speedFromWeapon = Read("ProjectileSpeed", UsualSpeed);
+        if (Launch(targetOverride?.IdActor ?? NoTarget).OrNone() is ActorLogicQuake quake)
+            quake.SpeedFromWeapon = Read("ProjectileSpeed", UsualSpeed);
         CountShot();
         SpendAmmo();
         return true;

@@ -1,32 +1,33 @@
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>A ball of lightning that always finds its target and slows it for some seconds.</summary>
-public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBeam(eWeaponType.SHOCK, owner, level)
+public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBeam(WeaponType.SHOCK, owner, level)
 {
-    private const float TIME_FLY = 1;
+    private const float TimeFly = 1;
 
     private ActorLogicShip? _targetOnShoot;
     private SceneObject? _goFx;
     private float _timerFly;
 
-    public bool _pActive { get; private set; }
+    public bool Active { get; private set; }
 
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
-        if (!base.FireTap(targetOverride) || !_pHasTarget || _pActive)
+        if (!base.FireTap(targetOverride) || !HasTarget || Active)
             return false;
-        _pActive = true;
+        Active = true;
         _timerFly = 0;
-        _targetOnShoot = _pTargetShip;
-        SoundFacade._pInstance.OrNone()?.PlayOneShotSFX("SHOCK_FIRE", Muzzle.Position);
-        _goFx = PooledEffects.Show(ePooledObjectType.FX_SHOCKWAVE_PROJECTILE, Muzzle.Position, Muzzle.Rotation);
+        _targetOnShoot = TargetShip;
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("SHOCK_FIRE", Muzzle.Position);
+        _goFx = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_PROJECTILE, Muzzle.Position, Muzzle.Rotation);
         CountShot();
         return true;
     }
@@ -34,28 +35,28 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
     public override void Update()
     {
         base.Update();
-        if (!_pActive)
+        if (!Active)
             return;
-        _timerFly += Clock.Delta * GlobalDefines._timeScaleSpliner;
-        if (!_pHasTarget || _timerFly >= TIME_FLY)
+        _timerFly += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        if (!HasTarget || _timerFly >= TimeFly)
             FinishHit();
         else if (_goFx)
-            _goFx!.Transform.Position = Chain.At(_timerFly / TIME_FLY);
+            _goFx!.Transform.Position = Chain.At(_timerFly / TimeFly);
     }
 
     public override void ShutDown()
     {
-        _pActive = false;
+        Active = false;
         if (_goFx)
-            PoolHubLocal._pInstance.OrNone()?.ReturnInstance(_goFx!.InstanceId, ePooledObjectType.FX_SHOCKWAVE_PROJECTILE);
+            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_goFx!.InstanceId, PooledObjectType.FX_SHOCKWAVE_PROJECTILE);
         _goFx = null;
     }
 
     /// <summary>A shot on its way stays with its target.</summary>
     protected override void UpdateBestTarget()
     {
-        if (_pActive)
-            _pTargetShip = _targetOnShoot;
+        if (Active)
+            TargetShip = _targetOnShoot;
         else
             base.UpdateBestTarget();
     }
@@ -63,7 +64,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
     private void FinishHit()
     {
         ShutDown();
-        if (_targetOnShoot.OrNone() is { _pIsAlive: true } target)
+        if (_targetOnShoot.OrNone() is { IsActorAlive: true } target)
             target.OnHitByShockwave(Read("SpeedMultiplier", 0.75f), Read("EffectLength", 5f));
         SpendAmmo();
     }

@@ -1,7 +1,7 @@
 using System.Numerics;
-using GameDefines;
 using Quennarvolt.Content.Tracks;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Hosting;
@@ -30,19 +30,19 @@ public sealed class FlightTests : IDisposable
     [Theory, MemberData(nameof(TracksAndQualities))]
     public void Good_and_bad_ships_race_a_lap_in_30_to_60_seconds_and_touch_no_wall(string track, float quality)
     {
-        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.CHAMPIONSHIP;
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
         var ship = AddShip(track, quality);
         float lap = 0;
         float fullestBank = 0;
-        for (float before = 0, flown = 0; flown < ship._pTrackData!._pTrackPathCurrent?._pPathLength || flown == 0; lap += 1 / 60f)
+        for (float before = 0, flown = 0; flown < ship.TrackData!.TrackPathCurrent?.PathLength || flown == 0; lap += 1 / 60f)
         {
             _host.Frame();
-            float distance = ship._pTrackData._pDistTrackSpline;
-            flown += before == 0 ? 0 : OrvikEngine.Extensions.GetShortestDistanceBetween(ship._pTrackData._pTrackPathCurrent, before, distance, true);
+            float distance = ship.TrackData.DistTrackSpline;
+            flown += before == 0 ? 0 : TrackPathExtensions.GetShortestDistanceBetween(ship.TrackData.TrackPathCurrent, before, distance, true);
             before = distance;
-            fullestBank = MathF.Max(fullestBank, ship._pBank);
-            float margin = MathF.Min(ship._pTrackData._pPropPosOnWpLine, 1 - ship._pTrackData._pPropPosOnWpLine) * ship._pTrackData._pTrackWidth;
-            Assert.True(margin > 5, $"{margin} from the edge at {distance} with {ship.Speed._pSpeed}");
+            fullestBank = MathF.Max(fullestBank, ship.Bank);
+            float margin = MathF.Min(ship.TrackData.PropPosOnWpLine, 1 - ship.TrackData.PropPosOnWpLine) * ship.TrackData.TrackWidth;
+            Assert.True(margin > 5, $"{margin} from the edge at {distance} with {ship.Speed.Speed}");
             Assert.True(lap < 100, $"stuck at {distance}");
         }
         Assert.InRange(lap, 30, 60);
@@ -54,24 +54,24 @@ public sealed class FlightTests : IDisposable
     {
         var ship = AddShipOnStraightRoad();
         _host.Advance(2);
-        float top = ship.Speed._pSpeed;
+        float top = ship.Speed.Speed;
         Assert.Equal(224, top, 2f);
 
-        ship.Speed.ApplyContact(eSpeedModifier.COLLISION_WALL);
-        Assert.Equal(top - 30, ship.Speed._pSpeed, 0.1f);
-        Assert.False(ship.Speed.HasModifierOfType(eSpeedModifier.COLLISION_WALL));
+        ship.Speed.ApplyContact(SpeedModifierType.CollisionWall);
+        Assert.Equal(top - 30, ship.Speed.Speed, 0.1f);
+        Assert.False(ship.Speed.HasModifierOfType(SpeedModifierType.CollisionWall));
 
-        ship.Speed.ApplyModifier(eSpeedModifier.SHIELD_HIT);
+        ship.Speed.ApplyModifier(SpeedModifierType.ShieldHit);
         _host.Advance(1.5);
-        ship.Speed.ApplyModifier(eSpeedModifier.SHIELD_HIT);
+        ship.Speed.ApplyModifier(SpeedModifierType.ShieldHit);
         _host.Advance(1.5);
-        Assert.Equal(224 * 0.8f, ship.Speed._pSpeed, 2f);
+        Assert.Equal(224 * 0.8f, ship.Speed.Speed, 2f);
         _host.Advance(1.5);
-        Assert.Equal(224, ship.Speed._pSpeed, 2f);
+        Assert.Equal(224, ship.Speed.Speed, 2f);
 
         ship.IsHeld = true;
         _host.Frame();
-        Assert.Equal(0, ship.Speed._pSpeed);
+        Assert.Equal(0, ship.Speed.Speed);
     }
 
     private static TestShip AddShipOnStraightRoad()

@@ -1,7 +1,8 @@
-using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -16,19 +17,19 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void Ships_leave_their_tubes_and_fly_laps_on_the_merge_track()
     {
-        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.MERGE;
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
         Scenes.Load("TrackVexholt");
         _host.Advance(0.1);
         var ships = new List<ActorLogicShip>();
         int laps = 0;
-        foreach (var id in new[] { eItemID.SHIP_01, eItemID.SHIP_20, eItemID.SHIP_60 })
+        foreach (var id in new[] { ItemId.SHIP_01, ItemId.SHIP_20, ItemId.SHIP_60 })
             ControllerSpawning.ScheduleShipSpawn(
                 id,
-                eAllegiance.PLAYER,
+                Allegiance.Player,
                 ship =>
                 {
                     ships.Add(ship);
-                    ship._OnMergeModeLapCompleted += _ => laps++;
+                    ship.MergeModeLapCompleted += _ => laps++;
                 }
             );
         _host.Advance(90);

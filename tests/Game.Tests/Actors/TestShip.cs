@@ -17,43 +17,43 @@ internal sealed class TestShip : Component, IFlyingShip, IFlightValues
 
     public SpeedManager Speed { get; private set; } = null!;
     public Transform Model { get; private set; } = null!;
-    public float _pBank => _bank._pBankAmountNormalised;
+    public float Bank => _bank.BankAmountNormalised;
 
-    public TrackDataCollector? _pTrackData { get; private set; }
+    public TrackDataCollector? TrackData { get; private set; }
     public IFlightValues FlightValues => this;
     public bool IsHeld { get; set; }
-    public bool _pIsInPack => false;
-    public float _pDistFollowPointForcedMax => _pDistLookAheadMax;
-    public float _pAngleBetweenTurnAndLookAt => _bank._pAngleBetweenTurnAndLookAt;
-    public float _pStatBasedSpeedOnTurnProportion => Quality;
+    public bool IsInPack => false;
+    public float DistFollowPointForcedMax => DistLookAheadMax;
+    public float AngleBetweenTurnAndLookAt => _bank.AngleBetweenTurnAndLookAt;
+    public float StatBasedSpeedOnTurnProportion => Quality;
     public Vector3 Position => Transform.Position;
     public bool IsRacing { get; set; }
     public bool FliesOnAfterRace => false;
-    public float LookAheadDistance => Speed._pDistLookAhead;
+    public float LookAheadDistance => Speed.DistLookAhead;
     public float HeightAboveTrack => 3;
 
-    public float _pSpeedIdle => 80;
-    public float _pSpeedMax => Scalars.Lerp(120, 224, Quality);
-    public float _pAccel => Scalars.Lerp(20, 224, Quality);
-    public float _pDecel => Scalars.Lerp(160, 320, Quality);
-    public float _pDistLookAheadMin => 20;
-    public float _pDistLookAheadMax => 80;
+    public float SpeedIdle => 80;
+    public float SpeedMax => Scalars.Lerp(120, 224, Quality);
+    public float Accel => Scalars.Lerp(20, 224, Quality);
+    public float Decel => Scalars.Lerp(160, 320, Quality);
+    public float DistLookAheadMin => 20;
+    public float DistLookAheadMax => 80;
     private float TurnRate => Scalars.Lerp(120, 240, Quality);
 
     public void Fly()
     {
-        _pTrackData!.Update();
+        TrackData!.Update();
         Speed.Update();
-        var wanted = Rotations.Look(_pTrackData._pPosLookAhead - Position, _pTrackData._pDirTrackNormal);
+        var wanted = Rotations.Look(TrackData.PosLookAhead - Position, TrackData.DirTrackNormal);
         Transform.Rotation = Rotations.MoveTowards(Transform.Rotation, wanted, TurnRate * Clock.Delta);
-        Transform.Position += Transform.Forward * Speed._pSpeed * Clock.Delta;
-        _bank.Update(Speed._pSpeed, isModelMovedByScript: false);
+        Transform.Position += Transform.Forward * Speed.Speed * Clock.Delta;
+        _bank.Update(Speed.Speed, isModelMovedByScript: false);
     }
 
     protected override void OnCreated()
     {
         Model = new SceneObject("Model", Transform).Transform;
-        _pTrackData = new TrackDataCollector(this);
+        TrackData = new TrackDataCollector(this);
         _bank = new BankManager(this);
         _bank.Initialise(Model);
         Speed = new SpeedManager(this);

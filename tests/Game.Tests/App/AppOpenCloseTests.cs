@@ -1,10 +1,9 @@
-using OrvikEngine;
-using OrvikEngine.SaveData;
 using Quennarvolt.Content;
-using Quennarvolt.Game.Services.Monetisation;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Hosting;
 
-namespace Quennarvolt.Game.Tests.Services;
+namespace Quennarvolt.Game.Tests.App;
 
 public sealed class AppOpenCloseTests : IDisposable
 {
@@ -13,11 +12,11 @@ public sealed class AppOpenCloseTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void EveryOpeningIsToldOnceAndSoIsEveryClosing()
+    public void Every_opening_is_told_once_and_so_is_every_closing()
     {
         var events = new List<string>();
-        AppOpenCloseEvents._pOnAppOpen += () => events.Add("open");
-        AppOpenCloseEvents._pOnAppClose += () => events.Add("close");
+        AppOpenCloseEvents.AppOpened += () => events.Add("open");
+        AppOpenCloseEvents.AppClosed += () => events.Add("close");
 
         _host.Frame();
         _host.SetFocus(false);
@@ -29,24 +28,24 @@ public sealed class AppOpenCloseTests : IDisposable
     }
 
     [Fact]
-    public void ClosingSavesAndTheNextRunKnowsHowLongItWas()
+    public void Closing_saves_and_the_next_run_knows_how_long_it_was()
     {
-        SaveDataFacade._pOnSave += () => SaveDataFacade.SetInt("late", 1);
+        SaveDataFacade.Saving += () => SaveDataFacade.SetInt("late", 1);
         _host.Advance(5);
 
         _host.Restart(away: TimeSpan.FromHours(8));
 
         Assert.Equal(1, SaveDataFacade.GetInt("late", 0));
-        Assert.Equal(8, AppOpenCloseEvents._pAppClosedTimeSpan.TotalHours, 0.01);
+        Assert.Equal(8, AppOpenCloseEvents.AppClosedTimeSpan.TotalHours, 0.01);
         Assert.Empty(_host.Problems);
     }
 
     [Fact]
-    public void AShortBreakGoesOnWithTheSessionAndALongOneEndsIt()
+    public void A_short_break_goes_on_with_the_session_andA_long_one_ends_it()
     {
         var events = new List<string>();
-        AppSessionEvents._pOnBeginSession += () => events.Add("begin");
-        AppSessionEvents._pOnEndSession += () => events.Add($"end after {AppSessionEvents._pEndSessionLength:0}");
+        AppSessionEvents.SessionBegan += () => events.Add("begin");
+        AppSessionEvents.SessionEnded += () => events.Add($"end after {AppSessionEvents.EndSessionLength:0}");
 
         _host.Advance(5);
         _host.PutAway(TimeSpan.FromSeconds(599));
@@ -55,22 +54,22 @@ public sealed class AppOpenCloseTests : IDisposable
         _host.Advance(5);
 
         Assert.Equal(["begin", "end after 10", "begin"], events);
-        Assert.Equal(15, AppSessionEvents._pAllSessionsLength, 0.1);
+        Assert.Equal(15, AppSessionEvents.AllSessionsLength, 0.1);
     }
 
     [Fact]
-    public void ConsentAndIdAreKept()
+    public void Consent_and_id_are_kept()
     {
         int changes = 0;
-        UserTrackingFacade._OnUserConsentStateChanged += () => changes++;
-        string id = UserTrackingFacade._pUserID;
+        UserTrackingFacade.UserConsentStateChanged += () => changes++;
+        string id = UserTrackingFacade.UserId;
 
         ProjectGDPRFacade.GiveConsent();
         ProjectGDPRFacade.GiveConsent();
         _host.Restart();
 
         Assert.Equal(1, changes);
-        Assert.True(ProjectGDPRFacade._pHasGivenConsent);
-        Assert.Equal(id, UserTrackingFacade._pUserID);
+        Assert.True(ProjectGDPRFacade.HasGivenConsent);
+        Assert.Equal(id, UserTrackingFacade.UserId);
     }
 }

@@ -19,7 +19,7 @@ public sealed class DeviceTests : IDisposable
     [InlineData(8, 1000)]
     [InlineData(16, 2000)]
     public void Processors_are_rated_between_and_beyond_the_known_machines(int processors, float score) =>
-        Assert.Equal(score, DeviceAnalyser.Rate(processors, row => row._numProcessors));
+        Assert.Equal(score, DeviceAnalyser.Rate(processors, row => row.NumProcessors));
 
     [Theory]
     [InlineData(false, false, true)]
@@ -32,10 +32,10 @@ public sealed class DeviceTests : IDisposable
             Fidelity.Choose(Fidelity.High);
         var facade = new SceneObject("fidelity");
         facade.SetActive(false);
-        facade.Add<FidelityFacade>()._lowFidelityThreshold = 0;
+        facade.Add<FidelityFacade>().LowFidelityThreshold = 0;
         facade.SetActive(true);
 
-        Assert.Equal(isLow, FidelityFacade._pInstance._pIsLowFidelity);
+        Assert.Equal(isLow, FidelityFacade.Instance.IsLowFidelity);
     }
 
     [Fact]
@@ -43,8 +43,8 @@ public sealed class DeviceTests : IDisposable
     {
         new SceneObject("handler").Add<BackButtonHandler>();
         var heard = new List<bool>();
-        BackButtonHandler._pOnDeviceBackButtonPressed += (ref bool isHandled) => isHandled = true;
-        BackButtonHandler._pOnDeviceBackButtonPressed += (ref bool isHandled) => heard.Add(isHandled);
+        BackButtonHandler.DeviceBackButtonPressed += (ref bool isHandled) => isHandled = true;
+        BackButtonHandler.DeviceBackButtonPressed += (ref bool isHandled) => heard.Add(isHandled);
 
         BackButtonHandler.BlockBackButton(true, "advert");
         BackButtonHandler.BlockBackButton(true, "dialog");
@@ -63,9 +63,9 @@ public sealed class DeviceTests : IDisposable
         int played = 0;
         Vibration.Connect(_ => played++);
 
-        HapticManager.DoHaptic(eHapticType.SUCCESS);
+        HapticManager.DoHaptic(HapticType.Success);
         HapticManager.ToggleVibrate();
-        HapticManager.DoHaptic(eHapticType.SUCCESS);
+        HapticManager.DoHaptic(HapticType.Success);
         HapticManager.DoVibrate();
 
         Assert.Equal(1, played);

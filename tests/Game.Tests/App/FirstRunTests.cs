@@ -1,7 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -17,20 +17,20 @@ public sealed class FirstRunTests : IDisposable
     public void A_new_player_agrees_once_and_is_on_the_track_at_every_start()
     {
         Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.AdvanceUntil(() => ScreenSplash._pInstance is { _pState: ScreenSplash.eState.GDPR }));
+        Assert.True(_host.AdvanceUntil(() => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
         _host.Advance(0.5);
         _host.Tap("Agree");
         Assert.True(_host.AdvanceUntil(IsOnTrack));
-        Assert.Null(ScreenSplash._pInstance);
+        Assert.Null(ScreenSplash.Instance);
 
         _host.Restart();
         Scenes.Load(StartUpScenes.First);
         Assert.True(_host.AdvanceUntil(IsOnTrack));
-        Assert.Null(ScreenSplash._pInstance);
-        Assert.True(ScreenLayerHexReveal._pInstance!._pIsShowing);
+        Assert.Null(ScreenSplash.Instance);
+        Assert.True(ScreenLayerHexReveal.Instance!.IsShowing);
         _host.Advance(1);
-        Assert.False(ScreenLayerHexReveal._pInstance._pIsShowing);
+        Assert.False(ScreenLayerHexReveal.Instance.IsShowing);
     }
 
-    private static bool IsOnTrack() => Scenes.Active.Name == "TrackVexholt" && ScreenSplash._pInstance == null && ScreenMainUI._pInstance is { _pIsShowing: true };
+    private static bool IsOnTrack() => Scenes.Active.Name == "TrackVexholt" && ScreenSplash.Instance == null && ScreenMainUI.Instance is { IsShowing: true };
 }

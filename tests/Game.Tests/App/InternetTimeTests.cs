@@ -1,13 +1,13 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-using OrvikEngine;
-using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Tests.Services;
+namespace Quennarvolt.Game.Tests.App;
 
 public sealed class InternetTimeTests : IDisposable
 {
@@ -16,7 +16,7 @@ public sealed class InternetTimeTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void TheServersDateMovesOnWithTheDevicesClock()
+    public void The_servers_date_moves_on_with_the_devices_clock()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
@@ -27,30 +27,30 @@ public sealed class InternetTimeTests : IDisposable
             client.GetStream().Write(Encoding.ASCII.GetBytes("HTTP/1.1 204 No Content\r\nDate: Tue, 15 Nov 1994 08:12:31 GMT\r\n\r\n"));
         }
 
-        RunUntil(() => time._pInitialisationState == InitialisationState.FINISHED && InternetTime._pFallbackNow.Year == 1994);
-        var before = InternetTime._pFallbackNow;
+        RunUntil(() => time.InitialisationState == InitialisationState.Finished && InternetTime.FallbackNow.Year == 1994);
+        var before = InternetTime.FallbackNow;
         _host.Advance(10);
 
         Assert.Equal(new DateTime(1994, 11, 15, 8, 12, 31), before, TimeSpan.FromSeconds(3));
-        Assert.Equal(10, (InternetTime._pFallbackNow - before).TotalSeconds, 0.1);
+        Assert.Equal(10, (InternetTime.FallbackNow - before).TotalSeconds, 0.1);
     }
 
     [Fact]
-    public void WithoutAnAnswerTheDevicesClockCounts()
+    public void Without_an_answer_the_devices_clock_counts()
     {
         var time = Start("http://127.0.0.1:1/");
 
-        RunUntil(() => time._pInitialisationState == InitialisationState.FINISHED && _host.Problems.Count > 0);
+        RunUntil(() => time.InitialisationState == InitialisationState.Finished && _host.Problems.Count > 0);
 
-        Assert.Equal(DeviceClock.UtcNow, InternetTime._pFallbackNow);
+        Assert.Equal(DeviceClock.UtcNow, InternetTime.FallbackNow);
         Assert.Single(_host.Problems);
     }
 
     private InternetTime Start(string server)
     {
         var time = new SceneObject("time").Add<InternetTime>();
-        time._timeServer = server;
-        RunUntil(() => time._pInitialisationState != InitialisationState.WAITING_TO_START);
+        time.TimeServer = server;
+        RunUntil(() => time.InitialisationState != InitialisationState.WaitingToStart);
         return time;
     }
 

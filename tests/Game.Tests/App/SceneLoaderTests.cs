@@ -1,5 +1,5 @@
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -76,16 +76,16 @@ public sealed class SceneLoaderTests : IDisposable
 
         public static bool HasFinished { get; private set; }
 
-        protected override void startInitialising()
+        protected override void StartInitialising()
         {
             HasFinished = false;
-            _currentState = InitialisationState.INITIALISING;
+            CurrentState = InitialisationState.Initialising;
         }
 
-        protected override InitialisationState updateInitialisation()
+        protected override InitialisationState UpdateInitialisation()
         {
             HasFinished = ++_frames == 10;
-            return HasFinished ? InitialisationState.FINISHED : InitialisationState.INITIALISING;
+            return HasFinished ? InitialisationState.Finished : InitialisationState.Initialising;
         }
     }
 }

@@ -15,7 +15,7 @@ public sealed class SoundFacadeTests : IDisposable
     public SoundFacadeTests()
     {
         _facade = SoundFacadeContent.Build("SoundFacade");
-        _host.AdvanceUntil(() => SoundFacade._pExists);
+        _host.AdvanceUntil(() => SoundFacade.Exists);
         _host.Frame();
     }
 
@@ -24,22 +24,22 @@ public sealed class SoundFacadeTests : IDisposable
     [Fact]
     public void Player_volumes_multiply_with_everything_that_holds_a_group_down()
     {
-        _facade.SetVolumeLevel(SoundFacade.eGroup.SFX_GAME, 0.5f);
-        var handle = _facade.AddVolumeMultiplier(SoundFacade.eGroup.SFX_GAME, 0.5f);
-        _facade.AddVolumeMultiplier(SoundFacade.eGroup.SFX_GAME, 0.5f);
+        _facade.SetVolumeLevel(SoundFacade.Group.SfxGame, 0.5f);
+        var handle = _facade.AddVolumeMultiplier(SoundFacade.Group.SfxGame, 0.5f);
+        _facade.AddVolumeMultiplier(SoundFacade.Group.SfxGame, 0.5f);
         Assert.Equal(-18.06f, LevelOfGame, 2);
 
-        _facade.MuteGroup(SoundFacade.eGroup.SFX_GAME, true);
+        _facade.MuteGroup(SoundFacade.Group.SfxGame, true);
         Assert.Equal(-80, LevelOfGame);
-        _facade.MuteGroup(SoundFacade.eGroup.SFX_GAME, false);
-        _facade.RemoveVolumeMultiplier(SoundFacade.eGroup.SFX_GAME, handle);
+        _facade.MuteGroup(SoundFacade.Group.SfxGame, false);
+        _facade.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, handle);
         Assert.Equal(-12.04f, LevelOfGame, 2);
     }
 
     [Fact]
     public void A_dip_goes_down_stays_and_comes_back()
     {
-        _facade.DipVolume(SoundFacade.eGroup.SFX_GAME, 0.3f, 0.1f, 0.5f, 0.4f);
+        _facade.DipVolume(SoundFacade.Group.SfxGame, 0.3f, 0.1f, 0.5f, 0.4f);
         _host.Advance(0.3);
         Assert.Equal(-10.46f, LevelOfGame, 1);
         _host.Advance(0.9);
@@ -49,7 +49,7 @@ public sealed class SoundFacadeTests : IDisposable
     [Fact]
     public void A_scene_change_ends_the_fade_of_effects_but_not_the_players_mute()
     {
-        _facade.SetVolumeLevel(SoundFacade.eGroup.SFX_GAME, 0.5f);
+        _facade.SetVolumeLevel(SoundFacade.Group.SfxGame, 0.5f);
         _facade.FadeGameSFXOut(0);
         Assert.Equal(-80, LevelOfGame);
         Scenes.SetActive(Scenes.Create("other"));
@@ -70,19 +70,19 @@ public sealed class SoundFacadeTests : IDisposable
     public void Music_fades_over_and_ends_in_silence()
     {
         var told = new List<string?>();
-        _facade._OnMusicInfoChanged += info => told.Add(info?._pMusicGroupName);
+        _facade.MusicInfoChanged += info => told.Add(info?.MusicGroupName);
         _facade.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
         _facade.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
         _facade.PlayMusic("MUSIC_RACE_RED_BUTTON", 1);
         _host.Advance(0.5);
-        Assert.InRange(_facade._mixerProject!.GetLevel("Music1Volume"), -79, -1);
+        Assert.InRange(_facade.MixerProject!.GetLevel("Music1Volume"), -79, -1);
         _host.Advance(0.6);
-        Assert.Equal(-80, _facade._mixerProject.GetLevel("Music1Volume"));
-        Assert.Equal(0, _facade._mixerProject.GetLevel("Music2Volume"));
+        Assert.Equal(-80, _facade.MixerProject.GetLevel("Music1Volume"));
+        Assert.Equal(0, _facade.MixerProject.GetLevel("Music2Volume"));
 
         _facade.FadeMusicOut(1);
         _host.Advance(0.5);
-        Assert.NotNull(_facade._pMusicInfo);
+        Assert.NotNull(_facade.MusicInfo);
         _host.Advance(0.6);
         Assert.Equal(["MUSIC_MERGE_SLOW_ORBIT", "MUSIC_RACE_RED_BUTTON", null], told);
     }
@@ -95,14 +95,14 @@ public sealed class SoundFacadeTests : IDisposable
         _host.Advance(0.5);
         SoundFacadeHelper.StopTempMusic(1);
         _host.Advance(3);
-        Assert.Equal("MUSIC_MERGE_SLOW_ORBIT", _facade._pMusicInfo?._pMusicGroupName);
+        Assert.Equal("MUSIC_MERGE_SLOW_ORBIT", _facade.MusicInfo?.MusicGroupName);
         Assert.Equal(0, LevelOfGame, 2);
     }
 
     [Fact]
     public void When_all_sources_are_busy_the_more_important_sound_wins()
     {
-        for (int i = 0; i < _facade._oneShotPoolSize; i++)
+        for (int i = 0; i < _facade.OneShotPoolSize; i++)
             Assert.NotNull(_facade.PlayOneShotSFX("GUI_FORWARD", delay: 5));
         Assert.Null(_facade.PlayOneShotSFX("GUI_BACK"));
         Assert.NotNull(_facade.PlayOneShotSFX("VO_PREPARE_TO_RACE"));
@@ -131,5 +131,5 @@ public sealed class SoundFacadeTests : IDisposable
         Assert.False(source!.IsPlaying);
     }
 
-    private float LevelOfGame => _facade._mixerProject!.GetLevel("SFXGameVolume");
+    private float LevelOfGame => _facade.MixerProject!.GetLevel("SFXGameVolume");
 }

@@ -1,15 +1,14 @@
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Races;
-using Quennarvolt.Game.Services.Monetisation;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -35,32 +34,32 @@ public sealed class StartUpTests : IDisposable
     [Fact]
     public void The_game_starts_behind_a_loading_screen_on_the_track_of_the_last_run()
     {
-        SceneLoaderHelper._pCurrentMergeTrack = eTrackID.DRELSPIRE;
+        SceneLoaderHelper.CurrentMergeTrack = TrackId.DRELSPIRE;
         Start(() => Facades<ScreenFacade>.Instance.OrNone() is { } screens && screens.IsShowing("ScreenLoadingGeneric"));
         WaitForHub();
         Assert.Equal("TrackDrelspire", Scenes.Active.Name);
-        Assert.Equal(ControllerGameMode.eGameMode.MERGE, ControllerGameMode._pGameMode);
+        Assert.Equal(ControllerGameMode.GameMode.Merge, ControllerGameMode.Current);
     }
 
     [Fact]
     public void After_a_race_the_merge_track_and_its_ships_are_there_again()
     {
-        MergeGrid.Of(eTrackID.VEXHOLT)[0] = new(eItemID.SHIP_03, eMergeSlotState.INPLAY);
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         Start(IsOnHub);
-        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.QUICK_RACE;
+        ControllerGameMode.Current = ControllerGameMode.GameMode.QuickRace;
         ScreenHelper.ShowLoadingScreenAndLoadScene(DuelScene.NameFor("QUORMANT"), () => Facades<ScreenFacade>.Instance.ShowNoScreen());
         Assert.True(_host.AdvanceUntil(() => World.FindFirst<ChallengeBehaviour>()));
-        Assert.True(World.FindFirst<ChallengeBehaviour>()!.StartChallenge(new Racer(eItemID.SHIP_20, 1), new Racer(eItemID.SHIP_30, 1)));
+        Assert.True(World.FindFirst<ChallengeBehaviour>()!.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
         _host.Advance(5);
-        Assert.Equal(ControllerGameMode.eGameMode.QUICK_RACE, ControllerGameMode._pGameMode);
-        Assert.Equal("", Facades<ScreenFacade>.Instance._pCurrentLocation);
+        Assert.Equal(ControllerGameMode.GameMode.QuickRace, ControllerGameMode.Current);
+        Assert.Equal("", Facades<ScreenFacade>.Instance.CurrentLocation);
 
-        SceneLoaderHelper.LoadTrackScene_MergeMode();
+        SceneLoaderHelper.LoadTrackSceneMergeMode();
         WaitForHub();
         Assert.Equal("TrackVexholt", Scenes.Active.Name);
-        Assert.Equal(ControllerGameMode.eGameMode.MERGE, ControllerGameMode._pGameMode);
-        Assert.False(ControllerRace._pIsRaceInProgress);
-        Assert.Equal(eMergeSlotState.INPLAY, MergeManager._pInstance!._mergeSlots[0]._pState);
+        Assert.Equal(ControllerGameMode.GameMode.Merge, ControllerGameMode.Current);
+        Assert.False(ControllerRace.IsRaceInProgress);
+        Assert.Equal(MergeSlotState.InPlay, MergeManager.Instance!.MergeSlots[0].State);
         Assert.True(_host.AdvanceUntil(() => World.FindAll<ActorLogicShip>().Count() == 1));
     }
 
@@ -68,13 +67,13 @@ public sealed class StartUpTests : IDisposable
     public void A_championship_race_leads_back_to_the_choice_of_races()
     {
         Start(IsOnHub);
-        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.CHAMPIONSHIP;
-        SceneLoaderHelper.LoadTrackScene_MergeMode(eTrackID.QUORMANT, audioFadeOutDuration: 0);
-        Assert.True(_host.AdvanceUntil(() => ScreenChampionshipRaceSelect._pInstance!._pIsShowing));
-        Assert.Equal(eTrackID.QUORMANT, SceneLoaderHelper._pCurrentMergeTrack);
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
+        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT, audioFadeOutDuration: 0);
+        Assert.True(_host.AdvanceUntil(() => ScreenChampionshipRaceSelect.Instance!.IsShowing));
+        Assert.Equal(TrackId.QUORMANT, SceneLoaderHelper.CurrentMergeTrack);
     }
 
-    private static bool IsOnHub() => ScreenMainUI._pInstance is { _pIsShowing: true, _pIsTweening: false };
+    private static bool IsOnHub() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false };
 
     private void WaitForHub() => Assert.True(_host.AdvanceUntil(IsOnHub));
 

@@ -1,18 +1,18 @@
-using GameDefines;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Tests.Content;
 
 public class LandTests
 {
     [Theory]
-    [InlineData(eTrackID.VEXHOLT)]
-    [InlineData(eTrackID.QUORMANT)]
-    [InlineData(eTrackID.DRELSPIRE)]
-    [InlineData(eTrackID.TORVENNA)]
-    [InlineData(eTrackID.JANDREL)]
-    public void No_hill_reaches_the_road(eTrackID track)
+    [InlineData(TrackId.VEXHOLT)]
+    [InlineData(TrackId.QUORMANT)]
+    [InlineData(TrackId.DRELSPIRE)]
+    [InlineData(TrackId.TORVENNA)]
+    [InlineData(TrackId.JANDREL)]
+    public void No_hill_reaches_the_road(TrackId track)
     {
         var line = TrackPlotter.Plot(TrackLayouts.Find(track.ToString()));
         var land = new Land(PlaceDesigns.Find(track.ToString()), line);

@@ -1,18 +1,18 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Tests.Content;
 
 public class ShipModelTests
 {
     [Theory]
-    [InlineData(eItemID.SHIP_01)]
-    [InlineData(eItemID.SHIP_14)]
-    [InlineData(eItemID.SHIP_31)]
-    [InlineData(eItemID.SHIP_59)]
-    [InlineData(eItemID.SHIP_60)]
-    public void Fits_the_road_and_faces_outward(eItemID id)
+    [InlineData(ItemId.SHIP_01)]
+    [InlineData(ItemId.SHIP_14)]
+    [InlineData(ItemId.SHIP_31)]
+    [InlineData(ItemId.SHIP_59)]
+    [InlineData(ItemId.SHIP_60)]
+    public void Fits_the_road_and_faces_outward(ItemId id)
     {
         var ship = ShipModels.Of(id);
         var size = ship.Mesh.Bounds.HalfSize * 2;

@@ -59,6 +59,6 @@ public class TrackLineTests
         Assert.Equal(Enum.GetValues<Stretch>(), line.Stretches.Select(stretch => stretch.What).Order());
         Assert.Equal(line.Length, line.Stretches.Sum(stretch => stretch.Length), 1f);
         Assert.True(line[Stretch.Straight].Length > 700);
-        Assert.True(line.Has(Feature.Gap, line.Features.First(f => f.What == Feature.Gap).Middle));
+        Assert.True(line.Has(RoadFeature.Gap, line.Features.First(f => f.What == RoadFeature.Gap).Middle));
     }
 }

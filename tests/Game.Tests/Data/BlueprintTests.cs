@@ -1,8 +1,8 @@
-using DataBlueprints;
+using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
-using ValueType = DataBlueprints.DataBlueprintProperty.ValueType;
+using ValueType = Quennarvolt.Game.Data.Blueprints.DataBlueprintProperty.ValueType;
 
 namespace Quennarvolt.Game.Tests.Data;
 
@@ -13,17 +13,17 @@ public sealed class BlueprintTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void AChildOverridesItsParentAndInheritsTheRest()
+    public void A_child_overrides_its_parent_and_inherits_the_rest()
     {
         var child = BlueprintManager.GetBlueprint("child")!;
 
         Assert.Equal((5, 2f), (child.GetInt("Speed"), child.GetFloat("Mass")));
-        Assert.Equal(["Mass", "Names", "Speed"], child.GetAllProperties().Select(property => property._pName));
+        Assert.Equal(["Mass", "Names", "Speed"], child.GetAllProperties().Select(property => property.Name));
         Assert.True(child.HasBlueprintAsAncestor(BlueprintManager.GetBlueprint("parent")!));
     }
 
     [Fact]
-    public void MissingValuesAndWrongTypesGiveTheMarkers()
+    public void Missing_values_and_wrong_types_give_the_markers()
     {
         var child = BlueprintManager.GetBlueprint("child")!;
 
@@ -33,16 +33,16 @@ public sealed class BlueprintTests : IDisposable
     }
 
     [Fact]
-    public void AComponentTakesTheValuesThatFitItsMembers()
+    public void A_component_takes_the_values_that_fit_its_members()
     {
         var actor = new SceneObject("actor").Add<Actor>();
 
-        actor._pBlueprintName = "child";
-        actor._pBlueprintName = "unknown";
+        actor.BlueprintName = "child";
+        actor.BlueprintName = "unknown";
 
-        Assert.Equal((5, 0), (actor._speed, actor._mass));
-        Assert.Equal(["a", "b"], actor._names);
-        Assert.Equal("child", actor._pBlueprintName);
+        Assert.Equal((5, 0), (actor.Speed, actor.Mass));
+        Assert.Equal(["a", "b"], actor.Names);
+        Assert.Equal("child", actor.BlueprintName);
         Assert.Single(_host.Errors);
     }
 
@@ -59,8 +59,8 @@ public sealed class BlueprintTests : IDisposable
 
     private sealed class Actor : DataBlueprintBehaviour
     {
-        public int _speed { get; private set; }
-        public int _mass { get; private set; }
-        public List<string> _names = [];
+        public int Speed { get; private set; }
+        public int Mass { get; private set; }
+        public List<string> Names = [];
     }
 }

@@ -1,5 +1,5 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Data.Members;
 
 namespace Quennarvolt.Game.Tests.Data;
 
@@ -10,33 +10,33 @@ public class DataPathTests
     [InlineData("a.0.b", "a[0].b")]
     [InlineData("a..b", "a.b")]
     [InlineData("[3].x", "[3].x")]
-    public void TextsAreParsed(string text, string expected) => Assert.Equal(expected, new DataPath(text)._pFullPath);
+    public void Texts_are_parsed(string text, string expected) => Assert.Equal(expected, new DataPath(text).FullPath);
 
     [Fact]
-    public void ParentsAndPartsAreNewPaths()
+    public void Parents_and_parts_are_new_paths()
     {
         var path = new DataPath("a.b[2]");
 
-        Assert.Equal("a.b", DataPath.GetParent(path)._pFullPath);
-        Assert.Equal("b[2]", path.Subpath(1, 10)._pFullPath);
-        Assert.Equal("", DataPath.GetParent(new DataPath())._pFullPath);
-        Assert.Equal("a.b[2]", path._pFullPath);
+        Assert.Equal("a.b", DataPath.GetParent(path).FullPath);
+        Assert.Equal("b[2]", path.Subpath(1, 10).FullPath);
+        Assert.Equal("", DataPath.GetParent(new DataPath()).FullPath);
+        Assert.Equal("a.b[2]", path.FullPath);
     }
 
     [Fact]
-    public void ValuesAreSetInsideStructsAndLists()
+    public void Values_are_set_inside_structs_and_lists()
     {
         var fleet = new Fleet();
 
-        new DataPath("_ships[1]._place.X").SetValue(fleet, 5f);
-        new DataPath("_numbers").SetValue(fleet, new[] { 7, 8 });
+        new DataPath("Ships[1].Place.X").SetValue(fleet, 5f);
+        new DataPath("Numbers").SetValue(fleet, new[] { 7, 8 });
         new DataPath("_hidden").SetValue(fleet, 3);
-        new DataPath("_ships[9]._place.X").SetValue(fleet, 5f);
+        new DataPath("Ships[9].Place.X").SetValue(fleet, 5f);
 
-        Assert.Equal(5f, new DataPath("_ships[1]._place.X").GetValue(fleet));
-        Assert.Equal([7, 8], fleet._numbers);
+        Assert.Equal(5f, new DataPath("Ships[1].Place.X").GetValue(fleet));
+        Assert.Equal([7, 8], fleet.Numbers);
         Assert.Equal(3, new DataPath("_hidden").GetValue(fleet));
-        Assert.Equal(typeof(float), new DataPath("_ships[0]._place.X").GetType(typeof(Fleet)));
+        Assert.Equal(typeof(float), new DataPath("Ships[0].Place.X").GetType(typeof(Fleet)));
     }
 
     private class Base
@@ -48,9 +48,9 @@ public class DataPathTests
 
     private sealed class Fleet : Base
     {
-        public readonly List<int> _numbers = [1];
-        public readonly Ship[] _ships = new Ship[2];
+        public readonly List<int> Numbers = [1];
+        public readonly Ship[] Ships = new Ship[2];
     }
 
-    private record struct Ship(Vector3 _place);
+    private record struct Ship(Vector3 Place);
 }

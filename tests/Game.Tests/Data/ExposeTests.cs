@@ -1,11 +1,11 @@
-using OrvikEngine;
+using Quennarvolt.Game.Data.Members;
 
 namespace Quennarvolt.Game.Tests.Data;
 
 public class ExposeTests
 {
     [Fact]
-    public void MarkedMembersAreVisitedInOrderAndCanBeSet()
+    public void Marked_members_are_visited_in_order_and_can_be_set()
     {
         var target = new Derived();
         var visitor = new Visitor();
@@ -13,21 +13,21 @@ public class ExposeTests
         ExposeUI.BuildObjectUI<ExposeAttribute>("root", target, visitor);
 
         Assert.Equal(
-            ["value _base", "value Shown name", "array _numbers", "value _numbers[0]", "value _numbers[1]", "end _numbers", "object _inner", "value _inner._depth", "end _inner", "array _missing"],
+            ["value _base", "value Shown name", "array Numbers", "value Numbers[0]", "value Numbers[1]", "end Numbers", "object Inner", "value Inner.Depth", "end Inner", "array Missing"],
             visitor.Visits
         );
-        Assert.Equal(9, target._inner._depth);
+        Assert.Equal(9, target.Inner.Depth);
     }
 
     [Fact]
-    public void TheDepthIsLimited()
+    public void The_depth_is_limited()
     {
         var visitor = new Visitor();
 
         ExposeUI.BuildObjectUI<ExposeAttribute>("root", new Derived(), visitor, maxDepth: 1);
 
-        Assert.DoesNotContain("value _inner._depth", visitor.Visits);
-        Assert.Contains("end _inner", visitor.Visits);
+        Assert.DoesNotContain("value Inner.Depth", visitor.Visits);
+        Assert.Contains("end Inner", visitor.Visits);
     }
 
     private class Base
@@ -41,13 +41,13 @@ public class ExposeTests
     private sealed class Derived : Base
     {
         [Expose]
-        public int[] _numbers = [1, 2];
+        public int[] Numbers = [1, 2];
 
         [Expose]
-        public Inner _inner = new(1, 2);
+        public Inner Inner = new(1, 2);
 
         [Expose]
-        public List<int>? _missing = null;
+        public List<int>? Missing = null;
 
         [Expose("Shown name")]
         public string Property { get; set; } = "";
@@ -56,9 +56,9 @@ public class ExposeTests
     private struct Inner(int depth, int hidden)
     {
         [Expose]
-        public int _depth = depth;
+        public int Depth = depth;
 
-        public int _hidden = hidden;
+        public int Hidden = hidden;
     }
 
     private sealed class Visitor : ExposeUI.IBuilderEventHandler
@@ -67,19 +67,19 @@ public class ExposeTests
 
         public void OnValueField(string rootObjectName, ObjectData currFieldData)
         {
-            Visits.Add($"value {currFieldData._pDisplayPath}");
-            if (currFieldData._pDataPath.GetLastElement() == "_depth")
-                currFieldData._pValue = 9;
+            Visits.Add($"value {currFieldData.DisplayPath}");
+            if (currFieldData.MemberPath.GetLastElement() == "Depth")
+                currFieldData.Value = 9;
         }
 
         public void OnArrayField(string rootObjectName, ObjectData currFieldData, ref bool wantBuildElements) =>
-            Visits.Add($"array {currFieldData._pDisplayPath}");
+            Visits.Add($"array {currFieldData.DisplayPath}");
 
-        public void OnArrayElementsEnd(string rootObjectName, ObjectData currFieldData) => Visits.Add($"end {currFieldData._pDisplayPath}");
+        public void OnArrayElementsEnd(string rootObjectName, ObjectData currFieldData) => Visits.Add($"end {currFieldData.DisplayPath}");
 
         public void OnObjectField(string rootObjectName, ObjectData currFieldData, ref bool wantBuildFields) =>
-            Visits.Add($"object {currFieldData._pDisplayPath}");
+            Visits.Add($"object {currFieldData.DisplayPath}");
 
-        public void OnObjectFieldsEnd(string rootObjectName, ObjectData currFieldData) => Visits.Add($"end {currFieldData._pDisplayPath}");
+        public void OnObjectFieldsEnd(string rootObjectName, ObjectData currFieldData) => Visits.Add($"end {currFieldData.DisplayPath}");
     }
 }

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Data.Saving;
 
 namespace Quennarvolt.Game.Tests.Data;
 
@@ -11,10 +11,10 @@ public sealed class FileHelperTests : IDisposable
     [Theory]
     [InlineData("/data/x", "file:///data/x")]
     [InlineData("C:/x", "file:///C:/x")]
-    public void PathsBecomeAddresses(string path, string expected) => Assert.Equal(expected, FileHelper.AddLocalFileUrlScheme(path));
+    public void Paths_become_addresses(string path, string expected) => Assert.Equal(expected, FileHelper.AddLocalFileUrlScheme(path));
 
     [Fact]
-    public void AFailedMoveLeavesTheOldFolder()
+    public void A_failed_move_leaves_the_old_folder()
     {
         string target = In("target");
         FileHelper.WriteTextFile(In("target/deep/old.txt"), "old");

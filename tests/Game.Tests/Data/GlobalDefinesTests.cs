@@ -1,4 +1,4 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Tests.Data;
 
@@ -13,17 +13,17 @@ public class GlobalDefinesTests
     [InlineData(-1500, "-1500")]
     [InlineData(2e93, "2AZ")]
     [InlineData(1e96, "MAXIMUM")]
-    public void NumbersAreShortened(double value, string expected) =>
+    public void Numbers_are_shortened(double value, string expected) =>
         Assert.Equal(expected, GlobalDefines.DoubleToFormattedString(value, ""));
 
     [Fact]
-    public void TheColourStandsBetweenNumberAndSuffix() =>
-        Assert.Equal("2.5<#FFFA53>K", GlobalDefines.DoubleToFormattedString(2500, GlobalDefines.COINS_COLOUR_STRING));
+    public void The_colour_stands_between_number_and_suffix() =>
+        Assert.Equal("2.5<#FFFA53>K", GlobalDefines.DoubleToFormattedString(2500, GlobalDefines.CoinsColourString));
 
     [Fact]
-    public void NumbersThatSaveFilesHoldStayWhereTheyAre() =>
+    public void Numbers_that_save_files_hold_stay_where_they_are() =>
         Assert.Equal(
             (89, 46, 60, 13, 11),
-            ((int)eCardID.YSOLT, (int)eComicStrip.RACE_HUB, (int)eItemID.NUM_ITEM_IDS, (int)eTeam.NUBRAK, (int)eCupID.QUORMANT_3)
+            ((int)CardId.YSOLT, (int)ComicStrip.RACE_HUB, (int)ItemId.NUM_ITEM_IDS, (int)Team.NUBRAK, (int)CupId.QUORMANT_3)
         );
 }

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
-using OrvikEngine;
+using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Data;
@@ -17,15 +18,15 @@ public sealed class JsonTests : IDisposable
     [InlineData("{}", null)]
     [InlineData("[]", null)]
     [InlineData("", null)]
-    public void ATextBecomesATree(string text, string? expected) => Assert.Equal(expected, Extensions.LoadJson(text)?.ToJsonString());
+    public void A_text_becomesA_tree(string text, string? expected) => Assert.Equal(expected, JsonLookups.LoadJson(text)?.ToJsonString());
 
     [Theory]
     [InlineData("5")]
     [InlineData("{\"a\":")]
     [InlineData("[1,2] x")]
-    public void ADamagedTextGivesNoneAndOneLine(string text)
+    public void A_damaged_text_gives_none_and_one_line(string text)
     {
-        Assert.Null(Extensions.LoadJson(text));
+        Assert.Null(JsonLookups.LoadJson(text));
         Assert.Single(_host.Errors);
     }
 
@@ -38,18 +39,18 @@ public sealed class JsonTests : IDisposable
     [InlineData("\"x\"", false, 0)]
     [InlineData("true", true, 1)]
     [InlineData("{\"a\":1}", false, 0)]
-    public void AnIntIsMadeOfWhatFits(string value, bool isGiven, int expected)
+    public void An_int_is_made_of_what_fits(string value, bool isGiven, int expected)
     {
-        var data = Extensions.LoadJson($"[{value}]")![0];
+        var data = JsonLookups.LoadJson($"[{value}]")![0];
 
         Assert.Equal(isGiven, data.TryGetIntValue(out int result, allowDouble: true, allowString: true, allowBool: true));
         Assert.Equal(expected, result);
     }
 
     [Fact]
-    public void ConversionsHappenOnlyWhenAllowed()
+    public void Conversions_happen_only_when_allowed()
     {
-        var data = Extensions.LoadJson("""{"double":5.0,"text":"2","whole":7}""");
+        var data = JsonLookups.LoadJson("""{"double":5.0,"text":"2","whole":7}""");
 
         Assert.False(data.TryGetIntChildValue("double", out _));
         Assert.False(data.TryGetIntChildValue("text", out _));
@@ -60,20 +61,20 @@ public sealed class JsonTests : IDisposable
     }
 
     [Fact]
-    public void MergingOverlaysObjectsAndReplacesAllElse()
+    public void Merging_overlays_objects_and_replaces_all_else()
     {
-        var first = Extensions.LoadJson("""{"a":{"x":1,"y":2},"b":[1,2]}""");
-        var second = Extensions.LoadJson("""{"a":{"y":3},"b":[9]}""");
+        var first = JsonLookups.LoadJson("""{"a":{"x":1,"y":2},"b":[1,2]}""");
+        var second = JsonLookups.LoadJson("""{"a":{"y":3},"b":[9]}""");
 
-        Assert.Equal("""{"a":{"x":1,"y":3},"b":[9]}""", Extensions.MergeJsonObjects(first, second).ToJsonString());
+        Assert.Equal("""{"a":{"x":1,"y":3},"b":[9]}""", JsonEditing.MergeJsonObjects(first, second).ToJsonString());
         Assert.Equal("""{"a":{"x":1,"y":2},"b":[1,2]}""", first!.ToJsonString());
-        Assert.Empty(Extensions.MergeJsonObjects(null, new JsonArray()));
+        Assert.Empty(JsonEditing.MergeJsonObjects(null, new JsonArray()));
     }
 
     [Fact]
-    public void NodesAreFoundByPathAndId()
+    public void Nodes_are_found_by_path_and_id()
     {
-        var data = Extensions.LoadJson("""{"ships":[{"id":"a","speed":1},{"id":"b","speed":2}]}""");
+        var data = JsonLookups.LoadJson("""{"ships":[{"id":"a","speed":1},{"id":"b","speed":2}]}""");
 
         Assert.Equal(2, (int)data.TryGet(new DataPath("ships[1].speed"))!);
         Assert.Null(data.TryGet(new DataPath("ships[7].speed")));

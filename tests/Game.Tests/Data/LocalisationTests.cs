@@ -1,15 +1,15 @@
 using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Content;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 
-namespace Quennarvolt.Game.Tests.Ui;
+namespace Quennarvolt.Game.Tests.Data;
 
 public sealed partial class LocalisationTests : IDisposable
 {
@@ -22,8 +22,8 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Every_text_is_there_in_every_language_with_the_same_placeholders()
     {
-        var table = Extensions.LoadJson(AssetLibrary.Find<string>("localisation")).JsonAtPath("localisation")!.AsObject();
-        string[] languages = Texts.availableLanguages;
+        var table = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).JsonAtPath("localisation")!.AsObject();
+        string[] languages = Texts.AvailableLanguages;
         table.Remove("Languages");
 
         Assert.Equal(["EN", "FR", "DE"], languages);
@@ -40,12 +40,12 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Everything_that_the_game_names_has_a_name()
     {
-        Assert.All(Enum.GetValues<eFeature>().Where(feature => feature != eFeature.NUM_FEATURES), feature => Assert.NotEmpty(GlobalDefines.GetFeatureString(feature)));
-        Assert.All(Enum.GetValues<eRarity>(), rarity => Assert.NotEmpty(rarity.ToStringPretty()));
-        Assert.All(GlobalDefines.GOLDEN_SHIP_WEAPONS, weapon => Assert.NotEmpty(weapon.ToStringPretty()));
-        Assert.All(GameData._pInstance._pShipData._pShips, ship => Assert.NotEmpty(ship._pTeamAndModel + ship._pDescription));
-        Assert.All(GameData._pInstance._pTrackData._pTracks, track => Assert.NotEmpty(track._pLocation.ToStringPretty()));
-        Assert.All(GameData._pInstance._pCardData._pCards, card => Assert.NotEmpty(card._pName + card._pSubtitle + card._pDescription));
+        Assert.All(Enum.GetValues<Feature>().Where(feature => feature != Feature.NUM_FEATURES), feature => Assert.NotEmpty(GlobalDefines.GetFeatureString(feature)));
+        Assert.All(Enum.GetValues<Rarity>(), rarity => Assert.NotEmpty(rarity.ToStringPretty()));
+        Assert.All(GlobalDefines.GoldenShipWeapons, weapon => Assert.NotEmpty(weapon.ToStringPretty()));
+        Assert.All(GameData.Instance.ShipData.Ships, ship => Assert.NotEmpty(ship.TeamAndModel + ship.Description));
+        Assert.All(GameData.Instance.TrackData.Tracks, track => Assert.NotEmpty(track.Location.ToStringPretty()));
+        Assert.All(GameData.Instance.CardData.Cards, card => Assert.NotEmpty(card.Name + card.Subtitle + card.Description));
 
         Assert.Empty(_host.Problems);
     }
@@ -65,7 +65,7 @@ public sealed partial class LocalisationTests : IDisposable
     public void A_forced_language_holds_for_later_runs()
     {
         int refreshes = 0;
-        LocalisationFacade._pOnTextRefresh += () => refreshes++;
+        LocalisationFacade.TextsChanged += () => refreshes++;
 
         Assert.Equal("COLLECT", Texts.GetString("BTN_CLAIM"));
         Texts.ForceLanguage("de_AT");
@@ -73,9 +73,9 @@ public sealed partial class LocalisationTests : IDisposable
         Assert.Equal(1, refreshes);
 
         using var later = new HeadlessHost(GameContent.Register, _host.DataFolder);
-        Assert.Equal("DE", Texts.language);
+        Assert.Equal("DE", Texts.Language);
         Texts.ForceLanguage("");
-        Assert.Equal("EN", Texts.language);
+        Assert.Equal("EN", Texts.Language);
     }
 
     [Theory]
@@ -88,7 +88,7 @@ public sealed partial class LocalisationTests : IDisposable
     public void Systems_and_players_may_name_a_language_in_many_ways(string name, string code, string yes)
     {
         Texts.ForceLanguage(name);
-        Assert.Equal(code, Texts.language);
+        Assert.Equal(code, Texts.Language);
         Assert.Equal(yes, Texts.GetString("UI.YES"));
     }
 
@@ -96,8 +96,8 @@ public sealed partial class LocalisationTests : IDisposable
     public void Parts_of_the_table_speak_the_same_language()
     {
         var hub = Texts.GetNode("UI/HUB")!;
-        Texts.language = "DE";
-        Texts.language = "XX";
+        Texts.Language = "DE";
+        Texts.Language = "XX";
         Assert.Equal("DRUCKER", hub.GetString("PRINTER"));
         Assert.Equal("PRINTER", hub.GetString("PRINTER", "EN"));
         Assert.Null(Texts.GetNode("UI.NOWHERE"));
@@ -107,11 +107,11 @@ public sealed partial class LocalisationTests : IDisposable
     public void Patches_replace_single_texts_and_refresh_once()
     {
         int refreshes = 0;
-        LocalisationFacade._pOnTextRefresh += () => refreshes++;
+        LocalisationFacade.TextsChanged += () => refreshes++;
 
         Texts.BeginPatches();
-        Texts.ApplyPatch(Extensions.LoadJson("""{"localisation":{"BTN_OK":{"EN":"FINE"},"NEW":{"DE":"neu"}}}"""));
-        Texts.ApplyPatch(Extensions.LoadJson("""{"localisation":{"BTN_OK":{"EN":"GREAT"}}}"""));
+        Texts.ApplyPatch(JsonLookups.LoadJson("""{"localisation":{"BTN_OK":{"EN":"FINE"},"NEW":{"DE":"neu"}}}"""));
+        Texts.ApplyPatch(JsonLookups.LoadJson("""{"localisation":{"BTN_OK":{"EN":"GREAT"}}}"""));
         Texts.EndPatches();
 
         Assert.Equal("GREAT", Texts.GetString("BTN_OK"));

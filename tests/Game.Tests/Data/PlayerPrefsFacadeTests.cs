@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
@@ -11,7 +11,7 @@ public sealed class PlayerPrefsFacadeTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void EveryKeyIsRecordedWithItsType()
+    public void Every_key_is_recorded_with_its_type()
     {
         PlayerPrefsFacade.SetInt("a", 3);
         Assert.Equal("""{"a":"INT","ppkd":"STRING"}""", Preferences.GetString("ppkd"));
@@ -26,7 +26,7 @@ public sealed class PlayerPrefsFacadeTests : IDisposable
     }
 
     [Fact]
-    public void AnExportBringsEverythingToAnotherDevice()
+    public void An_export_brings_everything_to_another_device()
     {
         var moment = new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc);
         PlayerPrefsFacade.SetString("text", "\"é\"");
@@ -53,7 +53,7 @@ public sealed class PlayerPrefsFacadeTests : IDisposable
     [Theory]
     [InlineData("{")]
     [InlineData("{\"a\":1}")]
-    public void AForeignDocumentChangesNothing(string document)
+    public void A_foreign_document_changes_nothing(string document)
     {
         PlayerPrefsFacade.SetInt("a", 3);
 
@@ -64,7 +64,7 @@ public sealed class PlayerPrefsFacadeTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedRecordCostsNoValue()
+    public void A_damaged_record_costs_no_value()
     {
         Preferences.SetInt("a", 3);
         Preferences.SetString("ppkd", "{\"a\":");

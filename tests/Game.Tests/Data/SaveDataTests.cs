@@ -1,4 +1,4 @@
-using OrvikEngine.SaveData;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
@@ -11,7 +11,7 @@ public sealed class SaveDataTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void EverythingComesBackAfterARestart()
+    public void Everything_comes_back_afterA_restart()
     {
         var moment = new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc);
         SaveDataFacade.SetInt("int", -5);
@@ -41,7 +41,7 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
-    public void LocalTimesAreKeptInUtc()
+    public void Local_times_are_kept_in_utc()
     {
         var moment = new DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind.Local);
 
@@ -51,7 +51,7 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
-    public void TheKeyListNamesEveryKeyWithItsType()
+    public void The_key_list_names_every_key_with_its_type()
     {
         SaveDataFacade.SetInt("a", 1);
         Assert.Equal("a:INT", Preferences.GetString("SDGKLK"));
@@ -65,7 +65,7 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
-    public void AValueThatOthersWroteIsFoundAndDeletedWithTheRest()
+    public void A_value_that_others_wrote_is_found_and_deleted_with_the_rest()
     {
         Preferences.SetFloat("x", 1);
 
@@ -80,7 +80,7 @@ public sealed class SaveDataTests : IDisposable
     [InlineData("SDGKLK", "a:INT;nonsense")]
     [InlineData("SDGKLK", "a:WHAT")]
     [InlineData("coins", "12x")]
-    public void DamagedTextCostsOneLineAndNoOtherValue(string key, string text)
+    public void Damaged_text_costs_one_line_and_no_other_value(string key, string text)
     {
         Preferences.SetInt("a", 7);
         Preferences.SetString(key, text);
@@ -91,10 +91,10 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
-    public void SavingAsksEveryGroupForItsStateEvenIfOneFails()
+    public void Saving_asks_every_group_for_its_state_even_if_one_fails()
     {
-        SaveDataFacade._pOnSave += () => throw new InvalidOperationException();
-        SaveDataFacade._pOnSave += () => SaveDataFacade.SetInt("late", 1);
+        SaveDataFacade.Saving += () => throw new InvalidOperationException();
+        SaveDataFacade.Saving += () => SaveDataFacade.SetInt("late", 1);
 
         SaveDataFacade.Save();
 
@@ -103,7 +103,7 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
-    public void ADeletedGroupIsEmptyForWhoeverStillHoldsIt()
+    public void A_deleted_group_is_empty_for_whoever_still_holds_it()
     {
         var group = SaveDataFacade.CreateSaveDataGroup("G");
         group.SetInt("k", 1);
@@ -116,7 +116,7 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
-    public void AnExportRestoresTheGroupElsewhere()
+    public void An_export_restores_the_group_elsewhere()
     {
         var group = new SaveDataGroup("G", prefixKeys: true);
         group.SetInt("i", 5);
@@ -131,7 +131,7 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
-    public void AStoredValueIsWrittenOnlyWhenItChanges()
+    public void A_stored_value_is_written_only_when_it_changes()
     {
         int writes = 0;
         var value = new SaveDataValue<int>(
@@ -145,14 +145,14 @@ public sealed class SaveDataTests : IDisposable
             defaultValue: 3
         );
 
-        Assert.Equal(3, value._pValue);
-        value._pValue = 3;
+        Assert.Equal(3, value.Value);
+        value.Value = 3;
         Assert.False(SaveDataFacade.HasKey("v"));
-        value._pValue = 5;
-        value._pValue = 5;
+        value.Value = 5;
+        value.Value = 5;
         Assert.Equal(1, writes);
 
         value.Delete();
-        Assert.Equal(3, value._pValue);
+        Assert.Equal(3, value.Value);
     }
 }

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Data;
@@ -10,7 +10,7 @@ public sealed class SimpleDataSerializerTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void ListsComeBackByPosition()
+    public void Lists_come_back_by_position()
     {
         string text = SimpleDataSerializer.SerializeList([new Pair { A = "1", B = "2" }, new Pair { A = "", B = "4" }]);
 
@@ -22,14 +22,14 @@ public sealed class SimpleDataSerializerTests : IDisposable
     [Theory]
     [InlineData("a=1;b=2¬nonsense¬a=3;b=4")]
     [InlineData("a=1;b=2¬a=3;b=4;c=5¬a=3;b=4")]
-    public void ADamagedElementIsLeftOut(string text)
+    public void A_damaged_element_is_left_out(string text)
     {
         Assert.Equal(["1", "3"], SimpleDataSerializer.DeserializeList<Pair>(text).Select(pair => pair.A));
         Assert.Single(_host.Errors);
     }
 
     [Fact]
-    public void AMissingValueNeedsAMarker()
+    public void A_missing_value_needsA_marker()
     {
         KeyValuePair<string, string?>[] pairs = [new("a", null), new("b", "2")];
         var marked = new SimpleDataSerializer(nullValue: "null");

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 

@@ -1,4 +1,5 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tests.Framework;

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -19,13 +19,13 @@ public sealed class FadeTests : IDisposable
     public void Fading_in_activates_at_once_and_fading_out_leaves_active()
     {
         _button.SetActive(false);
-        AnimationHelper.Fade(_button, eInOrOut.IN, 0.2f, delay: 0.1f);
+        AnimationHelper.Fade(_button, InOrOut.In, 0.2f, delay: 0.1f);
         Assert.True(_button.IsActive);
         Assert.Equal(0, _button.Get<FadeGroup>()!.Alpha);
         _host.Advance(0.5);
         Assert.Equal(1, _button.Get<FadeGroup>()!.Alpha);
 
-        AnimationHelper.Fade(_button, eInOrOut.OUT, 0.2f);
+        AnimationHelper.Fade(_button, InOrOut.Out, 0.2f);
         _host.Advance(0.5);
         Assert.Equal(0, _button.Get<FadeGroup>()!.Alpha);
         Assert.True(_button.IsActive);
@@ -35,20 +35,20 @@ public sealed class FadeTests : IDisposable
     public void The_buttons_own_opacity_rests_until_the_last_fade_has_ended_however_it_ends()
     {
         var token = new AnimationHelper.CancellationToken();
-        AnimationHelper.Fade(_button, eInOrOut.IN, 1, cancellationToken: token);
+        AnimationHelper.Fade(_button, InOrOut.In, 1, cancellationToken: token);
         _host.Advance(0.1);
         token.Cancel();
-        AnimationHelper.Fade(_button, eInOrOut.OUT, 0.3f, cancellationToken: token);
+        AnimationHelper.Fade(_button, InOrOut.Out, 0.3f, cancellationToken: token);
         _host.Advance(0.1);
-        Assert.Equal(1, _feedback._pRunningFades);
+        Assert.Equal(1, _feedback.RunningFades);
 
         _button.SetActive(false);
         _host.Advance(0.1);
-        Assert.Equal(0, _feedback._pRunningFades);
+        Assert.Equal(0, _feedback.RunningFades);
     }
 
     private sealed class PressFeedback : Component, IYieldsToFades
     {
-        public int _pRunningFades { get; set; }
+        public int RunningFades { get; set; }
     }
 }

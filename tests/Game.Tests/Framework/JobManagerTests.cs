@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Framework;
@@ -13,10 +13,10 @@ public sealed class JobManagerTests : IDisposable
     public JobManagerTests()
     {
         _manager = new JobManager(_owner, timeOut: 1);
-        _manager._pOnJobStarting += job => _told.Add("starting " + job._pName);
-        _manager._pOnJobStarted += job => _told.Add("started " + job._pName);
-        _manager._pOnJobFinished += job => _told.Add("finished " + job._pName);
-        _manager._pOnAllJobsFinished += () => _told.Add("all");
+        _manager.JobStarting += job => _told.Add("starting " + job.Name);
+        _manager.JobStarted += job => _told.Add("started " + job.Name);
+        _manager.JobFinished += job => _told.Add("finished " + job.Name);
+        _manager.AllJobsFinished += () => _told.Add("all");
     }
 
     public void Dispose() => _host.Dispose();
@@ -41,17 +41,17 @@ public sealed class JobManagerTests : IDisposable
         Pass(3);
 
         Assert.Equal(["starting job", "starting job", "starting job", "started job", "finished job", "all"], _told);
-        Assert.True(job._pIsFinished);
+        Assert.True(job.IsFinished);
     }
 
     [Fact]
     public void Nothing_starts_before_the_owner_allows_it()
     {
-        _owner._pCanStartJobs = false;
+        _owner.CanStartJobs = false;
         Enable(new Job("job"));
         Pass();
         Assert.Empty(_told);
-        Assert.False(_manager._pHasAllJobsFinished);
+        Assert.False(_manager.HasAllJobsFinished);
     }
 
     [Fact]
@@ -77,8 +77,8 @@ public sealed class JobManagerTests : IDisposable
         _manager.AddDependency(last, Enable(new Job("hanging") { Steps = 1000 }));
         Pass(90);
 
-        Assert.True(last._pIsFinished);
-        Assert.True(_manager._pHasAllJobsFinished);
+        Assert.True(last.IsFinished);
+        Assert.True(_manager.HasAllJobsFinished);
         Assert.Contains(_host.Errors, error => error.Contains("failing"));
         Assert.Single(_host.Errors, error => error.Contains("hanging"));
     }
@@ -100,9 +100,9 @@ public sealed class JobManagerTests : IDisposable
 
     private sealed class Owner : JobManager.IOwner
     {
-        public string _pName => "owner";
+        public string Name => "owner";
 
-        public bool _pCanStartJobs { get; set; } = true;
+        public bool CanStartJobs { get; set; } = true;
     }
 
     /// <summary>Needs so many steps; with less than none it fails.</summary>
@@ -112,9 +112,9 @@ public sealed class JobManagerTests : IDisposable
 
         public int Steps { get; set; } = 1;
 
-        public string _pName => name;
+        public string Name => name;
 
-        public bool _pIsFinished => Steps == 0;
+        public bool IsFinished => Steps == 0;
 
         public bool Start() => Refusals-- <= 0;
 

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Pools;
 
 namespace Quennarvolt.Game.Tests.Framework;
 

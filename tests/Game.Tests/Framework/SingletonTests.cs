@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -13,14 +13,14 @@ public sealed class SingletonTests : IDisposable
     [Fact]
     public void The_first_access_makes_an_instance_that_is_set_up_once_and_survives_scene_loads()
     {
-        Assert.False(Service._pExists);
+        Assert.False(Service.Exists);
 
-        var service = Service._pInstance;
+        var service = Service.Instance;
         Scenes.Register("Next", () => { });
         Scenes.Load("Next");
         _host.Frame();
 
-        Assert.Same(service, Service._pInstance);
+        Assert.Same(service, Service.Instance);
         Assert.Equal(1, service.SetUps);
     }
 
@@ -38,20 +38,20 @@ public sealed class SingletonTests : IDisposable
 
         Scenes.Load("Main");
 
-        Assert.Equal("service", Service._pInstance.Name);
-        Assert.Equal(1, Service._pInstance.SetUps);
+        Assert.Equal("service", Service.Instance.Name);
+        Assert.Equal(1, Service.Instance.SetUps);
     }
 
     [Fact]
     public void A_second_instance_goes_with_its_whole_object()
     {
-        var first = Service._pInstance;
+        var first = Service.Instance;
         var second = new SceneObject("second");
         second.Add<Service>();
         _host.Frame();
 
         Assert.False(second.IsAlive);
-        Assert.Same(first, Service._pInstance);
+        Assert.Same(first, Service.Instance);
     }
 
     [Theory]
@@ -59,16 +59,16 @@ public sealed class SingletonTests : IDisposable
     [InlineData(true)]
     public void Only_a_type_that_may_be_destroyed_comes_back(bool allowBeingDestroyed)
     {
-        var first = Service._pInstance;
-        first._allowBeingDestroyed = allowBeingDestroyed;
+        var first = Service.Instance;
+        first.AllowBeingDestroyed = allowBeingDestroyed;
         first.Object.Destroy();
         _host.Frame();
 
-        Assert.False(Service._pExists);
-        Assert.Equal(allowBeingDestroyed, Service._pInstance.Exists());
+        Assert.False(Service.Exists);
+        Assert.Equal(allowBeingDestroyed, Service.Instance.Exists());
     }
 
-    private sealed class Service : OrvikMonoSingleton<Service>
+    private sealed class Service : MonoSingleton<Service>
     {
         public int SetUps { get; private set; }
 
@@ -77,6 +77,6 @@ public sealed class SingletonTests : IDisposable
 
     private sealed class Caller : Component
     {
-        protected override void OnCreated() => _ = Service._pInstance;
+        protected override void OnCreated() => _ = Service.Instance;
     }
 }

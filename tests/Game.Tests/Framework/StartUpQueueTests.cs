@@ -1,8 +1,8 @@
-using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Tests.App;
+namespace Quennarvolt.Game.Tests.Framework;
 
 public sealed class StartUpQueueTests : IDisposable
 {
@@ -19,11 +19,11 @@ public sealed class StartUpQueueTests : IDisposable
     {
         Load("2.10 X", "Zeta", "2.2 Y", "1 Boot", "2.1 Sound");
         int finished = 0;
-        InitialisationFacade._pInstance._pOnFinished += () => finished++;
+        InitialisationFacade.Instance.Finished += () => finished++;
         _host.Advance(1);
 
         Assert.Equal(["Zeta", "1 Boot", "2.1 Sound", "2.2 Y", "2.10 X"], Started.OrderBy(name => name != "Zeta"));
-        Assert.True(InitialisationFacade._pInstance._pHasFinished);
+        Assert.True(InitialisationFacade.Instance.HasFinished);
         Assert.Equal(1, finished);
     }
 
@@ -32,11 +32,11 @@ public sealed class StartUpQueueTests : IDisposable
     {
         Load("1 Boot");
         var heard = new List<string>();
-        var queue = InitialisationFacade._pInstance;
-        queue._pOnFinished += () =>
+        var queue = InitialisationFacade.Instance;
+        queue.Finished += () =>
         {
             heard.Add("first");
-            queue._pOnFinished += () => heard.Add("second");
+            queue.Finished += () => heard.Add("second");
         };
         _host.Advance(0.5);
         Assert.Equal(["first"], heard);
@@ -65,7 +65,7 @@ public sealed class StartUpQueueTests : IDisposable
             () =>
             {
                 var queue = new SceneObject("queue");
-                queue.Add<InitialisationFacade>()._orderByNumberPrefix = true;
+                queue.Add<InitialisationFacade>().OrderByNumberPrefix = true;
                 foreach (string name in names)
                     new SceneObject(name, queue.Transform).Add<Step>();
             }
@@ -75,13 +75,13 @@ public sealed class StartUpQueueTests : IDisposable
 
     private sealed class Step : InitialisationObject
     {
-        protected override void startInitialising()
+        protected override void StartInitialising()
         {
             Started.Add(Name);
-            _currentState = InitialisationState.INITIALISING;
+            CurrentState = InitialisationState.Initialising;
         }
 
-        protected override InitialisationState updateInitialisation() =>
-            Name.Contains("Endless") ? InitialisationState.INITIALISING : InitialisationState.FINISHED;
+        protected override InitialisationState UpdateInitialisation() =>
+            Name.Contains("Endless") ? InitialisationState.Initialising : InitialisationState.Finished;
     }
 }

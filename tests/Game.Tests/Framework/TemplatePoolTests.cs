@@ -1,6 +1,6 @@
 using System.Numerics;
-using OrvikEngine;
-using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -18,21 +18,21 @@ public sealed class TemplatePoolTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory]
-    [InlineData(PrefabPool.EInstantiateFailedPolicy.FAIL, 2)]
-    [InlineData(PrefabPool.EInstantiateFailedPolicy.USE_OLDEST, 2)]
-    [InlineData(PrefabPool.EInstantiateFailedPolicy.GROW_BY_ONE, 3)]
-    [InlineData(PrefabPool.EInstantiateFailedPolicy.GROW_DOUBLE, 4)]
-    public void An_empty_pool_follows_its_policy(PrefabPool.EInstantiateFailedPolicy policy, int sizeAfter)
+    [InlineData(PrefabPool.InstantiateFailedPolicy.Fail, 2)]
+    [InlineData(PrefabPool.InstantiateFailedPolicy.UseOldest, 2)]
+    [InlineData(PrefabPool.InstantiateFailedPolicy.GrowByOne, 3)]
+    [InlineData(PrefabPool.InstantiateFailedPolicy.GrowDouble, 4)]
+    public void An_empty_pool_follows_its_policy(PrefabPool.InstantiateFailedPolicy policy, int sizeAfter)
     {
         var pool = MakePool(2);
-        pool._onInstantiateFailed = policy;
+        pool.OnInstantiateFailed = policy;
         var first = pool.AllocateFromPool();
         pool.AllocateFromPool();
         var third = pool.AllocateFromPool();
 
-        Assert.Equal(policy == PrefabPool.EInstantiateFailedPolicy.FAIL, third == null);
-        Assert.Equal(policy == PrefabPool.EInstantiateFailedPolicy.USE_OLDEST, third == first);
-        Assert.Equal(sizeAfter, pool._pPoolSize);
+        Assert.Equal(policy == PrefabPool.InstantiateFailedPolicy.Fail, third == null);
+        Assert.Equal(policy == PrefabPool.InstantiateFailedPolicy.UseOldest, third == first);
+        Assert.Equal(sizeAfter, pool.PoolSize);
     }
 
     [Fact]
@@ -58,29 +58,29 @@ public sealed class TemplatePoolTests : IDisposable
     public void The_hub_makes_its_copies_over_frames_and_reuses_those_that_are_given_back()
     {
         var hub = new SceneObject("hub").Add<PoolHubLocal>();
-        hub._objectsToInstantiate =
+        hub.ObjectsToInstantiate =
         [
-            new PoolInstantiationRequest(ePooledObjectType.FX_COLLISION, 2, Template("Spark")),
-            new PoolInstantiationRequest(ePooledObjectType.SHIP_DESPAWN, 1, Template("Flash")),
+            new PoolInstantiationRequest(PooledObjectType.FX_COLLISION, 2, Template("Spark")),
+            new PoolInstantiationRequest(PooledObjectType.SHIP_DESPAWN, 1, Template("Flash")),
         ];
         InitialisationProxy.ITarget job = hub;
         job.OnStartInitialising();
-        Assert.Null(hub.RequestPooledGameObject(ePooledObjectType.FX_COLLISION, initialise: true));
+        Assert.Null(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
         int frames = 1;
-        while (job.OnUpdateInitialising() != InitialisationState.FINISHED)
+        while (job.OnUpdateInitialising() != InitialisationState.Finished)
             frames++;
         Assert.Equal(4, frames);
 
-        var first = hub.RequestPooledGameObject(ePooledObjectType.FX_COLLISION, initialise: true)!;
-        Assert.NotNull(hub.RequestPooledGameObject(ePooledObjectType.FX_COLLISION, initialise: true));
-        Assert.Null(hub.RequestPooledGameObject(ePooledObjectType.FX_COLLISION, initialise: true));
+        var first = hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true)!;
+        Assert.NotNull(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
+        Assert.Null(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
         Assert.Null(first.Transform.Parent);
 
-        Assert.False(hub.ReturnInstance(first.InstanceId, ePooledObjectType.SHIP_DESPAWN));
-        Assert.True(hub.ReturnInstance(first.InstanceId, ePooledObjectType.FX_COLLISION));
+        Assert.False(hub.ReturnInstance(first.InstanceId, PooledObjectType.SHIP_DESPAWN));
+        Assert.True(hub.ReturnInstance(first.InstanceId, PooledObjectType.FX_COLLISION));
         Assert.True(hub.ReturnInstance(first.InstanceId));
-        Assert.Same(first, hub.RequestPooledGameObject(ePooledObjectType.FX_COLLISION, initialise: true));
-        Assert.Null(hub.RequestPooledGameObject(ePooledObjectType.FX_COLLISION, initialise: true));
+        Assert.Same(first, hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
+        Assert.Null(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
     }
 
     private static SceneObject Template(string name) => AssetLibrary.Find<SceneObject>(name)!;
@@ -96,7 +96,7 @@ public sealed class TemplatePoolTests : IDisposable
     private static PrefabPool MakePool(int count)
     {
         var pool = new SceneObject("pool").Add<PrefabPool>();
-        pool._prefabs = [new PrefabPool.PrefabInfo(Template("Spark"), count)];
+        pool.Prefabs = [new PrefabPool.PrefabInfo(Template("Spark"), count)];
         pool.Initialize();
         return pool;
     }

@@ -1,5 +1,6 @@
 using System.Collections;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -43,7 +44,7 @@ public sealed class TweenTests : IDisposable
     {
         var token = new AnimationHelper.CancellationToken();
         var tween = Start(0, 1, 0.5f, token);
-        var waiting = CoroutineManager._pInstance.StartRoutine(WaitFor(tween));
+        var waiting = CoroutineManager.Instance.StartRoutine(WaitFor(tween));
         _host.Advance(3 / 60.0);
 
         switch (how)

@@ -1,14 +1,14 @@
-using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Services.Monetisation;
-using Quennarvolt.Game.Store;
-using Quennarvolt.Game.Tutorials.Popups;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tutorials;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -21,7 +21,7 @@ public sealed class HubTests : IDisposable
     public HubTests()
     {
         ProjectGDPRFacade.GiveConsent();
-        MergeGrid.Of(eTrackID.VEXHOLT)[0] = new(eItemID.SHIP_03, eMergeSlotState.INPLAY);
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         Start();
     }
 
@@ -34,18 +34,18 @@ public sealed class HubTests : IDisposable
     [Fact]
     public void Quick_buy_takes_the_price_and_brings_a_crate_until_the_grid_is_full()
     {
-        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.ECurrencySource.IDLE_INCOME);
+        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IdLE_INCOME);
         _host.Advance(0.1);
-        double price = ControllerProgression.GetShipCostQuickBuy(eShipClass.D);
+        double price = ControllerProgression.GetShipCostQuickBuy(ShipClass.D);
         double spent = 0;
-        ControllerCurrency._OnSpent += (amount, _, _) => spent += amount;
+        ControllerCurrency.Spent += (amount, _, _) => spent += amount;
         _host.Tap("Quick buy");
         Assert.Equal(price, spent);
-        Assert.Equal(price * 1.2, ControllerProgression.GetShipCostQuickBuy(eShipClass.D), 1e-6);
+        Assert.Equal(price * 1.2, ControllerProgression.GetShipCostQuickBuy(ShipClass.D), 1e-6);
         for (int i = 0; i < 20; i++)
             _host.Tap("Quick buy");
         double whenFull = spent;
-        Assert.False(MergeManager._pInstance!.IsThereFreeMergeSlot());
+        Assert.False(MergeManager.Instance!.IsThereFreeMergeSlot());
         _host.Tap("Quick buy");
         Assert.Equal(whenFull, spent);
     }
@@ -53,15 +53,15 @@ public sealed class HubTests : IDisposable
     [Fact]
     public void The_referee_warns_once_of_a_price_for_which_the_next_ship_is_a_bargain()
     {
-        while (ControllerProgression.GetShipPurchaseCost(1) <= 4 * GameData._pInstance.GetShipData(2)!._pBaseCost)
+        while (ControllerProgression.GetShipPurchaseCost(1) <= 4 * GameData.Instance.GetShipData(2)!.BaseCost)
             ControllerProgression.IncreaseShipPurchaseCount(1);
-        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.ECurrencySource.IDLE_INCOME);
+        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IdLE_INCOME);
         int bought = 0;
-        ScreenLayerNavigationPanel._pInstance!._OnBtnQuickBuyPressed += () => bought++;
+        ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
         _host.Advance(0.1);
         _host.Tap("Quick buy");
         _host.Advance(1);
-        Assert.Contains("next level", ScreenCharacterPopup._pInstance!._txtSpeechBubble.Text);
+        Assert.Contains("next level", ScreenCharacterPopup.Instance!.TxtSpeechBubble.Text);
         Assert.Equal(0, bought);
         _host.Tap("ScreenCharacterPopup/Dim");
         _host.Advance(1);
@@ -72,10 +72,10 @@ public sealed class HubTests : IDisposable
     [Fact]
     public void The_next_ship_can_be_bought_as_soon_as_the_player_lets_go_of_another()
     {
-        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.ECurrencySource.IDLE_INCOME);
+        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IdLE_INCOME);
         _host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
         double spent = 0;
-        ControllerCurrency._OnSpent += (amount, _, _) => spent += amount;
+        ControllerCurrency.Spent += (amount, _, _) => spent += amount;
         _host.Tap("Quick buy");
         Assert.True(spent > 0);
     }
@@ -84,7 +84,7 @@ public sealed class HubTests : IDisposable
     public void A_ship_dropped_on_the_trash_can_is_gone()
     {
         _host.Drag("Slot 1", onto: "Quick buy", seconds: 1);
-        Assert.Equal(eMergeSlotState.EMPTY, MergeManager._pInstance!._mergeSlots[0]._pState);
+        Assert.Equal(MergeSlotState.Empty, MergeManager.Instance!.MergeSlots[0].State);
     }
 
     [Fact]
@@ -92,16 +92,16 @@ public sealed class HubTests : IDisposable
     {
         _host.Restart(away: TimeSpan.FromHours(3));
         Start();
-        Assert.True(_host.AdvanceUntil(() => ScreenOfflineEarnings._pInstance is { _pIsShowing: true, _pIsTweening: false }));
-        double waiting = ControllerOfflineEarnings._pInstance._pOfflineEarnings;
+        Assert.True(_host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
+        double waiting = ControllerOfflineEarnings.Instance.OfflineEarnings;
         Assert.InRange(waiting, 1, double.MaxValue);
         double collected = 0;
-        ControllerCurrency._OnGained += (amount, _, source) => collected += source == ControllerCurrency.ECurrencySource.OFFLINE_EARNINGS ? amount : 0;
+        ControllerCurrency.Gained += (amount, _, source) => collected += source == ControllerCurrency.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
         _host.Tap("Collect");
-        ScreenOfflineEarnings._pInstance!.OnBtnCollect();
+        ScreenOfflineEarnings.Instance!.OnBtnCollect();
         _host.Advance(2);
         Assert.Equal(waiting, collected, 1e-6);
-        Assert.False(ScreenOfflineEarnings._pInstance._pIsShowing);
+        Assert.False(ScreenOfflineEarnings.Instance.IsShowing);
     }
 
     [Fact]
@@ -110,22 +110,22 @@ public sealed class HubTests : IDisposable
         ControllerProgression.SetPlayerLevel(2);
         ControllerProgression.SetPlayerLevel(14);
         var rewards = RankRewards.Between(1, 14);
-        double gems = ControllerCurrency._pGems;
-        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp._pInstance is { _pIsShowing: true }));
+        double gems = ControllerCurrency.Gems;
+        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true }));
         _host.Restart();
         Start();
-        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp._pInstance is { _pIsShowing: true, _pIsIntroSequenceRunning: false }));
+        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false }));
         _host.Tap("Rewards/Buttons/OK");
         _host.Advance(3);
-        Assert.Equal(gems + rewards.Gems, ControllerCurrency._pGems);
-        Assert.Equal(rewards.Shards, ControllerCurrency._pShards);
-        Assert.False(ScreenLevelUp._pInstance!._pIsShowing);
+        Assert.Equal(gems + rewards.Gems, ControllerCurrency.Gems);
+        Assert.Equal(rewards.Shards, ControllerCurrency.Shards);
+        Assert.False(ScreenLevelUp.Instance!.IsShowing);
     }
 
     private void Start()
     {
         Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.AdvanceUntil(() => ScreenMainUI._pInstance is { _pIsShowing: true, _pIsTweening: false }));
+        Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
         _host.Advance(0.5);
     }
 }

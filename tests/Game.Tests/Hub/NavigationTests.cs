@@ -1,13 +1,12 @@
-using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Races;
-using Quennarvolt.Game.Services.Monetisation;
-using Quennarvolt.Game.Tutorials.Pointing;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tutorials;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -25,13 +24,13 @@ public sealed class NavigationTests : IDisposable
     public NavigationTests()
     {
         ProjectGDPRFacade.GiveConsent();
-        ControllerProgression.SetPlayerLevel(GameData._pInstance._pLevelData.GetMinPlayerLevelForFeature(eFeature.CAREER));
-        ControllerProgression.MarkRewarded(ControllerProgression._pPlayerLevel);
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CAREER));
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
         Scenes.Load(StartUpScenes.First);
         WaitForHub();
     }
 
-    private static ScreenMainUI Hub => ScreenMainUI._pInstance!;
+    private static ScreenMainUI Hub => ScreenMainUI.Instance!;
 
     public void Dispose()
     {
@@ -43,42 +42,42 @@ public sealed class NavigationTests : IDisposable
     public void Only_buttons_that_lead_somewhere_are_there()
     {
         var buttons = Hub.Object.GetAllInChildren<FeatureButton>();
-        Assert.Equal(Hub._btnCareer, Assert.Single(buttons));
+        Assert.Equal(Hub.BtnCareer, Assert.Single(buttons));
     }
 
     [Theory]
-    [InlineData(ControllerGameMode.eGameMode.MERGE, false)]
-    [InlineData(ControllerGameMode.eGameMode.PRINTER_ROOM, true)]
-    public void The_way_home_loads_the_merge_track_only_from_elsewhere(ControllerGameMode.eGameMode mode, bool isLoading)
+    [InlineData(ControllerGameMode.GameMode.Merge, false)]
+    [InlineData(ControllerGameMode.GameMode.PrinterRoom, true)]
+    public void The_way_home_loads_the_merge_track_only_from_elsewhere(ControllerGameMode.GameMode mode, bool isLoading)
     {
         var track = Scenes.Active;
         _host.Tap("CAREER");
         _host.Advance(1);
-        ControllerGameMode._pGameMode = mode;
+        ControllerGameMode.Current = mode;
         _host.Tap("Home button/Button");
         WaitForHub();
         Assert.Equal(isLoading, Scenes.Active != track);
-        Assert.Equal(ControllerGameMode.eGameMode.MERGE, ControllerGameMode._pGameMode);
+        Assert.Equal(ControllerGameMode.GameMode.Merge, ControllerGameMode.Current);
     }
 
     [Fact]
     public void After_a_new_rank_the_hand_points_at_its_feature_until_the_player_taps_anywhere()
     {
-        ControllerProgression.MarkRewarded(ControllerProgression._pPlayerLevel - 1);
-        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp._pInstance is { _pIsShowing: true, _pIsIntroSequenceRunning: false }));
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel - 1);
+        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false }));
         _host.Tap("Rewards/Buttons/OK");
-        var hand = ScreenLayerTutorialHand._pInstance!;
-        Assert.True(_host.AdvanceUntil(() => hand._pIsShowing));
+        var hand = ScreenLayerTutorialHand.Instance!;
+        Assert.True(_host.AdvanceUntil(() => hand.IsShowing));
         _host.Advance(1);
-        Assert.Equal(Hub._btnCareer.Transform.Position, hand._transHand.Position);
+        Assert.Equal(Hub.BtnCareer.Transform.Position, hand.TransHand.Position);
         _host.Tap("Place");
         _host.Advance(1);
-        Assert.False(hand._pIsShowing);
+        Assert.False(hand.IsShowing);
     }
 
     private void WaitForHub()
     {
-        Assert.True(_host.AdvanceUntil(() => Hub.Exists() && Hub is { _pIsShowing: true, _pIsTweening: false }));
+        Assert.True(_host.AdvanceUntil(() => Hub.Exists() && Hub is { IsShowing: true, IsTweening: false }));
         _host.Advance(1);
     }
 
@@ -87,13 +86,13 @@ public sealed class NavigationTests : IDisposable
         protected override void OnNewScreensRegistered()
         {
             base.OnNewScreensRegistered();
-            AddLayer(ScreenLayerNavigationPanel._pInstance);
+            AddLayer(ScreenLayerNavigationPanel.Instance);
         }
 
         protected override void OnShowScreen()
         {
             base.OnShowScreen();
-            ScreenLayerNavigationPanel._pInstance!.SetActiveTab(ScreenLayerNavigationPanel.eActiveTab.NONE);
+            ScreenLayerNavigationPanel.Instance!.SetActiveTab(ScreenLayerNavigationPanel.Tab.None);
         }
     }
 }

@@ -1,10 +1,9 @@
-using GameDefines;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -61,17 +60,17 @@ internal sealed class Bookkeeper : Component
         for (int i = 0; i < now.Slots.Length; i++)
         {
             var (before, after) = (Last.Slots[i], now.Slots[i]);
-            bool isEmpty = after.State is eMergeSlotState.EMPTY or eMergeSlotState.LOCKED;
-            Assert.True(isEmpty == (after.Item == eItemID.UNDEFINED), $"{after}");
-            Assert.True(after.State != eMergeSlotState.LOCKED || before.State == eMergeSlotState.LOCKED, "A slot was locked again");
-            if (after.State == eMergeSlotState.CRATE && before.State != eMergeSlotState.CRATE)
+            bool isEmpty = after.State is MergeSlotState.Empty or MergeSlotState.Locked;
+            Assert.True(isEmpty == (after.Item == ItemId.UNDEFINED), $"{after}");
+            Assert.True(after.State != MergeSlotState.Locked || before.State == MergeSlotState.Locked, "A slot was locked again");
+            if (after.State == MergeSlotState.Crate && before.State != MergeSlotState.Crate)
             {
                 arrivals.Add(after.Ship!);
                 expected += Page.WorthOf(after);
             }
-            else if (before.State == eMergeSlotState.CRATE && after != before && (isEmpty || after.Item != before.Item))
+            else if (before.State == MergeSlotState.Crate && after != before && (isEmpty || after.Item != before.Item))
             {
-                bool wasOffer = isEmpty || ScreenFreeShipUpgrade._pInstance!._pIsLeaving;
+                bool wasOffer = isEmpty || ScreenFreeShipUpgrade.Instance!.IsLeaving;
                 Assert.True(wasOffer, $"{before} became {after}");
                 expected += Page.WorthOf(after) - Page.WorthOf(before);
             }
@@ -84,12 +83,12 @@ internal sealed class Bookkeeper : Component
     private Page ExplainCoins(Page now, List<Ship> arrivals)
     {
         double gain = now.Coins - Last.Coins;
-        if (arrivals.Find(ship => ControllerProgression.GetShipPurchaseCount(ship._pItemLevel) > now.CountPurchases(ship)) is { } bought)
+        if (arrivals.Find(ship => ControllerProgression.GetShipPurchaseCount(ship.ItemLevel) > now.CountPurchases(ship)) is { } bought)
         {
-            double price = bought._pBaseCost * Math.Pow(PriceGrowth, now.CountPurchases(bought));
+            double price = bought.BaseCost * Math.Pow(PriceGrowth, now.CountPurchases(bought));
             arrivals.Remove(bought);
             gain += price;
-            now = now with { Purchases = [.. now.Purchases, bought._pItemLevel] };
+            now = now with { Purchases = [.. now.Purchases, bought.ItemLevel] };
         }
         Assert.True(gain >= -1e-6 * now.Coins, $"{-gain} coins are gone");
         now = now with { Totals = now.Totals with { Income = now.Totals.Income + gain } };
@@ -104,10 +103,10 @@ internal sealed class Bookkeeper : Component
     }
 
     private static bool IsRankReward() =>
-        Array.Exists(MergeManager._pInstance!._mergeSlots, slot => slot._pCrate is { _pType: eCrateType.GOLD, _pHasLanded: false });
+        Array.Exists(MergeManager.Instance!.MergeSlots, slot => slot.Crate is { Type: CrateType.GOLD, HasLanded: false });
 
     /// <summary>Without any the player gets a gift at once.</summary>
-    private static bool HasShip(MergeSlotContent slot) => slot.State is eMergeSlotState.FULL or eMergeSlotState.INPLAY;
+    private static bool HasShip(MergeSlotContent slot) => slot.State is MergeSlotState.Full or MergeSlotState.InPlay;
 }
 
 /// <summary>What can't be seen in the game itself.</summary>
@@ -122,28 +121,28 @@ internal sealed record Page(MergeSlotContent[] Slots, double Coins, double Gems,
     public double Worth => Slots.Sum(WorthOf);
 
     /// <summary>By the table of ships.</summary>
-    public double EarningsPerSecond => Slots.Sum(slot => slot.State == eMergeSlotState.INPLAY ? slot.Ship!._pGoldPerSecond : 0);
+    public double EarningsPerSecond => Slots.Sum(slot => slot.State == MergeSlotState.InPlay ? slot.Ship!.GoldPerSecond : 0);
 
     public static Page Now(Totals totals, int[] purchases) =>
         new(
-            [.. Enumerable.Range(0, GlobalDefines.NUM_MERGE_SLOTS).Select(slot => MergeGrid.Of(eTrackID.VEXHOLT)[slot])],
-            ControllerCurrency._pCoins,
-            ControllerCurrency._pGems,
+            [.. Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(TrackId.VEXHOLT)[slot])],
+            ControllerCurrency.Coins,
+            ControllerCurrency.Gems,
             totals,
             purchases
         );
 
-    public static double WorthOf(MergeSlotContent slot) => slot.Item == eItemID.UNDEFINED ? 0 : Math.Pow(2, (int)slot.Item);
+    public static double WorthOf(MergeSlotContent slot) => slot.Item == ItemId.UNDEFINED ? 0 : Math.Pow(2, (int)slot.Item);
 
-    public int CountPurchases(Ship ship) => Purchases.Count(level => level == ship._pItemLevel);
+    public int CountPurchases(Ship ship) => Purchases.Count(level => level == ship.ItemLevel);
 
     public bool IsLike(Page other) => Coins == other.Coins && Gems == other.Gems && Slots.SequenceEqual(other.Slots);
 
     /// <summary>Time without the player, for which the ships earn less and not for ever.</summary>
     public Page After(TimeSpan away)
     {
-        double seconds = Math.Clamp(away.TotalHours, 0, GameData._pInstance._pOfflineEarningCapHours) * 3600;
-        double earnings = seconds * EarningsPerSecond * GameData._pInstance._pOfflineEarningsMultiplier;
+        double seconds = Math.Clamp(away.TotalHours, 0, GameData.Instance.OfflineEarningCapHours) * 3600;
+        double earnings = seconds * EarningsPerSecond * GameData.Instance.OfflineEarningsMultiplier;
         return this with { Totals = Totals with { EarnedAway = Totals.EarnedAway + earnings } };
     }
 

@@ -1,10 +1,10 @@
-using GameDefines;
-using OrvikEngine.SaveData;
 using Quennarvolt.Content;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
@@ -13,7 +13,7 @@ namespace Quennarvolt.Game.Tests.Merge;
 
 public sealed class EconomyTests : IDisposable
 {
-    private const eTrackID Track = eTrackID.VEXHOLT;
+    private const TrackId Track = TrackId.VEXHOLT;
 
     /// <summary>A few seconds, in hours.</summary>
     private const double Tolerance = 0.002;
@@ -22,93 +22,93 @@ public sealed class EconomyTests : IDisposable
 
     public EconomyTests()
     {
-        MergeGrid.Of(Track)[0] = new(eItemID.SHIP_01, eMergeSlotState.INPLAY);
-        MergeGrid.Of(Track)[1] = new(eItemID.SHIP_02, eMergeSlotState.FULL);
+        MergeGrid.Of(Track)[0] = new(ItemId.SHIP_01, MergeSlotState.InPlay);
+        MergeGrid.Of(Track)[1] = new(ItemId.SHIP_02, MergeSlotState.Full);
     }
 
-    private static ControllerOfflineEarnings Grids => ControllerOfflineEarnings._pInstance;
+    private static ControllerOfflineEarnings Grids => ControllerOfflineEarnings.Instance;
 
     /// <summary>Offline earnings that wait for the player.</summary>
-    private static double HoursWaiting => Grids._pOfflineEarnings / (3600 * Rate * GameData._pInstance._pOfflineEarningsMultiplier);
+    private static double HoursWaiting => Grids.OfflineEarnings / (3600 * Rate * GameData.Instance.OfflineEarningsMultiplier);
 
     /// <summary>Coins per second of the first ship.</summary>
-    private static double Rate => GameData._pInstance.GetShipData(1)!._pGoldPerSecond;
+    private static double Rate => GameData.Instance.GetShipData(1)!.GoldPerSecond;
 
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void ChangesAreToldWithWhatReallyChanged()
+    public void Changes_are_told_with_what_really_changed()
     {
         var changes = new List<string>();
-        _OnGained += (amount, unit, source) => changes.Add($"{unit} +{amount} {source}");
-        _OnSpent += (amount, unit, reason) => changes.Add($"{unit} -{amount} {reason}");
+        Gained += (amount, unit, source) => changes.Add($"{unit} +{amount} {source}");
+        Spent += (amount, unit, reason) => changes.Add($"{unit} -{amount} {reason}");
 
-        GemsAdd(80, ECurrencySource.FTUE);
-        GemsRemove(120, ECurrencySpendReason.PRINTER_UNLOCK);
-        CoinsAdd(0, ECurrencySource.FTUE);
-        CoinsAdd(double.NaN, ECurrencySource.FTUE);
-        CoinsAdd(-5, ECurrencySource.FTUE);
+        GemsAdd(80, CurrencySource.FTUE);
+        GemsRemove(120, CurrencySpendReason.PRINTER_UNLOCK);
+        CoinsAdd(0, CurrencySource.FTUE);
+        CoinsAdd(double.NaN, CurrencySource.FTUE);
+        CoinsAdd(-5, CurrencySource.FTUE);
 
         Assert.Equal(["GEM +80 FTUE", "GEM -100 PRINTER_UNLOCK"], changes);
-        Assert.Equal(500, _pCoins);
+        Assert.Equal(500, Coins);
         Assert.False(GemsCanAfford(1));
         Assert.Equal(3, _host.Errors.Count());
         Assert.Contains("ControllerCurrency - tried to remove more gems (120) than the user has (100)", _host.Errors);
     }
 
     [Fact]
-    public void ShardsAreWholeAndAnUnknownCurrencyBuysNothing()
+    public void Shards_are_whole_and_an_unknown_currency_buys_nothing()
     {
-        CurrencyAdd(2.9, eCurrencyUnit.SHARD, ECurrencySource.FTUE);
-        CurrencyRemove(1.9, eCurrencyUnit.SHARD, ECurrencySpendReason.UPGRADE_SHIP);
-        Assert.Equal(1, _pShards);
-        Assert.False(CurrencyCanAfford(0, (eCurrencyUnit)7));
-        CurrencyAdd(5, (eCurrencyUnit)7, ECurrencySource.FTUE);
-        Assert.Equal((500, 20, 1), (_pCoins, _pGems, _pShards));
+        CurrencyAdd(2.9, CurrencyUnit.SHARD, CurrencySource.FTUE);
+        CurrencyRemove(1.9, CurrencyUnit.SHARD, CurrencySpendReason.UPGRADE_SHIP);
+        Assert.Equal(1, Shards);
+        Assert.False(CurrencyCanAfford(0, (CurrencyUnit)7));
+        CurrencyAdd(5, (CurrencyUnit)7, CurrencySource.FTUE);
+        Assert.Equal((500, 20, 1), (Coins, Gems, Shards));
     }
 
     [Fact]
-    public void CoinsStopAtTheHighestNumber()
+    public void Coins_stop_at_the_highest_number()
     {
-        CoinsAdd(double.MaxValue, ECurrencySource.EVENT);
-        CoinsAdd(double.MaxValue, ECurrencySource.EVENT);
+        CoinsAdd(double.MaxValue, CurrencySource.EVENT);
+        CoinsAdd(double.MaxValue, CurrencySource.EVENT);
         _host.Restart();
 
-        Assert.Equal(double.MaxValue, _pCoins);
+        Assert.Equal(double.MaxValue, Coins);
     }
 
     [Fact]
-    public void PrinterKeysAreCountedByRarity()
+    public void Printer_keys_are_counted_by_rarity()
     {
-        PrinterKeyAdd(eRarity.RARE, 2);
-        PrinterKeyAdd(eRarity.EPIC, 1);
-        PrinterKeyRemove(eRarity.RARE, 1);
+        PrinterKeyAdd(Rarity.RARE, 2);
+        PrinterKeyAdd(Rarity.EPIC, 1);
+        PrinterKeyRemove(Rarity.RARE, 1);
         _host.Restart();
 
-        Assert.Equal((1, 2), (GetNumPrinterKeys(eRarity.RARE), GetNumPrinterKeys()));
+        Assert.Equal((1, 2), (GetNumPrinterKeys(Rarity.RARE), GetNumPrinterKeys()));
     }
 
     [Fact]
-    public void TheGridThatThePlayerIsAtPaysEverySecond()
+    public void The_grid_that_the_player_is_at_pays_every_second()
     {
         Grids.OnMergeGridSessionStart(Track);
         _host.Advance(10.5);
-        Assert.Equal(500 + 10 * Rate, _pCoins, Rate / 2);
+        Assert.Equal(500 + 10 * Rate, Coins, Rate / 2);
 
-        ControllerTimedEarningBoosts._pInstance.AddBonus(ControllerTimedEarningBoosts.eTimedEarningBoostTier.Tier2);
+        ControllerTimedEarningBoosts.Instance.AddBonus(ControllerTimedEarningBoosts.TimedEarningBoostTier.Tier2);
         EarningBonuses.UnlockBonus(0);
 
         Assert.Equal(Rate * 1.5 * 2, Earnings.GetSumOfEarningsPerSecondForAllGrids());
         double away = Earnings.GetEarningsPerSecond(Track, getOfflineEarnings: true);
-        Assert.Equal(Rate * 1.5 * 2 * GameData._pInstance._pOfflineEarningsMultiplier, away, 1e-6);
+        Assert.Equal(Rate * 1.5 * 2 * GameData.Instance.OfflineEarningsMultiplier, away, 1e-6);
     }
 
     [Fact]
-    public void TimeAwayIsPaidOnReturnUpToTheCap()
+    public void Time_away_is_paid_on_return_up_to_the_cap()
     {
         Grids.OnMergeGridSessionStart(Track);
         _host.Advance(2);
-        Assert.Equal(0, Grids._pOfflineEarnings);
+        Assert.Equal(0, Grids.OfflineEarnings);
 
         _host.Restart(away: TimeSpan.FromHours(2));
         Grids.OnMergeGridSessionStart(Track);
@@ -117,7 +117,7 @@ public sealed class EconomyTests : IDisposable
         _host.Frame();
         _host.PutAway(TimeSpan.FromDays(14));
         Assert.Equal(2 + 8, HoursWaiting, Tolerance);
-        Assert.Equal((14, 8), (Grids._pTimeSinceLastSession.Days, Grids._pTimeSinceLastSession_Capped.TotalHours));
+        Assert.Equal((14, 8), (Grids.TimeSinceLastSession.Days, Grids.TimeSinceLastSessionCapped.TotalHours));
 
         Grids.UnlockOfflineBonus(0);
         Grids.RecalculateOfflineEarningsAfterCapChanged(out bool didChange);
@@ -126,7 +126,7 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void AClockThatIsSetBackAndForthPaysEveryHourOnce()
+    public void A_clock_that_is_set_back_and_forth_pays_every_hour_once()
     {
         Grids.OnMergeGridSessionStart(Track);
         _host.Frame();
@@ -140,7 +140,7 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void ShortAbsencesAddUpAndASleepingMachineCountsAsOne()
+    public void Short_absences_add_up_andA_sleeping_machine_counts_as_one()
     {
         Grids.OnMergeGridSessionStart(Track);
         _host.Frame();
@@ -150,40 +150,40 @@ public sealed class EconomyTests : IDisposable
             _host.Advance(20);
         }
         Assert.Equal(300 / 3600.0, HoursWaiting, Tolerance);
-        Assert.Equal(500 + 120 * Rate, _pCoins, 2 * Rate);
+        Assert.Equal(500 + 120 * Rate, Coins, 2 * Rate);
 
         _host.Frame(realSeconds: 3 * 3600);
         Assert.Equal(3 + 300 / 3600.0, HoursWaiting, Tolerance);
         DeviceClock.Simulate(DeviceClock.UtcNow.AddHours(2));
         _host.Frame();
         Assert.Equal(5 + 300 / 3600.0, HoursWaiting, Tolerance);
-        Assert.Equal(500 + 120 * Rate, _pCoins, 2 * Rate);
+        Assert.Equal(500 + 120 * Rate, Coins, 2 * Rate);
     }
 
     [Fact]
-    public void ADamagedSlotIsEmptyAgain()
+    public void A_damaged_slot_is_empty_again()
     {
         SaveDataFacade.SetInt("MS_IID_VEXHOLT_0", 77);
         _host.Restart();
 
         Assert.Equal(MergeSlotContent.Empty, MergeGrid.Of(Track)[0]);
-        Assert.Equal(new(eItemID.SHIP_02, eMergeSlotState.FULL), MergeGrid.Of(Track)[1]);
-        Assert.Equal(eMergeSlotState.LOCKED, MergeGrid.Of(Track)[4].State);
+        Assert.Equal(new(ItemId.SHIP_02, MergeSlotState.Full), MergeGrid.Of(Track)[1]);
+        Assert.Equal(MergeSlotState.Locked, MergeGrid.Of(Track)[4].State);
 
         MergeGrid.UnlockNextMergeSlot();
-        Assert.Equal(MergeSlotContent.Empty, MergeGrid.Of(eTrackID.JANDREL)[4]);
+        Assert.Equal(MergeSlotContent.Empty, MergeGrid.Of(TrackId.JANDREL)[4]);
     }
 
     [Fact]
-    public void UpgradesRaiseStatsAndEarningsAndAreKept()
+    public void Upgrades_raise_stats_and_earnings_and_are_kept()
     {
-        var ship = GameData._pInstance.GetShipData(1)!;
+        var ship = GameData.Instance.GetShipData(1)!;
 
-        ControllerShipUpgrades.AddShardsToShip(ship._pItemID, 2 + 4 + 1);
+        ControllerShipUpgrades.AddShardsToShip(ship.ItemId, 2 + 4 + 1);
         _host.Restart();
 
-        Assert.Equal(3, ControllerShipUpgrades.GetShipLevel(eItemID.SHIP_01));
+        Assert.Equal(3, ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_01));
         Assert.Equal(Rate * 1.02 * 1.02, ship.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings: false), 1e-5);
-        Assert.Equal(new Ship.StatData(156, 150), ship.GetStat(eShipStat.SPEED, 3));
+        Assert.Equal(new Ship.StatData(156, 150), ship.GetStat(ShipStat.SPEED, 3));
     }
 }

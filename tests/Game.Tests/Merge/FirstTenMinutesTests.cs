@@ -1,10 +1,10 @@
-using GameDefines;
 using Quennarvolt.Content;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Timing;
 using Xunit.Abstractions;
@@ -59,17 +59,17 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
     private void Listen()
     {
         _start = _lastAction = Clock.RealTime;
-        MergeSlot._OnMerged += _ => Note("merge", ref _merges);
-        ScreenLayerNavigationPanel._pInstance!._OnBtnQuickBuyPressed += () => Note("purchase", ref _purchases);
-        ControllerProgression._OnShipUnlocked += (_, level) =>
+        MergeSlot.Merged += _ => Note("merge", ref _merges);
+        ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => Note("purchase", ref _purchases);
+        ControllerProgression.ShipUnlocked += (_, level) =>
         {
             _firsts.TryAdd($"ship {level}", Seconds);
-            _news.Add($"{GameData._pInstance.GetShipData(level)!._pTeamAndModel} (ship {level})");
+            _news.Add($"{GameData.Instance.GetShipData(level)!.TeamAndModel} (ship {level})");
         };
-        ControllerProgression._OnPlayerLevelChanged += rank =>
+        ControllerProgression.PlayerLevelChanged += rank =>
         {
             _firsts.TryAdd($"rank {rank}", Seconds);
-            var features = GameData._pInstance._pLevelData.GetLevel(rank)._pFeaturesToUnlock;
+            var features = GameData.Instance.LevelData.GetLevel(rank).FeaturesToUnlock;
             _news.Add($"rank {rank}" + (features.Length > 0 ? " opens " + string.Join(" and ", features) : ""));
         };
     }
@@ -86,7 +86,7 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
     {
         output.WriteLine(
             $"Minute {minute}: {_merges} merges, {_purchases} ships bought, longest wait {_longestWait:0} s; "
-                + $"{ControllerCurrency._pCoins:N0} coins, {Earnings.GetEarningsPerSecond(eTrackID.VEXHOLT):N0} a second."
+                + $"{ControllerCurrency.Coins:N0} coins, {Earnings.GetEarningsPerSecond(TrackId.VEXHOLT):N0} a second."
         );
         output.WriteLine(_news.Count > 0 ? "    New: " + string.Join(", ", _news) : "    Nothing new.");
         _news.Clear();

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Quennarvolt.Content;
-using Quennarvolt.Game.App.Loading;
-using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -53,7 +53,7 @@ public sealed class MergeGridPlayTests : IDisposable
         {
             if (step % StepsBetweenInterruptions == 0)
                 Interrupt();
-            else if (!ScreenHelper._pHudOnTop && _random.Value < 0.2f)
+            else if (!ScreenHelper.HudOnTop && _random.Value < 0.2f)
                 Answer();
             else
                 MoveFinger();
@@ -126,14 +126,14 @@ public sealed class MergeGridPlayTests : IDisposable
             case 3:
                 _host.Resize(_random.Range(300, 2000), _random.Range(300, 2000));
                 break;
-            case 4 when ScreenHelper._pHudOnTop:
-                SceneLoaderHelper.LoadTrackScene_MergeMode();
+            case 4 when ScreenHelper.HudOnTop:
+                SceneLoaderHelper.LoadTrackSceneMergeMode();
                 break;
             case 5:
                 ScreenMessagePopup.ShowPopup("Hello");
                 break;
             case 6:
-                ControllerProgression.SetPlayerLevel(Math.Min(ControllerProgression._pPlayerLevel + 1, 15));
+                ControllerProgression.SetPlayerLevel(Math.Min(ControllerProgression.PlayerLevel + 1, 15));
                 break;
             case 7:
                 _host.Advance(20);

@@ -1,9 +1,9 @@
 using System.Text.Json.Nodes;
-using GameDefines;
 using Quennarvolt.Content;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -15,7 +15,7 @@ public sealed class MergeSlotTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
 
-    private static MergeSlot[] Slots => MergeManager._pInstance!._mergeSlots;
+    private static MergeSlot[] Slots => MergeManager.Instance!.MergeSlots;
 
     public void Dispose()
     {
@@ -37,7 +37,7 @@ public sealed class MergeSlotTests : IDisposable
         _host.Advance(1);
 
         Assert.Equal(after, Levels());
-        Assert.DoesNotContain(Slots, slot => slot._pState is eMergeSlotState.FULL or eMergeSlotState.MERGING);
+        Assert.DoesNotContain(Slots, slot => slot.State is MergeSlotState.Full or MergeSlotState.Merging);
     }
 
     [Fact]
@@ -62,16 +62,16 @@ public sealed class MergeSlotTests : IDisposable
     public void A_crate_opens_by_itself_or_with_a_tap_once_it_lies_there()
     {
         Show("1 0 0 0");
-        MergeManager._pInstance!.AddCrate(3, eCrateType.GOLD, Slots[1]);
-        MergeManager._pInstance.AddCrate(3, eCrateType.GOLD, Slots[2]);
+        MergeManager.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
+        MergeManager.Instance.AddCrate(3, CrateType.GOLD, Slots[2]);
 
         _host.Tap("Slot 2");
         _host.Drag("Slot 1", onto: "Slot 2");
         _host.Advance(0.5);
-        Assert.Equal(eMergeSlotState.CRATE, Slots[1]._pState);
+        Assert.Equal(MergeSlotState.Crate, Slots[1].State);
 
         _host.Tap("Slot 2");
-        Assert.Equal((eMergeSlotState.INPLAY, eMergeSlotState.CRATE), (Slots[1]._pState, Slots[2]._pState));
+        Assert.Equal((MergeSlotState.InPlay, MergeSlotState.Crate), (Slots[1].State, Slots[2].State));
 
         _host.Advance(4);
         Assert.Equal("1 3 3 0", Levels());
@@ -83,10 +83,10 @@ public sealed class MergeSlotTests : IDisposable
         Show("4 4 0 0");
 
         _host.Drag("Slot 1", onto: "Slot 2");
-        MergeManager._pInstance!.Object.SetActive(false);
+        MergeManager.Instance!.Object.SetActive(false);
 
         Assert.Equal("0 5 0 0", Levels());
-        Assert.Equal(5, ControllerProgression._pPlayerXp);
+        Assert.Equal(5, ControllerProgression.PlayerXp);
         Assert.True(ControllerProgression.GetShipUnlocked(5));
     }
 
@@ -101,14 +101,14 @@ public sealed class MergeSlotTests : IDisposable
         _host.Frame();
         finger = away;
         _host.Frame();
-        Assert.True(Slots[0]._pIsDragged);
+        Assert.True(Slots[0].IsDragged);
 
         _host.SetPaused(true);
         isDown = false;
         _host.SetPaused(false);
         _host.Frame();
 
-        Assert.Equal((false, "4 7 0 0"), (MergeManager._pInstance!._pDragging, Levels()));
+        Assert.Equal((false, "4 7 0 0"), (MergeManager.Instance!.Dragging, Levels()));
     }
 
     [Fact]
@@ -122,10 +122,10 @@ public sealed class MergeSlotTests : IDisposable
         var slot = Elements.Find("Slot 1")!;
         Assert.False(Elements.CanReach(slot));
 
-        MergeManager._pInstance!.SetLayersOfMergeSlotCanvases(SortingLayers.Id("In front"));
+        MergeManager.Instance!.SetLayersOfMergeSlotCanvases(SortingLayers.Id("In front"));
         Assert.True(Elements.CanReach(slot));
 
-        MergeManager._pInstance.ResetLayersOfMergeSlotCanvases();
+        MergeManager.Instance.ResetLayersOfMergeSlotCanvases();
         _host.Frame();
         Assert.False(Elements.CanReach(slot));
     }
@@ -138,24 +138,24 @@ public sealed class MergeSlotTests : IDisposable
     {
         Show(levels);
 
-        var found = MergeManager._pInstance!.FindDuplicates(notMax: true);
+        var found = MergeManager.Instance!.FindDuplicates(notMax: true);
 
-        Assert.Equal(one == 0 ? [] : [one, other], found.Select(slot => MergeManager._pInstance.GetSlotIndex(slot) + 1));
+        Assert.Equal(one == 0 ? [] : [one, other], found.Select(slot => MergeManager.Instance.GetSlotIndex(slot) + 1));
     }
 
     [Fact]
     public void Without_auto_deploy_the_player_sends_ships_to_the_track_and_calls_them_back()
     {
-        GameData._pInstance.Configure(JsonNode.Parse("""{ "GameData": [{ "Key": "M_AD", "Value": false }] }"""));
+        GameData.Instance.Configure(JsonNode.Parse("""{ "GameData": [{ "Key": "M_AD", "Value": false }] }"""));
         Show("4 7 0 0");
 
         _host.Tap("Slot 1");
         _host.Drag("Slot 1", onto: "Slot 2");
-        Assert.Equal([Slots[0]], MergeManager._pInstance!.SlotsNotInPlay());
-        Assert.False(MergeManager._pInstance.IsShipLevelInPlay(eItemID.SHIP_04));
+        Assert.Equal([Slots[0]], MergeManager.Instance!.SlotsNotInPlay());
+        Assert.False(MergeManager.Instance.IsShipLevelInPlay(ItemId.SHIP_04));
 
         _host.Drag("Slot 1", onto: "Track view");
-        Assert.Equal(eMergeSlotState.INPLAY, Slots[0]._pState);
+        Assert.Equal(MergeSlotState.InPlay, Slots[0].State);
         Assert.Equal("4 7 0 0", Levels());
     }
 
@@ -169,7 +169,7 @@ public sealed class MergeSlotTests : IDisposable
 
         MergeManager.RequestDisableCrateGifts(false, this);
         _host.Advance(5);
-        Assert.Equal(1, Slots.Count(slot => slot._pIsOccupied));
+        Assert.Equal(1, Slots.Count(slot => slot.IsOccupied));
         _host.Advance(40);
         Assert.Equal("1 1 1 1", Levels());
     }
@@ -179,11 +179,11 @@ public sealed class MergeSlotTests : IDisposable
     {
         int slot = 0;
         foreach (string level in levels.Split(' '))
-            MergeGrid.Of(eTrackID.VEXHOLT)[slot++] =
-                level == "0" ? MergeSlotContent.Empty : new(GameData._pInstance.GetShipData(int.Parse(level))!._pItemID, eMergeSlotState.INPLAY);
+            MergeGrid.Of(TrackId.VEXHOLT)[slot++] =
+                level == "0" ? MergeSlotContent.Empty : new(GameData.Instance.GetShipData(int.Parse(level))!.ItemId, MergeSlotState.InPlay);
         Scenes.Load("MergeGallery");
         _host.Frame();
     }
 
-    private static string Levels() => string.Join(' ', Slots.Take(4).Select(slot => slot._pMergeableObject?._pItemLevel ?? 0));
+    private static string Levels() => string.Join(' ', Slots.Take(4).Select(slot => slot.MergeableObject?.ItemLevel ?? 0));
 }

@@ -1,7 +1,7 @@
 using System.Diagnostics;
-using GameDefines;
-using OrvikEngine.SaveData;
 using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Hosting;
 
@@ -19,12 +19,12 @@ public sealed class SavingTests : IDisposable
     public void A_hub_that_only_earns_is_saved_once_a_second()
     {
         using var host = new HeadlessHost(GameContent.Register);
-        MergeGrid.Of(eTrackID.VEXHOLT)[0] = new(eItemID.SHIP_03, eMergeSlotState.INPLAY);
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         new SensiblePlayer(host).Start();
         MergeManager.RequestDisableCrateGifts(true, this);
         host.Advance(10);
         int saves = 0;
-        SaveDataFacade._pOnSave += () => saves++;
+        SaveDataFacade.Saving += () => saves++;
         host.Advance(10);
         Assert.InRange(saves, 9, 13);
     }

@@ -1,9 +1,9 @@
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Services.Monetisation;
-using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -15,37 +15,37 @@ internal sealed class SensiblePlayer(HeadlessHost host)
 {
     private const double SecondsBetweenActions = 0.6;
 
-    private static MergeManager Grid => MergeManager._pInstance!;
+    private static MergeManager Grid => MergeManager.Instance!;
 
     /// <summary>From the start of the program to the hub.</summary>
     public void Start()
     {
         ProjectGDPRFacade.GiveConsent();
         Scenes.Load(StartUpScenes.First);
-        Assert.True(host.AdvanceUntil(() => ScreenMainUI._pInstance is { _pIsShowing: true, _pIsTweening: false }));
+        Assert.True(host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
     }
 
     /// <summary>One thing after the other, as fast as people do them.</summary>
     public void Act()
     {
-        if (!ScreenHelper._pHudOnTop)
+        if (!ScreenHelper.HudOnTop)
             Answer();
         else if (Grid.FindDuplicates(notMax: true) is [var one, var other])
             host.Drag(other.Name, onto: one.Name, seconds: 0.2);
-        else if (Array.Find(Grid._mergeSlots, slot => slot._pCrate is { _pHasLanded: true }) is { } crate)
+        else if (Array.Find(Grid.MergeSlots, slot => slot.Crate is { HasLanded: true }) is { } crate)
             host.Tap(crate.Name);
-        else if (ScreenLayerNavigationPanel._pInstance!._btnQuickBuy!.IsInteractable)
+        else if (ScreenLayerNavigationPanel.Instance!.BtnQuickBuy!.IsInteractable)
             host.Tap("Quick buy");
         host.Advance(SecondsBetweenActions);
     }
 
     private void Answer()
     {
-        if (ScreenLevelUp._pInstance is { _pIsShowing: true, _pIsIntroSequenceRunning: false })
+        if (ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false })
             host.Tap("Rewards/Buttons/OK");
-        else if (ScreenOfflineEarnings._pInstance is { _pIsShowing: true, _pIsTweening: false })
+        else if (ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false })
             host.Tap("Collect");
-        else if (ScreenFreeShipUpgrade._pInstance is { _pIsShowing: true, _pIsTweening: false })
+        else if (ScreenFreeShipUpgrade.Instance is { IsShowing: true, IsTweening: false })
             host.Tap("Keep");
     }
 }

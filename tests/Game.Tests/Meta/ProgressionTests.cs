@@ -1,8 +1,8 @@
-using GameDefines;
 using Quennarvolt.Content;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 
@@ -18,8 +18,8 @@ public sealed class ProgressionTests : IDisposable
     public void Experience_raises_the_rank_by_one_at_most_and_survives_a_restart()
     {
         var ranks = new List<int>();
-        ControllerProgression._OnPlayerLevelChanged += ranks.Add;
-        long next = GameData._pInstance._pLevelData.GetLevel(2)._pXP;
+        ControllerProgression.PlayerLevelChanged += ranks.Add;
+        long next = GameData.Instance.LevelData.GetLevel(2).XP;
         ControllerProgression.AddXp(next - 1);
         ControllerProgression.AddXp(-2 * next);
         ControllerProgression.AddXp(next - 1);
@@ -29,19 +29,19 @@ public sealed class ProgressionTests : IDisposable
         ControllerProgression.AddXp(3);
 
         _host.Restart();
-        Assert.Equal((2, 3), (ControllerProgression._pPlayerLevel, ControllerProgression._pPlayerXp));
-        Assert.True(ControllerProgression._pTryShowScreenLevelUp);
+        Assert.Equal((2, 3), (ControllerProgression.PlayerLevel, ControllerProgression.PlayerXp));
+        Assert.True(ControllerProgression.TryShowScreenLevelUp);
     }
 
     [Fact]
     public void The_merge_slot_of_a_rank_opens_wherever_the_player_is()
     {
         int before = CountOpenSlots();
-        ControllerProgression.AddXp(GameData._pInstance._pLevelData.GetLevel(2)._pXP);
+        ControllerProgression.AddXp(GameData.Instance.LevelData.GetLevel(2).XP);
         Assert.Equal(before + 1, CountOpenSlots());
 
         static int CountOpenSlots() =>
-            Enumerable.Range(0, GlobalDefines.NUM_MERGE_SLOTS).Count(slot => MergeGrid.Of(eTrackID.JANDREL)[slot].State != eMergeSlotState.LOCKED);
+            Enumerable.Range(0, GlobalDefines.NumMergeSlots).Count(slot => MergeGrid.Of(TrackId.JANDREL)[slot].State != MergeSlotState.Locked);
     }
 
     [Fact]
@@ -49,31 +49,31 @@ public sealed class ProgressionTests : IDisposable
     {
         ControllerProgression.SetPlayerLevel(4);
         ControllerProgression.SetPlayerLevel(5);
-        Assert.Equal((true, 1), (ControllerProgression._pTryShowScreenLevelUp, ControllerProgression._pRewardedLevel));
+        Assert.Equal((true, 1), (ControllerProgression.TryShowScreenLevelUp, ControllerProgression.RewardedLevel));
         ControllerProgression.MarkRewarded(4);
-        Assert.Equal((true, 4), (ControllerProgression._pTryShowScreenLevelUp, ControllerProgression._pRewardedLevel));
+        Assert.Equal((true, 4), (ControllerProgression.TryShowScreenLevelUp, ControllerProgression.RewardedLevel));
         ControllerProgression.MarkRewarded(5);
-        Assert.False(ControllerProgression._pTryShowScreenLevelUp);
+        Assert.False(ControllerProgression.TryShowScreenLevelUp);
 
         ControllerProgression.SetPlayerLevel(3);
-        Assert.Equal((true, 2), (ControllerProgression._pTryShowScreenLevelUp, ControllerProgression._pRewardedLevel));
+        Assert.Equal((true, 2), (ControllerProgression.TryShowScreenLevelUp, ControllerProgression.RewardedLevel));
         ControllerProgression.SetPlayerLevel(1);
-        Assert.False(ControllerProgression._pTryShowScreenLevelUp);
+        Assert.False(ControllerProgression.TryShowScreenLevelUp);
     }
 
     [Fact]
     public void Bought_ships_get_dearer_and_better_ships_change_the_offer()
     {
-        double price = ControllerProgression.GetShipCostQuickBuy(eShipClass.D);
+        double price = ControllerProgression.GetShipCostQuickBuy(ShipClass.D);
         ControllerProgression.IncreaseShipPurchaseCount(1);
         ControllerProgression.IncreaseShipPurchaseCount(1);
-        Assert.Equal(price * 1.44, ControllerProgression.GetShipCostQuickBuy(eShipClass.D), 1e-6);
+        Assert.Equal(price * 1.44, ControllerProgression.GetShipCostQuickBuy(ShipClass.D), 1e-6);
 
         ControllerProgression.UnlockShip(9);
         ControllerProgression.UnlockShip(5);
         Assert.True(ControllerProgression.GetShipUnlocked(7));
         Assert.False(ControllerProgression.GetShipUnlocked(10));
-        Assert.InRange(ControllerProgression.GetShipLevelQuickBuy(eShipClass.D), 2, 8);
+        Assert.InRange(ControllerProgression.GetShipLevelQuickBuy(ShipClass.D), 2, 8);
         _host.Restart();
         Assert.Equal(9, ControllerProgression.GetHighestUnlockedShipLevel());
         Assert.Equal(2, ControllerProgression.GetShipPurchaseCount(1));
@@ -82,13 +82,13 @@ public sealed class ProgressionTests : IDisposable
     [Fact]
     public void Beyond_the_highest_rank_experience_only_gathers()
     {
-        int highest = GameData._pInstance._pLevelData._pMaxLevel;
+        int highest = GameData.Instance.LevelData.MaxLevel;
         ControllerProgression.SetPlayerLevel(highest);
         ControllerProgression.MarkRewarded(highest);
         ControllerProgression.AddXp(1_000_000);
 
-        Assert.Equal((highest, 1_000_000, 0), (ControllerProgression._pPlayerLevel, ControllerProgression._pPlayerXp, ControllerProgression._pPlayerLevelProgressNormalised));
-        Assert.False(ControllerProgression._pTryShowScreenLevelUp);
+        Assert.Equal((highest, 1_000_000, 0), (ControllerProgression.PlayerLevel, ControllerProgression.PlayerXp, ControllerProgression.PlayerLevelProgressNormalised));
+        Assert.False(ControllerProgression.TryShowScreenLevelUp);
         ControllerProgression.SetPlayerLevel(highest + 1);
         Assert.Single(_host.Errors, message => message.Contains($"must be in the range [1, {highest}]", StringComparison.OrdinalIgnoreCase));
     }
@@ -96,19 +96,19 @@ public sealed class ProgressionTests : IDisposable
     [Fact]
     public void Ranks_beyond_the_table_follow_a_rule_and_features_open_with_the_first_rank_that_lists_them()
     {
-        Level[] preset = [new(), new() { _pFeaturesToUnlock = [eFeature.GARAGE, eFeature.HOME] }, new() { _pFeaturesToUnlock = [eFeature.GARAGE], _pMaxShipsInPlay = 9 }];
-        AssetLibrary.Register("levels", () => new LevelData { _pLevels = preset, _pMaxLevel = 15, _pUnlockedByDefault = [eFeature.HOME] });
+        Level[] preset = [new(), new() { FeaturesToUnlock = [Feature.GARAGE, Feature.HOME] }, new() { FeaturesToUnlock = [Feature.GARAGE], MaxShipsInPlay = 9 }];
+        AssetLibrary.Register("levels", () => new LevelData { Levels = preset, MaxLevel = 15, UnlockedByDefault = [Feature.HOME] });
         var levels = AssetLibrary.Find<LevelData>("levels")!;
 
         Assert.Equal((50, 9, 2, 3, 1, 0), RewardsOf(7));
         Assert.Equal((50, 9, 0, 3, 0, 1), RewardsOf(10));
         Assert.Equal((50, 9, 2, 3, 1, 1), RewardsOf(99));
-        Assert.Equal((2, 1), (levels.GetMinPlayerLevelForFeature(eFeature.GARAGE), levels.GetMinPlayerLevelForFeature(eFeature.HOME)));
+        Assert.Equal((2, 1), (levels.GetMinPlayerLevelForFeature(Feature.GARAGE), levels.GetMinPlayerLevelForFeature(Feature.HOME)));
 
         (long, int, int, int, int, int) RewardsOf(int rank)
         {
             var level = levels.GetLevel(rank);
-            return (level._pXP, level._pMaxShipsInPlay, level._pGemReward, level._pPowerCoreReward, level._pGoldenCrateReward, level._pUncommonPrinterReward);
+            return (level.XP, level.MaxShipsInPlay, level.GemReward, level.PowerCoreReward, level.GoldenCrateReward, level.UncommonPrinterReward);
         }
     }
 }

@@ -1,6 +1,6 @@
-using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -19,10 +19,10 @@ public sealed class DuelTests : IDisposable
         Scenes.Load(DuelScene.NameFor("VEXHOLT"));
         _host.Advance(1);
         var race = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(race.StartChallenge(new Racer(eItemID.SHIP_20, 1), new Racer(eItemID.SHIP_50, 1)));
-        Assert.True(_host.AdvanceUntil(() => race._pState == ChallengeBehaviour.eState.RESULTS, 90));
-        Assert.InRange(race._pFinishTimeOpponent!.Value, 25, 60);
-        Assert.True(race._pFinishTimePlayer > race._pFinishTimeOpponent);
+        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_50, 1)));
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
+        Assert.InRange(race.FinishTimeOpponent!.Value, 25, 60);
+        Assert.True(race.FinishTimePlayer > race.FinishTimeOpponent);
         Assert.Empty(_host.Errors);
     }
 }

@@ -1,7 +1,7 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -16,7 +16,7 @@ internal sealed class RaceObserver
     public RaceObserver(ActorLogicShip ship)
     {
         _ship = ship;
-        ship._OnActorDamageThis += (_, _) => Hits++;
+        ship.Damaged += (_, _) => Hits++;
     }
 
     public int Hits { get; private set; }
@@ -30,19 +30,19 @@ internal sealed class RaceObserver
 
     public void Look()
     {
-        if (_ship._pTrackData is not { } track)
+        if (_ship.TrackData is not { } track)
             return;
-        var away = _ship._pPosition - track._pPosTrack;
-        float height = Vector3.Dot(away, track._pDirTrackNormal);
-        float beside = (away - height * track._pDirTrackNormal).Length();
+        var away = _ship.Position - track.PosTrack;
+        float height = Vector3.Dot(away, track.DirTrackNormal);
+        float beside = (away - height * track.DirTrackNormal).Length();
         FarthestOff = MathF.Max(FarthestOff, MathF.Max(beside, -height));
-        Walls += Begins(ref _isAtWall, track._pPropPosOnWpLine is 0 or 1);
-        if (_ship._pSpeedData is { } speed)
+        Walls += Begins(ref _isAtWall, track.PropPosOnWpLine is 0 or 1);
+        if (_ship.SpeedData is { } speed)
             Hits += Begins(
                 ref _isSlowed,
-                speed.HasModifierOfType(eSpeedModifier.SHOCKWAVE) || speed.HasModifierOfType(eSpeedModifier.LEECH_DRAIN)
+                speed.HasModifierOfType(SpeedModifierType.Shockwave) || speed.HasModifierOfType(SpeedModifierType.LeechDrain)
             );
-        Crashes += Begins(ref _isCrashing, _ship._pMovementSystem!.IsPlayingMove(MoveShipCrashAnim.MOVE_STATIC_HASH));
+        Crashes += Begins(ref _isCrashing, _ship.MovementSystem!.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash));
     }
 
     private static int Begins(ref bool was, bool isNow)

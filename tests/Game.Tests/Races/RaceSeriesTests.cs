@@ -1,8 +1,8 @@
 using System.Globalization;
-using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -19,15 +19,15 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
     /// <summary>A ship whose middle is this far beyond the edge still touches the wall.</summary>
     private const float WidthOfWall = 4;
 
-    private static readonly (eItemID Weak, eItemID Strong)[] Pairs =
+    private static readonly (ItemId Weak, ItemId Strong)[] Pairs =
     [
-        (eItemID.SHIP_05, eItemID.SHIP_06),
-        (eItemID.SHIP_10, eItemID.SHIP_13),
-        (eItemID.SHIP_20, eItemID.SHIP_24),
-        (eItemID.SHIP_30, eItemID.SHIP_34),
+        (ItemId.SHIP_05, ItemId.SHIP_06),
+        (ItemId.SHIP_10, ItemId.SHIP_13),
+        (ItemId.SHIP_20, ItemId.SHIP_24),
+        (ItemId.SHIP_30, ItemId.SHIP_34),
     ];
 
-    private sealed record Result(string Pair, eWeaponType Weapon, float? Strong, float? Weak, RaceObserver[] Seen)
+    private sealed record Result(string Pair, WeaponType Weapon, float? Strong, float? Weak, RaceObserver[] Seen)
     {
         public bool IsStrongFirst => Strong < Weak;
     }
@@ -55,7 +55,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         }
         Assert.InRange(all.Count(race => !race.IsStrongFirst), all.Count * 0.04, all.Count * 0.35);
 
-        var shotsAhead = all.Where(race => race.Weapon is eWeaponType.QUAKE or eWeaponType.LEECH or eWeaponType.SHOCK).ToList();
+        var shotsAhead = all.Where(race => race.Weapon is WeaponType.QUAKE or WeaponType.LEECH or WeaponType.SHOCK).ToList();
         Assert.True(shotsAhead.Count(race => !race.IsStrongFirst) > shotsAhead.Count * 0.03, "Who is behind fires too early to gain anything");
     }
 
@@ -72,25 +72,25 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
                 var weapon = Exhibition.Weapons[i / 2 % Exhibition.Weapons.Length];
                 bool isStrongOnLeft = i % 2 == 0;
                 var seen = isStrongOnLeft ? Run(host, race, strong, weak, weapon) : Run(host, race, weak, strong, weapon);
-                var (left, right) = (race._pFinishTimePlayer, race._pFinishTimeOpponent);
+                var (left, right) = (race.FinishTimePlayer, race.FinishTimeOpponent);
                 results.Add(new Result($"{weak}-{strong}", weapon, isStrongOnLeft ? left : right, isStrongOnLeft ? right : left, seen));
             }
         Assert.False(host.Errors.Any(), string.Join('\n', host.Errors.Distinct()));
         return results;
     }
 
-    private static RaceObserver[] Run(HeadlessHost host, ChallengeBehaviour race, eItemID left, eItemID right, eWeaponType weapon)
+    private static RaceObserver[] Run(HeadlessHost host, ChallengeBehaviour race, ItemId left, ItemId right, WeaponType weapon)
     {
         race.StartChallenge(Exhibition.RacerWith(left, weapon), Exhibition.RacerWith(right, weapon));
         Exhibition.HandOverToComputer(race);
-        RaceObserver[] observers = [new(race._pPlayerShip!), new(race._pOpponentShip!)];
+        RaceObserver[] observers = [new(race.PlayerShip!), new(race.OpponentShip!)];
         host.AdvanceUntil(
             () =>
             {
-                if (race._pState == ChallengeBehaviour.eState.RACING)
+                if (race.State == ChallengeBehaviour.ChallengeState.Racing)
                     foreach (var observer in observers)
                         observer.Look();
-                return race._pState == ChallengeBehaviour.eState.RESULTS;
+                return race.State == ChallengeBehaviour.ChallengeState.Results;
             },
             LongestRace
         );

@@ -1,9 +1,10 @@
-using GameDefines;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Sound;
-using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
@@ -22,8 +23,8 @@ public sealed class WeaponTests : IDisposable
     [Fact]
     public void A_burst_runs_to_its_end_and_refuses_another_tap()
     {
-        var ship = RaceWith(eWeaponType.ROCKET);
-        var rocket = (WeaponRocket)ship._pWeapon!;
+        var ship = RaceWith(WeaponType.ROCKET);
+        var rocket = (WeaponRocket)ship.Weapon!;
         Assert.True(rocket.FireTap(null));
         _host.Advance(0.1);
         Assert.False(rocket.FireTap(null));
@@ -33,42 +34,42 @@ public sealed class WeaponTests : IDisposable
         Assert.True(rocket.FireTap(null));
         _host.Advance(0.6);
         Assert.Equal(6, _fired.Count);
-        Assert.Null(ship._pWeapon);
+        Assert.Null(ship.Weapon);
     }
 
     [Fact]
     public void Plasma_needs_fire_to_be_held_until_it_is_charged()
     {
-        var ship = RaceWith(eWeaponType.PLASMA);
-        Hold(ship, ship._pWeapon!._pTimeCharge * 0.7f);
+        var ship = RaceWith(WeaponType.PLASMA);
+        Hold(ship, ship.Weapon!.TimeCharge * 0.7f);
         _host.Advance(3);
         Assert.Empty(_fired);
-        Hold(ship, ship._pWeapon._pTimeCharge + 0.1f);
+        Hold(ship, ship.Weapon.TimeCharge + 0.1f);
         Assert.Single(_fired);
-        Assert.Null(ship._pWeapon);
+        Assert.Null(ship.Weapon);
     }
 
     [Fact]
     public void A_cloaked_ship_is_no_target_until_the_cloak_is_spent()
     {
-        var ship = RaceWith(eWeaponType.CLOAK);
-        var rival = ControllerRace._pChallengeBehaviour!._pOpponentShip!;
-        Assert.True(rival._pHasTargetValid);
-        var cloak = (WeaponCloak)ship._pWeapon!;
+        var ship = RaceWith(WeaponType.CLOAK);
+        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        Assert.True(rival.HasTargetValid);
+        var cloak = (WeaponCloak)ship.Weapon!;
         Assert.True(cloak.FireTap(null));
         _host.Advance(0.3);
-        Assert.False(rival._pHasTargetValid);
+        Assert.False(rival.HasTargetValid);
         Assert.False(cloak.FireTap(null));
-        _host.Advance(cloak._pTimeActive);
-        Assert.False(ship._pIsCloaked);
-        Assert.Null(ship._pWeapon);
+        _host.Advance(cloak.TimeActive);
+        Assert.False(ship.IsCloaked);
+        Assert.Null(ship.Weapon);
     }
 
     [Fact]
     public void Weapons_are_silent_until_the_race_begins()
     {
-        var ship = RaceWith(eWeaponType.ROCKET, ChallengeBehaviour.eState.INTRO);
-        Assert.False(ship._pWeapon!.FireTap(null));
+        var ship = RaceWith(WeaponType.ROCKET, ChallengeBehaviour.ChallengeState.Intro);
+        Assert.False(ship.Weapon!.FireTap(null));
         _host.Advance(0.5);
         Assert.Empty(_fired);
     }
@@ -77,9 +78,9 @@ public sealed class WeaponTests : IDisposable
     public void Nothing_hums_on_when_the_race_is_left()
     {
         SoundFacadeContent.Build("SoundFacade");
-        _host.AdvanceUntil(() => SoundFacade._pExists);
-        var ship = RaceWith(eWeaponType.MISSILE);
-        ship._pWeapon!.FireTap(null);
+        _host.AdvanceUntil(() => SoundFacade.Exists);
+        var ship = RaceWith(WeaponType.MISSILE);
+        ship.Weapon!.FireTap(null);
         ship.OnHitByShockwave(0.8f, 10);
         _host.Advance(0.1);
         Assert.Superset(new HashSet<string> { "MISSILE_FLIGHT", "SHOCK_LOOP" }, Loops());
@@ -92,8 +93,8 @@ public sealed class WeaponTests : IDisposable
     [Fact]
     public void Cards_of_all_weapons_have_a_name_and_two_figures()
     {
-        string unset = GlobalDefines.INVALID_FLOAT.ToString("0.##");
-        for (var type = eWeaponType.MISSILE; type < eWeaponType.NUM_WEAPONS; type++)
+        string unset = GlobalDefines.InvalidFloat.ToString("0.##");
+        for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
         for (int level = 1; level <= 5; level++)
         {
             WeaponBase.GetStatsString(type, level, out string name1, out string value1, out string name2, out string value2);
@@ -105,31 +106,31 @@ public sealed class WeaponTests : IDisposable
         Assert.Empty(_host.Errors);
     }
 
-    private ActorLogicShip RaceWith(eWeaponType weapon, ChallengeBehaviour.eState state = ChallengeBehaviour.eState.RACING)
+    private ActorLogicShip RaceWith(WeaponType weapon, ChallengeBehaviour.ChallengeState state = ChallengeBehaviour.ChallengeState.Racing)
     {
         Scenes.Load(DuelScene.NameFor("VEXHOLT"));
         _host.Advance(0.2);
-        ActorLogicProjectile._OnProjectileFired += _fired.Add;
+        ActorLogicProjectile.ProjectileFired += _fired.Add;
         var race = World.FindFirst<ChallengeBehaviour>()!;
-        race.StartChallenge(new Racer(eItemID.SHIP_20, 1, weapon), new Racer(eItemID.SHIP_30, 1));
-        _host.AdvanceUntil(() => race._pState == state);
-        if (state == ChallengeBehaviour.eState.RACING)
+        race.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_30, 1));
+        _host.AdvanceUntil(() => race.State == state);
+        if (state == ChallengeBehaviour.ChallengeState.Racing)
             _host.Advance(2);
-        return race._pPlayerShip!;
+        return race.PlayerShip!;
     }
 
     private static HashSet<string> Loops() =>
         [
             .. World.FindAll<SoundFacadePooledElement>()
-                .Where(element => element._pAudioSource is { IsLooping: true, IsPlaying: true })
-                .Select(element => element._pSoundEffectInfo!._pSoundGroupName),
+                .Where(element => element.AudioSource is { IsLooping: true, IsPlaying: true })
+                .Select(element => element.SoundEffectInfo!.SoundGroupName),
         ];
 
     private void Hold(ActorLogicShip ship, float seconds)
     {
         for (int frame = 0; frame < seconds * 60; frame++)
         {
-            ship._pWeapon?.FireHold();
+            ship.Weapon?.FireHold();
             _host.Frame();
         }
     }

@@ -1,10 +1,10 @@
-using GameDefines;
 using Quennarvolt.Content;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Services.Monetisation.Ads;
-using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Platform.Hosting;
 
@@ -17,14 +17,14 @@ public sealed class OfflineEarningsPopupTests : IDisposable
 
     public OfflineEarningsPopupTests()
     {
-        MergeGrid.Of(eTrackID.VEXHOLT)[0] = new(eItemID.SHIP_03, eMergeSlotState.INPLAY);
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         new SensiblePlayer(_host).Start();
         ReturnAfterThreeHours();
     }
 
-    private static ScreenOfflineEarnings Popup => ScreenOfflineEarnings._pInstance!;
+    private static ScreenOfflineEarnings Popup => ScreenOfflineEarnings.Instance!;
 
-    private static double Waiting => ControllerOfflineEarnings._pInstance._pOfflineEarnings;
+    private static double Waiting => ControllerOfflineEarnings.Instance.OfflineEarnings;
 
     public void Dispose()
     {
@@ -46,8 +46,8 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         Popup.OnBtnCollect();
         _host.Advance(2);
 
-        Assert.Equal(waiting * GameData._pInstance._pOfflineEarningsBonusMultiplier_RewardVid, _collected, 1e-6 * waiting);
-        Assert.False(Popup._pIsShowing);
+        Assert.Equal(waiting * GameData.Instance.OfflineEarningsBonusMultiplierRewardVid, _collected, 1e-6 * waiting);
+        Assert.False(Popup.IsShowing);
         ReturnAfterThreeHours();
         Assert.Equal(Waiting, Popup.CalculateEarnings(andUpdateUI: false));
     }
@@ -56,26 +56,26 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     public void What_gems_have_multiplied_is_paid_when_the_game_is_put_away()
     {
         double waiting = Waiting;
-        double gems = ControllerCurrency._pGems;
+        double gems = ControllerCurrency.Gems;
         _host.Tap("Multiply");
-        Assert.Equal(gems - GameData._pInstance._pOfflineEarningsBonusMultiplier_GemsCost, ControllerCurrency._pGems);
+        Assert.Equal(gems - GameData.Instance.OfflineEarningsBonusMultiplierGemsCost, ControllerCurrency.Gems);
 
         _host.PutAway(TimeSpan.FromSeconds(5));
         _host.Advance(3);
 
-        Assert.Equal(waiting * GameData._pInstance._pOfflineEarningsBonusMultiplier_Gems, _collected, 1e-6 * waiting);
-        Assert.False(Popup._pIsShowing);
+        Assert.Equal(waiting * GameData.Instance.OfflineEarningsBonusMultiplierGems, _collected, 1e-6 * waiting);
+        Assert.False(Popup.IsShowing);
     }
 
     private void ReturnAfterThreeHours()
     {
         _host.PutAway(TimeSpan.FromHours(3));
-        ControllerCurrency._OnGained += Count;
-        Assert.True(_host.AdvanceUntil(() => Popup is { _pIsShowing: true, _pIsTweening: false }));
+        ControllerCurrency.Gained += Count;
+        Assert.True(_host.AdvanceUntil(() => Popup is { IsShowing: true, IsTweening: false }));
         _collected = 0;
 
-        void Count(double amount, eCurrencyUnit unit, ControllerCurrency.ECurrencySource source) =>
-            _collected += source == ControllerCurrency.ECurrencySource.OFFLINE_EARNINGS ? amount : 0;
+        void Count(double amount, CurrencyUnit unit, ControllerCurrency.CurrencySource source) =>
+            _collected += source == ControllerCurrency.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
     }
 
     /// <summary>The button itself may be off: the machine that runs the test needs no network.</summary>
@@ -83,7 +83,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     {
         Popup.OnBtnWatchAd();
         _host.Advance(seconds);
-        Assert.True(ScreenFakeAd._pInstance!._pIsShowing);
+        Assert.True(ScreenFakeAd.Instance!.IsShowing);
         _host.Tap("ScreenFakeAd/Close");
         _host.Advance(0.5);
     }

@@ -1,10 +1,11 @@
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Content;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 
-namespace Quennarvolt.Game.Tests.Framework;
+namespace Quennarvolt.Game.Tests.Tables;
 
 public sealed class DisplayTextTests : IDisposable
 {
@@ -46,14 +47,14 @@ public sealed class DisplayTextTests : IDisposable
     [Fact]
     public void Every_team_rarity_and_weapon_has_a_name()
     {
-        Assert.All(Enum.GetValues<eTeam>().Where(team => team != eTeam.NUM_TEAMS), team => team.ToStringPretty());
-        Assert.All(Enum.GetValues<eRarity>().Take(5), rarity => rarity.ToStringPretty());
-        foreach (var weapon in Enum.GetValues<eWeaponType>().Where(weapon => weapon.IsValid()))
+        Assert.All(Enum.GetValues<Team>().Where(team => team != Team.NUM_TEAMS), team => team.ToStringPretty());
+        Assert.All(Enum.GetValues<Rarity>().Take(5), rarity => rarity.ToStringPretty());
+        foreach (var weapon in Enum.GetValues<WeaponType>().Where(weapon => weapon.IsValid()))
             Assert.NotEmpty(weapon.ToStringPretty() + weapon.ToStringPretty(plural: true));
         Assert.Empty(_host.Problems);
 
-        Assert.Equal("brazil", eLocation.BRAZIL.ToStringPretty());
-        Assert.Contains("eLocation.ToStringPretty(): Unsupported case: BRAZIL", _host.Errors);
+        Assert.Equal("brazil", Location.BRAZIL.ToStringPretty());
+        Assert.Contains("Location.ToStringPretty(): Unsupported case: BRAZIL", _host.Errors);
     }
 
     [Theory]

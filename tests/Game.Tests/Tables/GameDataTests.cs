@@ -1,17 +1,17 @@
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Content;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 
-namespace Quennarvolt.Game.Tests.Data;
+namespace Quennarvolt.Game.Tests.Tables;
 
 public sealed class GameDataTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
 
-    private static GameData Data => GameData._pInstance;
+    private static GameData Data => GameData.Instance;
 
     public void Dispose() => _host.Dispose();
 
@@ -21,49 +21,49 @@ public sealed class GameDataTests : IDisposable
     [InlineData("""{"Key":"OE_EM","Value":"much"}""", 0.2f, 1)]
     [InlineData("""{"Key":"oe_em","Value":0.5}""", 0.2f, 1)]
     [InlineData("""{"Key":"OE_EM"}""", 0.2f, 0)]
-    public void ARemoteValueIsTakenOrRefusedWithOneLine(string entry, float expected, int problems)
+    public void A_remote_value_is_taken_or_refused_with_one_line(string entry, float expected, int problems)
     {
-        Data.Configure(Extensions.LoadJson($$"""{"GameData":[{{entry}},{"Key":"M_AD","Value":false}]}"""));
+        Data.Configure(JsonLookups.LoadJson($$"""{"GameData":[{{entry}},{"Key":"M_AD","Value":false}]}"""));
 
-        Assert.Equal(expected, Data._pOfflineEarningsMultiplier);
-        Assert.False(Data._pAutoDeploy);
+        Assert.Equal(expected, Data.OfflineEarningsMultiplier);
+        Assert.False(Data.AutoDeploy);
         Assert.Equal(problems, _host.Problems.Count);
     }
 
     [Fact]
-    public void RemoteValuesEndWithTheRun()
+    public void Remote_values_end_with_the_run()
     {
-        Data.Configure(Extensions.LoadJson("""{"GameData":[{"Key":"GS_ST","Value":0}],"ShipData":[{}]}"""));
-        Assert.Equal(0, Data._pGoldenShipSpawnTime);
+        Data.Configure(JsonLookups.LoadJson("""{"GameData":[{"Key":"GS_ST","Value":0}],"ShipData":[{}]}"""));
+        Assert.Equal(0, Data.GoldenShipSpawnTime);
         Assert.Single(_host.Errors);
 
         _host.Restart();
-        Assert.Equal(150, Data._pGoldenShipSpawnTime);
+        Assert.Equal(150, Data.GoldenShipSpawnTime);
     }
 
     [Fact]
-    public void CostsBeyondATableAreItsLast()
+    public void Costs_beyondA_table_are_its_last()
     {
-        Assert.Equal(Data._pPrinterUnlockGemCosts[0], Data.GetGemCostToUnlockPrinter(-1));
-        Assert.Equal(Data._pPrinterUnlockGemCosts[^1], Data.GetGemCostToUnlockPrinter(99));
+        Assert.Equal(Data.PrinterUnlockGemCosts[0], Data.GetGemCostToUnlockPrinter(-1));
+        Assert.Equal(Data.PrinterUnlockGemCosts[^1], Data.GetGemCostToUnlockPrinter(99));
         Assert.Equal(Data.GetWeaponFuseCost(1), Data.GetWeaponFuseCost(0));
     }
 
     [Fact]
-    public void UpgradesAndDuelsFollowTheLevel()
+    public void Upgrades_and_duels_follow_the_level()
     {
-        Assert.Equal(1, Data.GetShipLevelStatMultiplier(eShipClass.D, 1));
-        Assert.Equal(1.0404f, Data.GetShipLevelStatMultiplier(eShipClass.D, 3), 0.0001f);
-        Assert.Equal(Data._pQteSweetSpotRangeGreat_PrLvl1, Data.GetQteSweetSpotRangeGreat(0));
-        Assert.Equal(Data._pQteSweetSpotRangeGreat_PrLvl30, Data.GetQteSweetSpotRangeGreat(60));
+        Assert.Equal(1, Data.GetShipLevelStatMultiplier(ShipClass.D, 1));
+        Assert.Equal(1.0404f, Data.GetShipLevelStatMultiplier(ShipClass.D, 3), 0.0001f);
+        Assert.Equal(Data.QteSweetSpotRangeGreatPrLvl1, Data.GetQteSweetSpotRangeGreat(0));
+        Assert.Equal(Data.QteSweetSpotRangeGreatPrLvl30, Data.GetQteSweetSpotRangeGreat(60));
     }
 
     [Fact]
-    public void WithoutATableTheGameHasAnEmptyOne()
+    public void WithoutA_table_the_game_has_an_empty_one()
     {
         using var bare = new HeadlessHost(() => AssetLibrary.Register(nameof(GameData), () => new GameData()));
 
-        Assert.Empty(Data._pShipData._pShips);
+        Assert.Empty(Data.ShipData.Ships);
         Assert.Null(Data.GetShipData(1));
         Assert.NotEmpty(bare.Problems);
     }

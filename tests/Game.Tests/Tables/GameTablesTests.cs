@@ -1,31 +1,30 @@
 using System.Collections;
 using System.Reflection;
-using DataBlueprints;
-using GameDefines;
 using Quennarvolt.Content;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Meta.Achievements;
-using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Store.Catalogue;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Hosting;
 
-namespace Quennarvolt.Game.Tests.Content;
+namespace Quennarvolt.Game.Tests.Tables;
 
 /// <summary>What the rules of the game ask of its tables.</summary>
 public sealed class GameTablesTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
 
-    private static GameData Data => GameData._pInstance;
+    private static GameData Data => GameData.Instance;
 
-    private static Ship[] Ships => Data._pShipData._pShips;
+    private static Ship[] Ships => Data.ShipData.Ships;
 
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void EveryTableIsReadAndFillsEveryValue()
+    public void Every_table_is_read_and_fills_every_value()
     {
         _ = Data;
         Assert.Empty(_host.Problems);
@@ -39,7 +38,7 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
-    public void EveryTextThatATableAsksForExists()
+    public void Every_text_thatA_table_asks_for_exists()
     {
         ReadAllTexts(Data, []);
 
@@ -47,103 +46,103 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
-    public void TheShipsAreAChainOfMergesInFiveClasses()
+    public void The_ships_areA_chain_of_merges_in_five_classes()
     {
-        Assert.Equal((int)eItemID.NUM_ITEM_IDS, Ships.Length);
+        Assert.Equal((int)ItemId.NUM_ITEM_IDS, Ships.Length);
         for (int i = 0; i < Ships.Length; i++)
         {
             var ship = Ships[i];
-            int first = Data._pShipData.GetLowestShipLevelInClass(ship._pClass);
-            Assert.Equal((i + 1, (eItemID)i, (eShipClass)(i / 12)), (ship._pItemLevel, ship._pItemID, ship._pClass));
-            Assert.Equal(i + 1 < Ships.Length ? ship._pItemID + 1 : eItemID.UNDEFINED, ship.Merge(ship));
-            Assert.InRange(ship._pLevelFreeGift, first, ship._pItemLevel);
-            Assert.InRange(ship._pLevelQuickBuy, ship._pLevelFreeGift, ship._pItemLevel);
-            Assert.True(ship._pBaseCost > 0 && ship._pBaseGemCost > 0 && ship._pGoldPerSecond > 0);
+            int first = Data.ShipData.GetLowestShipLevelInClass(ship.Class);
+            Assert.Equal((i + 1, (ItemId)i, (ShipClass)(i / 12)), (ship.ItemLevel, ship.ItemId, ship.Class));
+            Assert.Equal(i + 1 < Ships.Length ? ship.ItemId + 1 : ItemId.UNDEFINED, ship.Merge(ship));
+            Assert.InRange(ship.LevelFreeGift, first, ship.ItemLevel);
+            Assert.InRange(ship.LevelQuickBuy, ship.LevelFreeGift, ship.ItemLevel);
+            Assert.True(ship.BaseCost > 0 && ship.BaseGemCost > 0 && ship.GoldPerSecond > 0);
             Assert.All(
-                Enumerable.Range(0, (int)eShipStat.NUM_STATS),
-                stat => Assert.InRange(ship.GetStat((eShipStat)stat, Data._pMaxShipUpgradeLevel)._finalValue, 1, 999)
+                Enumerable.Range(0, (int)ShipStat.NUM_STATS),
+                stat => Assert.InRange(ship.GetStat((ShipStat)stat, Data.MaxShipUpgradeLevel).FinalValue, 1, 999)
             );
         }
     }
 
     [Fact]
-    public void AMergeNeverLosesIncomeAndABetterShipCostsMoreThanTwo() =>
+    public void A_merge_never_loses_income_andA_better_ship_costs_more_than_two() =>
         Assert.All(
             Ships.Zip(Ships.Skip(1)),
             pair =>
             {
-                Assert.True(pair.Second._pGoldPerSecond >= 2 * pair.First._pGoldPerSecond);
-                Assert.True(pair.First._pClass != pair.Second._pClass || pair.Second._pBaseCost > 2 * pair.First._pBaseCost);
+                Assert.True(pair.Second.GoldPerSecond >= 2 * pair.First.GoldPerSecond);
+                Assert.True(pair.First.Class != pair.Second.Class || pair.Second.BaseCost > 2 * pair.First.BaseCost);
             }
         );
 
     [Fact]
-    public void ANewPlayerCanBuyTwoEqualShips()
+    public void A_new_player_can_buy_two_equal_ships()
     {
-        Assert.Equal((1, 1), (Ships[0]._pLevelQuickBuy, Ships[1]._pLevelQuickBuy));
-        Assert.True(Data._pInitialCoins >= Ships[0]._pBaseCost * 2.2);
+        Assert.Equal((1, 1), (Ships[0].LevelQuickBuy, Ships[1].LevelQuickBuy));
+        Assert.True(Data.InitialCoins >= Ships[0].BaseCost * 2.2);
     }
 
     [Fact]
-    public void PilotLevelsNeverTakeAnythingAway()
+    public void Pilot_levels_never_take_anything_away()
     {
-        var levels = Data._pLevelData._pLevels;
+        var levels = Data.LevelData.Levels;
 
-        Assert.True(Data._pLevelData._pMaxLevel > levels.Length);
-        Assert.Equal(11, levels.Count(level => level._pUnlockMergeSlot));
-        Assert.All(levels.Skip(1), level => Assert.True(level._pXP > 0));
-        Assert.All(levels.Zip(levels.Skip(1)), pair => Assert.True(pair.First._pMaxShipsInPlay <= pair.Second._pMaxShipsInPlay));
-        Assert.Equal(1, Data._pLevelData.GetMinPlayerLevelForFeature(eFeature.HOME));
-        Assert.Equal(int.MaxValue, Data._pLevelData.GetMinPlayerLevelForFeature(eFeature.EVENTS));
+        Assert.True(Data.LevelData.MaxLevel > levels.Length);
+        Assert.Equal(11, levels.Count(level => level.UnlockMergeSlot));
+        Assert.All(levels.Skip(1), level => Assert.True(level.XP > 0));
+        Assert.All(levels.Zip(levels.Skip(1)), pair => Assert.True(pair.First.MaxShipsInPlay <= pair.Second.MaxShipsInPlay));
+        Assert.Equal(1, Data.LevelData.GetMinPlayerLevelForFeature(Feature.HOME));
+        Assert.Equal(int.MaxValue, Data.LevelData.GetMinPlayerLevelForFeature(Feature.EVENTS));
     }
 
     [Fact]
-    public void EveryTrackBreedsAClassOfItsOwn()
+    public void Every_track_breedsA_class_of_its_own()
     {
-        var tracks = Data._pTrackData._pTracks;
+        var tracks = Data.TrackData.Tracks;
 
-        Assert.Equal(Enumerable.Range(0, (int)eTrackID.NUM_TRACKS), tracks.Select(track => (int)track._pId));
-        Assert.Equal(tracks.Length, tracks.DistinctBy(track => track._pMergeModeShipClass).Count());
-        Assert.Equal(tracks.Length, tracks.DistinctBy(track => track._pSceneName).Count());
+        Assert.Equal(Enumerable.Range(0, (int)TrackId.NUM_TRACKS), tracks.Select(track => (int)track.Id));
+        Assert.Equal(tracks.Length, tracks.DistinctBy(track => track.MergeModeShipClass).Count());
+        Assert.Equal(tracks.Length, tracks.DistinctBy(track => track.SceneName).Count());
     }
 
     [Fact]
-    public void EveryCupHasFourRacesOfThreeChallengesAndABoss()
+    public void Every_cup_has_four_races_of_three_challenges_andA_boss()
     {
-        Assert.Equal(Enumerable.Range(0, (int)eCupID.NUM_CUPS), Data._pChampionshipData._pCups.Select(cup => (int)cup._pId));
-        foreach (var cup in Data._pChampionshipData._pCups)
+        Assert.Equal(Enumerable.Range(0, (int)CupId.NUM_CUPS), Data.ChampionshipData.Cups.Select(cup => (int)cup.Id));
+        foreach (var cup in Data.ChampionshipData.Cups)
         {
-            Assert.Equal([3, 3, 3, 3, 1], cup._pRaces.Select(race => race._pChallenges.Length));
-            Assert.Equal(cup._pTrackId, cup._pTrack!._pId);
-            Assert.All(cup._pRaces, race => CheckOpponent(cup, race));
+            Assert.Equal([3, 3, 3, 3, 1], cup.Races.Select(race => race.Challenges.Length));
+            Assert.Equal(cup.TrackId, cup.Track!.Id);
+            Assert.All(cup.Races, race => CheckOpponent(cup, race));
         }
     }
 
     [Fact]
-    public void DuelsCanBeWonAndPrintersPrint()
+    public void Duels_can_be_won_and_printers_print()
     {
         float wide = Math.Max(Data.GetQteSweetSpotRangeGreat(1), Data.GetQteSweetSpotRangeGreat(30));
-        Assert.InRange(Data._pQteSweetSpotCentre._min, wide / 2, Data._pQteSweetSpotCentre._max);
-        Assert.InRange(Data._pQteSweetSpotCentre._max, 0, Data._pQteDuration - wide / 2);
-        Assert.InRange(Data._pQteSweetSpotRangePerfect, 0, wide);
+        Assert.InRange(Data.QteSweetSpotCentre.Min, wide / 2, Data.QteSweetSpotCentre.Max);
+        Assert.InRange(Data.QteSweetSpotCentre.Max, 0, Data.QteDuration - wide / 2);
+        Assert.InRange(Data.QteSweetSpotRangePerfect, 0, wide);
 
-        for (var rarity = eRarity.COMMON; rarity <= eRarity.LEGENDARY; rarity++)
+        for (var rarity = Rarity.COMMON; rarity <= Rarity.LEGENDARY; rarity++)
         {
             var printer = Data.GetPrinterRarityData(rarity);
-            Assert.Equal(rarity, printer._rarity);
-            Assert.True(1 <= printer._rewardTier._min && printer._rewardTier._min <= printer._rewardTier._max && printer._rewardTier._max <= 7);
-            Assert.True(printer._timeToPrintHours >= 1 && printer._maxNumRewards > 0 && printer._rewardsHcValueCap > 0);
-            Assert.InRange(printer._gemCostToReduceTime, 1, printer._gemCostToInstantComplete);
+            Assert.Equal(rarity, printer.Rarity);
+            Assert.True(1 <= printer.RewardTier.Min && printer.RewardTier.Min <= printer.RewardTier.Max && printer.RewardTier.Max <= 7);
+            Assert.True(printer.TimeToPrintHours >= 1 && printer.MaxNumRewards > 0 && printer.RewardsHcValueCap > 0);
+            Assert.InRange(printer.GemCostToReduceTime, 1, printer.GemCostToInstantComplete);
         }
-        Assert.Equal(GlobalDefines.TOTAL_NUM_PRINTERS, Data._pPrinterUnlockGemCosts.Length);
-        Assert.Equal(GlobalDefines.WEAPON_LEVELS, Data._pWeaponFuseCostForWeaponLevel.Length);
+        Assert.Equal(GlobalDefines.TotalNumPrinters, Data.PrinterUnlockGemCosts.Length);
+        Assert.Equal(GlobalDefines.WeaponLevels, Data.WeaponFuseCostForWeaponLevel.Length);
     }
 
     [Fact]
-    public void EveryWeaponHasABlueprintForEachLevel()
+    public void Every_weapon_hasA_blueprint_for_each_level()
     {
-        for (var weapon = eWeaponType.MISSILE; weapon < eWeaponType.NUM_WEAPONS; weapon++)
-            for (int level = 1; level <= GlobalDefines.WEAPON_LEVELS; level++)
+        for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)
+            for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
             {
                 var blueprint = BlueprintManager.GetBlueprint($"{weapon}_{level:00}")!;
                 Assert.All(NeededBy(weapon), property => Assert.NotNull(blueprint.GetProperty(property)));
@@ -151,124 +150,124 @@ public sealed class GameTablesTests : IDisposable
                 Assert.True(blueprint.GetInt("FireRangeMin") < blueprint.GetInt("FireRangeMax"));
             }
 
-        static string[] NeededBy(eWeaponType weapon) =>
+        static string[] NeededBy(WeaponType weapon) =>
             [
                 "Name",
                 "Damage",
                 "BlastRadius",
                 .. weapon switch
                 {
-                    eWeaponType.MISSILE => ["TimeLockOn", "FireBeforeLockOn", "ProjectileRange"],
-                    eWeaponType.ROCKET or eWeaponType.CANNON => ["BurstSize", "BurstRate"],
-                    eWeaponType.PLASMA => ["TimeCharge"],
-                    eWeaponType.QUAKE => ["ProjectileSpeed", "ProjectileLifeTime"],
-                    eWeaponType.MINES => ["ProjectileRange", "ProjectileLifeTime", "BurstSize", "BurstRate"],
-                    eWeaponType.BOMB => ["ProjectileLifeTime"],
-                    eWeaponType.LEECH => ["TimeLockOn", "RangeWp", "ArcHeight", "EffectLength", "SpeedMultiplierTarget", "SpeedMultiplierOwner"],
-                    eWeaponType.SHOCK => ["RangeWp", "ArcHeight", "EffectLength", "SpeedMultiplier"],
+                    WeaponType.MISSILE => ["TimeLockOn", "FireBeforeLockOn", "ProjectileRange"],
+                    WeaponType.ROCKET or WeaponType.CANNON => ["BurstSize", "BurstRate"],
+                    WeaponType.PLASMA => ["TimeCharge"],
+                    WeaponType.QUAKE => ["ProjectileSpeed", "ProjectileLifeTime"],
+                    WeaponType.MINES => ["ProjectileRange", "ProjectileLifeTime", "BurstSize", "BurstRate"],
+                    WeaponType.BOMB => ["ProjectileLifeTime"],
+                    WeaponType.LEECH => ["TimeLockOn", "RangeWp", "ArcHeight", "EffectLength", "SpeedMultiplierTarget", "SpeedMultiplierOwner"],
+                    WeaponType.SHOCK => ["RangeWp", "ArcHeight", "EffectLength", "SpeedMultiplier"],
                     _ => new[] { "TimeActive" },
                 },
             ];
     }
 
     [Fact]
-    public void TheStoreHasWhatDealsAndRewardsDrawFrom()
+    public void The_store_has_what_deals_and_rewards_draw_from()
     {
-        var store = Data._pPremiumStoreData;
+        var store = Data.PremiumStoreData;
 
-        Assert.Equal(store._pItems.Length, store._pItems.DistinctBy(item => item.Name).Count());
-        Assert.Equal(7, store._pItemsByTier.Length);
-        Assert.All(store._pItemsByTier, tier => Assert.Contains(tier, item => item is PremiumStoreItem_Weapon or PremiumStoreItem_PrinterKey));
-        Assert.All(store._pItemsByTier.SelectMany(tier => tier), item => Assert.True(item._pHCCost > 0));
-        Assert.Equal(PremiumStoreDailyDealSlot.eCurrencyType.NONE, store._pDailyDealSlots[0]._pCurrencyType);
-        Assert.All(store._pDailyDealSlots, slot => Assert.True(slot.GetSourceItems().Distinct().Count() > store._pDailyDealSlots.Length));
-        for (var rarity = eRarity.COMMON; rarity <= eRarity.LEGENDARY; rarity++)
+        Assert.Equal(store.Items.Length, store.Items.DistinctBy(item => item.Name).Count());
+        Assert.Equal(7, store.ItemsByTier.Length);
+        Assert.All(store.ItemsByTier, tier => Assert.Contains(tier, item => item is PremiumStoreItemWeapon or PremiumStoreItemPrinterKey));
+        Assert.All(store.ItemsByTier.SelectMany(tier => tier), item => Assert.True(item.HCCost > 0));
+        Assert.Equal(PremiumStoreDailyDealSlot.DealCurrency.NONE, store.DailyDealSlots[0].CurrencyType);
+        Assert.All(store.DailyDealSlots, slot => Assert.True(slot.GetSourceItems().Distinct().Count() > store.DailyDealSlots.Length));
+        for (var rarity = Rarity.COMMON; rarity <= Rarity.LEGENDARY; rarity++)
         {
             Assert.NotNull(store.GetPrinterKey(rarity));
-            for (var weapon = eWeaponType.MISSILE; weapon < eWeaponType.NUM_WEAPONS; weapon++)
+            for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)
                 Assert.NotNull(store.FindWeapon(weapon, rarity));
         }
     }
 
     [Fact]
-    public void LootBoxesHoldWhatTheirChancesPromise() =>
+    public void Loot_boxes_hold_what_their_chances_promise() =>
         Assert.All(
-            Data._pPremiumStoreData._pLootboxes.Cast<PremiumStoreItem_LootBox>(),
+            Data.PremiumStoreData.LootBoxes.Cast<PremiumStoreItemLootBox>(),
             box =>
             {
-                Assert.Equal(100, box._pRewardSources.Sum(source => source._percentageChance));
+                Assert.Equal(100, box.RewardSources.Sum(source => source.PercentageChance));
                 Assert.All(
-                    box._pRewardSources,
+                    box.RewardSources,
                     source =>
                     {
-                        Assert.NotNull(Data._pPremiumStoreData.GetRandomLootBoxItem(source._itemTier, source._isWeaponsOnly));
-                        Assert.StartsWith($"{source._percentageChance}%", LocalisationFacade.Instance.GetString(source._chanceNode));
+                        Assert.NotNull(Data.PremiumStoreData.GetRandomLootBoxItem(source.ItemTier, source.IsWeaponsOnly));
+                        Assert.StartsWith($"{source.PercentageChance}%", LocalisationFacade.Instance.GetString(source.ChanceNode));
                     }
                 );
             }
         );
 
     [Fact]
-    public void EveryCardButTheGuidesIsWonOnce()
+    public void Every_card_but_the_guides_is_won_once()
     {
         var won = Data
-            ._pAchievementData._pAllAchievements.Where(achievement => achievement._pReward._type == Achievement.Reward.eType.CARD)
-            .Select(achievement => achievement._pReward._cardId);
+            .AchievementData.AllAchievements.Where(achievement => achievement.Reward.Type == Achievement.RewardData.Kind.CARD)
+            .Select(achievement => achievement.Reward.CardId);
 
-        Assert.Equal(Enumerable.Range(0, (int)eCardID.YSOLT), won.Select(card => (int)card).Order());
-        Assert.Equal(Enum.GetValues<eCardID>(), Data._pCardData._pCards.Select(card => card._pId));
-        Assert.Equal(Enum.GetValues<eCardID>(), Data._pCardData._pCardCollectionGroups.SelectMany(group => group._pCardsInGroup).Order());
+        Assert.Equal(Enumerable.Range(0, (int)CardId.YSOLT), won.Select(card => (int)card).Order());
+        Assert.Equal(Enum.GetValues<CardId>(), Data.CardData.Cards.Select(card => card.Id));
+        Assert.Equal(Enum.GetValues<CardId>(), Data.CardData.CardCollectionGroups.SelectMany(group => group.CardsInGroup).Order());
     }
 
     [Fact]
-    public void GoalsAndAchievementsHaveNamesOfTheirOwn()
+    public void Goals_and_achievements_have_names_of_their_own()
     {
-        var goals = Data._pDailyGoalData;
-        Achievement[] all = [.. Data._pAchievementData._pAllAchievements, .. goals._pGoals_Easy, .. goals._pGoals_Medium, .. goals._pGoals_Hard];
+        var goals = Data.DailyGoalData;
+        Achievement[] all = [.. Data.AchievementData.AllAchievements, .. goals.GoalsEasy, .. goals.GoalsMedium, .. goals.GoalsHard];
 
-        Assert.Equal(all.Length, all.DistinctBy(achievement => achievement._pId).Count());
-        Assert.All(all, achievement => Assert.True(achievement._pTargetCount >= 1));
-        Assert.Equal((int)eTrackID.NUM_TRACKS, Data._pAchievementData._pAchievementsByTrack.Length);
+        Assert.Equal(all.Length, all.DistinctBy(achievement => achievement.Id).Count());
+        Assert.All(all, achievement => Assert.True(achievement.TargetCount >= 1));
+        Assert.Equal((int)TrackId.NUM_TRACKS, Data.AchievementData.AchievementsByTrack.Length);
     }
 
     [Fact]
-    public void TheRewardBoardIsFullAndTheTrophyRoadLeadsSomewhere()
+    public void The_reward_board_is_full_and_the_trophy_road_leads_somewhere()
     {
-        var board = Data._pRewardBoardData;
+        var board = Data.RewardBoardData;
         Assert.Equal(
             15,
-            board._pNumCommonPrinterCardRewards
-                + board._pNumUncommonPrinterCardRewards
-                + board._pNumCreditRewards
-                + board._pNumGemRewards
-                + board._pNumShardRewards
-                + board._pNumTierRewards.Sum()
+            board.NumCommonPrinterCardRewards
+                + board.NumUncommonPrinterCardRewards
+                + board.NumCreditRewards
+                + board.NumGemRewards
+                + board.NumShardRewards
+                + board.NumTierRewards.Sum()
         );
-        Assert.NotNull(Data._pPremiumStoreData.FindItemByName(board._pForcedFirstRewardPremiumItem));
+        Assert.NotNull(Data.PremiumStoreData.FindItemByName(board.ForcedFirstRewardPremiumItem));
 
-        var road = Data._pTrophyRoadData;
-        Assert.True(road._pDaysPerCareerSeason > 0 && road._pPointsPerNotch > 0 && road._pPointsForRaceLost > 0);
+        var road = Data.TrophyRoadData;
+        Assert.True(road.DaysPerCareerSeason > 0 && road.PointsPerNotch > 0 && road.PointsForRaceLost > 0);
     }
 
     [Fact]
-    public void EveryPopupOfARaceHasSomethingToSay() =>
+    public void Every_popup_ofA_race_has_something_to_say() =>
         Assert.All(
-            Data._pChampionshipData._pCups.SelectMany(cup => cup._pRaces).SelectMany(race => race._pCharacterPopups),
-            trigger => Assert.NotEmpty(Data._pCharacterPopupdata.GetPopup(trigger._popupId)!._pNodes)
+            Data.ChampionshipData.Cups.SelectMany(cup => cup.Races).SelectMany(race => race.CharacterPopups),
+            trigger => Assert.NotEmpty(Data.CharacterPopupData.GetPopup(trigger.PopupId)!.Nodes)
         );
 
     private static void CheckOpponent(Cup cup, Race race)
     {
-        var opponent = race._pOpponent;
-        int count = race._pChallenges.Length;
-        Assert.Equal(count, opponent._pShipIDsForChallenges.Distinct().Count());
-        Assert.All(opponent._pShipIDsForChallenges, ship => Assert.True(Data.GetShipData(ship)!._pClass <= cup._pMaxShipClass));
-        Assert.Equal(count, opponent._pShipLevelsForChallenges.Length);
-        Assert.All(opponent._pShipLevelsForChallenges, level => Assert.InRange(level, 1, Data._pMaxShipUpgradeLevel));
-        Assert.Equal(count, opponent._pWeaponsForChallenges.Length);
-        Assert.All(opponent._pWeaponsForChallenges, weapon => Assert.True(weapon < eWeaponType.NUM_WEAPONS));
-        Assert.Equal(count, opponent._pWeaponLevelsForChallenges.Length);
-        Assert.All(opponent._pWeaponLevelsForChallenges, level => Assert.InRange(level, 1, GlobalDefines.WEAPON_LEVELS));
+        var opponent = race.Opponent;
+        int count = race.Challenges.Length;
+        Assert.Equal(count, opponent.ShipIdsForChallenges.Distinct().Count());
+        Assert.All(opponent.ShipIdsForChallenges, ship => Assert.True(Data.GetShipData(ship)!.Class <= cup.MaxShipClass));
+        Assert.Equal(count, opponent.ShipLevelsForChallenges.Length);
+        Assert.All(opponent.ShipLevelsForChallenges, level => Assert.InRange(level, 1, Data.MaxShipUpgradeLevel));
+        Assert.Equal(count, opponent.WeaponsForChallenges.Length);
+        Assert.All(opponent.WeaponsForChallenges, weapon => Assert.True(weapon < WeaponType.NUM_WEAPONS));
+        Assert.Equal(count, opponent.WeaponLevelsForChallenges.Length);
+        Assert.All(opponent.WeaponLevelsForChallenges, level => Assert.InRange(level, 1, GlobalDefines.WeaponLevels));
     }
 
     /// <summary>Every property "...Node" or "...Nodes" of an object and of all it holds names texts.</summary>

@@ -1,15 +1,15 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using static Quennarvolt.Game.Tracks.Cameras.ePointOfInterestType;
+using static Quennarvolt.Game.Tracks.Cameras.PointOfInterestType;
 
 namespace Quennarvolt.Game.Tests.Tracks;
 
@@ -19,14 +19,14 @@ public sealed class CameraTests : IDisposable
     private readonly TrackLine _line = TrackPlotter.Plot(TrackLayouts.Find("VEXHOLT"));
     private GameCameraManager _cameras = null!;
 
-    private static ControllerPointOfInterest Points => ControllerPointOfInterest._pInstance!;
+    private static ControllerPointOfInterest Points => ControllerPointOfInterest.Instance!;
 
     public void Dispose() => _host.Dispose();
 
     [Fact]
     public void On_the_merge_track_the_cameras_take_turns_and_keep_the_ship_in_view()
     {
-        LoadTrack(ControllerGameMode.eGameMode.MERGE);
+        LoadTrack(ControllerGameMode.GameMode.Merge);
         var ship = AddShip(500);
         var used = new HashSet<string>();
         int framesOutOfView = 0;
@@ -34,7 +34,7 @@ public sealed class CameraTests : IDisposable
         for (int frame = 0; frame < frames; frame++)
         {
             _host.Frame();
-            var camera = GameCameraManager._pActiveCamera!;
+            var camera = GameCameraManager.ActiveCamera!;
             Assert.True(camera);
             Assert.Single(RenderList.Cameras);
             used.Add(camera.Name);
@@ -50,90 +50,90 @@ public sealed class CameraTests : IDisposable
     [Fact]
     public void The_director_follows_a_shot_and_returns_to_the_ships()
     {
-        LoadTrack(ControllerGameMode.eGameMode.MERGE);
+        LoadTrack(ControllerGameMode.GameMode.Merge);
         var first = AddShip(700);
         var second = AddShip(900);
         _host.Advance(1.5);
-        Assert.Same(first, _cameras._pTarget);
+        Assert.Same(first, _cameras.Target);
 
-        Points.RegisterPointOfInterest(second, SHIP_PREPARING_TO_FIRE);
-        Assert.Same(second, _cameras._pTarget);
+        Points.RegisterPointOfInterest(second, ShipPreparingToFire);
+        Assert.Same(second, _cameras.Target);
         var missile = new SceneObject("Missile").Add<FakeShip>();
         missile.FiredBy = second;
-        Points.RegisterPointOfInterest(missile, MISSILE);
-        Points.UnregisterPointOfInterest(second, SHIP_PREPARING_TO_FIRE);
+        Points.RegisterPointOfInterest(missile, Missile);
+        Points.UnregisterPointOfInterest(second, ShipPreparingToFire);
         _host.Frame();
-        Assert.Same(missile, _cameras._pTarget);
+        Assert.Same(missile, _cameras.Target);
 
-        Points.UnregisterPointOfInterest(missile, MISSILE);
-        Assert.Same(first, _cameras._pTarget);
+        Points.UnregisterPointOfInterest(missile, Missile);
+        Assert.Same(first, _cameras.Target);
     }
 
     [Fact]
     public void A_golden_ship_takes_over_until_it_is_gone()
     {
-        LoadTrack(ControllerGameMode.eGameMode.MERGE);
+        LoadTrack(ControllerGameMode.GameMode.Merge);
         var ship = AddShip(500);
         var golden = AddShip(2000, isPlayers: false);
         _host.Advance(0.1);
-        Points.RegisterPointOfInterest(golden, GOLDEN_SHIP);
-        Assert.Same(golden, _cameras._pTarget);
-        Points.RegisterPointOfInterest(ship, SHIP_PREPARING_TO_FIRE);
-        Assert.Same(golden, _cameras._pTarget);
+        Points.RegisterPointOfInterest(golden, GoldenShip);
+        Assert.Same(golden, _cameras.Target);
+        Points.RegisterPointOfInterest(ship, ShipPreparingToFire);
+        Assert.Same(golden, _cameras.Target);
 
         golden.Object.Destroy();
         _host.Advance(1.2);
-        Assert.Same(ship, _cameras._pTarget);
-        Assert.Null(Points.GetPointOfInterest(GOLDEN_SHIP));
+        Assert.Same(ship, _cameras.Target);
+        Assert.Null(Points.GetPointOfInterest(GoldenShip));
     }
 
     [Fact]
     public void A_duel_shows_the_attacker_and_then_the_victim_from_its_far_side()
     {
-        LoadTrack(ControllerGameMode.eGameMode.MERGE);
-        var duel = new FakeDuel { _pAttacker = AddShip(500), _pVictim = AddShip(600, isPlayers: false) };
+        LoadTrack(ControllerGameMode.GameMode.Merge);
+        var duel = new FakeDuel { Attacker = AddShip(500), Victim = AddShip(600, isPlayers: false) };
         Facades<IDuel>.Register(duel);
         _host.Advance(0.1);
-        Points.RegisterPointOfInterest(duel._pAttacker, QTE);
+        Points.RegisterPointOfInterest(duel.Attacker, Qte);
         _host.Advance(1);
-        Assert.Same(duel._pAttacker, _cameras._pTarget);
+        Assert.Same(duel.Attacker, _cameras.Target);
 
-        duel._pHasFired = true;
+        duel.HasFired = true;
         _host.Advance(0.4);
-        Assert.Same(duel._pVictim, _cameras._pTarget);
-        var camera = GameCameraManager._pActiveCamera!;
-        Assert.Same(_cameras._pQteVictimCam!.Object, camera.Object);
-        Assert.True(camera.WorldToViewport(duel._pAttacker._pTargetTrans.Position).Z > camera.WorldToViewport(duel._pVictim._pTargetTrans.Position).Z);
+        Assert.Same(duel.Victim, _cameras.Target);
+        var camera = GameCameraManager.ActiveCamera!;
+        Assert.Same(_cameras.QteVictimCam!.Object, camera.Object);
+        Assert.True(camera.WorldToViewport(duel.Attacker.TargetTrans.Position).Z > camera.WorldToViewport(duel.Victim.TargetTrans.Position).Z);
 
-        Points.UnregisterPointOfInterest(duel._pAttacker, QTE);
+        Points.UnregisterPointOfInterest(duel.Attacker, Qte);
         _host.Advance(0.1);
-        Assert.Same(duel._pAttacker, _cameras._pTarget);
-        Assert.NotSame(_cameras._pQteVictimCam.Object, GameCameraManager._pActiveCamera!.Object);
+        Assert.Same(duel.Attacker, _cameras.Target);
+        Assert.NotSame(_cameras.QteVictimCam.Object, GameCameraManager.ActiveCamera!.Object);
     }
 
     [Fact]
     public void The_race_camera_has_both_racers_in_view_wherever_the_opponent_is()
     {
-        LoadTrack(ControllerGameMode.eGameMode.CHAMPIONSHIP);
+        LoadTrack(ControllerGameMode.GameMode.Championship);
         var player = AddShip(500);
         var opponent = AddShip(545);
         opponent.Speed = 140;
         player.Speed = 170;
         _host.Frame();
-        _cameras._pRaceModeCam!._pLookAtTargetOverride = opponent.Transform;
-        _cameras._pTarget = player;
+        _cameras.RaceModeCam!.LookAtTargetOverride = opponent.Transform;
+        _cameras.Target = player;
         for (int frame = 0; frame < 60 * 4; frame++)
         {
             _host.Frame();
             foreach (var ship in new[] { player, opponent })
             {
-                var place = GameCameraManager._pActiveCamera!.WorldToViewport(ship.Transform.Position);
+                var place = GameCameraManager.ActiveCamera!.WorldToViewport(ship.Transform.Position);
                 Assert.InRange(place.X, 0, 1);
                 Assert.InRange(place.Y, 0.1f, 0.9f);
                 Assert.True(place.Z > 5);
             }
         }
-        Assert.True(player._pTrackData!._pDistTrackSpline > opponent._pTrackData!._pDistTrackSpline);
+        Assert.True(player.TrackData!.DistTrackSpline > opponent.TrackData!.DistTrackSpline);
     }
 
     [Fact]
@@ -141,14 +141,14 @@ public sealed class CameraTests : IDisposable
     {
         var camera = new SceneObject("Fixed").Add<GameCamera>();
         camera.Transform.SetPose(new Vector3(1, 2, 3), Quaternion.Identity);
-        camera._pNoise = Platform.Assets.AssetLibrary.Find<Platform.Animation.NoiseProfile>("CameraNoise_Flight");
+        camera.Noise = Platform.Assets.AssetLibrary.Find<Platform.Animation.NoiseProfile>("CameraNoise_Flight");
         for (int i = 0; i < 20; i++)
         {
             camera.Shake(0.1f, 1, 6);
             _host.Advance(0.5);
         }
         Assert.NotEqual(new Vector3(1, 2, 3), camera.Transform.Position);
-        camera._pNoise = null;
+        camera.Noise = null;
         _host.Advance(2);
         Assert.Equal(new Vector3(1, 2, 3), camera.Transform.Position);
         Assert.Equal(Quaternion.Identity, camera.Transform.Rotation);
@@ -162,15 +162,15 @@ public sealed class CameraTests : IDisposable
     public void A_dolly_comes_to_rest_before_the_ends_of_its_rail(float target, float expected)
     {
         var plots = Enumerable.Range(0, 101).Select(i => new Vector3(0, 0, i * 10)).Select(p => new TrackSegmentPlotter.Plot(p, p, p));
-        var rail = TrackSegmentPlotter.CreatePath(new SceneObject("Rails").Transform, "Rail", ePathType.DOLLY, plots, shouldLoop: false);
+        var rail = TrackSegmentPlotter.CreatePath(new SceneObject("Rails").Transform, "Rail", PathType.Dolly, plots, shouldLoop: false);
         var dolly = rail.Object.Add<Dolly>();
-        dolly._easeAtEnds = true;
+        dolly.EaseAtEnds = true;
         Assert.Equal(expected, dolly.GetDollyPosition(new Vector3(30, 5, target)).Z, 0.3f);
     }
 
-    private void LoadTrack(ControllerGameMode.eGameMode mode)
+    private void LoadTrack(ControllerGameMode.GameMode mode)
     {
-        ControllerGameMode._pGameMode = mode;
+        ControllerGameMode.Current = mode;
         Scenes.Register(
             "Track",
             () =>
@@ -195,10 +195,10 @@ public sealed class CameraTests : IDisposable
     private sealed class FakeDuel : IDuel
     {
         public bool IsStaged => true;
-        public bool _pIsActive => true;
-        public bool _pHasFired { get; set; }
-        public required IWatchable _pAttacker { get; init; }
-        public required IWatchable _pVictim { get; init; }
+        public bool IsActive => true;
+        public bool HasFired { get; set; }
+        public required IWatchable Attacker { get; init; }
+        public required IWatchable Victim { get; init; }
     }
 
     private sealed class FakeShip : Component, IWatchable
@@ -206,9 +206,9 @@ public sealed class CameraTests : IDisposable
         private Walker? _walker;
 
         public float Speed { get; set; } = 120;
-        public Transform _pTargetTrans => Transform;
-        public TrackDataCollector? _pTrackData => _walker?.Track;
-        public Vector3 _pVelocity => Transform.Forward * Speed;
+        public Transform TargetTrans => Transform;
+        public TrackDataCollector? TrackData => _walker?.Track;
+        public Vector3 Velocity => Transform.Forward * Speed;
         public bool IsPlayers { get; set; }
         public IWatchable? FiredBy { get; set; }
 
@@ -223,7 +223,7 @@ public sealed class CameraTests : IDisposable
             _walker!.Update();
             Transform.SetPose(
                 _walker.Position,
-                Platform.Mathematics.Rotations.Look(_walker.Track._pDirTrackSpline, _walker.Track._pDirTrackNormal)
+                Platform.Mathematics.Rotations.Look(_walker.Track.DirTrackSpline, _walker.Track.DirTrackNormal)
             );
         }
 

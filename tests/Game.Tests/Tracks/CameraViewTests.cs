@@ -1,8 +1,8 @@
 using System.Numerics;
-using GameDefines;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
@@ -22,12 +22,12 @@ public sealed class CameraViewTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory]
-    [InlineData(eTrackID.VEXHOLT)]
-    [InlineData(eTrackID.QUORMANT)]
-    [InlineData(eTrackID.DRELSPIRE)]
-    [InlineData(eTrackID.TORVENNA)]
-    [InlineData(eTrackID.JANDREL)]
-    public void Every_camera_has_the_ship_in_view_and_touches_nothing(eTrackID track)
+    [InlineData(TrackId.VEXHOLT)]
+    [InlineData(TrackId.QUORMANT)]
+    [InlineData(TrackId.DRELSPIRE)]
+    [InlineData(TrackId.TORVENNA)]
+    [InlineData(TrackId.JANDREL)]
+    public void Every_camera_has_the_ship_in_view_and_touches_nothing(TrackId track)
     {
         var place = PlaceModel.Of(track);
         var obstacles = place.FindObstacles();
@@ -37,18 +37,18 @@ public sealed class CameraViewTests : IDisposable
         ship.Transform.Position = tube.Position + Vector3.Transform(Vector3.UnitZ * 5, tube.Rotation);
         _host.Frame();
         foreach (var camera in cameras)
-            camera._pTarget = ship.Transform;
+            camera.Target = ship.Transform;
 
         var views = cameras.ToDictionary(camera => camera, _ => new Tally());
         for (float flown = 0; flown < place.Line.Length; flown += Speed / 60)
         {
             _host.Frame();
-            int section = ship._pTrackData!._pWayPointCurrent!._cameraTrackSectionId;
+            int section = ship.TrackData!.WayPointCurrent!.CameraTrackSectionId;
             foreach (var (camera, tally) in views)
             {
-                camera.Object.SetActive(camera._trackSectionId == section);
+                camera.Object.SetActive(camera.TrackSectionId == section);
                 if (camera.Object.IsActive)
-                    tally.Look(camera._pCamera, ship.Transform.Position, obstacles);
+                    tally.Look(camera.Camera, ship.Transform.Position, obstacles);
             }
         }
         Assert.Equal(cameras.Length, views.Values.Count(tally => tally.Frames > 0));
@@ -56,9 +56,9 @@ public sealed class CameraViewTests : IDisposable
     }
 
     /// <summary>Those of the stretches, without the manager that would choose one of them.</summary>
-    private static GameCamera[] BuildCameras(eTrackID id, TrackLine line, Obstacles obstacles)
+    private static GameCamera[] BuildCameras(TrackId id, TrackLine line, Obstacles obstacles)
     {
-        ControllerGameMode._pGameMode = ControllerGameMode.eGameMode.MERGE;
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
         GameCamera[] cameras = [];
         Scenes.Register(
             "Track",
@@ -67,10 +67,10 @@ public sealed class CameraViewTests : IDisposable
                 var track = new TrackCameras(line, TrackPaths.Build(id.ToString(), line), obstacles);
                 Assert.Equal(1, track.Steps().Last());
                 var manager = track.Manager;
-                cameras = [.. manager.GetAllInChildren<GameCamera>().Where(camera => camera._trackSectionId != WayPoint.NoCameraSection)];
+                cameras = [.. manager.GetAllInChildren<GameCamera>().Where(camera => camera.TrackSectionId != WayPoint.NoCameraSection)];
                 foreach (var camera in cameras)
                 {
-                    camera._pVanishingPointViewportY = 0.66f;
+                    camera.VanishingPointViewportY = 0.66f;
                     camera.Transform.SetParent(null);
                 }
                 manager.Object.SetActive(false);
@@ -107,9 +107,9 @@ public sealed class CameraViewTests : IDisposable
     {
         private Walker? _walker;
 
-        public Transform _pTargetTrans => Transform;
-        public TrackDataCollector? _pTrackData => _walker?.Track;
-        public Vector3 _pVelocity => Transform.Forward * Speed;
+        public Transform TargetTrans => Transform;
+        public TrackDataCollector? TrackData => _walker?.Track;
+        public Vector3 Velocity => Transform.Forward * Speed;
         public bool IsPlayers => true;
         public IWatchable? FiredBy => null;
 
@@ -118,7 +118,7 @@ public sealed class CameraViewTests : IDisposable
         protected override void OnUpdate()
         {
             _walker!.Update();
-            Transform.SetPose(_walker.Position, Rotations.Look(_walker.Track._pDirTrackSpline, _walker.Track._pDirTrackNormal));
+            Transform.SetPose(_walker.Position, Rotations.Look(_walker.Track.DirTrackSpline, _walker.Track.DirTrackNormal));
         }
     }
 }

@@ -1,5 +1,5 @@
 using System.Numerics;
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 
@@ -14,7 +14,7 @@ internal static class TestRoad
         return TrackSegmentPlotter.CreatePath(
             parent,
             name,
-            ePathType.TRACK_BOUNDS_PRIMARY,
+            PathType.TrackBoundsPrimary,
             Enumerable
                 .Range(0, count)
                 .Select(i => from + forward * (i * 5))

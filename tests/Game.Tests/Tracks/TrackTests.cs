@@ -1,9 +1,8 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -23,7 +22,7 @@ public sealed class TrackTests : IDisposable
     public void A_follower_flies_laps_and_stays_on_the_road(string id)
     {
         var (road, line) = Load(id);
-        Assert.Equal(line.Length, road._pPathLength, 20f);
+        Assert.Equal(line.Length, road.PathLength, 20f);
         var walker = new Walker(line.At(400).Position);
 
         float flown = 0;
@@ -32,15 +31,15 @@ public sealed class TrackTests : IDisposable
         {
             _host.Frame();
             walker.Update();
-            float distance = walker.Track._pDistTrackSpline;
+            float distance = walker.Track.DistTrackSpline;
             float step = road.GetShortestDistanceBetween(before, distance, signed: true);
             Assert.True(step is > -1 and < 12, $"{id}: from {before} to {distance} in one frame");
-            Assert.InRange(walker.Track._pPropPosOnWpLine, 0.15f, 0.85f);
-            Assert.True(Vector3.Distance(walker.Position, walker.Track._pPosTrack) < 12, $"{id}: off the road at {distance}");
+            Assert.InRange(walker.Track.PropPosOnWpLine, 0.15f, 0.85f);
+            Assert.True(Vector3.Distance(walker.Position, walker.Track.PosTrack) < 12, $"{id}: off the road at {distance}");
             flown += step;
             before = distance;
         }
-        Assert.InRange(flown / road._pPathLength, 2, 4);
+        Assert.InRange(flown / road.PathLength, 2, 4);
     }
 
     [Theory, MemberData(nameof(Tracks))]
@@ -54,18 +53,18 @@ public sealed class TrackTests : IDisposable
             var finish = new SceneObject("Finish").PlaceOnTrack(road, line, race.Finish);
             var plotter = new RaceRoutePlotter(
                 new SceneObject("Race"),
-                start._pTrackPath,
-                start._pWaypointIndex,
-                finish._pTrackPath,
-                finish._pWaypointIndex,
+                start.TrackPath,
+                start.WaypointIndex,
+                finish.TrackPath,
+                finish.WaypointIndex,
                 []
             );
             plotter.RunSync(10000);
 
-            Assert.True(plotter._pIsFinished, plotter._pErrorMessage);
-            float length = plotter._pPath!._pPathLength;
+            Assert.True(plotter.IsFinished, plotter.ErrorMessage);
+            float length = plotter.Path!.PathLength;
             if (stretch is null)
-                Assert.Equal(road._pPathLength, length, 10f);
+                Assert.Equal(road.PathLength, length, 10f);
             else
                 Assert.InRange(length, 1300, 2700);
         }
@@ -75,14 +74,14 @@ public sealed class TrackTests : IDisposable
     public void Every_challenge_of_the_cups_has_a_stretch_of_its_track()
     {
         GameTables.Register();
-        foreach (var cup in GameData._pInstance._pChampionshipData._pCups)
+        foreach (var cup in GameData.Instance.ChampionshipData.Cups)
         {
-            var line = TrackPlotter.Plot(TrackLayouts.Find(cup._pTrackId.ToString()));
-            foreach (var race in cup._pRaces)
+            var line = TrackPlotter.Plot(TrackLayouts.Find(cup.TrackId.ToString()));
+            foreach (var race in cup.Races)
             {
-                var routes = race._pChallenges.Select(challenge => RaceRoute.Of(line, challenge)).ToArray();
+                var routes = race.Challenges.Select(challenge => RaceRoute.Of(line, challenge)).ToArray();
                 Assert.Equal(routes.Length, routes.Distinct().Count());
-                Assert.All(routes, route => Assert.Equal(race._pIsBoss, route.Start == route.Finish));
+                Assert.All(routes, route => Assert.Equal(race.IsBoss, route.Start == route.Finish));
             }
         }
     }
@@ -91,13 +90,13 @@ public sealed class TrackTests : IDisposable
     public void A_racer_follows_the_route_and_a_projectile_flies_on_behind_its_end()
     {
         var (road, line) = Load("VEXHOLT");
-        TrackManager._pChallengePath = PlotRoute(road, 100, 300);
+        TrackManager.ChallengePath = PlotRoute(road, 100, 300);
         var racer = new Walker(line.At(500).Position) { IsRacing = true };
         var projectile = new Walker(line.At(500).Position) { IsRacing = true, FliesOnAfterRace = true };
         _host.Frame();
         racer.Update();
-        Assert.Same(TrackManager._pChallengePath, racer.Track._pTrackPathCurrent);
-        Assert.InRange(racer.Track._pPathParametric, 0, 0.01f);
+        Assert.Same(TrackManager.ChallengePath, racer.Track.TrackPathCurrent);
+        Assert.InRange(racer.Track.PathParametric, 0, 0.01f);
 
         for (int frame = 0; frame < 60 * 7; frame++)
         {
@@ -105,10 +104,10 @@ public sealed class TrackTests : IDisposable
             racer.Update();
             projectile.Update();
         }
-        Assert.Equal(1, racer.Track._pPathParametric, 0.01f);
+        Assert.Equal(1, racer.Track.PathParametric, 0.01f);
         Assert.False(projectile.IsRacing);
-        Assert.Same(road, projectile.Track._pTrackPathCurrent);
-        Assert.True(projectile.Track._pDistTrackSpline > 1700);
+        Assert.Same(road, projectile.Track.TrackPathCurrent);
+        Assert.True(projectile.Track.DistTrackSpline > 1700);
     }
 
     [Fact]
@@ -118,7 +117,7 @@ public sealed class TrackTests : IDisposable
         manager.SetActive(false);
         var main = TestRoad.Straight(manager.Transform, "Main", Vector3.Zero, Vector3.UnitZ, 60);
         var side = TestRoad.Straight(manager.Transform, "Side", new Vector3(0, 0, 150), Vector3.Normalize(new Vector3(1, 0, 1)), 60);
-        main._wayPoints[30]._pathBranches = [new TrackPathBranch { _pathObj = side.Object, _wayPointIndex = 2 }];
+        main.WayPoints[30].PathBranches = [new TrackPathBranch { PathObj = side.Object, WayPointIndex = 2 }];
         manager.Add<TrackManager>();
         manager.SetActive(true);
 
@@ -131,7 +130,7 @@ public sealed class TrackTests : IDisposable
                 _host.Frame();
                 walker.Update();
             }
-            var path = walker.Track._pTrackPathCurrent;
+            var path = walker.Track.TrackPathCurrent;
             Assert.Equal(path == side, walker.Position.X > 40);
             wentAside += path == side ? 1 : 0;
         }
@@ -145,24 +144,24 @@ public sealed class TrackTests : IDisposable
         var main = TestRoad.Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
         var left = TestRoad.Straight(parent, "Left", new Vector3(-30, 0, 50), Vector3.UnitZ, 20);
         var right = TestRoad.Straight(parent, "Right", new Vector3(30, 0, 50), Vector3.UnitZ, 20);
-        main._wayPoints[5]._pathBranches =
+        main.WayPoints[5].PathBranches =
         [
-            new TrackPathBranch { _pathObj = left.Object, _wayPointIndex = 0 },
-            new TrackPathBranch { _pathObj = right.Object, _wayPointIndex = 0 },
+            new TrackPathBranch { PathObj = left.Object, WayPointIndex = 0 },
+            new TrackPathBranch { PathObj = right.Object, WayPointIndex = 0 },
         ];
 
         Assert.Equal(6 + 11, Plot(left, []).Count);
         Assert.Equal(6 + 11, Plot(right, [left]).Count);
         var straightOn = Plot(main, [left, right]);
-        Assert.Equal(Enumerable.Range(3, 8), straightOn.Select(wayPoint => wayPoint._index));
-        Assert.Equal(2, straightOn[^1]._tangent.Length(), 0.001f);
+        Assert.Equal(Enumerable.Range(3, 8), straightOn.Select(wayPoint => wayPoint.Index));
+        Assert.Equal(2, straightOn[^1].Tangent.Length(), 0.001f);
 
         List<WayPoint> Plot(TrackPath finish, TrackPath[] excluded)
         {
             var plotter = new RaceRoutePlotter(new SceneObject("Race"), main, finish == main ? 3.7f : 0, finish, 10.2f, excluded);
             plotter.RunSync(100);
-            Assert.True(plotter._pIsFinished, plotter._pErrorMessage);
-            return plotter._pPath!._wayPoints;
+            Assert.True(plotter.IsFinished, plotter.ErrorMessage);
+            return plotter.Path!.WayPoints;
         }
     }
 
@@ -173,9 +172,9 @@ public sealed class TrackTests : IDisposable
         var main = TestRoad.Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
         var other = TestRoad.Straight(parent, "Other", Vector3.UnitX * 50, Vector3.UnitZ, 20);
         var loop = TestRoad.Straight(parent, "Loop", Vector3.UnitX * 90, Vector3.UnitZ, 20);
-        loop._looped = true;
+        loop.IsLoop = true;
         var line = TestRoad.Straight(parent, "Line", Vector3.UnitX * 70, Vector3.UnitZ, 20);
-        line._type = ePathType.DOLLY;
+        line.Type = PathType.Dolly;
 
         Assert.Equal("_pathFinish is null", Fault(main, 0, null, 0));
         Assert.Equal("Path types are invalid, you must only use bounding paths", Fault(main, 0, line, 0));
@@ -187,8 +186,8 @@ public sealed class TrackTests : IDisposable
         {
             var plotter = new RaceRoutePlotter(new SceneObject("Race"), start, from, finish, to, []);
             plotter.RunSync(1000);
-            Assert.True(plotter._pIsInError);
-            return plotter._pErrorMessage;
+            Assert.True(plotter.IsInError);
+            return plotter.ErrorMessage;
         }
     }
 
@@ -196,39 +195,39 @@ public sealed class TrackTests : IDisposable
     public void Positions_wrap_on_a_loop_and_stop_at_the_ends_of_an_open_path()
     {
         var (road, _) = Load("VEXHOLT");
-        float end = road._pMaxPos;
+        float end = road.MaxPos;
         Assert.Equal(0, road.StandardizePos(end - 0.00001f));
         Assert.Equal(end - 0.5f, road.StandardizePos(-0.5f), 0.001f);
-        Assert.Equal(road._wayPoints[0]._position, road.EvaluatePosition(end));
+        Assert.Equal(road.WayPoints[0].Position, road.EvaluatePosition(end));
 
-        foreach (float distance in new[] { 0, 3, 1234.5f, road._pPathLength - 2 })
+        foreach (float distance in new[] { 0, 3, 1234.5f, road.PathLength - 2 })
             Assert.Equal(
                 distance,
                 road.FromPathNativeUnits(road.ToNativePathUnits(distance, Units.Distance), Units.Distance),
                 0.1f
             );
-        Assert.Equal(200, road.GetDistanceBetween(road._pPathLength - 100, 100, eDirection.FORWARD), 0.1f);
-        Assert.Equal(-200, road.GetShortestDistanceBetween(100, road._pPathLength - 100, signed: true), 0.1f);
+        Assert.Equal(200, road.GetDistanceBetween(road.PathLength - 100, 100, Direction.Forward), 0.1f);
+        Assert.Equal(-200, road.GetShortestDistanceBetween(100, road.PathLength - 100, signed: true), 0.1f);
 
         var open = TestRoad.Straight(new SceneObject("Paths").Transform, "Open", Vector3.Zero, Vector3.UnitZ, 11);
         Assert.Equal(10, open.StandardizePos(12));
         Assert.Equal(50, open.FromPathNativeUnits(10, Units.Distance), 0.01f);
         Assert.Equal(10, open.ToNativePathUnits(60, Units.Distance));
         Assert.Equal(4.5f, open.FindClosestPoint(new Vector3(7, 2, 22.5f), 0, -1, -1), 0.02f);
-        Assert.Equal(GlobalDefines.INFINITE_DISTANCE, open.GetDistanceBetween(40, 10, eDirection.FORWARD));
+        Assert.Equal(GlobalDefines.InfiniteDistance, open.GetDistanceBetween(40, 10, Direction.Forward));
     }
 
     [Fact]
     public void Flags_lie_where_the_plan_has_them()
     {
         var (road, line) = Load("TORVENNA");
-        foreach (var feature in line.Features.Where(feature => feature.What == Feature.Gap))
+        foreach (var feature in line.Features.Where(feature => feature.What == RoadFeature.Gap))
         {
-            Assert.True(At(feature.Middle).Has(WayPoint.eFlags.IN_AIR));
-            Assert.False(At(feature.To + 10).Has(WayPoint.eFlags.IN_AIR));
+            Assert.True(At(feature.Middle).Has(WayPoint.WayPointFlags.InAir));
+            Assert.False(At(feature.To + 10).Has(WayPoint.WayPointFlags.InAir));
         }
 
-        WayPoint At(float distance) => road._wayPoints[(int)(distance / TrackLine.Spacing)];
+        WayPoint At(float distance) => road.WayPoints[(int)(distance / TrackLine.Spacing)];
     }
 
     private static (TrackPath Road, TrackLine Line) Load(string id)
@@ -244,6 +243,6 @@ public sealed class TrackTests : IDisposable
     {
         var plotter = new RaceRoutePlotter(new SceneObject("Race"), road, from, road, to, []);
         plotter.RunSync(10000);
-        return plotter._pPath!;
+        return plotter.Path!;
     }
 }

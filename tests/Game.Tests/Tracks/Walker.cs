@@ -25,6 +25,6 @@ internal sealed class Walker : ITrackFollower
     public void Update()
     {
         Track.Update();
-        Position += Vectors.Normalise(Track._pPosLookAhead - Position) * Speed * Clock.Delta;
+        Position += Vectors.Normalise(Track.PosLookAhead - Position) * Speed * Clock.Delta;
     }
 }

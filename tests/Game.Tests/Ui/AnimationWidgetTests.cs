@@ -1,5 +1,6 @@
 using System.Numerics;
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -21,7 +22,7 @@ public sealed class AnimationWidgetTests : IDisposable
         image.Object.SetActive(false);
         int completions = 0;
         image.FlickerIn(0.5f);
-        image.Get<UIAnim_FlickerIn>()!._OnComplete += _ => completions++;
+        image.Get<UIAnimFlickerIn>()!.Completed += _ => completions++;
         Assert.True(image.Object.IsActiveInHierarchy);
 
         int blinks = 0;
@@ -43,8 +44,8 @@ public sealed class AnimationWidgetTests : IDisposable
     {
         var outer = _root.TouchArea("outer", Place.Fill());
         var inner = outer.Rect.TouchArea("inner", Place.Fill());
-        inner.Object.Add<UIAnim_FlickerIn>()._playOnEnable = false;
-        inner.Get<UIAnim_FlickerIn>()!.Cancel();
+        inner.Object.Add<UIAnimFlickerIn>().PlayOnEnable = false;
+        inner.Get<UIAnimFlickerIn>()!.Cancel();
         outer.FlickerIn(1);
         _host.Frame();
         Assert.False(outer.IsEnabled);
@@ -53,7 +54,7 @@ public sealed class AnimationWidgetTests : IDisposable
         outer.Object.SetActive(false);
         _host.Frame();
         Assert.True(outer.IsEnabled);
-        Assert.Null(outer.Get<UIAnim_FlickerIn>());
+        Assert.Null(outer.Get<UIAnimFlickerIn>());
     }
 
     [Fact]
@@ -75,8 +76,8 @@ public sealed class AnimationWidgetTests : IDisposable
         Clock.RequestTimeScale(this, 0);
         var image = _root.TouchArea("card", Place.Fill());
         image.Object.SetActive(false);
-        var lerp = image.Object.Add<UIAnim_ImageColorLerp>();
-        lerp._animTime = 0;
+        var lerp = image.Object.Add<UIAnimImageColorLerp>();
+        lerp.AnimTime = 0;
         image.Object.SetActive(true);
         _host.Advance(0.5);
         Assert.InRange(image.Color.R, 0.45f, 0.55f);
@@ -87,9 +88,9 @@ public sealed class AnimationWidgetTests : IDisposable
     [Fact]
     public void A_scale_curve_stops_at_its_end_and_a_pulse_never_does()
     {
-        var once = _root.Element<UIAnim_Scale>("once", Place.Fill());
-        once._curve = Curve.Linear(0, 1, 1, 3);
-        var pulse = UIAnim_Scale.Pulse(_root.Element("pulse", Place.Fill()).Object);
+        var once = _root.Element<UIAnimScale>("once", Place.Fill());
+        once.Curve = Curve.Linear(0, 1, 1, 3);
+        var pulse = UIAnimScale.Pulse(_root.Element("pulse", Place.Fill()).Object);
         _host.Advance(1.2);
         Assert.Equal(new Vector3(3), once.Transform.LocalScale);
         once.Transform.LocalScale = Vector3.One;
@@ -104,8 +105,8 @@ public sealed class AnimationWidgetTests : IDisposable
         var card = _root.Element("card", Place.At(0, 0, 200, 100));
         card.Object.Add<FadeGroup>().Alpha = 0.8f;
         card.Object.SetActive(false);
-        card.Object.Add<UIAnim_Expand>();
-        card.Object.Add<UIAnim_Fade>();
+        card.Object.Add<UIAnimExpand>();
+        card.Object.Add<UIAnimFade>();
         for (int round = 0; round < 2; round++)
         {
             card.Object.SetActive(true);
@@ -152,7 +153,7 @@ public sealed class AnimationWidgetTests : IDisposable
     public void A_single_shine_sweeps_across_once()
     {
         var shine = _root.Element<ShineController>("shine", Place.Centre(100, 100));
-        shine._shineActive = false;
+        shine.IsShining = false;
         shine.SinglePulse();
         _host.Advance(1.25);
         Assert.InRange(((InterfaceRect)shine.Transform).AnchoredPosition.X, -50, 50);

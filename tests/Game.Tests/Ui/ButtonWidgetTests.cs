@@ -1,5 +1,6 @@
 using System.Numerics;
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -23,12 +24,12 @@ public sealed class ButtonWidgetTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory]
-    [InlineData(ButtonEffects.ePressEffect.SHRINK, 1)]
-    [InlineData(ButtonEffects.ePressEffect.BOUNCE_LIGHT, 1.05)]
-    [InlineData(ButtonEffects.ePressEffect.BOUNCE, 1.1)]
-    public void A_pressed_button_gives_way_and_comes_back_wherever_it_is_released(ButtonEffects.ePressEffect effect, float jump)
+    [InlineData(ButtonEffects.PressEffectKind.SHRINK, 1)]
+    [InlineData(ButtonEffects.PressEffectKind.BOUNCE_LIGHT, 1.05)]
+    [InlineData(ButtonEffects.PressEffectKind.BOUNCE, 1.1)]
+    public void A_pressed_button_gives_way_and_comes_back_wherever_it_is_released(ButtonEffects.PressEffectKind effect, float jump)
     {
-        _button.Object.Add<ButtonEffects>()._pressEffect = effect;
+        _button.Object.Add<ButtonEffects>().PressEffect = effect;
         float smallest = 1;
         float largest = 1;
         _button.Object.Add<Watcher>().Update = () =>
@@ -63,15 +64,15 @@ public sealed class ButtonWidgetTests : IDisposable
     public void A_button_that_cannot_be_used_is_dim_and_stays_as_it_is()
     {
         var effects = _button.Object.Add<ButtonEffects>();
-        effects._uiAnim = _button.Object.Add<UIAnim_Spin>();
+        effects.UiAnim = _button.Object.Add<UIAnimSpin>();
         _host.Frame();
         Assert.Equal(1, _button.Get<FadeGroup>()!.Alpha);
-        Assert.True(effects._uiAnim.IsEnabled);
+        Assert.True(effects.UiAnim.IsEnabled);
 
         _button.IsInteractable = false;
         _host.TapAt(new Vector2(150, 1230));
         Assert.Equal(0.5f, _button.Get<FadeGroup>()!.Alpha);
-        Assert.False(effects._uiAnim.IsEnabled);
+        Assert.False(effects.UiAnim.IsEnabled);
         Assert.Equal(Vector3.One, _button.Transform.LocalScale);
     }
 
@@ -82,9 +83,9 @@ public sealed class ButtonWidgetTests : IDisposable
         var player = _button.Object.Add<ClipPlayer>();
         player.Clips.Add(new AnimationClip("press", 0.6f));
         var press = _button.Object.Add<ButtonPress>();
-        press._button = _button;
-        press._animation = player;
-        press._action = () => _actions++;
+        press.Button = _button;
+        press.Animation = player;
+        press.Action = () => _actions++;
         _button.Object.SetActive(true);
 
         _button.Click();

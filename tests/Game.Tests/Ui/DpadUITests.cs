@@ -1,6 +1,5 @@
 using System.Numerics;
-using OrvikEngine;
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Mathematics;
@@ -24,11 +23,11 @@ public sealed class DpadUITests : IDisposable
         Show(new Page(0, start, aside, ahead, behind));
 
         _dpad.ChangeFocus(Vector2.UnitX);
-        Assert.Same(ahead, _dpad._pFocusElement);
+        Assert.Same(ahead, _dpad.FocusElement);
         _dpad.ChangeFocus(Vector2.UnitY);
-        Assert.Same(ahead, _dpad._pFocusElement);
+        Assert.Same(ahead, _dpad.FocusElement);
         _dpad.ChangeFocus(-Vector2.UnitX);
-        Assert.Same(aside, _dpad._pFocusElement);
+        Assert.Same(aside, _dpad.FocusElement);
     }
 
     [Fact]
@@ -36,15 +35,15 @@ public sealed class DpadUITests : IDisposable
     {
         var below = new Element(100, 500);
         Show(new Page(2, below));
-        var popup = new Page(5, new Element(300, 500)) { _pIsBlocking = true };
+        var popup = new Page(5, new Element(300, 500)) { IsBlocking = true };
         Show(popup);
-        Assert.Same(popup.Elements[0], _dpad._pFocusElement);
+        Assert.Same(popup.Elements[0], _dpad.FocusElement);
         Assert.False(below.HasFocus);
         _dpad.ChangeFocus(-Vector2.UnitX);
-        Assert.Same(popup.Elements[0], _dpad._pFocusElement);
+        Assert.Same(popup.Elements[0], _dpad.FocusElement);
 
         _dpad.OnExitScreen(popup);
-        Assert.Null(_dpad._pFocusElement);
+        Assert.Null(_dpad.FocusElement);
         _dpad.OnExitScreenComplete(popup);
         Assert.True(below.HasFocus);
     }
@@ -71,10 +70,10 @@ public sealed class DpadUITests : IDisposable
         Show(page);
         _dpad.ChangeFocus(-Vector2.UnitX);
         _dpad.ChangeFocus(-Vector2.UnitX);
-        Assert.Same(half, _dpad._pFocusElement);
-        page._pIsScrollingHorizontal = true;
+        Assert.Same(half, _dpad.FocusElement);
+        page.IsScrollingHorizontal = true;
         _dpad.ChangeFocus(-Vector2.UnitX);
-        Assert.Same(off, _dpad._pFocusElement);
+        Assert.Same(off, _dpad.FocusElement);
     }
 
     [Fact]
@@ -82,8 +81,8 @@ public sealed class DpadUITests : IDisposable
     {
         var dpad = new AnalogDpad();
         List<string> heard = [];
-        dpad._pOnJustPressedUp += () => heard.Add("up");
-        dpad._pOnJustReleasedUp += () => heard.Add("released");
+        dpad.JustPressedUp += () => heard.Add("up");
+        dpad.JustReleasedUp += () => heard.Add("released");
         foreach (bool isHeld in new[] { false, true, true, false, false })
         {
             Keys.Advance(isHeld ? [Key.Up] : []);
@@ -97,11 +96,11 @@ public sealed class DpadUITests : IDisposable
     {
         var line = Curve.Linear(0, 0, 1, 1);
         var core = new AnalogButtonCore();
-        core.SetParams(new AnalogButtonParams { _pDownTime = 0.5f, _pUpTime = 1, _pDownCurve = line, _pUpCurve = line });
+        core.SetParams(new AnalogButtonParams { DownTime = 0.5f, UpTime = 1, DownCurve = line, UpCurve = line });
         core.Update(true, 0.25f);
-        Assert.Equal(0.5f, core._pValue, 0.001f);
+        Assert.Equal(0.5f, core.Value, 0.001f);
         core.Update(false, 0.1f);
-        Assert.Equal(0.4f, core._pValue, 0.001f);
+        Assert.Equal(0.4f, core.Value, 0.001f);
     }
 
     private void Show(Page page)
@@ -114,19 +113,19 @@ public sealed class DpadUITests : IDisposable
     {
         public Page(int depth, params Element[] elements)
         {
-            _pDepth = depth;
+            Depth = depth;
             Elements = elements;
             foreach (var element in elements)
-                element._pScreen = this;
+                element.Screen = this;
         }
 
         public Element[] Elements { get; set; }
-        public int _pElementCount => Elements.Length;
-        public DpadUI.IElement? _pInitialFocusElement => Elements[0];
-        public int _pDepth { get; }
-        public bool _pIsBlocking { get; init; }
-        public bool _pIsScrollingHorizontal { get; set; }
-        public bool _pIsScrollingVertical => false;
+        public int ElementCount => Elements.Length;
+        public DpadUI.IElement? InitialFocusElement => Elements[0];
+        public int Depth { get; }
+        public bool IsBlocking { get; init; }
+        public bool IsScrollingHorizontal { get; set; }
+        public bool IsScrollingVertical => false;
 
         public DpadUI.IElement GetElement(int i) => Elements[i];
 
@@ -140,10 +139,10 @@ public sealed class DpadUITests : IDisposable
     private sealed class Element(float x, float y) : DpadUI.IElement
     {
         public bool HasFocus { get; private set; }
-        public DpadUI.IScreen? _pScreen { get; set; }
-        public Rect _pRect => new(x, y, 40, 20);
-        public int _pDepth => 0;
-        public bool _pIsVisible => true;
+        public DpadUI.IScreen? Screen { get; set; }
+        public Rect Rect => new(x, y, 40, 20);
+        public int Depth => 0;
+        public bool IsVisible => true;
 
         public void RefreshRect() { }
 

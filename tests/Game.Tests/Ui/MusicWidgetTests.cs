@@ -1,7 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -10,8 +10,8 @@ namespace Quennarvolt.Game.Tests.Ui;
 
 public sealed class MusicWidgetTests : IDisposable
 {
-    private static readonly SoundFacadeMusicInfo First = new() { _trackTitleNode = "UI.YES", _trackArtistNode = "UI.NO" };
-    private static readonly SoundFacadeMusicInfo Second = new() { _trackTitleNode = "UI.LATER", _trackArtistNode = "UI.NO" };
+    private static readonly SoundFacadeMusicInfo First = new() { TrackTitleNode = "UI.YES", TrackArtistNode = "UI.NO" };
+    private static readonly SoundFacadeMusicInfo Second = new() { TrackTitleNode = "UI.LATER", TrackArtistNode = "UI.NO" };
 
     private readonly HeadlessHost _host = new(GameContent.Register);
     private MusicWidget _widget = null!;
@@ -23,7 +23,7 @@ public sealed class MusicWidgetTests : IDisposable
         _host.Frame();
     }
 
-    private float X => _widget._content.Transform.LocalPosition.X;
+    private float X => _widget.Content.Transform.LocalPosition.X;
 
     public void Dispose()
     {
@@ -36,14 +36,14 @@ public sealed class MusicWidgetTests : IDisposable
     {
         _widget.Show(First, delay: 1);
         _host.Advance(0.9);
-        Assert.False(_widget._content.IsActive);
+        Assert.False(_widget.Content.IsActive);
         _host.Advance(0.5);
-        Assert.True(_widget._content.IsActive);
-        Assert.Equal("‘YES’", _widget._txtTitle.Text);
+        Assert.True(_widget.Content.IsActive);
+        Assert.Equal("‘YES’", _widget.TxtTitle.Text);
         _host.Advance(4.8);
-        Assert.True(_widget._content.IsActive);
+        Assert.True(_widget.Content.IsActive);
         _host.Advance(0.6);
-        Assert.False(_widget._content.IsActive);
+        Assert.False(_widget.Content.IsActive);
     }
 
     [Fact]
@@ -58,9 +58,9 @@ public sealed class MusicWidgetTests : IDisposable
             _host.Frame();
             Assert.Equal(place, X, 1e-3);
         }
-        Assert.Equal("‘LATER’", _widget._txtTitle.Text);
+        Assert.Equal("‘LATER’", _widget.TxtTitle.Text);
         _host.Advance(3.6);
-        Assert.False(_widget._content.IsActive);
+        Assert.False(_widget.Content.IsActive);
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public sealed class MusicWidgetTests : IDisposable
         _host.Advance(0.15);
         _widget.OnTapped();
         float fastest = 0;
-        for (float last = X; _widget._content.IsActive; last = X)
+        for (float last = X; _widget.Content.IsActive; last = X)
         {
             _host.Frame();
             fastest = MathF.Max(fastest, MathF.Abs(X - last));
@@ -84,10 +84,10 @@ public sealed class MusicWidgetTests : IDisposable
         MusicWidget.RequestDisable(true, this);
         _widget.Show(First);
         _host.Advance(1);
-        Assert.False(_widget._content.IsActive);
+        Assert.False(_widget.Content.IsActive);
         MusicWidget.RequestDisable(false, this);
         _widget.Show(First);
         _host.Advance(1);
-        Assert.True(_widget._content.IsActive);
+        Assert.True(_widget.Content.IsActive);
     }
 }

@@ -1,5 +1,5 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
@@ -25,7 +25,7 @@ public sealed class PooledListTests : IDisposable
     public void Only_elements_in_and_near_the_view_have_a_view_object()
     {
         var list = List<VerticalScrollingPooledList>(count: 10);
-        Assert.Equal(1130, list._pScrollRect.Content!.Height);
+        Assert.Equal(1130, list.ScrollRect.Content!.Height);
         Assert.Equal(-350, list.GetElementPosition(3));
         Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7], _owner.Shown.Keys.Order());
 
@@ -53,12 +53,12 @@ public sealed class PooledListTests : IDisposable
         var list = List<VerticalScrollingPooledList>(count: 3);
         Assert.Equal([0, 1, 2], _owner.Shown.Keys.Order());
 
-        _owner._pElementCount = 0;
+        _owner.ElementCount = 0;
         list.OnElementCountChanged();
         Assert.Empty(_owner.Shown);
-        Assert.Equal(30, list._pScrollRect.Content!.Height);
+        Assert.Equal(30, list.ScrollRect.Content!.Height);
 
-        _owner._pElementCount = 2;
+        _owner.ElementCount = 2;
         list.FullReset();
         Assert.Equal([0, 1], _owner.Shown.Keys.Order());
         int filled = _owner.Filled;
@@ -71,7 +71,7 @@ public sealed class PooledListTests : IDisposable
     {
         var list = List<VerticalScrollingPooledList>(count: 10);
         list.SetListElementSize(40);
-        Assert.Equal(10 * 50 + 20 + 20 - 10, list._pScrollRect.Content!.Height);
+        Assert.Equal(10 * 50 + 20 + 20 - 10, list.ScrollRect.Content!.Height);
         var second = ((InterfaceRect)_owner.Shown[1].Transform).GetScreenArea();
         Assert.Equal((1280 - 70 - 40, 40), (second.Y, second.Height));
         Assert.Equal(10, _owner.Shown.Count);
@@ -92,7 +92,7 @@ public sealed class PooledListTests : IDisposable
     public void A_sideways_list_scrolls_to_the_left()
     {
         var list = List<HorizontalScrollingPooledList>(count: 20);
-        list._pScrollRect.Content!.AnchoredPosition = new Vector2(-2100, 0);
+        list.ScrollRect.Content!.AnchoredPosition = new Vector2(-2100, 0);
         _host.Frame();
         Assert.DoesNotContain(0, _owner.Shown.Keys);
         Assert.Contains(12, _owner.Shown.Keys);
@@ -101,7 +101,7 @@ public sealed class PooledListTests : IDisposable
 
     private void Scroll(ScrollingPooledListBase list, float distance)
     {
-        list._pScrollRect.Content!.AnchoredPosition = new Vector2(0, distance);
+        list.ScrollRect.Content!.AnchoredPosition = new Vector2(0, distance);
         _host.Frame();
     }
 
@@ -109,15 +109,15 @@ public sealed class PooledListTests : IDisposable
     private T List<T>(int count)
         where T : ScrollingPooledListBase, new()
     {
-        _owner._pElementCount = count;
+        _owner.ElementCount = count;
         var place = ((InterfaceRect)Building.NewCanvas("canvas").Transform).Element("list", Place.At(0, 0, 200, 500));
         place.Object.SetActive(false);
         var list = place.Object.Add<T>();
-        list._owner = _owner;
-        list._listElementUIPrefab = AssetLibrary.Find<SceneObject>("row");
-        list._listPadding = new Padding(Top: 20, Bottom: 20);
-        list._listElementSpacing = 10;
-        list._listElementUIPoolSize = 8;
+        list.Owner = _owner;
+        list.ListElementUIPrefab = AssetLibrary.Find<SceneObject>("row");
+        list.ListPadding = new Padding(Top: 20, Bottom: 20);
+        list.ListElementSpacing = 10;
+        list.ListElementUIPoolSize = 8;
         place.Object.SetActive(true);
         _host.Frame();
         return list;
@@ -129,7 +129,7 @@ public sealed class PooledListTests : IDisposable
 
         public int Filled { get; private set; }
 
-        public int _pElementCount { get; set; }
+        public int ElementCount { get; set; }
 
         public void InitialiseElementUI(SceneObject elementUI, int elementIdx)
         {

@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Rendering;
@@ -76,7 +76,7 @@ public sealed class TextWidgetTests : IDisposable
         _label.Text = "PR {0}";
         _label.Object.SetActive(false);
         var helper = _label.Object.Add<UITextPrRankHelper>();
-        helper._prText = _label;
+        helper.PrText = _label;
         _label.Object.SetActive(true);
         helper.SetPrRankText(rank);
         Assert.Equal(shown, _label.Text);
@@ -86,12 +86,12 @@ public sealed class TextWidgetTests : IDisposable
     public void An_icon_only_takes_space_when_there_is_one()
     {
         var widget = _root.Element<UITextIcon>("widget", Place.Fill());
-        widget._text = _label;
-        widget._image = _root.Image("icon", Place.Fill());
+        widget.Text = _label;
+        widget.Image = _root.Image("icon", Place.Fill());
         widget.SetTextImage("5", null);
-        Assert.False(widget._image.Object.IsActive);
+        Assert.False(widget.Image.Object.IsActive);
         widget.SetTextImage("6", new Sprite("icon", new Texture("icon", 1, 1, new byte[4])));
-        Assert.True(widget._image.Object.IsActive);
-        Assert.Equal(("6", "icon"), (_label.Text, widget._image.Sprite?.Name));
+        Assert.True(widget.Image.Object.IsActive);
+        Assert.Equal(("6", "icon"), (_label.Text, widget.Image.Sprite?.Name));
     }
 }

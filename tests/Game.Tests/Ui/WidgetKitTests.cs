@@ -1,5 +1,5 @@
 using Quennarvolt.Content;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
@@ -20,7 +20,7 @@ public sealed class WidgetKitTests : IDisposable
         Scenes.Load("WidgetGallery");
         _host.Advance(0.1);
         var labels = Elements.Find("Gallery")!.GetAllInChildren<Label>(includeInactive: false);
-        foreach (string language in LocalisationFacade.Instance.availableLanguages)
+        foreach (string language in LocalisationFacade.Instance.AvailableLanguages)
         {
             LocalisationFacade.Instance.ForceLanguage(language);
             _host.Frame();

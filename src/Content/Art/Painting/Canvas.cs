@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Painting;
+namespace Quennarvolt.Content.Art.Painting;
 
 /// <summary>A texture in the making. On models, alpha below 1 makes a pixel glow.</summary>
 public sealed class Canvas(int width, int height)

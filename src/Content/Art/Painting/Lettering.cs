@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Content.Painting;
+namespace Quennarvolt.Content.Art.Painting;
 
 /// <summary>The sign painter's letters: leaning capitals and digits of thick strokes, for everything that is painted on models.</summary>
 public static class Lettering

@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Content.Painting;
+namespace Quennarvolt.Content.Art.Painting;
 
 /// <summary>Smooth random heights over a plane, 0 to 1, the same in every run.</summary>
 public static class Noise

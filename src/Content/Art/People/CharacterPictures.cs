@@ -1,10 +1,10 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.People;
+namespace Quennarvolt.Content.Art.People;
 
 /// <summary>Pictures of everybody who speaks, as sprites.</summary>
 public static class CharacterPictures
@@ -23,7 +23,7 @@ public static class CharacterPictures
 
     public static void Register()
     {
-        foreach (var character in Enum.GetValues<eComicCharacter>())
+        foreach (var character in Enum.GetValues<ComicCharacter>())
         {
             string name = NameOf(character);
             AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, () => ShotOf(character))));
@@ -31,11 +31,11 @@ public static class CharacterPictures
     }
 
     /// <summary>The key of the character's name in the texts, as opponents carry it.</summary>
-    public static string NameOf(eComicCharacter character) => $"CHARACTER_POPUP.{character}";
+    public static string NameOf(ComicCharacter character) => $"CHARACTER_POPUP.{character}";
 
-    public static Sprite? Of(eComicCharacter character) => AssetLibrary.Find<Sprite>(NameOf(character));
+    public static Sprite? Of(ComicCharacter character) => AssetLibrary.Find<Sprite>(NameOf(character));
 
-    private static ModelShot ShotOf(eComicCharacter character)
+    private static ModelShot ShotOf(ComicCharacter character)
     {
         var mesh = PersonBuilder.Build(character.ToString(), Characters.Find(character));
         return new ModelShot(new PicturePart(mesh, Painted, Matrix4x4.Identity))

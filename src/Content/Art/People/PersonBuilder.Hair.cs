@@ -2,7 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Content.People;
+namespace Quennarvolt.Content.Art.People;
 
 /// <summary>Hair and beards.</summary>
 internal sealed partial class PersonBuilder

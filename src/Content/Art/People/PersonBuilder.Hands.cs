@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Content.People;
+namespace Quennarvolt.Content.Art.People;
 
 /// <summary>A raised hand and what it holds.</summary>
 internal sealed partial class PersonBuilder

@@ -1,8 +1,7 @@
 using System.Numerics;
-using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Content.People;
+namespace Quennarvolt.Content.Art.People;
 
 /// <summary>What people wear on their heads.</summary>
 internal sealed partial class PersonBuilder

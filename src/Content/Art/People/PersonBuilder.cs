@@ -3,7 +3,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.People;
+namespace Quennarvolt.Content.Art.People;
 
 /// <summary>Models a person down to the chest, like a toy of painted wood. The head is 2 units high and looks against the z axis.</summary>
 internal sealed partial class PersonBuilder

@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Content.People;
+namespace Quennarvolt.Content.Art.People;
 
 /// <summary>What makes a face somebody's. Suit and trim are the colours of the clothes.</summary>
 internal sealed record PersonDesign(uint Skin, uint Hair, uint Suit, uint Trim)

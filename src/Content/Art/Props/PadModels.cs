@@ -2,7 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Props;
+namespace Quennarvolt.Content.Art.Props;
 
 /// <summary>Pads on the road that ships fly over. What glows takes the renderer's "_EmissiveColour".</summary>
 public static class PadModels

@@ -3,7 +3,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Props;
+namespace Quennarvolt.Content.Art.Props;
 
 /// <summary>Pilots with closed helmets in their team's colours; they look against the z axis.</summary>
 internal static class PilotModels

@@ -3,7 +3,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Props;
+namespace Quennarvolt.Content.Art.Props;
 
 /// <summary>Small things that the player collects, about 2 units wide.</summary>
 internal static class PropModels

@@ -1,12 +1,12 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Props;
+namespace Quennarvolt.Content.Art.Props;
 
 /// <summary>Pictures of currencies, crates, keys and pilots, as sprites.</summary>
 public static class PropPictures
@@ -25,15 +25,15 @@ public static class PropPictures
 
     public static void Register()
     {
-        Register(NameOf(eCurrencyUnit.CREDIT), PropModels.Coin, 20, 8.5f, 21);
-        Register(NameOf(eCurrencyUnit.GEM), () => PropModels.Stone("gem", Color.Hex(0x35F08C), 8, 1), 11, 23.4f, 19.5f);
-        Register(NameOf(eCurrencyUnit.SHARD), () => PropModels.Stone("shard", Pal.Shard, 5, 1.6f), 11, 18.4f, 28);
+        Register(NameOf(CurrencyUnit.CREDIT), PropModels.Coin, 20, 8.5f, 21);
+        Register(NameOf(CurrencyUnit.GEM), () => PropModels.Stone("gem", Color.Hex(0x35F08C), 8, 1), 11, 23.4f, 19.5f);
+        Register(NameOf(CurrencyUnit.SHARD), () => PropModels.Stone("shard", Pal.Shard, 5, 1.6f), 11, 18.4f, 28);
         Register(ExperienceName, PropModels.Star, 14, 6, 20);
-        Register(NameOf(eCrateType.STANDARD), () => PropModels.Crate("crate", Color.Hex(0x2F7BFF), Pal.Cyan), 35, 29.5f, 31);
-        Register(NameOf(eCrateType.GOLD), () => PropModels.Crate("gold crate", Color.Hex(0xFFB01E), Color.Hex(0xFFF07A)), 35, 29.5f, 31);
-        Register(NameOf(eCrateType.PURCHASED), () => PropModels.Crate("bought crate", Pal.Good, Pal.GoodTop), 35, 29.5f, 31);
-        Register(NameOf(eCrateType.TIMED), () => PropModels.Crate("timed crate", Color.Hex(0xA24BFF), Pal.OpponentTop), 35, 29.5f, 31);
-        foreach (var rarity in Enum.GetValues<eRarity>())
+        Register(NameOf(CrateType.STANDARD), () => PropModels.Crate("crate", Color.Hex(0x2F7BFF), Pal.Cyan), 35, 29.5f, 31);
+        Register(NameOf(CrateType.GOLD), () => PropModels.Crate("gold crate", Color.Hex(0xFFB01E), Color.Hex(0xFFF07A)), 35, 29.5f, 31);
+        Register(NameOf(CrateType.PURCHASED), () => PropModels.Crate("bought crate", Pal.Good, Pal.GoodTop), 35, 29.5f, 31);
+        Register(NameOf(CrateType.TIMED), () => PropModels.Crate("timed crate", Color.Hex(0xA24BFF), Pal.OpponentTop), 35, 29.5f, 31);
+        foreach (var rarity in Enum.GetValues<Rarity>())
         {
             var color = Pal.Rarity[(int)rarity];
             Register(KeyOf(rarity), () => PropModels.Key($"{rarity} key", color), 24, 12, 23, new Vector3(0, 0.15f, 0));
@@ -52,22 +52,22 @@ public static class PropPictures
 
     public static Sprite? Experience => AssetLibrary.Find<Sprite>(ExperienceName);
 
-    public static string NameOf(eCurrencyUnit currency) => $"CURRENCY {currency}";
+    public static string NameOf(CurrencyUnit currency) => $"CURRENCY {currency}";
 
-    public static string NameOf(eCrateType crate) => $"CRATE {crate}";
+    public static string NameOf(CrateType crate) => $"CRATE {crate}";
 
     /// <summary>The printer's keys.</summary>
-    public static string KeyOf(eRarity rarity) => $"KEY {rarity}";
+    public static string KeyOf(Rarity rarity) => $"KEY {rarity}";
 
     /// <summary>What the printer makes.</summary>
-    public static string BoxOf(eRarity rarity) => $"BOX {rarity}";
+    public static string BoxOf(Rarity rarity) => $"BOX {rarity}";
 
     /// <summary>A pilot with a helmet, 0 to 11, in the colours of that team.</summary>
     public static string PilotOf(int team) => $"PILOT {team}";
 
-    public static Sprite? Of(eCurrencyUnit currency) => AssetLibrary.Find<Sprite>(NameOf(currency));
+    public static Sprite? Of(CurrencyUnit currency) => AssetLibrary.Find<Sprite>(NameOf(currency));
 
-    public static Sprite? Of(eCrateType crate) => AssetLibrary.Find<Sprite>(NameOf(crate));
+    public static Sprite? Of(CrateType crate) => AssetLibrary.Find<Sprite>(NameOf(crate));
 
     private static void RegisterHeap(string name, Func<Mesh> model, int count) =>
         AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, HeapPictureSize, () => Heap(model(), count))));

@@ -1,14 +1,14 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Content.Painting;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Painting;
+using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Props;
+namespace Quennarvolt.Content.Art.Props;
 
 /// <summary>Flat pictures: the teams' logos, signs for the kinds of bends, and flags.</summary>
 public static class SignPictures
@@ -16,39 +16,39 @@ public static class SignPictures
     private const int Size = 192;
 
     /// <summary>The road from above, in the strokes of the letters.</summary>
-    private static readonly Dictionary<Challenge.eIcon, string> Bends = new()
+    private static readonly Dictionary<Challenge.ChallengeIcon, string> Bends = new()
     {
-        [Challenge.eIcon.Straight] = "26 20|02 20 42",
-        [Challenge.eIcon.Bend] = "06 03 12 42|31 42 33",
-        [Challenge.eIcon.Hairpin] = "06 02 11 31 42 45|33 45 54",
-        [Challenge.eIcon.Chicane] = "16 14 32 30|21 30 41",
-        [Challenge.eIcon.S] = "46 45 34 14 03 02 11 41|30 41 32",
-        [Challenge.eIcon.Slalom] = "26 15 34 13 32 21 20",
-        [Challenge.eIcon.Bottleneck] = "06 14 12 00|46 34 32 40",
-        [Challenge.eIcon.Slope] = "06 40 46 06",
-        [Challenge.eIcon.Jump] = "06 24|30 41 52|36 56",
-        [Challenge.eIcon.Loop] = "06 46|26 45 42 31 11 02 05 26",
+        [Challenge.ChallengeIcon.Straight] = "26 20|02 20 42",
+        [Challenge.ChallengeIcon.Bend] = "06 03 12 42|31 42 33",
+        [Challenge.ChallengeIcon.Hairpin] = "06 02 11 31 42 45|33 45 54",
+        [Challenge.ChallengeIcon.Chicane] = "16 14 32 30|21 30 41",
+        [Challenge.ChallengeIcon.S] = "46 45 34 14 03 02 11 41|30 41 32",
+        [Challenge.ChallengeIcon.Slalom] = "26 15 34 13 32 21 20",
+        [Challenge.ChallengeIcon.Bottleneck] = "06 14 12 00|46 34 32 40",
+        [Challenge.ChallengeIcon.Slope] = "06 40 46 06",
+        [Challenge.ChallengeIcon.Jump] = "06 24|30 41 52|36 56",
+        [Challenge.ChallengeIcon.Loop] = "06 46|26 45 42 31 11 02 05 26",
     };
 
     public static void Register()
     {
         for (int i = 0; i < TeamShips.All.Count; i++)
-            RegisterTeam((eTeam)i, TeamShips.All[i]);
-        RegisterTeam(eTeam.GASTRE, TeamShips.Freight[0]);
-        RegisterTeam(eTeam.NUBRAK, TeamShips.Golden);
-        RegisterTeam(eTeam.RENQUIL_ADV, TeamShips.All[(int)eTeam.RENQUIL]);
+            RegisterTeam((Team)i, TeamShips.All[i]);
+        RegisterTeam(Team.GASTRE, TeamShips.Freight[0]);
+        RegisterTeam(Team.NUBRAK, TeamShips.Golden);
+        RegisterTeam(Team.RENQUIL_ADV, TeamShips.All[(int)Team.RENQUIL]);
 
         foreach (var (bend, strokes) in Bends)
             Register($"CHALLENGE_{bend}", canvas => Lettering.PaintSign(canvas, strokes, new Vector2(Size / 2f), Size * 0.7f, Color.White));
 
-        Register($"LOCATION_{eLocation.ITALY}", canvas => PaintBands(canvas, isUpright: true, 0x1B9A4B, 0xF4F6FA, 0xD02B3A));
-        Register($"LOCATION_{eLocation.WALES}", PaintWales);
-        Register($"LOCATION_{eLocation.USA}", PaintUsa);
-        Register($"LOCATION_{eLocation.GREENLAND}", PaintGreenland);
-        Register($"LOCATION_{eLocation.AUSTRALIA}", PaintAustralia);
+        Register($"LOCATION_{Location.ITALY}", canvas => PaintBands(canvas, isUpright: true, 0x1B9A4B, 0xF4F6FA, 0xD02B3A));
+        Register($"LOCATION_{Location.WALES}", PaintWales);
+        Register($"LOCATION_{Location.USA}", PaintUsa);
+        Register($"LOCATION_{Location.GREENLAND}", PaintGreenland);
+        Register($"LOCATION_{Location.AUSTRALIA}", PaintAustralia);
     }
 
-    private static void RegisterTeam(eTeam team, ShipDesign design)
+    private static void RegisterTeam(Team team, ShipDesign design)
     {
         Register($"TEAM_{team}", canvas => PaintLogo(canvas, design.Team, design.Paint.Main, design.Paint.Second));
         Register($"TEAM_{team} MONOTONE", canvas => PaintLogo(canvas, design.Team, Color.Clear, Color.White));

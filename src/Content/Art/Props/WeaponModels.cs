@@ -3,7 +3,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Props;
+namespace Quennarvolt.Content.Art.Props;
 
 /// <summary>What ships shoot and drop, in the size of the track; what flies looks along the z axis.</summary>
 public static class WeaponModels

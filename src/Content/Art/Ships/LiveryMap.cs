@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>
 /// Where the livery texture shows each point of a ship: the ship from above, below a strip with a white patch and the badge.

@@ -1,10 +1,10 @@
 using System.Globalization;
 using System.Numerics;
-using Quennarvolt.Content.Painting;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>Paints a ship: two colours in a pattern with dark trim, panels and seams, and on top numbers, names and wear.</summary>
 internal sealed class LiveryPainter

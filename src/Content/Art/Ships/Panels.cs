@@ -1,4 +1,4 @@
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>Divides one direction of a livery into panels: for each pixel the panel's number, its tone and whether it is a seam.</summary>
 internal sealed class Panels

@@ -1,4 +1,4 @@
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>The areas that carry a team's second colour.</summary>
 internal static class Pattern

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>What a ship gets on top as its class rises.</summary>
 internal sealed partial class ShipBuilder

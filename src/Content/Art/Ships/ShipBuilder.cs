@@ -2,7 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>Puts the parts of a ship together. Distances along the hull run from 0 at the nose to 1 at the tail.</summary>
 internal sealed partial class ShipBuilder

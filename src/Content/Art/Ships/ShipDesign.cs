@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>
 /// Everything that tells one ship from another, seen flying along z. Lengths are design units; the finished ship is

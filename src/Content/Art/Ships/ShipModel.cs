@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Rendering.Effects;
 
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>Where fire leaves a ship, towards the back.</summary>
 public readonly record struct EnginePoint(Vector3 Place, float Radius);

@@ -1,9 +1,9 @@
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>The models of all ships. Each is made when it is wanted, and shared while anything shows it.</summary>
 public static class ShipModels
@@ -13,7 +13,7 @@ public static class ShipModels
     /// <summary>Keeps a model for as long as its mesh is in use.</summary>
     private static readonly ConditionalWeakTable<Mesh, ShipModel> InUse = [];
 
-    public static ShipModel Of(eItemID ship) => Of(DesignOf(ship));
+    public static ShipModel Of(ItemId ship) => Of(DesignOf(ship));
 
     public static ShipModel Of(ShipDesign design)
     {
@@ -30,7 +30,7 @@ public static class ShipModels
     }
 
     /// <summary>The teams take turns; each turn is a class.</summary>
-    public static ShipDesign DesignOf(eItemID ship)
+    public static ShipDesign DesignOf(ItemId ship)
     {
         int teams = TeamShips.All.Count;
         return TeamShips.All[(int)ship % teams].OfClass((int)ship / teams + 1);

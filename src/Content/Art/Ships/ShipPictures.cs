@@ -1,10 +1,10 @@
 using System.Numerics;
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>Pictures of the ships from ahead and above, as sprites by the ship's id; with " LARGE" for those that fill a screen.</summary>
 public static class ShipPictures
@@ -20,12 +20,12 @@ public static class ShipPictures
 
     public static void Register()
     {
-        for (var ship = eItemID.SHIP_01; ship < eItemID.NUM_ITEM_IDS; ship++)
+        for (var ship = ItemId.SHIP_01; ship < ItemId.NUM_ITEM_IDS; ship++)
             Register(ship.ToString(), ShipModels.DesignOf(ship));
         Register(Golden, TeamShips.Golden);
     }
 
-    public static string NameOf(eItemID ship, bool isLarge = false) => isLarge ? $"{ship}{Large}" : ship.ToString();
+    public static string NameOf(ItemId ship, bool isLarge = false) => isLarge ? $"{ship}{Large}" : ship.ToString();
 
     private static void Register(string name, ShipDesign design)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>A cut through a tube: its middle, half width and height above and below.</summary>
 internal readonly record struct TubeSection(Vector3 Middle, float HalfWidth, float Above, float Below);

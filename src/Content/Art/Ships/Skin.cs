@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>What a face of a ship shows: its own colour or a part of the livery.</summary>
 internal readonly record struct Skin(Color Color, SkinPart Part = SkinPart.None)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>The light for pictures of models.</summary>
 public static class Studio

@@ -1,4 +1,4 @@
-namespace Quennarvolt.Content.Ships;
+namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>The ship of each team: one idea for a silhouette, drawn for the middle class.</summary>
 public static class TeamShips

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Content.Merge;
+namespace Quennarvolt.Content.Merge.Grids;
 
 /// <summary>A crate drops, is squashed as it lands and jumps up once, trembles before it opens, and bursts.</summary>
 internal sealed class CrateLook
@@ -48,16 +48,16 @@ internal sealed class CrateLook
     private void ShowWhole(MergeCrate crate, Image picture)
     {
         if (_shown != crate)
-            picture.Sprite = MergeManager._pInstance!.GetCrateSprite(crate._pType);
+            picture.Sprite = MergeManager.Instance!.GetCrateSprite(crate.Type);
         picture.Object.SetActive(true);
         picture.Flash = 0;
-        float fallen = crate._pFallProgress;
+        float fallen = crate.FallProgress;
         picture.Alpha = Math.Min(1, fallen * 4);
 
-        _landed = crate._pHasLanded ? Math.Min(1, _landed + Clock.UnscaledDelta / LandSeconds) : 0;
-        float height = crate._pHasLanded ? JumpHeight * MathF.Sin(_landed * MathF.PI) : FallHeight * (1 - fallen * fallen);
-        float squash = crate._pHasLanded ? Squash * MathF.Cos(_landed * MathF.Tau) * (1 - _landed) : 0;
-        float shake = crate._pHasLanded ? Math.Max(0, 1 - crate._pCrateOpenTimer / ShakeSeconds) : 0;
+        _landed = crate.HasLanded ? Math.Min(1, _landed + Clock.UnscaledDelta / LandSeconds) : 0;
+        float height = crate.HasLanded ? JumpHeight * MathF.Sin(_landed * MathF.PI) : FallHeight * (1 - fallen * fallen);
+        float squash = crate.HasLanded ? Squash * MathF.Cos(_landed * MathF.Tau) * (1 - _landed) : 0;
+        float shake = crate.HasLanded ? Math.Max(0, 1 - crate.CrateOpenTimer / ShakeSeconds) : 0;
         picture.Rect.AnchoredPosition = new Vector2(0, height);
         picture.Rect.LocalScale = new Vector3(1 + squash, 1 - squash, 1);
         picture.Rect.LocalEuler = new Vector3(0, 0, MathF.Sin((float)Clock.UnscaledTime * ShakesPerSecond * MathF.Tau) * ShakeDegrees * shake * shake);

@@ -1,11 +1,11 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Content.Merge;
+namespace Quennarvolt.Content.Merge.Grids;
 
 /// <summary>The merge grid as a part of a screen. It shows a track's ships once <see cref="MergeManager.OnShow"/> was called.</summary>
 public static class MergeGridLayout
@@ -15,7 +15,7 @@ public static class MergeGridLayout
     public const float Gap = 9;
 
     private const int Columns = 5;
-    private const int Rows = GlobalDefines.NUM_MERGE_SLOTS / Columns;
+    private const int Rows = GlobalDefines.NumMergeSlots / Columns;
     private const float SlotWidth = 130;
     private const float SlotHeight = 110;
 
@@ -31,15 +31,15 @@ public static class MergeGridLayout
         slots.Grid(SlotSize, new Vector2(Gap), Columns);
 
         var manager = area.Object.Add<MergeManager>();
-        manager._rectTransMergeGrid = slots;
-        manager._crateSprites = Array.ConvertAll(Enum.GetValues<eCrateType>(), PropPictures.Of);
-        manager._mergeSlots = new MergeSlot[GlobalDefines.NUM_MERGE_SLOTS];
-        for (int i = 0; i < manager._mergeSlots.Length; i++)
+        manager.RectTransMergeGrid = slots;
+        manager.CrateSprites = Array.ConvertAll(Enum.GetValues<CrateType>(), PropPictures.Of);
+        manager.MergeSlots = new MergeSlot[GlobalDefines.NumMergeSlots];
+        for (int i = 0; i < manager.MergeSlots.Length; i++)
         {
             locked
                 .Panel($"Locked {i + 1}", Place.Sized(SlotWidth, SlotHeight), Styles.LockedSlot)
                 .Icon("Lock", Place.Centre(30, 30), "lock", Pal.PanelLine.WithAlpha(0.35f));
-            manager._mergeSlots[i] = MergeSlotLayout.Build(slots, $"Slot {i + 1}", Place.Sized(SlotWidth, SlotHeight));
+            manager.MergeSlots[i] = MergeSlotLayout.Build(slots, $"Slot {i + 1}", Place.Sized(SlotWidth, SlotHeight));
         }
         return manager;
     }

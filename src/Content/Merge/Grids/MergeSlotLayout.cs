@@ -2,7 +2,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Content.Merge;
+namespace Quennarvolt.Content.Merge.Grids;
 
 /// <summary>One place of the merge grid with all that may be seen there. It takes touches up to its neighbours.</summary>
 internal static class MergeSlotLayout
@@ -42,16 +42,16 @@ internal static class MergeSlotLayout
         look.InPlay = card.Panel("In play", Place.Fill(), Styles.InPlayFrame).Get<Shape>()!;
         look.Ghost = card.Image("Ghost", Picture);
         look.Partner = card.Image("Partner", Picture);
-        look.Ship = look.Card._imgShip!.Rect.ParentRect!;
+        look.Ship = look.Card.ImgShip!.Rect.ParentRect!;
         look.ShipOrder = look.Ship.Object.Add<Canvas>();
         look.Ship.SetAsLastSibling();
-        look.Card._imgLevel!.Transform.SetAsLastSibling();
+        look.Card.ImgLevel!.Transform.SetAsLastSibling();
 
         var tag = card.Panel("Tag", Place.TopRight(6, 6, 30, 26), Styles.InPlayTag);
         tag.Icon("Icon", Place.Fill(3), "chevron-double-right");
         look.InPlayTag = tag.Object;
 
         look.Shine = card.Shine();
-        look.Shine._shineActive = false;
+        look.Shine.IsShining = false;
     }
 }

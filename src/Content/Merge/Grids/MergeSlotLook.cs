@@ -1,18 +1,17 @@
 using System.Numerics;
-using GameDefines;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Ui;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Content.Merge;
+namespace Quennarvolt.Content.Merge.Grids;
 
 /// <summary>Draws a merge slot as it is in this frame, and celebrates when it has a new ship.</summary>
 internal sealed class MergeSlotLook : Component
@@ -48,7 +47,7 @@ internal sealed class MergeSlotLook : Component
     public ShineController Shine = null!;
 
     private readonly CrateLook _crate = new();
-    private eMergeSlotState _shownState;
+    private MergeSlotState _shownState;
     private Ship? _shownShip;
 
     /// <summary>0 to 1 while a new ship is celebrated.</summary>
@@ -59,35 +58,35 @@ internal sealed class MergeSlotLook : Component
 
     protected override void OnEnabled()
     {
-        _shownState = eMergeSlotState.LOCKED;
+        _shownState = MergeSlotState.Locked;
         _shownShip = null;
         (_news, _lift) = (1, 0);
     }
 
     protected override void OnLateUpdate()
     {
-        if (!Slot._pIsShown)
+        if (!Slot.IsShown)
             return;
-        var state = Slot._pState;
-        if (_shownState == eMergeSlotState.MERGING && state != eMergeSlotState.MERGING)
+        var state = Slot.State;
+        if (_shownState == MergeSlotState.Merging && state != MergeSlotState.Merging)
             Celebrate(Pal.Coin);
-        else if (_shownState == eMergeSlotState.CRATE && Slot._pIsOccupied)
+        else if (_shownState == MergeSlotState.Crate && Slot.IsOccupied)
             Celebrate(Pal.Cyan);
         _shownState = state;
         _news = Math.Min(1, _news + Clock.UnscaledDelta / NewShipSeconds);
-        _lift = Scalars.MoveTowards(_lift, Slot._pIsDragged ? 1 : 0, Clock.UnscaledDelta / LiftSeconds);
+        _lift = Scalars.MoveTowards(_lift, Slot.IsDragged ? 1 : 0, Clock.UnscaledDelta / LiftSeconds);
 
-        bool hasShip = Slot._pIsOccupied || state == eMergeSlotState.MERGING;
+        bool hasShip = Slot.IsOccupied || state == MergeSlotState.Merging;
         Empty.SetActive(!hasShip);
         Card.Object.SetActive(hasShip);
         if (hasShip)
             ShowShip(state);
         ShowSelector();
         ShowShockWave();
-        _crate.Show(Slot._pCrate, Crate);
-        CrateGlow.Object.SetActive(Slot._pCrate is { _pHasLanded: true });
-        Timer.Object.SetActive(Slot._pCrate is { _pType: eCrateType.TIMED, _pHasLanded: true });
-        Timer.Amount = Slot._pCrate?._pTimeLeft ?? 0;
+        _crate.Show(Slot.Crate, Crate);
+        CrateGlow.Object.SetActive(Slot.Crate is { HasLanded: true });
+        Timer.Object.SetActive(Slot.Crate is { Type: CrateType.TIMED, HasLanded: true });
+        Timer.Amount = Slot.Crate?.TimeLeft ?? 0;
     }
 
     private void Celebrate(Color light)
@@ -99,14 +98,14 @@ internal sealed class MergeSlotLook : Component
         Shine.SinglePulse();
     }
 
-    private void ShowShip(eMergeSlotState state)
+    private void ShowShip(MergeSlotState state)
     {
-        bool isMerging = state == eMergeSlotState.MERGING;
-        bool isAway = state == eMergeSlotState.INPLAY && !GameData._pInstance._pAutoDeploy;
-        ShowPicture(isMerging ? Slot._pMergeableObjectOld ?? Slot._pMergeableObject! : Slot._pMergeableObject!);
-        InPlay.Object.SetActive(state == eMergeSlotState.INPLAY);
+        bool isMerging = state == MergeSlotState.Merging;
+        bool isAway = state == MergeSlotState.InPlay && !GameData.Instance.AutoDeploy;
+        ShowPicture(isMerging ? Slot.MergeableObjectOld ?? Slot.MergeableObject! : Slot.MergeableObject!);
+        InPlay.Object.SetActive(state == MergeSlotState.InPlay);
         InPlay.Style = isAway ? Styles.InPlayShade : Styles.InPlayFrame;
-        InPlayTag.SetActive(state == eMergeSlotState.INPLAY);
+        InPlayTag.SetActive(state == MergeSlotState.InPlay);
         Ship.Object.SetActive(!isAway);
         Partner.Object.SetActive(isMerging);
         Ghost.Object.SetActive(isAway || isMerging || _lift > 0);
@@ -123,16 +122,16 @@ internal sealed class MergeSlotLook : Component
             return;
         _shownShip = ship;
         Card.SetShip(ship);
-        Ghost.Sprite = Partner.Sprite = ship._pIconSprite;
-        Ghost.Hue = Partner.Hue = Card._imgShip!.Hue;
+        Ghost.Sprite = Partner.Sprite = ship.IconSprite;
+        Ghost.Hue = Partner.Hue = Card.ImgShip!.Hue;
     }
 
     private void ShowResting()
     {
         float scale = Scalars.Lerp(NewShipScale, 1, Motion.OutCubic(_news)) * Scalars.Lerp(1, LiftScale, Scalars.SmoothStep(_lift));
-        PlaceShip(Slot._pDragPosition, scale);
-        Card._imgShip!.Flash = 1 - _news;
-        Card._imgShipShadow!.Rect.AnchoredPosition = new Vector2(3 + 12 * _lift, -10 - 16 * _lift);
+        PlaceShip(Slot.DragPosition, scale);
+        Card.ImgShip!.Flash = 1 - _news;
+        Card.ImgShipShadow!.Rect.AnchoredPosition = new Vector2(3 + 12 * _lift, -10 - 16 * _lift);
         Ghost.Flash = 0;
         Ghost.Alpha = _lift > 0 ? 0.3f : 0.5f;
     }
@@ -140,11 +139,11 @@ internal sealed class MergeSlotLook : Component
     /// <summary>Two ships swing apart, rush together and turn to light, out of which the new one comes.</summary>
     private void ShowMerge()
     {
-        float progress = Slot._pMergeProgress * Slot._pMergeProgress;
-        float apart = MergeDistance * MathF.Sin(MathF.Sqrt(Slot._pMergeProgress) * MathF.PI);
+        float progress = Slot.MergeProgress * Slot.MergeProgress;
+        float apart = MergeDistance * MathF.Sin(MathF.Sqrt(Slot.MergeProgress) * MathF.PI);
         PlaceShip(new Vector2(apart, 0), 1.1f);
         Partner.Rect.AnchoredPosition = Rest - new Vector2(apart, 0);
-        Card._imgShip!.Flash = Partner.Flash = Ghost.Flash = progress;
+        Card.ImgShip!.Flash = Partner.Flash = Ghost.Flash = progress;
         Ghost.Alpha = progress;
     }
 
@@ -175,6 +174,6 @@ internal sealed class MergeSlotLook : Component
         var around = ((InterfaceRect)Transform).Canvas!;
         ShipOrder.SortingLayer = around.SortingLayer;
         ShipOrder.SortingOrder = _lift > 0 ? ScreenDepth.Popup - 1 : around.SortingOrder;
-        ShipOrder.OverridesSorting = isMerging || _news < 1 || _lift > 0 || Slot._pDragPosition != Vector2.Zero;
+        ShipOrder.OverridesSorting = isMerging || _news < 1 || _lift > 0 || Slot.DragPosition != Vector2.Zero;
     }
 }

@@ -1,15 +1,15 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Meta;
+namespace Quennarvolt.Content.Meta.Pilot;
 
 /// <summary>The ranks on a line with the new one in a burst of light, and below it all that it brings.</summary>
 internal static class LevelUpLayout
@@ -48,74 +48,74 @@ internal static class LevelUpLayout
     {
         page.Dim();
         page.Light(Place.Centre(640, 520, 0, -250), Pal.Player.WithAlpha(0.7f), 240);
-        screen._transTitle = page.Text("Title", Place.Centre(640, 70, 0, -480), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Object;
-        screen._timeline = AddTimeline(page.Element("Timeline", Place.Centre(720, 340, 0, -260)));
+        screen.TransTitle = page.Text("Title", Place.Centre(640, 70, 0, -480), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Object;
+        screen.Timeline = AddTimeline(page.Element("Timeline", Place.Centre(720, 340, 0, -260)));
         var rewards = page.Element("Rewards", Place.Centre(680, 0, 0, -90));
-        screen._rewardsPanel = AddRewards(rewards);
-        screen._btnOk = rewards.ButtonRow(92).TextButton("OK", Place.Sized(320, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
+        screen.RewardsPanel = AddRewards(rewards);
+        screen.BtnOk = rewards.ButtonRow(92).TextButton("OK", Place.Sized(320, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
     }
 
-    private static ScreenLevelUp_Timeline AddTimeline(InterfaceRect area)
+    private static ScreenLevelUpTimeline AddTimeline(InterfaceRect area)
     {
-        var timeline = area.Object.Add<ScreenLevelUp_Timeline>();
-        timeline._currentPrWidgetEffects = area.SparkBurst("Burst", Place.Centre(10, 10), count: 50, seconds: 0.9f, speed: 1100, size: 12);
-        timeline._scollRect = area.ScrollView("Ranks", Place.Fill(), Axis.Horizontal);
-        int ranks = GameData._pInstance._pLevelData._pMaxLevel;
-        var line = timeline._scollRect.Content!;
+        var timeline = area.Object.Add<ScreenLevelUpTimeline>();
+        timeline.CurrentPrWidgetEffects = area.SparkBurst("Burst", Place.Centre(10, 10), count: 50, seconds: 0.9f, speed: 1100, size: 12);
+        timeline.ScrollRect = area.ScrollView("Ranks", Place.Fill(), Axis.Horizontal);
+        int ranks = GameData.Instance.LevelData.MaxLevel;
+        var line = timeline.ScrollRect.Content!;
         line.SizeDelta = line.SizeDelta with { X = area.Width + (ranks - 1) * MarkerSpacing };
-        timeline._timelineElements = [.. Enumerable.Range(1, ranks).Select(rank => Marker(line, rank, area.Width / 2 + (rank - 1) * MarkerSpacing))];
+        timeline.TimelineElements = [.. Enumerable.Range(1, ranks).Select(rank => Marker(line, rank, area.Width / 2 + (rank - 1) * MarkerSpacing))];
 
         var badge = line.Element("New rank", Place.Left(BadgeSize, 0, (area.Height - BadgeSize) / 2, (area.Height - BadgeSize) / 2));
-        timeline._currentPrWidget = badge;
+        timeline.CurrentPrWidget = badge;
         badge.Icon("Badge", Place.Fill(), "hexagon", Pal.Cyan, shadow: 4);
         badge.Label("PR", Place.TopCentre(62, 120, 40), "PR", TextStyles.Title with { Paint = new(Pal.Ink) }, align: 0.5f);
-        timeline._txtCurrentPr = badge.Label("Rank", Place.Centre(190, 110, 0, 26), "", TextStyles.Number with { Size = 104, Paint = new(Pal.Ink) }, align: 0.5f);
-        timeline._imgCurrentPrWidgetFrame = badge.Element<Ring>("Frame", Place.Fill(-16));
-        timeline._imgCurrentPrWidgetFrame.Color = Pal.Coin;
+        timeline.TxtCurrentPr = badge.Label("Rank", Place.Centre(190, 110, 0, 26), "", TextStyles.Number with { Size = 104, Paint = new(Pal.Ink) }, align: 0.5f);
+        timeline.ImgCurrentPrWidgetFrame = badge.Element<Ring>("Frame", Place.Fill(-16));
+        timeline.ImgCurrentPrWidgetFrame.Color = Pal.Coin;
         return timeline;
     }
 
-    private static ScreenLevelUp_Timeline.RankMarker Marker(InterfaceRect line, int rank, float x)
+    private static ScreenLevelUpTimeline.RankMarker Marker(InterfaceRect line, int rank, float x)
     {
         var marker = line.Element($"Rank {rank}", Place.Left(MarkerSize, x - MarkerSize / 2, (line.Height - MarkerSize) / 2, (line.Height - MarkerSize) / 2));
         var way = marker.Bar("Way", Place.Centre(MarkerSpacing - MarkerSize + 6, 16, MarkerSpacing / 2, 0), Pal.Coin, Pal.Amber);
         var badge = marker.Icon("Badge", Place.Fill(), "hexagon", Pal.PanelLine, shadow: 2);
         badge.Rect.Label("Rank", Place.Fill(), $"{rank}", TextStyles.Number with { Size = 38 }, align: 0.5f);
-        return new ScreenLevelUp_Timeline.RankMarker(marker, badge.Object, way);
+        return new ScreenLevelUpTimeline.RankMarker(marker, badge.Object, way);
     }
 
     /// <summary>It grows downwards with its content, which differs from rank to rank.</summary>
-    private static ScreenLevelUp_RewardsPanel AddRewards(InterfaceRect area)
+    private static ScreenLevelUpRewardsPanel AddRewards(InterfaceRect area)
     {
         area.Pivot = new Vector2(0.5f, 1);
-        var panel = area.Object.Add<ScreenLevelUp_RewardsPanel>();
+        var panel = area.Object.Add<ScreenLevelUpRewardsPanel>();
         var column = area.Line(Axis.Vertical, 18);
         column.FillsWidth = column.GivesHeight = true;
         area.Object.Add<ContentFitter>();
 
-        panel._txtHeader = area.Label("Header", Place.Sized(0, 44), "", TextStyles.Title, align: 0.5f);
+        panel.TxtHeader = area.Label("Header", Place.Sized(0, 44), "", TextStyles.Title, align: 0.5f);
         var features = area.Element("Features", Place.Sized(0, FeatureSize.Y));
         features.Grid(FeatureSize, new Vector2(12), columns: 3).AlignX = 0.5f;
-        panel._features = features.Object;
-        panel._featureWidgets = [.. Enumerable.Range(0, (int)eFeature.NUM_FEATURES).Select(feature => Feature(features, (eFeature)feature))];
+        panel.Features = features.Object;
+        panel.FeatureWidgets = [.. Enumerable.Range(0, (int)Feature.NUM_FEATURES).Select(feature => FeatureCard(features, (Feature)feature))];
 
-        panel._transRewardsPanelHeader = area.Text("Rewards title", Place.Sized(0, 34), "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE", TextStyles.Label with { Size = 26 }, align: 0.5f).Object;
+        panel.TransRewardsPanelHeader = area.Text("Rewards title", Place.Sized(0, 34), "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE", TextStyles.Label with { Size = 26 }, align: 0.5f).Object;
         var tiles = area.Element("Tiles", Place.Sized(0, TileSize.Y));
         tiles.Grid(TileSize, new Vector2(10), columns: 5).AlignX = 0.5f;
-        panel._transRewardsPanel = tiles.Object;
-        panel._rewardWidgets =
+        panel.TransRewardsPanel = tiles.Object;
+        panel.RewardWidgets =
         [
             Reward(tiles, "MERGE_SLOTS", null, "hexagon-outline"),
             Reward(tiles, "SHIPS_ON_TRACK", null, "chevron-double-right"),
-            Reward(tiles, "GEMS", PropPictures.Of(eCurrencyUnit.GEM), ""),
-            Reward(tiles, "SHARDS", PropPictures.Of(eCurrencyUnit.SHARD), ""),
-            Reward(tiles, "GOLDEN_CRATES", PropPictures.Of(eCrateType.GOLD), ""),
-            Reward(tiles, "UNCOMMON_MEMORY_CARDS", AssetLibrary.Find<Sprite>(PropPictures.KeyOf(eRarity.UNCOMMON)), ""),
+            Reward(tiles, "GEMS", PropPictures.Of(CurrencyUnit.GEM), ""),
+            Reward(tiles, "SHARDS", PropPictures.Of(CurrencyUnit.SHARD), ""),
+            Reward(tiles, "GOLDEN_CRATES", PropPictures.Of(CrateType.GOLD), ""),
+            Reward(tiles, "UNCOMMON_MEMORY_CARDS", AssetLibrary.Find<Sprite>(PropPictures.KeyOf(Rarity.UNCOMMON)), ""),
         ];
         return panel;
     }
 
-    private static SceneObject Feature(InterfaceRect row, eFeature feature)
+    private static SceneObject FeatureCard(InterfaceRect row, Feature feature)
     {
         var card = row.Panel($"{feature}", Place.Sized(FeatureSize.X, FeatureSize.Y), Styles.Card(Pal.Player));
         card.Object.Add<Entrance>().IsPopup = true;
@@ -124,7 +124,7 @@ internal static class LevelUpLayout
         return card.Object;
     }
 
-    private static ScreenLevelUp_RewardsPanel.RewardWidget Reward(InterfaceRect tiles, string reward, Sprite? picture, string icon)
+    private static ScreenLevelUpRewardsPanel.RewardWidget Reward(InterfaceRect tiles, string reward, Sprite? picture, string icon)
     {
         var tile = tiles.Panel(reward, Place.Sized(TileSize.X, TileSize.Y), Styles.Panel);
         if (picture is null)
@@ -132,6 +132,6 @@ internal static class LevelUpLayout
         else
             tile.Image("Picture", Place.TopCentre(10, 84, 84), picture);
         tile.Text("Name", Place.Bottom(40, 8, 8, 8), $"SCREEN_LEVEL_UP.REWARDS.{reward}", TextStyles.Caption with { Wraps = true }, align: 0.5f);
-        return new ScreenLevelUp_RewardsPanel.RewardWidget(tile.Object, tile.Label("Amount", Place.Bottom(44, 50), "", TextStyles.Number with { Size = 36 }, align: 0.5f));
+        return new ScreenLevelUpRewardsPanel.RewardWidget(tile.Object, tile.Label("Amount", Place.Bottom(44, 50), "", TextStyles.Number with { Size = 36 }, align: 0.5f));
     }
 }

@@ -1,11 +1,11 @@
-using GameDefines;
-using Quennarvolt.Content.Props;
+using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Content.Store;
+namespace Quennarvolt.Content.Store.Offers;
 
 /// <summary>The two ships side by side, each over the button that takes it.</summary>
 internal static class FreeShipUpgradeLayout
@@ -17,22 +17,22 @@ internal static class FreeShipUpgradeLayout
     {
         var popup = page.Popup("UI.FREE_UPGRADE.TITLE", 620, 584);
         popup.Text("Text", Place.TopCentre(52, 520, 40), "UI.FREE_UPGRADE.BODY", KitPopups.Reading, align: 0.5f);
-        screen._offer1 = Offer(popup, "Ship", 36, Pal.Rarity[0]);
-        screen._offer2 = Offer(popup, "Better ship", 322, Pal.Rarity[4]);
+        screen.Offer1 = Offer(popup, "Ship", 36, Pal.Rarity[0]);
+        screen.Offer2 = Offer(popup, "Better ship", 322, Pal.Rarity[4]);
         popup.Icon("Arrow", Place.TopCentre(190, 60, 60), "chevron-double-right", Pal.Hot, shadow: 2);
         popup.TextButton("Keep", Place.At(36, 376, CardWidth, ButtonHeight), ButtonLook.Secondary, "UI.FREE_UPGRADE.KEEP", screen.OnBtnShip1Claim);
 
         var right = Place.At(322, 376, CardWidth, ButtonHeight);
-        screen._gameObjectFreeClaimBttn = popup
+        screen.GameObjectFreeClaimBtn = popup
             .TextButton("Free", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnBtnShip2ClaimFree)
             .Object;
-        screen._gameObjectPaidClaimBttn = popup
+        screen.GameObjectPaidClaimBtn = popup
             .TextButton("Watch", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", screen.OnBtnShip2ClaimAd, "television-play")
             .Object;
 
         var place = Place.At(322, 470, CardWidth, ButtonHeight);
-        screen._btnShip2ClaimGems = popup.PriceButton("Upgrade", place, PropPictures.Of(eCurrencyUnit.GEM), "", screen.OnBtnShip2ClaimGems);
-        screen._txtShip2ClaimGemsCost = screen._btnShip2ClaimGems.GetInChildren<Label>()!;
+        screen.BtnShip2ClaimGems = popup.PriceButton("Upgrade", place, PropPictures.Of(CurrencyUnit.GEM), "", screen.OnBtnShip2ClaimGems);
+        screen.TxtShip2ClaimGemsCost = screen.BtnShip2ClaimGems.GetInChildren<Label>()!;
     }
 
     private static ScreenFreeShipUpgrade.Offer Offer(InterfaceRect popup, string name, float x, Color colour)

@@ -18,7 +18,7 @@ internal sealed class CameraSites(TrackLine line, Obstacles obstacles)
     private const float Surroundings = 14;
 
     public bool HasRoof(float from, float to) =>
-        line.Features.Any(range => range.What == Feature.Roof && range.From < to && range.To > from);
+        line.Features.Any(range => range.What == RoadFeature.Roof && range.From < to && range.To > from);
 
     /// <summary>1 when the outside is to the right.</summary>
     public float OutsideOfBend(float from, float to) =>

@@ -4,7 +4,6 @@ using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Tracks.Cameras;
@@ -25,15 +24,15 @@ public static class CameraTemplates
     private static SceneObject RaceCam()
     {
         var camera = new SceneObject("RaceCam").Add<GameCamera>();
-        camera._followTarget = true;
-        camera._pFollowTargetOffset = new Vector3(0, 10, -24);
-        camera._followTarget_Lambda = 0.015f;
-        camera._doLookAtTarget = true;
-        camera._keepAboveTrack = true;
-        camera._shakeOnDriveBy = true;
-        camera._pNoise = AssetLibrary.Find<NoiseProfile>("CameraNoise_Flight");
-        camera._pCamera.FieldOfView = 62;
-        camera.Object.Add<SpeedFeeling>()._wind = AddWind(camera.Object);
+        camera.FollowTarget = true;
+        camera.FollowTargetOffset = new Vector3(0, 10, -24);
+        camera.FollowTargetLambda = 0.015f;
+        camera.DoLookAtTarget = true;
+        camera.KeepAboveTrack = true;
+        camera.ShakeOnDriveBy = true;
+        camera.Noise = AssetLibrary.Find<NoiseProfile>("CameraNoise_Flight");
+        camera.Camera.FieldOfView = 62;
+        camera.Object.Add<SpeedFeeling>().Wind = AddWind(camera.Object);
         return camera.Object;
     }
 
@@ -60,11 +59,11 @@ public static class CameraTemplates
     private static SceneObject VictimCam()
     {
         var camera = new SceneObject("QTECam").Add<GameCamera>();
-        camera._followTarget = true;
-        camera._followTarget_Lambda = 0.05f;
-        camera._doLookAtTarget = true;
-        camera._pOrientFollowTargetOffsetToTargetsRotation = false;
-        camera._pCamera.FieldOfView = 55;
+        camera.FollowTarget = true;
+        camera.FollowTargetLambda = 0.05f;
+        camera.DoLookAtTarget = true;
+        camera.OrientFollowTargetOffsetToTargetsRotation = false;
+        camera.Camera.FieldOfView = 55;
         return camera.Object;
     }
 

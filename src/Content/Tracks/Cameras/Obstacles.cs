@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks.Cameras;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
@@ -51,15 +51,15 @@ public sealed class TrackCameras
             AddShots(section, from, from + lap / count);
             yield return (float)section / count;
         }
-        _sections.PaintTrackPathSectionIDs();
-        Manager._initialCinematicModeCamera = AddFlight("Initial");
-        Manager._testTrackPreviewCam = AddFlight("Track preview");
+        _sections.PaintTrackPathSectionIds();
+        Manager.InitialCinematicModeCamera = AddFlight("Initial");
+        Manager.TestTrackPreviewCam = AddFlight("Track preview");
     }
 
     private void AddSection(int section, float from)
     {
         var marker = new SceneObject($"Section {section}", _sections.Transform).Add<GameCameraTrackSection>();
-        marker._cameraTrackSectionId = section;
+        marker.CameraTrackSectionId = section;
         marker.Object.PlaceOnTrack(_road, _line, from);
     }
 
@@ -68,7 +68,7 @@ public sealed class TrackCameras
     {
         AddCompanion(0, "Launch", new Vector3(-7, 4, 42), 54);
         AddCompanion(0, "Launch", new Vector3(7, 4, 42), 54);
-        Manager._shipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(3, 6, 36), 54);
+        Manager.ShipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(3, 6, 36), 54);
     }
 
     private void AddShots(int section, float from, float to)
@@ -87,8 +87,8 @@ public sealed class TrackCameras
     private void AddChase(int section, int side)
     {
         var camera = AddCompanion(section, "Chase", new Vector3(side * 2.5f, 6, -13), 80);
-        camera._doLookAtTarget = false;
-        camera._lookDown = 11;
+        camera.DoLookAtTarget = false;
+        camera.LookDown = 11;
         CameraTemplates.AddWind(camera.Object).Rate = 24;
     }
 
@@ -96,12 +96,12 @@ public sealed class TrackCameras
     private GameCamera AddCompanion(int section, string name, Vector3 offset, float fieldOfView)
     {
         var camera = Add(section, name, Vector3.Zero);
-        camera._followTarget = true;
-        camera._pFollowTargetOffset = offset;
-        camera._followTarget_Lambda = 0.06f;
-        camera._keepAboveTrack = true;
-        camera._pCamera.FieldOfView = fieldOfView;
-        camera._pNoise = _flight;
+        camera.FollowTarget = true;
+        camera.FollowTargetOffset = offset;
+        camera.FollowTargetLambda = 0.06f;
+        camera.KeepAboveTrack = true;
+        camera.Camera.FieldOfView = fieldOfView;
+        camera.Noise = _flight;
         return camera;
     }
 
@@ -118,13 +118,13 @@ public sealed class TrackCameras
             if (!_sites.IsGood(from, to, distance => At(distance + ahead * 0.7f)))
                 continue;
             var camera = Add(section, "Rail", At(from));
-            camera._dolly = LayRail(section, from, to, At);
-            camera._dolly._distanceOffset = ahead;
-            camera._dolly._easeAtEnds = true;
-            camera._followTarget = true;
-            camera._lookAtTarget_Lambda = 0.04f;
-            camera._pCamera.FieldOfView = 62;
-            camera._pNoise = _handheld;
+            camera.Dolly = LayRail(section, from, to, At);
+            camera.Dolly.DistanceOffset = ahead;
+            camera.Dolly.EaseAtEnds = true;
+            camera.FollowTarget = true;
+            camera.LookAtTargetLambda = 0.04f;
+            camera.Camera.FieldOfView = 62;
+            camera.Noise = _handheld;
             return;
         }
     }
@@ -140,7 +140,7 @@ public sealed class TrackCameras
             .CreatePath(
                 Manager.Transform,
                 $"Rail {section}",
-                ePathType.DOLLY,
+                PathType.Dolly,
                 points.Select(point => new TrackSegmentPlotter.Plot(point, point, point)),
                 shouldLoop: false
             )
@@ -150,9 +150,9 @@ public sealed class TrackCameras
     private GameCamera AddFlight(string name)
     {
         var camera = Add(WayPoint.NoCameraSection, name, Vector3.Zero);
-        camera._doLookAtTarget = false;
-        camera._pCamera.FieldOfView = 72;
-        camera.Object.Add<TrackFlight>()._path = _road;
+        camera.DoLookAtTarget = false;
+        camera.Camera.FieldOfView = 72;
+        camera.Object.Add<TrackFlight>().Path = _road;
         return camera;
     }
 
@@ -160,9 +160,9 @@ public sealed class TrackCameras
     {
         var camera = new SceneObject($"{name} {section}", Manager.Transform).Add<GameCamera>();
         camera.Transform.Position = position;
-        camera._trackSectionId = section;
-        camera._doLookAtTarget = true;
-        camera._pCamera.Near = 0.5f;
+        camera.TrackSectionId = section;
+        camera.DoLookAtTarget = true;
+        camera.Camera.Near = 0.5f;
         return camera;
     }
 }

@@ -1,4 +1,4 @@
-using static Quennarvolt.Content.Tracks.Feature;
+using static Quennarvolt.Content.Tracks.RoadFeature;
 
 namespace Quennarvolt.Content.Tracks.Layouts;
 

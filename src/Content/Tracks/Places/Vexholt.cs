@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quennarvolt.Content.Painting;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using static Quennarvolt.Content.Tracks.Places.PlaceDesign;

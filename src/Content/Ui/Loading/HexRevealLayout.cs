@@ -1,11 +1,10 @@
 using System.Numerics;
-using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Content.Hub;
+namespace Quennarvolt.Content.Ui.Loading;
 
 /// <summary>Six sectors around the middle, each of slats that lie one behind the other up to beyond the window's corners.</summary>
 internal static class HexRevealLayout
@@ -16,14 +15,14 @@ internal static class HexRevealLayout
 
     public static void Build(InterfaceRect page, ScreenLayerHexReveal screen)
     {
-        screen._isLayer = true;
-        screen._sectors = new ScreenLayerHexReveal_Sector[Sides];
+        screen.IsLayer = true;
+        screen.Sectors = new ScreenLayerHexRevealSector[Sides];
         for (int side = 0; side < Sides; side++)
         {
             var sector = page.Element($"Sector {side}", Place.Centre(0, 0));
             sector.LocalRotation = Rotations.Euler(0, 0, side * 360f / Sides);
-            screen._sectors[side] = sector.Object.Add<ScreenLayerHexReveal_Sector>();
-            screen._sectors[side]._slats = [.. Enumerable.Range(0, Slats).Select(index => Slat(sector, index))];
+            screen.Sectors[side] = sector.Object.Add<ScreenLayerHexRevealSector>();
+            screen.Sectors[side].Slats = [.. Enumerable.Range(0, Slats).Select(index => Slat(sector, index))];
         }
     }
 

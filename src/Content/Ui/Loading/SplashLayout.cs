@@ -1,9 +1,11 @@
 using System.Numerics;
-using OrvikEngine;
-using Quennarvolt.Content.Ships;
+using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Sound;
+using Quennarvolt.Content.Ui.Popups;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
@@ -13,7 +15,7 @@ using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Text;
 
-namespace Quennarvolt.Content.Ui.Shell;
+namespace Quennarvolt.Content.Ui.Loading;
 
 /// <summary>The makers' names one after the other, then the game's own, which stays.</summary>
 internal static class SplashLayout
@@ -32,20 +34,20 @@ internal static class SplashLayout
         Logo(logos, "Pardu", "PARDU", "chevron-double-up", Pal.Hot);
         Logo(logos, "Orvik", "ORVIK", "hexagon-outline", Pal.Cyan);
         BuildTitle(logos.Element("Title", Place.Fill()));
-        screen._anim = page.Object.Add<ClipPlayer>();
-        screen._anim.Clips.Add(Clip());
-        screen._anim.PlaysWhenEnabled = true;
-        screen._gdpr = BuildConsent(page, screen).Object;
-        screen._loadingSpinner = page.Spinner("Loading", Place.BottomCentre(150, 64, 64)).Object;
-        screen._loadingSpinner.SetActive(false);
+        screen.Anim = page.Object.Add<ClipPlayer>();
+        screen.Anim.Clips.Add(Clip());
+        screen.Anim.PlaysWhenEnabled = true;
+        screen.Gdpr = BuildConsent(page, screen).Object;
+        screen.LoadingSpinner = page.Spinner("Loading", Place.BottomCentre(150, 64, 64)).Object;
+        screen.LoadingSpinner.SetActive(false);
 
-        screen._acAmbience = SoundLibrary.ClipsOf("SPLASH_AMBIENCE")[0];
-        screen._acGDPR = SoundLibrary.ClipsOf("SPLASH_CONSENT")[0];
-        screen._acLoading = SoundLibrary.ClipsOf("SPLASH_LOADING")[0];
-        screen._acLogo1 = SoundLibrary.ClipsOf("SPLASH_LOGO_1")[0];
-        screen._acLogo2 = SoundLibrary.ClipsOf("SPLASH_LOGO_2")[0];
-        screen._audioSource_Ambience = new SceneObject("Ambience", page).Add<AudioSource>();
-        screen._audioSource_OneShots = new SceneObject("One-shots", page).Add<AudioSource>();
+        screen.AcAmbience = SoundLibrary.ClipsOf("SPLASH_AMBIENCE")[0];
+        screen.AcGDPR = SoundLibrary.ClipsOf("SPLASH_CONSENT")[0];
+        screen.AcLoading = SoundLibrary.ClipsOf("SPLASH_LOADING")[0];
+        screen.AcLogo1 = SoundLibrary.ClipsOf("SPLASH_LOGO_1")[0];
+        screen.AcLogo2 = SoundLibrary.ClipsOf("SPLASH_LOGO_2")[0];
+        screen.AudioSourceAmbience = new SceneObject("Ambience", page).Add<AudioSource>();
+        screen.AudioSourceOneShots = new SceneObject("One-shots", page).Add<AudioSource>();
     }
 
     /// <summary>In its own light, above the middle of the page.</summary>
@@ -73,11 +75,11 @@ internal static class SplashLayout
 
     private static AnimationClip Clip() =>
         new AnimationClip("Logos", Length)
-            .With("Logos/Pardu", Extensions.SetAlpha, Passing(0))
+            .With("Logos/Pardu", ObjectExtensions.SetAlpha, Passing(0))
             .With("Logos/Pardu", Animated.Scale, Nearing(0))
-            .With("Logos/Orvik", Extensions.SetAlpha, Passing(LogoSeconds))
+            .With("Logos/Orvik", ObjectExtensions.SetAlpha, Passing(LogoSeconds))
             .With("Logos/Orvik", Animated.Scale, Nearing(LogoSeconds))
-            .With("Logos/Title", Extensions.SetAlpha, 0, 1, LogoSeconds * 2, LogoSeconds * 2 + Fade)
+            .With("Logos/Title", ObjectExtensions.SetAlpha, 0, 1, LogoSeconds * 2, LogoSeconds * 2 + Fade)
             .Event(0, nameof(ScreenSplash.OnParduLogoAppear))
             .Event(LogoSeconds, nameof(ScreenSplash.OnOrvikLogoAppear))
             .Event(Length, nameof(ScreenSplash.OnAnimComplete));
@@ -97,7 +99,7 @@ internal static class SplashLayout
         consent.Find("Dim")!.Object.SetActive(false);
         var text = popup.Text("Text", Place.Sized(0, 0), "UI.CONSENT.BODY", KitPopups.Reading with { Size = 24 }, align: 0.5f);
         text.TakesTouches = true;
-        text.Object.Add<HyperlinkHandler_SplashScreen>()._screenWallOfTextPopup = BuildReader(page);
+        text.Object.Add<HyperlinkHandlerSplashScreen>().ScreenWallOfTextPopup = BuildReader(page);
         popup.ButtonRow().TextButton("Agree", Place.Sized(330, 72), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);
         consent.Object.SetActive(false);
         return consent;

@@ -1,7 +1,7 @@
-using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Content.Ui.Shell;
+namespace Quennarvolt.Content.Ui.Popups;
 
 internal static class UpdateLogLayout
 {

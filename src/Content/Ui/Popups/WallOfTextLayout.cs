@@ -1,8 +1,8 @@
 using System.Numerics;
-using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Content.Ui.Shell;
+namespace Quennarvolt.Content.Ui.Popups;
 
 internal static class WallOfTextLayout
 {
@@ -12,13 +12,13 @@ internal static class WallOfTextLayout
     public static void Build(InterfaceRect page, ScreenWallOfTextPopup screen)
     {
         var popup = page.FittedPopup("", 640, screen.OnBtnBack);
-        screen._txtTitle = popup.Ribbon("");
-        screen._scrollRect = popup.ScrollList("Text", Place.Sized(0, 0));
-        var content = screen._scrollRect.Content!;
-        var fitter = screen._scrollRect.Object.Add<ContentFitter>();
+        screen.TxtTitle = popup.Ribbon("");
+        screen.ScrollRect = popup.ScrollList("Text", Place.Sized(0, 0));
+        var content = screen.ScrollRect.Content!;
+        var fitter = screen.ScrollRect.Object.Add<ContentFitter>();
         fitter.Content = content;
         fitter.MaxSize = LargestView;
-        screen._txtBody = content.Label("Body", Place.Sized(0, 0), "", KitPopups.Reading);
-        screen._txtBody.Object.Add<ContentFitter>();
+        screen.TxtBody = content.Label("Body", Place.Sized(0, 0), "", KitPopups.Reading);
+        screen.TxtBody.Object.Add<ContentFitter>();
     }
 }

@@ -10,8 +10,8 @@ internal static class FadeLayout
 
     public static void Build(InterfaceRect page, ScreenLayerFadeTransition screen)
     {
-        screen._isLayer = true;
-        screen._white = page.Panel("White", Place.Fill(Overlap), ShapeStyle.Plain(Platform.Mathematics.Color.White)).Object;
-        screen._black = page.Panel("Black", Place.Fill(Overlap), ShapeStyle.Plain(Pal.Ink)).Object;
+        screen.IsLayer = true;
+        screen.White = page.Panel("White", Place.Fill(Overlap), ShapeStyle.Plain(Platform.Mathematics.Color.White)).Object;
+        screen.Black = page.Panel("Black", Place.Fill(Overlap), ShapeStyle.Plain(Pal.Ink)).Object;
     }
 }

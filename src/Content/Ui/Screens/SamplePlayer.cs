@@ -1,9 +1,9 @@
-using GameDefines;
-using OrvikEngine;
-using OrvikEngine.SaveData;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Meta.Pilot;
 
 namespace Quennarvolt.Content.Ui.Screens;
 
@@ -21,20 +21,20 @@ internal static class SamplePlayer
         for (int level = 1; level <= BestShip; level++)
         {
             ControllerProgression.UnlockShip(level);
-            MergeGrid.Of(eTrackID.VEXHOLT)[level] = new(eItemID.SHIP_01 + level - 1, level % 2 == 0 ? eMergeSlotState.FULL : eMergeSlotState.INPLAY);
+            MergeGrid.Of(TrackId.VEXHOLT)[level] = new(ItemId.SHIP_01 + level - 1, level % 2 == 0 ? MergeSlotState.Full : MergeSlotState.InPlay);
         }
-        ControllerCurrency.CoinsAdd(12_350_000, ControllerCurrency.ECurrencySource.DEBUG);
-        ControllerCurrency.GemsAdd(1240, ControllerCurrency.ECurrencySource.DEBUG);
-        ControllerCurrency.ShardsAdd(480, ControllerCurrency.ECurrencySource.DEBUG);
+        ControllerCurrency.CoinsAdd(12_350_000, ControllerCurrency.CurrencySource.DEBUG);
+        ControllerCurrency.GemsAdd(1240, ControllerCurrency.CurrencySource.DEBUG);
+        ControllerCurrency.ShardsAdd(480, ControllerCurrency.CurrencySource.DEBUG);
     }
 
     /// <summary>With a new rank to celebrate, and coins that were earned meanwhile.</summary>
     public static void ComeBackAfterHours()
     {
         ControllerProgression.SetPlayerLevel(Rank + 1);
-        var earnings = ControllerOfflineEarnings._pInstance;
+        var earnings = ControllerOfflineEarnings.Instance;
         earnings.OnMergeGridSessionEnd();
-        SaveDataFacade.SetDateTime($"OE_LD{eTrackID.VEXHOLT}", InternetTime._pFallbackNow.AddHours(-5));
-        earnings.OnMergeGridSessionStart(eTrackID.VEXHOLT);
+        SaveDataFacade.SetDateTime($"OE_LD{TrackId.VEXHOLT}", InternetTime.FallbackNow.AddHours(-5));
+        earnings.OnMergeGridSessionStart(TrackId.VEXHOLT);
     }
 }

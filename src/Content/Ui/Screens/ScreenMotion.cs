@@ -1,5 +1,5 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
@@ -12,21 +12,21 @@ namespace Quennarvolt.Content.Ui.Screens;
 internal static class ScreenMotion
 {
     private static readonly AnimationClip BarIn = new AnimationClip("Bar_In", Motion.Panel)
-        .With("", Extensions.SetAlpha, 0, 1)
+        .With("", ObjectExtensions.SetAlpha, 0, 1)
         .With("", Lift, Curve.EaseOut(-Motion.Rise, 0, Motion.Panel));
 
     private static readonly AnimationClip BarOut = new AnimationClip("Bar_Out", Motion.PanelOut)
-        .With("", Extensions.SetAlpha, 1, 0)
+        .With("", ObjectExtensions.SetAlpha, 1, 0)
         .With("", Lift, Curve.EaseIn(0, -Motion.Rise, Motion.PanelOut));
 
-    private static readonly AnimationClip PopupIn = new AnimationClip("PopUp_In", Motion.Dim).With("", Extensions.SetAlpha, 0, 1);
-    private static readonly AnimationClip PopupOut = new AnimationClip("PopUp_Out", Motion.PopupOut).With("", Extensions.SetAlpha, 1, 0);
+    private static readonly AnimationClip PopupIn = new AnimationClip("PopUp_In", Motion.Dim).With("", ObjectExtensions.SetAlpha, 0, 1);
+    private static readonly AnimationClip PopupOut = new AnimationClip("PopUp_Out", Motion.PopupOut).With("", ObjectExtensions.SetAlpha, 1, 0);
 
     public static void AddTo(ScreenBase screen)
     {
-        if (screen._isLayer)
+        if (screen.IsLayer)
             AddClips(screen, BarIn, BarOut);
-        else if (screen._pDepth is >= ScreenDepth.Popup and < ScreenDepth.Loading)
+        else if (screen.Depth is >= ScreenDepth.Popup and < ScreenDepth.Loading)
             AddFade(screen);
         else
             ScreenWipe.AddTo(screen);
@@ -39,7 +39,7 @@ internal static class ScreenMotion
     {
         screen.Object.Add<ClipPlayer>().Clips = [show, exit];
         var moves = screen.Object.Add<ScreenAnimations>();
-        (moves._showScreenAnimID, moves._exitScreenAnimID) = (show.Name, exit.Name);
+        (moves.ShowScreenAnimId, moves.ExitScreenAnimId) = (show.Name, exit.Name);
     }
 
     private static void Lift(SceneObject bar, float height) => ((InterfaceRect)bar.Transform).AnchoredPosition = new Vector2(0, height);

@@ -1,6 +1,6 @@
-using OrvikEngine;
 using Quennarvolt.Content.Sound;
-using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -22,10 +22,10 @@ public static class ScreenStage
     public static void Show(string name)
     {
         var screens = Facades<ScreenFacade>.Instance;
-        screens._pCurrentScreen.OrNone()?.EndFlow();
+        screens.CurrentScreen.OrNone()?.EndFlow();
         var screen = screens.FindScreen(name)!;
         Examples.GetValueOrDefault(name)?.Invoke(screen);
-        if (!screen._pIsShowing || screen._pIsLeaving)
+        if (!screen.IsShowing || screen.IsLeaving)
             screens.ShowScreen(screen, doClearHistory: true);
     }
 
@@ -35,16 +35,16 @@ public static class ScreenStage
         SoundFacadeContent.Build("Sound");
         var loader = ScreenTemplates.AddToScene("Screens");
         var first = new SceneObject(screen).Add<FirstScreen>();
-        first._initDepends.Add(loader);
+        first.InitDepends.Add(loader);
     }
 
     /// <summary>Shows the screen that is named like its object as soon as the screens are loaded.</summary>
     private sealed class FirstScreen : InitialisationObject
     {
-        protected override void startInitialising()
+        protected override void StartInitialising()
         {
             Show(Name);
-            _currentState = InitialisationState.FINISHED;
+            CurrentState = InitialisationState.Finished;
         }
     }
 }

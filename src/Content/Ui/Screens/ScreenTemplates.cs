@@ -1,18 +1,19 @@
 using Quennarvolt.Content.Hub;
-using Quennarvolt.Content.Meta;
-using Quennarvolt.Content.Services;
-using Quennarvolt.Content.Store;
+using Quennarvolt.Content.Meta.Pilot;
+using Quennarvolt.Content.Services.Ads;
+using Quennarvolt.Content.Store.Offers;
 using Quennarvolt.Content.Tutorials;
-using Quennarvolt.Content.Ui.Shell;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Content.Ui.Loading;
+using Quennarvolt.Content.Ui.Popups;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Services.Monetisation.Ads;
-using Quennarvolt.Game.Store;
-using Quennarvolt.Game.Tutorials.Pointing;
-using Quennarvolt.Game.Tutorials.Popups;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tutorials;
+using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -40,7 +41,7 @@ public static class ScreenTemplates
         Register<ScreenFreeShipUpgrade>(
             ScreenDepth.Popup,
             FreeShipUpgradeLayout.Build,
-            example: screen => screen.SetShips(GameData._pInstance.GetShipData(4)!, GameData._pInstance.GetShipData(6)!)
+            example: screen => screen.SetShips(GameData.Instance.GetShipData(4)!, GameData.Instance.GetShipData(6)!)
         );
         Register<ScreenSettings>(ScreenDepth.Popup, SettingsLayout.Build);
         Register<ScreenWallOfTextPopup>(
@@ -82,10 +83,10 @@ public static class ScreenTemplates
         var root = Building.NewCanvas("Screens");
         root.Camera = new SceneObject("Interface camera", root.Transform).Add<InterfaceCamera>();
         var facade = root.Object.Add<ScreenFacade>();
-        (facade._mainCanvas, facade._uiCamera) = (root, root.Camera);
+        (facade.MainCanvas, facade.UiCamera) = (root, root.Camera);
         var loader = new SceneObject(jobName, queue).Add<ScreenLoader>();
         foreach (string name in Names)
-            loader.screensToLoad.Add(new ScreenLoaderInfo(AssetLibrary.Find<ScreenBase>(name)!));
+            loader.ScreensToLoad.Add(new ScreenLoaderInfo(AssetLibrary.Find<ScreenBase>(name)!));
         return loader;
     }
 
@@ -97,7 +98,7 @@ public static class ScreenTemplates
         canvas.OverridesSorting = true;
         page.Object.Add<FadeGroup>();
         var screen = page.Object.Add<T>();
-        screen._pDepth = depth;
+        screen.Depth = depth;
         build(page, screen);
         if (isMoving)
             ScreenMotion.AddTo(screen);

@@ -1,7 +1,7 @@
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -19,11 +19,11 @@ public static class ScreenTour
     public static void Run(GameHost host, Action<string> visit)
     {
         Scenes.Load(StartUpScenes.First);
-        WaitFor(host, static () => ScreenSplash._pInstance is { _pState: ScreenSplash.eState.GDPR });
+        WaitFor(host, static () => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr });
         Visit(nameof(ScreenSplash));
         SamplePlayer.Create();
-        ScreenSplash._pInstance!.OnGDPRTapped();
-        WaitFor(host, static () => !ScreenSplash._pInstance && ScreenMainUI._pInstance is { _pIsShowing: true, _pIsTweening: false });
+        ScreenSplash.Instance!.OnGDPRTapped();
+        WaitFor(host, static () => !ScreenSplash.Instance && ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
         Visit(Hub);
         SamplePlayer.ComeBackAfterHours();
         foreach (string screen in ScreenTemplates.Names.Where(name => name != Hub).ToArray())
@@ -35,7 +35,7 @@ public static class ScreenTour
         void Visit(string screen)
         {
             // Until everything has moved to its place.
-            for (double time = 0; time < 1 || ScreenLevelUp._pInstance is { _pIsShowing: true, _pIsIntroSequenceRunning: true }; time += FrameSeconds)
+            for (double time = 0; time < 1 || ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: true }; time += FrameSeconds)
                 host.Frame(FrameSeconds);
             visit(screen);
         }

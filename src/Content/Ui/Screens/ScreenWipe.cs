@@ -18,7 +18,7 @@ internal sealed class ScreenWipe : Component, IScreenTweener
 
     private static readonly ShapeStyle Look = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 0, 12, Pal.Hot).Leaning(Styles.Lean);
 
-    public InterfaceRect _sheet = null!;
+    public InterfaceRect Sheet = null!;
 
     private ScreenBase _screen = null!;
 
@@ -26,24 +26,24 @@ internal sealed class ScreenWipe : Component, IScreenTweener
     private float _progress;
     private float _end;
 
-    public bool _pIsAutoTweenIn => _screen._pScreenFlow is { _pIsReplacingScreen: true };
+    public bool IsAutoTweenIn => _screen.ScreenFlow is { IsReplacingScreen: true };
 
-    public bool _pIsAutoTweenOut => _pIsAutoTweenIn;
+    public bool IsAutoTweenOut => IsAutoTweenIn;
 
-    public bool _pIsAutoTweenOutBlocking => true;
+    public bool IsAutoTweenOutBlocking => true;
 
-    public bool _pIsTweeningIn => _progress < 1 && _end == 1;
+    public bool IsTweeningIn => _progress < 1 && _end == 1;
 
-    public bool _pIsTweeningOut => _progress < 0.5f && _end == 0.5f;
+    public bool IsTweeningOut => _progress < 0.5f && _end == 0.5f;
 
     public static void AddTo(ScreenBase screen)
     {
         var sheet = ((InterfaceRect)screen.Transform).Panel("Wipe", Place.Fill(0, -Overlap, 0, -Overlap), Look);
         var canvas = sheet.Object.Add<Canvas>();
         canvas.OverridesSorting = true;
-        canvas.SortingOrder = screen._pDepth;
+        canvas.SortingOrder = screen.Depth;
         sheet.Object.SetActive(false);
-        screen.Object.Add<ScreenWipe>()._sheet = sheet;
+        screen.Object.Add<ScreenWipe>().Sheet = sheet;
     }
 
     public void BeginAutoTweenIn() => Move(0.5f, 1);
@@ -65,9 +65,9 @@ internal sealed class ScreenWipe : Component, IScreenTweener
     private void Move(float progress, float end)
     {
         (_progress, _end) = (Math.Min(progress, end), end);
-        float width = Screen.Width / Canvas.WindowScale + _sheet.Height * Styles.Lean;
-        _sheet.SizeDelta = _sheet.SizeDelta with { X = width - Canvas.DesignSize.X };
-        _sheet.AnchoredPosition = new Vector2(width * (1 - 2 * Scalars.SmoothStep(_progress)), 0);
-        _sheet.Object.SetActive(_progress is > 0 and < 1);
+        float width = Screen.Width / Canvas.WindowScale + Sheet.Height * Styles.Lean;
+        Sheet.SizeDelta = Sheet.SizeDelta with { X = width - Canvas.DesignSize.X };
+        Sheet.AnchoredPosition = new Vector2(width * (1 - 2 * Scalars.SmoothStep(_progress)), 0);
+        Sheet.Object.SetActive(_progress is > 0 and < 1);
     }
 }

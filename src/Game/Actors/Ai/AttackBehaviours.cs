@@ -2,72 +2,72 @@ namespace Quennarvolt.Game.Actors.Ai;
 
 public sealed class BehaveAttackShipMissile : BehaveAttackShipBase
 {
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.ATTACK_SHIP_MISSILE;
+    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_MISSILE;
 
-    protected override bool CanFire() => Weapon is { _pIsLockedOn: true, _pCanAttack: true };
+    protected override bool CanFire() => Weapon is { IsLockedOn: true, CanAttack: true };
 }
 
 /// <summary>Holds the trigger for as long as the threat is in its sights.</summary>
 public sealed class BehaveAttackShipCannon : BehaveAttackShipBase
 {
-    private const float DOT_PROD_INFRONT = 0.95f;
+    private const float DotProdInFront = 0.95f;
 
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.ATTACK_SHIP_CANNON;
+    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_CANNON;
 
-    protected override float _pTimeBeforeFire => 0.25f;
+    protected override float TimeBeforeFire => 0.25f;
 
-    protected override bool CanFire() => DotToThreat >= DOT_PROD_INFRONT && Weapon._pCanAttack;
+    protected override bool CanFire() => DotToThreat >= DotProdInFront && Weapon.CanAttack;
 
-    protected override eState Fire()
+    protected override State Fire()
     {
         if (!IsThreatInRange)
-            return eState.WAITING;
-        if (DotToThreat >= DOT_PROD_INFRONT)
+            return State.Waiting;
+        if (DotToThreat >= DotProdInFront)
             Weapon.FireHold();
-        return eState.FIRE;
+        return State.Fire;
     }
 }
 
 public sealed class BehaveAttackShipRocket : BehaveAttackShipBase
 {
-    private const float DOT_PROD_INFRONT = 0.9f;
+    private const float DotProdInFront = 0.9f;
 
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.ATTACK_SHIP_ROCKET;
+    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_ROCKET;
 
-    protected override bool CanFire() => DotToThreat >= DOT_PROD_INFRONT && Weapon._pCanAttack;
+    protected override bool CanFire() => DotToThreat >= DotProdInFront && Weapon.CanAttack;
 }
 
 public sealed class BehaveAttackShipQuake : BehaveAttackShipBase
 {
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.ATTACK_SHIP_QUAKE;
+    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_QUAKE;
 
-    protected override bool CanFire() => Weapon._pCanAttack;
+    protected override bool CanFire() => Weapon.CanAttack;
 }
 
 public sealed class BehaveAttackShipShockwave : BehaveAttackShipBase
 {
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.ATTACK_SHIP_SHOCK;
+    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_SHOCK;
 
-    protected override bool CanFire() => Weapon is { _pHasTarget: true, _pCanAttack: true };
+    protected override bool CanFire() => Weapon is { HasTarget: true, CanAttack: true };
 }
 
 public sealed class BehaveAttackShipLeech : BehaveAttackShipBase
 {
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.ATTACK_SHIP_LEECH;
+    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_LEECH;
 
-    protected override bool CanFire() => Weapon is { _pIsLockedOn: true, _pCanAttack: true };
+    protected override bool CanFire() => Weapon is { IsLockedOn: true, CanAttack: true };
 }
 
 /// <summary>Charges so that the bolt leaves when the time to aim is over; it leaves by itself.</summary>
 public sealed class BehaveAttackShipPlasma : BehaveAttackShipBase
 {
-    private const float DOT_PROD_INFRONT = 0.6f;
+    private const float DotProdInFront = 0.6f;
 
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.ATTACK_SHIP_PLASMA;
+    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_PLASMA;
 
     protected override void Aim(float timeLeft)
     {
-        if (Weapon._pTimeCharge >= timeLeft && DotToThreat >= DOT_PROD_INFRONT)
+        if (Weapon.TimeCharge >= timeLeft && DotToThreat >= DotProdInFront)
             Weapon.FireHold();
     }
 
@@ -77,11 +77,11 @@ public sealed class BehaveAttackShipPlasma : BehaveAttackShipBase
 /// <summary>Drops mines and bombs in front of a pursuer.</summary>
 public sealed class BehaveAttackShipTailDrop : BehaveAttackShipBase
 {
-    private const float DOT_PROD_BEHIND = -0.85f;
+    private const float DotProdBehind = -0.85f;
 
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.ATTACK_SHIP_TAILDROP;
+    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_TAILDROP;
 
     protected override bool GivesWarning => false;
 
-    protected override bool CanFire() => DotToThreat <= DOT_PROD_BEHIND && Weapon._pCanAttack;
+    protected override bool CanFire() => DotToThreat <= DotProdBehind && Weapon.CanAttack;
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
@@ -17,22 +18,22 @@ public abstract class BehaveAttackShipBase : BehaveBase
     private const float ShareUntilWarning = 0.5f;
 
     private WeaponBase? _weapon;
-    private eState _stateCurrent;
+    private State _stateCurrent;
     private float _timerState;
     private float _delayBeforeFire;
 
-    protected enum eState
+    protected enum State
     {
         /// <summary>Nobody to fight.</summary>
-        UNSET,
+        Unset,
 
         /// <summary>A threat out of range.</summary>
-        WAITING,
-        ABOUT_TO_FIRE,
-        FIRE,
+        Waiting,
+        AboutToFire,
+        Fire,
     }
 
-    protected ActorLogicShip Ship => (ActorLogicShip)_pOwnerActor;
+    protected ActorLogicShip Ship => (ActorLogicShip)OwnerActor;
 
     protected WeaponBase Weapon => _weapon!;
 
@@ -41,34 +42,34 @@ public abstract class BehaveAttackShipBase : BehaveBase
     /// <summary>1 is dead ahead, -1 straight behind.</summary>
     protected float DotToThreat { get; private set; }
 
-    protected virtual float _pTimeBeforeFire => _delayBeforeFire;
+    protected virtual float TimeBeforeFire => _delayBeforeFire;
 
     public override void InitialiseData(object[] initData)
     {
         _weapon = initData.Length > 0 ? (WeaponBase)initData[0] : null;
-        _delayBeforeFire = GameData._pExists ? GameData._pInstance._pDelayBeforeFire : DelayWithoutGameData;
-        SwitchToState(eState.UNSET);
+        _delayBeforeFire = GameData.Exists ? GameData.Instance.DelayBeforeFire : DelayWithoutGameData;
+        SwitchToState(State.Unset);
     }
 
     public override void OnUpdate()
     {
-        if (!Ship._pHasWeaponValid || _weapon is null)
+        if (!Ship.HasWeaponValid || _weapon is null)
         {
             Finish();
             return;
         }
-        if (Ship._pIsPlayer)
+        if (Ship.IsPlayer)
             return;
-        _timerState += Clock.Delta * GlobalDefines._timeScaleSpliner;
+        _timerState += Clock.Delta * GlobalDefines.TimeScaleSpliner;
         if (!LookAtThreat())
-            SwitchToState(eState.UNSET);
+            SwitchToState(State.Unset);
         else
             Step();
     }
 
-    protected override void OnShutdown() => SwitchToState(eState.UNSET);
+    protected override void OnShutdown() => SwitchToState(State.Unset);
 
-    protected override void OnPause() => SwitchToState(eState.UNSET);
+    protected override void OnPause() => SwitchToState(State.Unset);
 
     protected virtual bool GivesWarning => true;
 
@@ -79,59 +80,59 @@ public abstract class BehaveAttackShipBase : BehaveBase
     protected abstract bool CanFire();
 
     /// <summary>The state after this frame of firing.</summary>
-    protected virtual eState Fire()
+    protected virtual State Fire()
     {
         Weapon.FireTap(null);
-        return eState.WAITING;
+        return State.Waiting;
     }
 
     private void Step()
     {
         switch (_stateCurrent)
         {
-            case eState.UNSET:
-                SwitchToState(eState.WAITING);
+            case State.Unset:
+                SwitchToState(State.Waiting);
                 break;
-            case eState.WAITING when IsThreatInRange && WeaponBase._pWeaponsValidForUse:
-                SwitchToState(eState.ABOUT_TO_FIRE);
+            case State.Waiting when IsThreatInRange && WeaponBase.WeaponsValidForUse:
+                SwitchToState(State.AboutToFire);
                 break;
-            case eState.ABOUT_TO_FIRE when !IsThreatInRange || !WeaponBase._pWeaponsValidForUse:
-                SwitchToState(eState.WAITING);
+            case State.AboutToFire when !IsThreatInRange || !WeaponBase.WeaponsValidForUse:
+                SwitchToState(State.Waiting);
                 break;
-            case eState.ABOUT_TO_FIRE:
-                if (GivesWarning && _timerState >= _pTimeBeforeFire * ShareUntilWarning)
-                    Ship._pActorDataShip.SetFlagShip(eShipFlags.ABOUT_TO_FIRE, true);
-                Aim(_pTimeBeforeFire - _timerState);
-                if (_timerState >= _pTimeBeforeFire && CanFire())
-                    SwitchToState(eState.FIRE);
+            case State.AboutToFire:
+                if (GivesWarning && _timerState >= TimeBeforeFire * ShareUntilWarning)
+                    Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, true);
+                Aim(TimeBeforeFire - _timerState);
+                if (_timerState >= TimeBeforeFire && CanFire())
+                    SwitchToState(State.Fire);
                 break;
-            case eState.FIRE:
+            case State.Fire:
                 var next = Fire();
-                if (next != eState.FIRE)
+                if (next != State.Fire)
                     SwitchToState(next);
                 break;
         }
     }
 
-    private void SwitchToState(eState state)
+    private void SwitchToState(State state)
     {
         _timerState = 0;
         _stateCurrent = state;
-        bool isAiming = state is eState.ABOUT_TO_FIRE or eState.FIRE;
-        if (!isAiming && _pOwnerBrain is { _pOwnerActor.IsAlive: true })
-            Ship._pActorDataShip.SetFlagShip(eShipFlags.ABOUT_TO_FIRE, false);
+        bool isAiming = state is State.AboutToFire or State.Fire;
+        if (!isAiming && OwnerBrain is { OwnerActor.IsAlive: true })
+            Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, false);
     }
 
     private bool LookAtThreat()
     {
-        if (!_pOwnerBrain!._pHasTargetValid)
+        if (!OwnerBrain!.HasTargetValid)
             return false;
-        var target = _pOwnerBrain._pTargetInfo;
-        if (target._actorTarget._pIsCloaked)
+        var target = OwnerBrain.TargetInfo;
+        if (target.ActorTarget.IsCloaked)
             return false;
-        int distance = target._knowledgeProjectData;
-        IsThreatInRange = distance >= Weapon._pFireRangeMin && distance <= Weapon._pFireRangeMax;
-        DotToThreat = Vector3.Dot(Ship._pForward, Vectors.Normalise(target._actorTarget._pPosition - Ship._pPosition));
+        int distance = target.KnowledgeProjectData;
+        IsThreatInRange = distance >= Weapon.FireRangeMin && distance <= Weapon.FireRangeMax;
+        DotToThreat = Vector3.Dot(Ship.Forward, Vectors.Normalise(target.ActorTarget.Position - Ship.Position));
         return true;
     }
 }

@@ -1,21 +1,19 @@
-using OrvikActor;
-
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>The stack of a brain that a behaviour runs on.</summary>
-public enum eBType
+public enum BehaviourKind
 {
-    MOVE,
-    ATTACK,
-    MISC,
-    ROOT,
+    Move,
+    Attack,
+    Misc,
+    Root,
 
     /// <summary>Stands for all stacks.</summary>
-    NUM_BTYPE,
+    NumTypes,
 }
 
 /// <summary>Behaviours by the names that blueprints give them.</summary>
-public enum eBehaviourProject
+public enum BehaviourProject
 {
     NONE = 0,
 
@@ -42,18 +40,18 @@ public enum eBehaviourProject
 /// </summary>
 public abstract class BehaveBase
 {
-    public abstract eBehaviourProject _pBehaviourType { get; }
+    public abstract BehaviourProject BehaviourType { get; }
 
     /// <summary>The stack that it was pushed onto last.</summary>
-    public eBType _pBType { get; internal set; } = eBType.NUM_BTYPE;
+    public BehaviourKind BType { get; internal set; } = BehaviourKind.NumTypes;
 
-    public BrainActorBase? _pOwnerBrain { get; internal set; }
+    public BrainActorBase? OwnerBrain { get; internal set; }
 
-    public bool _pIsPaused { get; private set; }
+    public bool IsPaused { get; private set; }
 
-    public virtual bool _pShouldUpdate => !_pIsPaused && _pOwnerBrain is { _pOwnerActor: { IsAlive: true, _pIsAlive: true } };
+    public virtual bool ShouldUpdate => !IsPaused && OwnerBrain is { OwnerActor: { IsAlive: true, IsActorAlive: true } };
 
-    protected ActorLogicBase _pOwnerActor => _pOwnerBrain!._pOwnerActor;
+    protected ActorLogicBase OwnerActor => OwnerBrain!.OwnerActor;
 
     public virtual void InitialiseData(object[] initData) { }
 
@@ -62,20 +60,20 @@ public abstract class BehaveBase
     /// <summary>Another behaviour goes over it, or outside code holds it.</summary>
     public void Pause()
     {
-        _pIsPaused = true;
+        IsPaused = true;
         OnPause();
     }
 
-    public void UnPause() => _pIsPaused = false;
+    public void UnPause() => IsPaused = false;
 
     /// <summary>Takes itself off its stack.</summary>
-    public void Finish() => _pOwnerBrain?.PopBehaviour(_pBehaviourType, _pBType);
+    public void Finish() => OwnerBrain?.PopBehaviour(BehaviourType, BType);
 
     internal void Shutdown()
     {
         OnShutdown();
-        _pIsPaused = false;
-        _pOwnerBrain = null;
+        IsPaused = false;
+        OwnerBrain = null;
     }
 
     protected virtual void OnShutdown() { }

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -13,8 +13,8 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// </summary>
 public sealed class BehaveMiscShipLineOffset : BehaveBase
 {
-    private const float DOT_PROD_IN_FRONT = 0.5f;
-    private const float DIST_TO_AVOID_SHIP = 20;
+    private const float DotProdInFront = 0.5f;
+    private const float DistToAvoidShip = 20;
 
     /// <summary>Units to either side.</summary>
     private const float WidestDrift = 4;
@@ -33,16 +33,16 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
     private bool _isSlipping;
     private float _timeTillNextDrift;
 
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.MISC_SHIP_LINEOFFSET;
+    public override BehaviourProject BehaviourType => BehaviourProject.MISC_SHIP_LINEOFFSET;
 
     public override void OnUpdate()
     {
-        var brain = (BrainShip)_pOwnerBrain!;
-        float farthest = brain._pOwnerSpliner._pActorDataSpliner._pDistLookAheadMax;
-        if (brain._pHasTargetValid && brain._pTargetInfo is var target && Vector3.Dot(target._dirToTarget, _pOwnerActor._pForward) >= DOT_PROD_IN_FRONT)
-            farthest = target._distToTarget;
-        brain._pDistFollowPointForcedMax = farthest;
-        if (brain._pOwnerSpliner._pTrackData is not { _pTrackWidth: > 0 } track)
+        var brain = (BrainShip)OwnerBrain!;
+        float farthest = brain.OwnerSpliner.ActorDataSpliner.DistLookAheadMax;
+        if (brain.HasTargetValid && brain.TargetInfo is var target && Vector3.Dot(target.DirToTarget, OwnerActor.Forward) >= DotProdInFront)
+            farthest = target.DistToTarget;
+        brain.DistFollowPointForcedMax = farthest;
+        if (brain.OwnerSpliner.TrackData is not { TrackWidth: > 0 } track)
             return;
         _timeTillNextDrift -= Clock.Delta;
         if (_timeTillNextDrift <= 0)
@@ -56,15 +56,15 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
         _isSlipping = false;
     }
 
-    private static float ShareOfWidth(TrackDataCollector track) => track._pPropPosOnWpLine * 2 - 1;
+    private static float ShareOfWidth(TrackDataCollector track) => track.PropPosOnWpLine * 2 - 1;
 
     private void ChangeLine(BrainShip brain)
     {
         _timeTillNextDrift = SharedRandom.Range(ShortestHold, LongestHold);
         _drift = SharedRandom.Range(-WidestDrift, WidestDrift);
-        if (_side == 0 || !ControllerGameMode._pGameModeIsRaceType)
+        if (_side == 0 || !ControllerGameMode.GameModeIsRaceType)
         {
-            _side = brain._pDefaultCentreOffset;
+            _side = brain.DefaultCentreOffset;
             return;
         }
         if (SharedRandom.Value < ChanceOfNewSide)
@@ -81,13 +81,13 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
             return MathF.Sign(_side);
         float line = _side + _drift;
         if (FindNeighbour(brain) is { } neighbour)
-            line = here * track._pTrackWidth / 2 + (here >= ShareOfWidth(neighbour) ? RoomForOthers : -RoomForOthers);
-        return Scalars.Clamp(line * 2 / track._pTrackWidth, -Widest, Widest);
+            line = here * track.TrackWidth / 2 + (here >= ShareOfWidth(neighbour) ? RoomForOthers : -RoomForOthers);
+        return Scalars.Clamp(line * 2 / track.TrackWidth, -Widest, Widest);
     }
 
     private static TrackDataCollector? FindNeighbour(BrainShip brain) =>
-        brain._pKnowledgeSysSpliner?._pClosestShip?._ship.OrNone() is { } ship
-        && Vector3.Distance(ship._pPosition, brain._pOwnerShip._pPosition) < DIST_TO_AVOID_SHIP
-            ? ship._pTrackData
+        brain.KnowledgeSysSpliner?.ClosestShip?.Ship.OrNone() is { } ship
+        && Vector3.Distance(ship.Position, brain.OwnerShip.Position) < DistToAvoidShip
+            ? ship.TrackData
             : null;
 }

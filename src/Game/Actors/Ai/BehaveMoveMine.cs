@@ -1,5 +1,7 @@
 using System.Numerics;
-using GameDefines;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -9,25 +11,25 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>Lies still until a ship comes up from behind, then slides onto it.</summary>
 public sealed class BehaveMoveMine : BehaveBase
 {
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.MOVE_MINE;
+    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_MINE;
 
     public override void OnUpdate()
     {
-        var mine = (ActorLogicProjectile)_pOwnerActor;
-        if (mine._pTrackData is { } track)
-            mine.Transform.Up = track._pDirTrackNormal;
-        if (FindThreat(mine).OrNone() is not { } threat || Vector3.Distance(threat._pPosition, mine._pPosition) > mine._pDistMax)
+        var mine = (ActorLogicProjectile)OwnerActor;
+        if (mine.TrackData is { } track)
+            mine.Transform.Up = track.DirTrackNormal;
+        if (FindThreat(mine).OrNone() is not { } threat || Vector3.Distance(threat.Position, mine.Position) > mine.DistMax)
             return;
-        float step = mine._pActorDataSpliner._pSpeedMax * Clock.Delta * GlobalDefines._timeScaleSpliner;
-        mine._pPosition = Vectors.MoveTowards(mine._pPosition, threat._pPosition, step);
+        float step = mine.ActorDataSpliner.SpeedMax * Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        mine.Position = Vectors.MoveTowards(mine.Position, threat.Position, step);
     }
 
     private ActorLogicShip? FindThreat(ActorLogicProjectile mine)
     {
-        if (((BrainProjectile)_pOwnerBrain!)._pKnowledgeSysSpliner is not { } knowledge)
+        if (((BrainProjectile)OwnerBrain!).KnowledgeSysSpliner is not { } knowledge)
             return null;
-        for (int i = 0; i < knowledge._pObjectsBehind.Count; i++)
-            if (knowledge._pObjectsBehind[i]._ship.OrNone() is { _pIsAlive: true, _pIsCloaked: false } ship && ship._pIdActor != mine._pOwnerActorId)
+        for (int i = 0; i < knowledge.ObjectsBehind.Count; i++)
+            if (knowledge.ObjectsBehind[i].Ship.OrNone() is { IsActorAlive: true, IsCloaked: false } ship && ship.IdActor != mine.OwnerActorId)
                 return ship;
         return null;
     }

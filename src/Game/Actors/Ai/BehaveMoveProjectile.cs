@@ -1,4 +1,5 @@
-using GameDefines;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
@@ -7,35 +8,35 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>Rides over the track at its own height; close behind its target it flies straight at it.</summary>
 public sealed class BehaveMoveProjectile : BehaveBase
 {
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.MOVE_PROJECTILE;
+    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_PROJECTILE;
 
     public override void OnUpdate()
     {
-        var projectile = (ActorLogicProjectile)_pOwnerActor;
-        var brain = (BrainProjectile)_pOwnerBrain!;
-        float time = Clock.Delta * GlobalDefines._timeScaleSpliner;
-        float step = projectile._pSpeed * time;
-        float turn = projectile._pActorDataSpliner._pAngVelRad * time;
-        if (brain is { _pShouldHomeInOnThreat: true, _pHasTargetValid: true })
-            HomeIn(projectile, brain._pTargetInfo, step, turn);
+        var projectile = (ActorLogicProjectile)OwnerActor;
+        var brain = (BrainProjectile)OwnerBrain!;
+        float time = Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        float step = projectile.Speed * time;
+        float turn = projectile.ActorDataSpliner.AngVelRad * time;
+        if (brain is { ShouldHomeInOnThreat: true, HasTargetValid: true })
+            HomeIn(projectile, brain.TargetInfo, step, turn);
         else
             FollowTrack(projectile, step, turn);
     }
 
     private static void HomeIn(ActorLogicProjectile projectile, TargetInfo target, float step, float turn)
     {
-        projectile._pForward = Vectors.TurnTowards(projectile._pForward, target._dirToTarget, turn);
-        projectile._pPosition = Vectors.MoveTowards(projectile._pPosition, target._positionTarget, step);
+        projectile.Forward = Vectors.TurnTowards(projectile.Forward, target.DirToTarget, turn);
+        projectile.Position = Vectors.MoveTowards(projectile.Position, target.PositionTarget, step);
     }
 
     private static void FollowTrack(ActorLogicProjectile projectile, float step, float turn)
     {
-        var position = projectile._pPosition;
-        var forward = Vectors.TurnTowards(projectile._pForward, Vectors.Normalise(projectile._pPosLookAhead - position), turn);
-        projectile._pForward = forward;
+        var position = projectile.Position;
+        var forward = Vectors.TurnTowards(projectile.Forward, Vectors.Normalise(projectile.PosLookAhead - position), turn);
+        projectile.Forward = forward;
         position += forward * step;
-        if (!projectile._pIsOnOrApproachingMagLock && projectile._pTrackData is { } track)
-            position.Y = track._pPosTrack.Y + projectile._pActorDataSpliner._pYOffsetDesired;
-        projectile._pPosition = position;
+        if (!projectile.IsOnOrApproachingMagLock && projectile.TrackData is { } track)
+            position.Y = track.PosTrack.Y + projectile.ActorDataSpliner.YOffsetDesired;
+        projectile.Position = position;
     }
 }

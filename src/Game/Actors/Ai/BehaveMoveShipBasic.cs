@@ -1,7 +1,8 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -15,12 +16,12 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// </summary>
 public sealed class BehaveMoveShipBasic : BehaveBase
 {
-    private const float REBOUND_DIRECTION_WEIGHT_FLOOR = 0.5f;
-    private const float REBOUND_DIRECTION_WEIGHT_WALL = 0.5f;
+    private const float ReboundDirectionWeightFloor = 0.5f;
+    private const float ReboundDirectionWeightWall = 0.5f;
 
     /// <summary>So deep in the floor or beyond an edge the push is at its strongest.</summary>
-    private const float TRACK_OFFSET_MAX = 20;
-    private const float REBOUND_DECAY_SPEED = 2;
+    private const float TrackOffsetMax = 20;
+    private const float ReboundDecaySpeed = 2;
     private const float TurnFactorInContact = 5;
     private const float TravelTurnRate = 4 * MathF.PI;
     private const float LowestFollowPoint = -0.1f;
@@ -31,16 +32,16 @@ public sealed class BehaveMoveShipBasic : BehaveBase
     private bool _wasBelowTrack;
     private bool _wasOutsideTrack;
 
-    public override eBehaviourProject _pBehaviourType => eBehaviourProject.MOVE_SHIP_BASIC;
+    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_SHIP_BASIC;
 
-    private ActorLogicShip Ship => (ActorLogicShip)_pOwnerActor;
+    private ActorLogicShip Ship => (ActorLogicShip)OwnerActor;
 
     public override void OnUpdate()
     {
         var ship = Ship;
-        if (ship._pSpeedData is not { } speedData || ship._pTrackData is not { } track)
+        if (ship.SpeedData is not { } speedData || ship.TrackData is not { } track)
             return;
-        bool isTakenOver = ship._pMovementSystem is { _pMoveControllingMovement: true, _pMoveControllingOrientation: true };
+        bool isTakenOver = ship.MovementSystem is { MoveControllingMovement: true, MoveControllingOrientation: true };
         if (isTakenOver)
         {
             _isMoving = false;
@@ -50,9 +51,9 @@ public sealed class BehaveMoveShipBasic : BehaveBase
         {
             _isMoving = true;
             _dirRebound = Vector3.Zero;
-            _dirMovement = ship._pForward;
+            _dirMovement = ship.Forward;
         }
-        Steer(ship, speedData, track, Clock.Delta * GlobalDefines._timeScaleSpliner);
+        Steer(ship, speedData, track, Clock.Delta * GlobalDefines.TimeScaleSpliner);
     }
 
     protected override void OnShutdown() => _isMoving = false;
@@ -61,11 +62,11 @@ public sealed class BehaveMoveShipBasic : BehaveBase
 
     private void Steer(ActorLogicShip ship, SpeedManager speedData, TrackDataCollector track, float time)
     {
-        var position = ship._pPosition;
-        var normal = track._pDirTrackNormal;
-        var followPos = ship._pPosLookAhead;
-        if (Vector3.Dot(normal, Vectors.Normalise(followPos - track._pPosTrack)) < LowestFollowPoint)
-            followPos.Y = track._pPosTrackSpline.Y;
+        var position = ship.Position;
+        var normal = track.DirTrackNormal;
+        var followPos = ship.PosLookAhead;
+        if (Vector3.Dot(normal, Vectors.Normalise(followPos - track.PosTrack)) < LowestFollowPoint)
+            followPos.Y = track.PosTrackSpline.Y;
         var toFollowPos = Vectors.Normalise(followPos - position);
 
         TouchFloor(speedData, track, position, normal);
@@ -74,55 +75,55 @@ public sealed class BehaveMoveShipBasic : BehaveBase
             _dirRebound = Vectors.Normalise(_dirRebound);
 
         bool isInContact = _wasBelowTrack || _wasOutsideTrack;
-        float turnRate = ship._pActorDataSpliner._pAngVelDeg * (isInContact ? TurnFactorInContact : 1);
-        ship._pRotation = Rotations.MoveTowards(ship._pRotation, Rotations.Look(toFollowPos, normal), turnRate * time);
+        float turnRate = ship.ActorDataSpliner.AngVelDeg * (isInContact ? TurnFactorInContact : 1);
+        ship.Rotation = Rotations.MoveTowards(ship.Rotation, Rotations.Look(toFollowPos, normal), turnRate * time);
 
-        var heading = isInContact ? toFollowPos : ship._pForward;
+        var heading = isInContact ? toFollowPos : ship.Forward;
         _dirMovement = Vectors.TurnTowards(_dirMovement, Vectors.Normalise(heading + _dirRebound), TravelTurnRate * time);
-        ship._pPosition = position + _dirMovement * (ship._pSpeed * time);
-        _dirRebound = Vectors.MoveTowards(_dirRebound, Vector3.Zero, time * REBOUND_DECAY_SPEED);
+        ship.Position = position + _dirMovement * (ship.Speed * time);
+        _dirRebound = Vectors.MoveTowards(_dirRebound, Vector3.Zero, time * ReboundDecaySpeed);
     }
 
     private void TouchFloor(SpeedManager speedData, TrackDataCollector track, Vector3 position, Vector3 normal)
     {
-        var depth = position - track._pPosTrack;
+        var depth = position - track.PosTrack;
         if (depth == Vector3.Zero)
             return;
         bool isBelow = Vector3.Dot(normal, depth) <= 0;
         if (isBelow)
         {
-            _dirRebound += normal * (REBOUND_DIRECTION_WEIGHT_FLOOR * PushAt(depth) * Clock.FramesAt60);
-            speedData.ApplyContact(eSpeedModifier.COLLISION_FLOOR);
+            _dirRebound += normal * (ReboundDirectionWeightFloor * PushAt(depth) * Clock.FramesAt60);
+            speedData.ApplyContact(SpeedModifierType.CollisionFloor);
             if (!_wasBelowTrack)
-                ShowContact("COLLIDE_FLOOR", track._pPosTrack, normal);
+                ShowContact("COLLIDE_FLOOR", track.PosTrack, normal);
         }
         _wasBelowTrack = isBelow;
     }
 
     private void TouchWall(SpeedManager speedData, TrackDataCollector track, Vector3 position, Vector3 normal, Vector3 toFollowPos)
     {
-        bool isRight = track._pOnRightSideOfTrack;
-        var edge = isRight ? track._pPosTrackBoundaryRight : track._pPosTrackBoundaryLeft;
-        var inwards = isRight ? track._pDirTrackLeft : track._pDirTrackRight;
+        bool isRight = track.OnRightSideOfTrack;
+        var edge = isRight ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft;
+        var inwards = isRight ? track.DirTrackLeft : track.DirTrackRight;
         var beyond = position - edge;
         if (beyond == Vector3.Zero)
             return;
         bool isOutside = Vector3.Dot(inwards, beyond) <= 0;
         if (isOutside)
         {
-            _dirRebound += toFollowPos * (REBOUND_DIRECTION_WEIGHT_WALL * PushAt(beyond) * Clock.FramesAt60);
-            speedData.ApplyContact(eSpeedModifier.COLLISION_WALL);
+            _dirRebound += toFollowPos * (ReboundDirectionWeightWall * PushAt(beyond) * Clock.FramesAt60);
+            speedData.ApplyContact(SpeedModifierType.CollisionWall);
             if (!_wasOutsideTrack)
                 ShowContact("COLLIDE_WALL", edge, normal);
         }
         _wasOutsideTrack = isOutside;
     }
 
-    private static float PushAt(Vector3 depth) => Scalars.Clamp01(depth.Length() / TRACK_OFFSET_MAX);
+    private static float PushAt(Vector3 depth) => Scalars.Clamp01(depth.Length() / TrackOffsetMax);
 
     private static void ShowContact(string sound, Vector3 place, Vector3 normal)
     {
-        SoundFacade._pInstance.OrNone()?.PlayOneShotSFX(sound, place);
-        PooledEffects.Show(ePooledObjectType.FX_COLLISION, place, Rotations.FromTo(Vector3.UnitY, normal));
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(sound, place);
+        PooledEffects.Show(PooledObjectType.FX_COLLISION, place, Rotations.FromTo(Vector3.UnitY, normal));
     }
 }

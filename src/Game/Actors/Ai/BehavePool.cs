@@ -5,17 +5,17 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>Behaviours wait here between two uses, so that pushing one in the middle of a race allocates nothing.</summary>
 internal static class BehavePool
 {
-    private static readonly Dictionary<eBehaviourProject, Stack<BehaveBase>> _free = [];
+    private static readonly Dictionary<BehaviourProject, Stack<BehaveBase>> _free = [];
 
     static BehavePool() => StaticState.OnReset(_free.Clear);
 
-    public static BehaveBase? GetBehaviour(eBehaviourProject behaviour, BrainActorBase ownerBrain) =>
+    public static BehaveBase? GetBehaviour(BehaviourProject behaviour, BrainActorBase ownerBrain) =>
         _free.TryGetValue(behaviour, out var free) && free.TryPop(out var known) ? known : ownerBrain.CreateBehaviour(behaviour);
 
     public static void FreeBehaviour(BehaveBase behaviour)
     {
-        if (!_free.TryGetValue(behaviour._pBehaviourType, out var free))
-            _free[behaviour._pBehaviourType] = free = new Stack<BehaveBase>();
+        if (!_free.TryGetValue(behaviour.BehaviourType, out var free))
+            _free[behaviour.BehaviourType] = free = new Stack<BehaveBase>();
         free.Push(behaviour);
     }
 }

@@ -5,37 +5,37 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>A brain's four stacks of behaviours, with the default for each.</summary>
 internal sealed class BehaviourStacks(BrainActorBase brain)
 {
-    private const string DEBUG_LOG_PREFIX = "BrainActorBase - ";
+    private const string DebugLogPrefix = "BrainActorBase - ";
 
     private readonly List<BehaveBase>[] _behaviour = [[], [], [], []];
 
     /// <summary>By stack.</summary>
-    public eBehaviourProject[] Defaults { get; } = new eBehaviourProject[(int)eBType.NUM_BTYPE];
+    public BehaviourProject[] Defaults { get; } = new BehaviourProject[(int)BehaviourKind.NumTypes];
 
-    public BehaveBase? Top(eBType type) => _behaviour[(int)type] is { Count: > 0 } stack ? stack[^1] : null;
+    public BehaveBase? Top(BehaviourKind type) => _behaviour[(int)type] is { Count: > 0 } stack ? stack[^1] : null;
 
     public void Update()
     {
-        for (var type = eBType.MOVE; type < eBType.NUM_BTYPE; type++)
-            if (Top(type) is { _pShouldUpdate: true } top)
+        for (var type = BehaviourKind.Move; type < BehaviourKind.NumTypes; type++)
+            if (Top(type) is { ShouldUpdate: true } top)
                 top.OnUpdate();
     }
 
-    public BehaveBase? Push(eBehaviourProject behaviour, eBType type, bool replace, object[] initData)
+    public BehaveBase? Push(BehaviourProject behaviour, BehaviourKind type, bool replace, object[] initData)
     {
         switch (behaviour)
         {
-            case eBehaviourProject.NONE:
+            case BehaviourProject.NONE:
                 Remove(type);
                 return null;
-            case eBehaviourProject.USE_DEFAULT:
+            case BehaviourProject.USE_DEFAULT:
                 RevertToDefault(type);
                 return null;
         }
         if (FindRunning(behaviour) is { } running)
         {
             Log.Info(
-                $"{DEBUG_LOG_PREFIX}PushBehaviour - Behaviour not added because we already have one of that kind running. "
+                $"{DebugLogPrefix}PushBehaviour - Behaviour not added because we already have one of that kind running. "
                     + $"Behaviour Requested: {behaviour}, Type Requested: {type}, Type Already Running: {running}"
             );
             return null;
@@ -43,44 +43,44 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
         if (BehavePool.GetBehaviour(behaviour, brain) is not { } pushed)
             return null;
         if (replace && Top(type) is { } replaced)
-            Pop(replaced._pBehaviourType, type);
+            Pop(replaced.BehaviourType, type);
         Top(type)?.Pause();
-        pushed._pOwnerBrain = brain;
-        pushed._pBType = type;
+        pushed.OwnerBrain = brain;
+        pushed.BType = type;
         _behaviour[(int)type].Add(pushed);
         pushed.InitialiseData(initData);
         return pushed;
     }
 
     /// <summary>Only when it is on top.</summary>
-    public void Pop(eBehaviourProject behaviour, eBType type)
+    public void Pop(BehaviourProject behaviour, BehaviourKind type)
     {
-        if (type == eBType.NUM_BTYPE)
+        if (type == BehaviourKind.NumTypes)
             type = FindRunning(behaviour) ?? type;
-        if (type == eBType.NUM_BTYPE || Top(type) is not { } top || top._pBehaviourType != behaviour)
+        if (type == BehaviourKind.NumTypes || Top(type) is not { } top || top.BehaviourType != behaviour)
             return;
         _behaviour[(int)type].Remove(top);
         Release(top);
         Top(type)?.UnPause();
     }
 
-    public void Remove(eBType type)
+    public void Remove(BehaviourKind type)
     {
-        for (var each = eBType.MOVE; each < eBType.NUM_BTYPE; each++)
-            if (type == each || type == eBType.NUM_BTYPE)
+        for (var each = BehaviourKind.Move; each < BehaviourKind.NumTypes; each++)
+            if (type == each || type == BehaviourKind.NumTypes)
                 Empty(_behaviour[(int)each]);
     }
 
-    public void RevertToDefault(eBType type)
+    public void RevertToDefault(BehaviourKind type)
     {
-        for (var each = eBType.MOVE; each < eBType.NUM_BTYPE; each++)
+        for (var each = BehaviourKind.Move; each < BehaviourKind.NumTypes; each++)
         {
-            bool isMeant = type == each || type == eBType.NUM_BTYPE;
+            bool isMeant = type == each || type == BehaviourKind.NumTypes;
             var byDefault = Defaults[(int)each];
-            if (!isMeant || Top(each)?._pBehaviourType == byDefault)
+            if (!isMeant || Top(each)?.BehaviourType == byDefault)
                 continue;
             Remove(each);
-            if (byDefault != eBehaviourProject.NONE)
+            if (byDefault != BehaviourProject.NONE)
                 Push(byDefault, each, replace: false, []);
         }
     }
@@ -101,10 +101,10 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
         BehavePool.FreeBehaviour(behaviour);
     }
 
-    private eBType? FindRunning(eBehaviourProject behaviour)
+    private BehaviourKind? FindRunning(BehaviourProject behaviour)
     {
-        for (var type = eBType.MOVE; type < eBType.NUM_BTYPE; type++)
-            if (Top(type)?._pBehaviourType == behaviour)
+        for (var type = BehaviourKind.Move; type < BehaviourKind.NumTypes; type++)
+            if (Top(type)?.BehaviourType == behaviour)
                 return type;
         return null;
     }

@@ -1,7 +1,6 @@
 using System.Numerics;
-using DataBlueprints;
-using GameDefines;
-using OrvikActor;
+using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 
@@ -12,14 +11,14 @@ public abstract class BrainActorBase
 {
     protected const int NoTarget = -1;
 
-    private const string DEBUG_LOG_PREFIX = "BrainActorBase - ";
+    private const string DebugLogPrefix = "BrainActorBase - ";
 
-    private static readonly (string Key, eBType Type)[] DefaultKeys =
+    private static readonly (string Key, BehaviourKind Type)[] DefaultKeys =
     [
-        ("Behave_Root", eBType.ROOT),
-        ("Behave_Move", eBType.MOVE),
-        ("Behave_Attack", eBType.ATTACK),
-        ("Behave_Misc", eBType.MISC),
+        ("Behave_Root", BehaviourKind.Root),
+        ("Behave_Move", BehaviourKind.Move),
+        ("Behave_Attack", BehaviourKind.Attack),
+        ("Behave_Misc", BehaviourKind.Misc),
     ];
 
     private readonly BehaviourStacks _stacks;
@@ -30,47 +29,47 @@ public abstract class BrainActorBase
 
     protected BrainActorBase(ActorLogicBase owner, DataBlueprint blueprint)
     {
-        _pOwnerActor = owner;
+        OwnerActor = owner;
         _blueprint = blueprint;
         _stacks = new BehaviourStacks(this);
     }
 
-    public ActorLogicBase _pOwnerActor { get; }
+    public ActorLogicBase OwnerActor { get; }
 
-    public eAllegiance _pAllegiance { get; set; } = eAllegiance.NEUTRAL;
+    public Allegiance Allegiance { get; set; } = Allegiance.Neutral;
 
     /// <summary>-1 for none.</summary>
-    public int _pIdActorBestTarget { get; set; } = NoTarget;
+    public int IdActorBestTarget { get; set; } = NoTarget;
 
-    public bool _pHasTarget => _target;
+    public bool HasTarget => _target;
 
-    public bool _pHasTargetValid => _target is { Object.IsActiveInHierarchy: true, _pIsAlive: true };
+    public bool HasTargetValid => _target is { Object.IsActiveInHierarchy: true, IsActorAlive: true };
 
-    public Vector3 _pDestinationPos => _destinationPos;
+    public Vector3 DestinationPos => _destinationPos;
 
-    public BehaveBase? _pMoveBehaviour => _stacks.Top(eBType.MOVE);
+    public BehaveBase? MoveBehaviour => _stacks.Top(BehaviourKind.Move);
 
     /// <summary>To be read only with a valid target.</summary>
-    public TargetInfo _pTargetInfo
+    public TargetInfo TargetInfo
     {
         get
         {
             var target = _target!;
-            var way = target._pTargetPos - _pOwnerActor._pLookOrigin;
+            var way = target.TargetPos - OwnerActor.LookOrigin;
             var (distance, threat) = Judge(target);
-            return new TargetInfo(target, target._pTargetPos, Vectors.Normalise(way), way.Length(), distance, threat);
+            return new TargetInfo(target, target.TargetPos, Vectors.Normalise(way), way.Length(), distance, threat);
         }
     }
 
     /// <summary>Each time the actor comes into use.</summary>
     public virtual void Initialise()
     {
-        _pIdActorBestTarget = NoTarget;
+        IdActorBestTarget = NoTarget;
         _target = null;
-        _stacks.Remove(eBType.NUM_BTYPE);
-        PopulateDataFromBlurprint();
+        _stacks.Remove(BehaviourKind.NumTypes);
+        PopulateDataFromBlueprint();
         _shouldUpdate = true;
-        _stacks.RevertToDefault(eBType.NUM_BTYPE);
+        _stacks.RevertToDefault(BehaviourKind.NumTypes);
     }
 
     public void Update()
@@ -90,7 +89,7 @@ public abstract class BrainActorBase
     public virtual void OnOwnerDeath()
     {
         _shouldUpdate = false;
-        _stacks.Remove(eBType.NUM_BTYPE);
+        _stacks.Remove(BehaviourKind.NumTypes);
     }
 
     public void Kill()
@@ -101,29 +100,29 @@ public abstract class BrainActorBase
 
     public bool IssueMoveOrder(Vector3 dest, float speedNorm)
     {
-        if (_pOwnerActor._pIsDead)
+        if (OwnerActor.IsDead)
             return false;
         _destinationPos = dest;
         return true;
     }
 
-    public void StopAllMovement() => _pOwnerActor.StopAllMovement();
+    public void StopAllMovement() => OwnerActor.StopAllMovement();
 
-    public BehaveBase? PushBehaviour(eBehaviourProject behaviour, eBType type, bool replace, params object[] initData) =>
+    public BehaveBase? PushBehaviour(BehaviourProject behaviour, BehaviourKind type, bool replace, params object[] initData) =>
         _stacks.Push(behaviour, type, replace, initData);
 
-    public void PopBehaviour(eBehaviourProject behaviour, eBType type) => _stacks.Pop(behaviour, type);
+    public void PopBehaviour(BehaviourProject behaviour, BehaviourKind type) => _stacks.Pop(behaviour, type);
 
-    public void RemoveBehaviour(eBType type) => _stacks.Remove(type);
+    public void RemoveBehaviour(BehaviourKind type) => _stacks.Remove(type);
 
-    public void RevertToDefaultBehaviours(eBType type) => _stacks.RevertToDefault(type);
+    public void RevertToDefaultBehaviours(BehaviourKind type) => _stacks.RevertToDefault(type);
 
-    public BehaveBase? GetCurrentBehaviourOfType(eBType type) => _stacks.Top(type);
+    public BehaveBase? GetCurrentBehaviourOfType(BehaviourKind type) => _stacks.Top(type);
 
     /// <summary>None, with an error in the log, for a behaviour that this kind of brain doesn't know.</summary>
-    protected internal virtual BehaveBase? CreateBehaviour(eBehaviourProject behaviour)
+    protected internal virtual BehaveBase? CreateBehaviour(BehaviourProject behaviour)
     {
-        Log.Error($"{DEBUG_LOG_PREFIX}CreateBehaviour - ERROR, unknown Behaviour type: {behaviour}");
+        Log.Error($"{DebugLogPrefix}CreateBehaviour - ERROR, unknown Behaviour type: {behaviour}");
         return null;
     }
 
@@ -136,31 +135,31 @@ public abstract class BrainActorBase
     /// <summary>The target's signed distance in waypoints and how much of a threat it is.</summary>
     protected virtual (int Distance, float Threat) Judge(ActorLogicBase target) => (0, 0);
 
-    private void PopulateDataFromBlurprint()
+    private void PopulateDataFromBlueprint()
     {
         foreach (var (key, type) in DefaultKeys)
             if (_blueprint.TryGetString(key, out string name) && name.Length > 0)
                 _stacks.Defaults[(int)type] = BehaviourOf(name);
     }
 
-    private static eBehaviourProject BehaviourOf(string name)
+    private static BehaviourProject BehaviourOf(string name)
     {
-        if (Enum.TryParse(name, out eBehaviourProject behaviour))
+        if (Enum.TryParse(name, out BehaviourProject behaviour))
             return behaviour;
-        Log.Warning($"{DEBUG_LOG_PREFIX}GetBehaviourEnumFromNameString - enum entry not found: {name}");
-        return eBehaviourProject.NONE;
+        Log.Warning($"{DebugLogPrefix}GetBehaviourEnumFromNameString - enum entry not found: {name}");
+        return BehaviourProject.NONE;
     }
 
     private void UpdateTarget()
     {
-        if (_pIdActorBestTarget == NoTarget)
+        if (IdActorBestTarget == NoTarget)
         {
             _target = null;
             return;
         }
-        if (ActorDataBase.FindActor(_pIdActorBestTarget, out _target) && _target!._pIsAlive)
+        if (ActorDataBase.FindActor(IdActorBestTarget, out _target) && _target!.IsActorAlive)
             return;
         _target = null;
-        _pIdActorBestTarget = NoTarget;
+        IdActorBestTarget = NoTarget;
     }
 }

@@ -1,5 +1,6 @@
-using DataBlueprints;
-using OrvikActor;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Actors.Ai;
@@ -7,7 +8,7 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>Makes the brain that an actor's blueprint names.</summary>
 internal static class BrainFactory
 {
-    private const string DEBUG_LOG_PREFIX = "ActorLogicBase - CreateBrainForActorTypeClass - ";
+    private const string DebugLogPrefix = "ActorLogicBase - CreateBrainForActorTypeClass - ";
 
     public static BrainActorBase? Create(ActorLogicBase owner, DataBlueprint? actorBlueprint)
     {
@@ -16,7 +17,7 @@ internal static class BrainFactory
         if (!blueprint.TryGetString("BrainClassName", out string className))
         {
             Log.Info(
-                $"{DEBUG_LOG_PREFIX}Brain BP found but no class name defined in it, this actor will have no brain. Brain BP name:{blueprint._pName}"
+                $"{DebugLogPrefix}Brain BP found but no class name defined in it, this actor will have no brain. Brain BP name:{blueprint.Name}"
             );
             return null;
         }
@@ -27,7 +28,7 @@ internal static class BrainFactory
             case nameof(BrainProjectile) when owner is ActorLogicProjectile projectile:
                 return new BrainProjectile(projectile, blueprint);
             default:
-                Log.Warning($"{DEBUG_LOG_PREFIX}brain class type can not be found: {className}", owner);
+                Log.Warning($"{DebugLogPrefix}brain class type can not be found: {className}", owner);
                 return null;
         }
     }

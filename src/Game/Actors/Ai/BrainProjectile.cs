@@ -1,28 +1,29 @@
-using DataBlueprints;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Data.Blueprints;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>Follows the track until its target is close ahead, then goes for it.</summary>
 public sealed class BrainProjectile(ActorLogicProjectile owner, DataBlueprint blueprint) : BrainSpliner(owner, blueprint)
 {
-    private const int WPS_TO_TARGET_THREAT = 10;
+    private const int WpsToTargetThreat = 10;
 
     /// <summary>The target is so few waypoints ahead that the way there is straight.</summary>
-    public bool _pShouldHomeInOnThreat { get; private set; }
+    public bool ShouldHomeInOnThreat { get; private set; }
 
-    protected internal override BehaveBase? CreateBehaviour(eBehaviourProject behaviour) =>
+    protected internal override BehaveBase? CreateBehaviour(BehaviourProject behaviour) =>
         behaviour switch
         {
-            eBehaviourProject.MOVE_PROJECTILE => new BehaveMoveProjectile(),
-            eBehaviourProject.MOVE_MINE => new BehaveMoveMine(),
+            BehaviourProject.MOVE_PROJECTILE => new BehaveMoveProjectile(),
+            BehaviourProject.MOVE_MINE => new BehaveMoveMine(),
             _ => base.CreateBehaviour(behaviour),
         };
 
     protected override void OnUpdated()
     {
-        _pShouldHomeInOnThreat =
-            _pHasTargetValid
-            && _pTargetInfo._actorTarget is ActorLogicSpliner { _pIsCloaked: false } target
-            && TrackDistance.Between(owner, target) is > 0 and < WPS_TO_TARGET_THREAT;
+        ShouldHomeInOnThreat =
+            HasTargetValid
+            && TargetInfo.ActorTarget is ActorLogicSpliner { IsCloaked: false } target
+            && TrackDistance.Between(owner, target) is > 0 and < WpsToTargetThreat;
     }
 }

@@ -1,5 +1,4 @@
-using DataBlueprints;
-using OrvikActor;
+using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Actors.Ai;
@@ -12,40 +11,40 @@ public abstract class BrainSpliner : BrainActorBase
     protected BrainSpliner(ActorLogicSpliner owner, DataBlueprint blueprint)
         : base(owner, blueprint)
     {
-        _pOwnerSpliner = owner;
+        OwnerSpliner = owner;
         if (blueprint.TryGetString("KnowledgeSystem", out string name) && name.Length > 0)
-            _pKnowledgeSysSpliner = new KnowledgeSystemSpliner(owner, this);
+            KnowledgeSysSpliner = new KnowledgeSystemSpliner(owner, this);
     }
 
-    public ActorLogicSpliner _pOwnerSpliner { get; }
+    public ActorLogicSpliner OwnerSpliner { get; }
 
-    public KnowledgeSystemSpliner? _pKnowledgeSysSpliner { get; }
+    public KnowledgeSystemSpliner? KnowledgeSysSpliner { get; }
 
     /// <summary>The farthest that the owner may look ahead now.</summary>
-    public float _pDistFollowPointForcedMax
+    public float DistFollowPointForcedMax
     {
         get => _distFollowPointForcedMax;
         set
         {
-            var data = _pOwnerSpliner._pActorDataSpliner;
-            _distFollowPointForcedMax = Scalars.Clamp(value, data._pDistLookAheadMin, data._pDistLookAheadMax);
+            var data = OwnerSpliner.ActorDataSpliner;
+            _distFollowPointForcedMax = Scalars.Clamp(value, data.DistLookAheadMin, data.DistLookAheadMax);
         }
     }
 
     public override void Initialise()
     {
         base.Initialise();
-        _distFollowPointForcedMax = _pOwnerSpliner._pActorDataSpliner._pDistLookAheadMax;
+        _distFollowPointForcedMax = OwnerSpliner.ActorDataSpliner.DistLookAheadMax;
     }
 
     public override void OnOwnerDeath()
     {
         base.OnOwnerDeath();
-        _pKnowledgeSysSpliner?.ClearAllKnowledge();
+        KnowledgeSysSpliner?.ClearAllKnowledge();
     }
 
-    protected override void UpdateKnowledge() => _pKnowledgeSysSpliner?.Update();
+    protected override void UpdateKnowledge() => KnowledgeSysSpliner?.Update();
 
     protected override (int Distance, float Threat) Judge(ActorLogicBase target) =>
-        _pKnowledgeSysSpliner?.Judge(target._pIdActor) ?? (0, 0);
+        KnowledgeSysSpliner?.Judge(target.IdActor) ?? (0, 0);
 }

@@ -1,4 +1,6 @@
-using GameDefines;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -7,7 +9,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>A ship as another one's radar sees it. The distance counts waypoints, negative behind.</summary>
-public readonly record struct RadarObject(ActorLogicShip _ship, int _wpsDistanceAway);
+public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway);
 
 /// <summary>
 /// Who flies ahead and behind within reach of the radar, and which enemy is the best target: the nearest ahead, else the
@@ -24,19 +26,19 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private float _untilNextLook = SharedRandom.Range(0, SecondsBetweenLooks);
 
     /// <summary>Nearest first. A ship level with the owner is in both lists.</summary>
-    public IReadOnlyList<RadarObject> _pObjectsInFront => _objectsInFront;
+    public IReadOnlyList<RadarObject> ObjectsInFront => _objectsInFront;
 
-    public IReadOnlyList<RadarObject> _pObjectsBehind => _objectsBehind;
+    public IReadOnlyList<RadarObject> ObjectsBehind => _objectsBehind;
 
-    public ActorLogicShip? _pClosestShipInFront => _objectsInFront.Count > 0 ? _objectsInFront[0]._ship : null;
+    public ActorLogicShip? ClosestShipInFront => _objectsInFront.Count > 0 ? _objectsInFront[0].Ship : null;
 
-    public RadarObject? _pClosestShip
+    public RadarObject? ClosestShip
     {
         get
         {
             if (_objectsInFront.Count == 0)
                 return _objectsBehind.Count > 0 ? _objectsBehind[0] : null;
-            bool isNearerBehind = _objectsBehind.Count > 0 && -_objectsBehind[0]._wpsDistanceAway < _objectsInFront[0]._wpsDistanceAway;
+            bool isNearerBehind = _objectsBehind.Count > 0 && -_objectsBehind[0].WpsDistanceAway < _objectsInFront[0].WpsDistanceAway;
             return isNearerBehind ? _objectsBehind[0] : _objectsInFront[0];
         }
     }
@@ -47,11 +49,11 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         if (_untilNextLook > 0)
             return;
         _untilNextLook = SecondsBetweenLooks;
-        int aheadBefore = _pClosestShipInFront.OrNone()?._pIdActor ?? NoTarget;
+        int aheadBefore = ClosestShipInFront.OrNone()?.IdActor ?? NoTarget;
         Look();
-        if (_objectsBehind.Count > 0 && _objectsBehind[0]._ship._pIdActor == aheadBefore && _objectsBehind[0]._wpsDistanceAway < 0)
+        if (_objectsBehind.Count > 0 && _objectsBehind[0].Ship.IdActor == aheadBefore && _objectsBehind[0].WpsDistanceAway < 0)
             CelebrateOvertaking();
-        brain._pIdActorBestTarget = FindBestTarget();
+        brain.IdActorBestTarget = FindBestTarget();
     }
 
     public void ClearAllKnowledge()
@@ -64,11 +66,11 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     public (int Distance, float Threat) Judge(int idActor)
     {
         foreach (var seen in _objectsInFront)
-            if (seen._ship._pIdActor == idActor)
-                return (seen._wpsDistanceAway, ThreatAt(seen._wpsDistanceAway));
+            if (seen.Ship.IdActor == idActor)
+                return (seen.WpsDistanceAway, ThreatAt(seen.WpsDistanceAway));
         foreach (var seen in _objectsBehind)
-            if (seen._ship._pIdActor == idActor)
-                return (seen._wpsDistanceAway, ThreatAt(seen._wpsDistanceAway));
+            if (seen.Ship.IdActor == idActor)
+                return (seen.WpsDistanceAway, ThreatAt(seen.WpsDistanceAway));
         return (0, 0);
     }
 
@@ -78,7 +80,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private static void AddSorted(List<RadarObject> list, RadarObject added)
     {
         int index = list.Count;
-        while (index > 0 && Math.Abs(list[index - 1]._wpsDistanceAway) > Math.Abs(added._wpsDistanceAway))
+        while (index > 0 && Math.Abs(list[index - 1].WpsDistanceAway) > Math.Abs(added.WpsDistanceAway))
             index--;
         list.Insert(index, added);
     }
@@ -86,11 +88,11 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private void Look()
     {
         ClearAllKnowledge();
-        var ships = ActorDataShip._pListShips;
+        var ships = ActorDataShip.ListShips;
         for (int i = 0; i < ships.Count; i++)
         {
             var ship = ships[i];
-            if (ReferenceEquals(ship, owner) || !ship._pIsAlive || ship._pIsCloaked)
+            if (ReferenceEquals(ship, owner) || !ship.IsActorAlive || ship.IsCloaked)
                 continue;
             if (TrackDistance.Between(owner, ship) is not { } distance)
                 continue;
@@ -104,24 +106,24 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private int FindBestTarget()
     {
         foreach (var seen in _objectsInFront)
-            if (IsEnemy(seen._ship))
-                return seen._ship._pIdActor;
+            if (IsEnemy(seen.Ship))
+                return seen.Ship.IdActor;
         foreach (var seen in _objectsBehind)
-            if (IsEnemy(seen._ship))
-                return seen._ship._pIdActor;
+            if (IsEnemy(seen.Ship))
+                return seen.Ship.IdActor;
         return NoTarget;
     }
 
     private bool IsEnemy(ActorLogicShip ship) =>
-        ship._pIsTargetable && ship._pAllegiance != eAllegiance.NEUTRAL && ship._pAllegiance != brain._pAllegiance;
+        ship.IsTargetable && ship.Allegiance != Allegiance.Neutral && ship.Allegiance != brain.Allegiance;
 
     private void CelebrateOvertaking()
     {
         if (owner is not ActorLogicShip ship)
             return;
-        if (ControllerGameMode._pGameModeIsMerge)
-            ship._pActorDataShip.SetFlagShip(eShipFlags.ONOMAT_TRIGGER, true);
-        else if (ControllerRace._pChallengeBehaviour is { _pState: ChallengeBehaviour.eState.RACING, _pRacePercentagePlayer: >= RaceShareBeforeRemarks })
+        if (ControllerGameMode.GameModeIsMerge)
+            ship.ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
+        else if (ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, RacePercentagePlayer: >= RaceShareBeforeRemarks })
             ship.ShowSpeechBubble(positive: true);
     }
 }

@@ -15,9 +15,9 @@ internal static class TrackDistance
     /// </summary>
     public static int? Between(ActorLogicSpliner from, ActorLogicSpliner to)
     {
-        if (from._pTrackData?._pWayPointCurrent is not { } start || to._pTrackData?._pWayPointCurrent is not { } end)
+        if (from.TrackData?.WayPointCurrent is not { } start || to.TrackData?.WayPointCurrent is not { } end)
             return null;
-        bool isRacing = from._pIsInRacingMode;
+        bool isRacing = from.IsInRacingMode;
         if (start.GetPath(isRacing).OrNone() is not { } path || end.GetPath(isRacing).OrNone() is not { } otherPath)
             return null;
         int startIndex = start.GetIndex(isRacing);
@@ -29,8 +29,8 @@ internal static class TrackDistance
 
     private static int Shortest(TrackPath path, int distance)
     {
-        int count = path._wayPoints.Count;
-        if (!path._looped || count == 0)
+        int count = path.WayPoints.Count;
+        if (!path.IsLoop || count == 0)
             return distance;
         distance = (distance % count + count) % count;
         return distance > count / 2 ? distance - count : distance;
@@ -38,16 +38,16 @@ internal static class TrackDistance
 
     private static int? AcrossBranch(TrackPath path, int startIndex, TrackPath otherPath, int endIndex, bool isRacing)
     {
-        int count = path._wayPoints.Count;
+        int count = path.WayPoints.Count;
         for (int ahead = 0; ahead < FarthestWaypoint; ahead++)
         {
             int index = startIndex + ahead;
-            if (index >= count && !path._looped)
+            if (index >= count && !path.IsLoop)
                 return null;
-            if (path._wayPoints[index % count]._pathBranches is not { } branches)
+            if (path.WayPoints[index % count].PathBranches is not { } branches)
                 continue;
             foreach (var branch in branches)
-                if (branch._pWaypointToBranchTo is { } entry && entry.GetPath(isRacing) == otherPath)
+                if (branch.WaypointToBranchTo is { } entry && entry.GetPath(isRacing) == otherPath)
                 {
                     int beyond = Shortest(otherPath, endIndex - entry.GetIndex(isRacing));
                     if (beyond >= 0)

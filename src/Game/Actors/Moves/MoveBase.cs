@@ -1,4 +1,3 @@
-using OrvikActor;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Moves;
@@ -8,49 +7,49 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
 {
     protected MovementSystemBase MovementSystem { get; } = movementSystem;
 
-    public abstract uint _pHashId { get; }
+    public abstract uint HashId { get; }
 
-    public abstract int _pPriority { get; }
+    public abstract int Priority { get; }
 
-    public virtual bool _pAllowsMovement => false;
+    public virtual bool AllowsMovement => false;
 
-    public virtual bool _pAllowsOrientation => false;
+    public virtual bool AllowsOrientation => false;
 
-    public virtual bool _pHasCompleted => false;
+    public virtual bool HasCompleted => false;
 
-    public virtual bool _pCanAbort => true;
+    public virtual bool CanAbort => true;
 
-    public virtual bool _pIsAnAttack => false;
+    public virtual bool IsAnAttack => false;
 
-    public bool _pIsPlaying { get; private set; }
+    public bool IsPlaying { get; private set; }
 
     /// <summary>Seconds of unscaled time.</summary>
-    public float _pTimeSinceStart { get; private set; }
+    public float TimeSinceStart { get; private set; }
 
-    protected ActorLogicBase Logic => MovementSystem._pActorLogic;
+    protected ActorLogicBase Logic => MovementSystem.ActorLogic;
 
     /// <summary>False when the move can't play now.</summary>
     public bool Start(object[] parameters)
     {
-        _pTimeSinceStart = 0;
-        _pIsPlaying = OnStart(parameters);
-        return _pIsPlaying;
+        TimeSinceStart = 0;
+        IsPlaying = OnStart(parameters);
+        return IsPlaying;
     }
 
     public void Update()
     {
-        if (!_pIsPlaying)
+        if (!IsPlaying)
             return;
-        _pTimeSinceStart += Clock.UnscaledDelta;
+        TimeSinceStart += Clock.UnscaledDelta;
         OnUpdate();
     }
 
     /// <summary>After its end as well as after an abort.</summary>
     public void Finish()
     {
-        if (!_pIsPlaying)
+        if (!IsPlaying)
             return;
-        _pIsPlaying = false;
+        IsPlaying = false;
         OnFinishAndAbort();
     }
 

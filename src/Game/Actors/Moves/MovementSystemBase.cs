@@ -1,5 +1,4 @@
-using GameDefines;
-using OrvikActor;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
 
@@ -11,45 +10,45 @@ namespace Quennarvolt.Game.Actors.Moves;
 /// </summary>
 public abstract class MovementSystemBase
 {
-    private const string DEBUG_LOG_PREFIX = "MovementSystemBase - ";
+    private const string DebugLogPrefix = "MovementSystemBase - ";
 
     private readonly List<MoveBase> _moves = [];
     private readonly List<(uint Hash, object[] Parameters)> _moveQueue = [];
 
     protected MovementSystemBase(ActorVisualBase owner)
     {
-        _pActorVisual = owner;
-        _pActorLogic = owner._pActorLogic;
+        ActorVisual = owner;
+        ActorLogic = owner.ActorLogic;
     }
 
-    public ActorVisualBase _pActorVisual { get; }
+    public ActorVisualBase ActorVisual { get; }
 
-    public ActorLogicBase _pActorLogic { get; }
+    public ActorLogicBase ActorLogic { get; }
 
-    public StateAnimator? _pAnimatorOwner { get; set; }
+    public StateAnimator? AnimatorOwner { get; set; }
 
-    public MoveBase? _pCurrentMove { get; private set; }
+    public MoveBase? CurrentMove { get; private set; }
 
-    public bool _pIsPlayingAnyMove => _pCurrentMove is not null;
+    public bool IsPlayingAnyMove => CurrentMove is not null;
 
-    public uint _pCurrentMoveHash => _pCurrentMove?._pHashId ?? GlobalDefines.INVALID_UID;
+    public uint CurrentMoveHash => CurrentMove?.HashId ?? GlobalDefines.InvalidUid;
 
-    public bool _pMoveControllingMovement => _pCurrentMove is { _pAllowsMovement: false };
+    public bool MoveControllingMovement => CurrentMove is { AllowsMovement: false };
 
-    public bool _pMoveControllingOrientation => _pCurrentMove is { _pAllowsOrientation: false };
+    public bool MoveControllingOrientation => CurrentMove is { AllowsOrientation: false };
 
-    public bool _pIsAttacking => _pCurrentMove is { _pIsAnAttack: true };
+    public bool IsAttacking => CurrentMove is { IsAnAttack: true };
 
-    public bool IsPlayingMove(uint hashId) => _pCurrentMove?._pHashId == hashId;
+    public bool IsPlayingMove(uint hashId) => CurrentMove?.HashId == hashId;
 
     public bool PlayMove(uint hashId, bool abortCurrentIfPoss, bool queueOtherwise, params object[] parameters)
     {
         if (Find(hashId) is not { } move)
         {
-            Log.Warning($"{DEBUG_LOG_PREFIX}StartMove - Move requested not present in dictionary. Move: {hashId}", _pActorVisual);
+            Log.Warning($"{DebugLogPrefix}StartMove - Move requested not present in dictionary. Move: {hashId}", ActorVisual);
             return false;
         }
-        bool mayInterrupt = _pCurrentMove is null || _pCurrentMove._pPriority < move._pPriority || abortCurrentIfPoss;
+        bool mayInterrupt = CurrentMove is null || CurrentMove.Priority < move.Priority || abortCurrentIfPoss;
         if (mayInterrupt && AbortCurrentMove())
             return StartMove(move, parameters);
         if (!queueOtherwise)
@@ -62,7 +61,7 @@ public abstract class MovementSystemBase
     /// <summary>True when nothing plays any more.</summary>
     public bool AbortCurrentMove()
     {
-        if (_pCurrentMove is { _pCanAbort: false })
+        if (CurrentMove is { CanAbort: false })
             return false;
         EndCurrentMove();
         return true;
@@ -82,13 +81,13 @@ public abstract class MovementSystemBase
 
     public void Update()
     {
-        if (_pCurrentMove is null)
+        if (CurrentMove is null)
         {
             StartQueuedMove();
             return;
         }
-        _pCurrentMove.Update();
-        if (_pCurrentMove is { _pHasCompleted: true })
+        CurrentMove.Update();
+        if (CurrentMove is { HasCompleted: true })
             EndCurrentMove();
     }
 
@@ -97,7 +96,7 @@ public abstract class MovementSystemBase
     private MoveBase? Find(uint hashId)
     {
         foreach (var move in _moves)
-            if (move._pHashId == hashId)
+            if (move.HashId == hashId)
                 return move;
         return null;
     }
@@ -107,7 +106,7 @@ public abstract class MovementSystemBase
     {
         if (!move.Start(parameters))
             return false;
-        _pCurrentMove = move;
+        CurrentMove = move;
         return true;
     }
 
@@ -115,7 +114,7 @@ public abstract class MovementSystemBase
     {
         int best = -1;
         for (int i = 0; i < _moveQueue.Count; i++)
-            if (best < 0 || Find(_moveQueue[i].Hash)!._pPriority > Find(_moveQueue[best].Hash)!._pPriority)
+            if (best < 0 || Find(_moveQueue[i].Hash)!.Priority > Find(_moveQueue[best].Hash)!.Priority)
                 best = i;
         if (best < 0)
             return;
@@ -126,8 +125,8 @@ public abstract class MovementSystemBase
 
     private void EndCurrentMove()
     {
-        var ended = _pCurrentMove;
-        _pCurrentMove = null;
+        var ended = CurrentMove;
+        CurrentMove = null;
         ended?.Finish();
     }
 }

@@ -1,4 +1,3 @@
-using OrvikActor;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Actors.Moves;

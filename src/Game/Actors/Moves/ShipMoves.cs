@@ -1,7 +1,9 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
@@ -13,13 +15,13 @@ namespace Quennarvolt.Game.Actors.Moves;
 /// <summary>Hit hard, the ship rolls across the track and loses its speed. On a merge track that is its end.</summary>
 public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system)
 {
-    public const uint MOVE_STATIC_HASH = 790562301;
+    public const uint MoveStaticHash = 790562301;
 
-    private const float TIME_MOVE_MIN = 0.5f;
-    private const float TIME_MOVE_RANGE = 1.5f;
-    private const float SPEED_ROTATE_MIN = 180;
-    private const float SPEED_ROTATE_RANGE = 900;
-    private const float SPEED_ROTATE_TO_CENTRE = MathF.PI;
+    private const float TimeMoveMin = 0.5f;
+    private const float TimeMoveRange = 1.5f;
+    private const float SpeedRotateMin = 180;
+    private const float SpeedRotateRange = 900;
+    private const float SpeedRotateToCentre = MathF.PI;
 
     private bool _onRight;
     private float _timeMove;
@@ -28,66 +30,66 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
     private float _rotationZ;
     private Vector3 _forwardCurrent;
 
-    public override uint _pHashId => MOVE_STATIC_HASH;
+    public override uint HashId => MoveStaticHash;
 
-    public override int _pPriority => MOVE_PRIORITY_DEATH;
+    public override int Priority => MovePriorityDeath;
 
-    public override bool _pHasCompleted => _pTimeSinceStart >= _timeMove;
+    public override bool HasCompleted => TimeSinceStart >= _timeMove;
 
-    private static bool IsOnMergeTrack => ControllerGameMode._pGameMode == ControllerGameMode.eGameMode.MERGE;
+    private static bool IsOnMergeTrack => ControllerGameMode.Current == ControllerGameMode.GameMode.Merge;
 
     /// <param name="parameters">None, or a factor for the strength.</param>
     protected override bool OnStart(object[] parameters)
     {
         if (!base.OnStart(parameters))
             return false;
-        float effect = Ship._pSpeedNormalised * (parameters is [float factor] ? factor : 1);
-        _speedMoveAtStart = Ship._pSpeed;
-        _timeMove = TIME_MOVE_MIN + TIME_MOVE_RANGE * effect;
-        _speedRotAtStart = SPEED_ROTATE_MIN + SPEED_ROTATE_RANGE * effect;
-        _onRight = Ship._pTrackData!._pOnRightSideOfTrack;
-        _rotationZ = Rotations.ToEuler(Ship._pRotation).Z;
-        _forwardCurrent = Ship._pForward;
+        float effect = Ship.SpeedNormalised * (parameters is [float factor] ? factor : 1);
+        _speedMoveAtStart = Ship.Speed;
+        _timeMove = TimeMoveMin + TimeMoveRange * effect;
+        _speedRotAtStart = SpeedRotateMin + SpeedRotateRange * effect;
+        _onRight = Ship.TrackData!.OnRightSideOfTrack;
+        _rotationZ = Rotations.ToEuler(Ship.Rotation).Z;
+        _forwardCurrent = Ship.Forward;
         if (IsOnMergeTrack)
         {
-            Ship.SetPointOfInterest(ePointOfInterestType.SHIP_ABOUT_TO_EXPLODE, true);
-            Ship.OnDeath(quiet: false, 0, GlobalDefines.INVALID_ID);
+            Ship.SetPointOfInterest(PointOfInterestType.ShipAboutToExplode, true);
+            Ship.OnDeath(quiet: false, 0, GlobalDefines.InvalidId);
         }
-        Ship._pModel.OrNone()?.Object.SetActive(true);
+        Ship.Model.OrNone()?.Object.SetActive(true);
         return true;
     }
 
     protected override void OnUpdate()
     {
-        var track = Ship._pTrackData!;
-        float left = 1 - Scalars.Clamp01(_pTimeSinceStart / _timeMove);
+        var track = Ship.TrackData!;
+        float left = 1 - Scalars.Clamp01(TimeSinceStart / _timeMove);
         MoveTowardsLookAhead(_speedMoveAtStart * left);
-        var side = _onRight ? track._pDirTrackLeft : track._pDirTrackRight;
-        _forwardCurrent = Vectors.TurnTowards(_forwardCurrent, side, SPEED_ROTATE_TO_CENTRE * MotionDelta);
+        var side = _onRight ? track.DirTrackLeft : track.DirTrackRight;
+        _forwardCurrent = Vectors.TurnTowards(_forwardCurrent, side, SpeedRotateToCentre * MotionDelta);
         _rotationZ += _speedRotAtStart * left * MotionDelta;
-        if (Ship._pModel.OrNone() is { } model)
-            model.Rotation = Rotations.Look(_forwardCurrent, track._pDirTrackNormal) * Rotations.Euler(0, 0, _rotationZ);
+        if (Ship.Model.OrNone() is { } model)
+            model.Rotation = Rotations.Look(_forwardCurrent, track.DirTrackNormal) * Rotations.Euler(0, 0, _rotationZ);
     }
 
     protected override void OnFinishAndAbort()
     {
-        if (!IsOnMergeTrack || Ship._pAllegiance != eAllegiance.ENEMY)
+        if (!IsOnMergeTrack || Ship.Allegiance != Allegiance.Enemy)
         {
             LeaveAtIdleSpeed();
             return;
         }
-        PooledEffects.Show(ePooledObjectType.FX_SHIP_EXPLODE, Ship._pTargetPos, Ship._pRotation);
-        SoundFacade._pInstance.OrNone()?.PlayOneShotSFX("NPC_SHIP_EXPLODE", Ship._pTargetTrans);
-        Ship._pModel.OrNone()?.Object.SetActive(false);
+        PooledEffects.Show(PooledObjectType.FX_SHIP_EXPLODE, Ship.TargetPos, Ship.Rotation);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("NPC_SHIP_EXPLODE", Ship.TargetTrans);
+        Ship.Model.OrNone()?.Object.SetActive(false);
     }
 }
 
 /// <summary>An animated crash while the ship coasts down to its idle speed. The animation's end ends it.</summary>
 public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(system)
 {
-    public const uint MOVE_STATIC_HASH = 996214434;
+    public const uint MoveStaticHash = 996214434;
 
-    private const float TIME_MOVE = 2;
+    private const float TimeMove = 2;
 
     /// <summary>The animation always ends sooner; a crash must never hold a ship for good.</summary>
     private const float LongestCrash = 6;
@@ -96,21 +98,21 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(syst
     private bool _done;
     private float _speedMoveAtStart;
 
-    public override uint _pHashId => MOVE_STATIC_HASH;
+    public override uint HashId => MoveStaticHash;
 
-    public override int _pPriority => MOVE_PRIORITY_DEATH;
+    public override int Priority => MovePriorityDeath;
 
-    public override bool _pHasCompleted => _done || _pTimeSinceStart > LongestCrash;
+    public override bool HasCompleted => _done || TimeSinceStart > LongestCrash;
 
     public void OnAnimComplete() => _done = true;
 
     protected override bool OnStart(object[] parameters)
     {
-        if (!base.OnStart(parameters) || Ship._pWobbler.OrNone()?.GetInChildren<StateAnimator>(includeInactive: true) is not { } animator)
+        if (!base.OnStart(parameters) || Ship.Wobbler.OrNone()?.GetInChildren<StateAnimator>(includeInactive: true) is not { } animator)
             return false;
         _done = false;
-        _speedMoveAtStart = Ship._pSpeed;
-        Ship._pActorDataShip.SetFlagShip(eShipFlags.THRUSTERS_ON, false);
+        _speedMoveAtStart = Ship.Speed;
+        Ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, false);
         animator.SetInt("CrashId", SharedRandom.Range(0, CrashAnimationCount));
         animator.SetTrigger("Crash");
         return true;
@@ -118,36 +120,36 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(syst
 
     protected override void OnUpdate()
     {
-        var data = Ship._pActorDataShip;
-        MoveTowardsLookAhead(Scalars.Lerp(_speedMoveAtStart, data._pSpeedIdle, _pTimeSinceStart / TIME_MOVE));
-        var along = Rotations.Look(Ship._pDirToLookAheadPos, Ship._pTrackData!._pDirTrackNormal);
-        Ship._pRotation = Rotations.MoveTowards(Ship._pRotation, along, data._pAngVelDeg * MotionDelta);
+        var data = Ship.ActorDataShip;
+        MoveTowardsLookAhead(Scalars.Lerp(_speedMoveAtStart, data.SpeedIdle, TimeSinceStart / TimeMove));
+        var along = Rotations.Look(Ship.DirToLookAheadPos, Ship.TrackData!.DirTrackNormal);
+        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, data.AngVelDeg * MotionDelta);
     }
 
     protected override void OnFinishAndAbort()
     {
         StraightenModel();
         LeaveAtIdleSpeed();
-        Ship._pActorVisualShip.OrNone()?.ShowNegativeComments();
-        Ship._pActorDataShip.SetFlagShip(eShipFlags.THRUSTERS_ON, true);
+        Ship.ActorVisualShip.OrNone()?.ShowNegativeComments();
+        Ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
     }
 }
 
 /// <summary>Out of the launch tube and onto the merge track.</summary>
 public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 {
-    public const uint MOVE_STATIC_HASH = 599131445;
+    public const uint MoveStaticHash = 599131445;
 
     private const float ArrivalRange = 0.5f;
 
     private Transform _transTarget = null!;
 
-    public override uint _pHashId => MOVE_STATIC_HASH;
+    public override uint HashId => MoveStaticHash;
 
-    public override int _pPriority => MOVE_PRIORITY_SPECIAL;
+    public override int Priority => MovePrioritySpecial;
 
-    public override bool _pHasCompleted =>
-        !_transTarget || Vector3.Distance(Ship._pPosition, _transTarget.Position) <= ArrivalRange;
+    public override bool HasCompleted =>
+        !_transTarget || Vector3.Distance(Ship.Position, _transTarget.Position) <= ArrivalRange;
 
     /// <param name="parameters">The place that all ships fly to from their tubes.</param>
     protected override bool OnStart(object[] parameters)
@@ -155,48 +157,48 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
         if (!base.OnStart(parameters) || parameters is not [Transform target])
             return false;
         _transTarget = target;
-        Ship._pActorDataShip.SetFlagShip(eShipFlags.ABOUT_TO_SPAWN, true);
-        Ship._pActorDataShip.SetFlagShip(eShipFlags.THRUSTERS_ON, true);
+        Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToSpawn, true);
+        Ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
         return true;
     }
 
     protected override void OnUpdate()
     {
-        var data = Ship._pActorDataShip;
-        Ship._pPosition = Vectors.MoveTowards(Ship._pPosition, _transTarget.Position, data._pSpeedMax * MotionDelta);
-        Ship._pForward = Vectors.TurnTowards(Ship._pForward, _transTarget.Forward, data._pAngVelRad * MotionDelta);
+        var data = Ship.ActorDataShip;
+        Ship.Position = Vectors.MoveTowards(Ship.Position, _transTarget.Position, data.SpeedMax * MotionDelta);
+        Ship.Forward = Vectors.TurnTowards(Ship.Forward, _transTarget.Forward, data.AngVelRad * MotionDelta);
     }
 
     protected override void OnFinishAndAbort()
     {
-        ControllerSpawning.OnShipFinishedSpawning(Ship._pIdActor);
-        Ship._pActorDataShip.SetFlagShip(eShipFlags.ABOUT_TO_SPAWN, false);
-        Ship._pSpeedData?.ForceSpeedCurrent(Ship._pActorDataShip._pSpeedMax);
+        ControllerSpawning.OnShipFinishedSpawning(Ship.IdActor);
+        Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToSpawn, false);
+        Ship.SpeedData?.ForceSpeedCurrent(Ship.ActorDataShip.SpeedMax);
     }
 }
 
 /// <summary>Holds a new ship still while it is being shown. A launch ends it.</summary>
 public sealed class MoveShipReveal(MovementSystemShip system) : MoveShip(system)
 {
-    public const uint MOVE_STATIC_HASH = 689833355;
+    public const uint MoveStaticHash = 689833355;
 
-    public override uint _pHashId => MOVE_STATIC_HASH;
+    public override uint HashId => MoveStaticHash;
 
-    public override int _pPriority => MOVE_PRIORITY_HOP;
+    public override int Priority => MovePriorityHop;
 }
 
 /// <summary>Holds a racer on the starting grid: computer ships until the race begins, the player's until it is launched.</summary>
 public sealed class MoveShipStartLine(MovementSystemShip system) : MoveShip(system)
 {
-    public const uint MOVE_STATIC_HASH = 1012270786;
+    public const uint MoveStaticHash = 1012270786;
 
-    public override uint _pHashId => MOVE_STATIC_HASH;
+    public override uint HashId => MoveStaticHash;
 
-    public override int _pPriority => MOVE_PRIORITY_HOP;
+    public override int Priority => MovePriorityHop;
 
-    public override bool _pHasCompleted =>
-        ControllerRace._pChallengeBehaviour is { _pState: >= ChallengeBehaviour.eState.RACING } challenge
-        && (!Ship._pIsPlayer || challenge._pPlayerLaunched);
+    public override bool HasCompleted =>
+        ControllerRace.ChallengeBehaviour is { State: >= ChallengeBehaviour.ChallengeState.Racing } challenge
+        && (!Ship.IsPlayer || challenge.PlayerLaunched);
 
     protected override void OnFinishAndAbort() => LeaveAtIdleSpeed();
 }

@@ -1,13 +1,13 @@
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Projectiles;
 
 /// <summary>The tuning of a shot.</summary>
 public sealed class ActorDataProjectile : ActorDataSpliner
 {
-    private const float ANGVEL_DEG_MAGLOCK = 1000;
+    private const float AngVelDegMaglock = 1000;
 
     /// <summary>Degrees a second, instead of the tuned turn rate: a missile fired before its lock turns slowly.</summary>
-    public float? _pAngVelOverride { get; set; }
+    public float? AngVelOverride { get; set; }
 
-    public override float _pAngVelDeg =>
-        Logic._pIsOnOrApproachingMagLock ? ANGVEL_DEG_MAGLOCK : _pAngVelOverride ?? _angVel;
+    public override float AngVelDeg =>
+        Logic.IsOnOrApproachingMagLock ? AngVelDegMaglock : AngVelOverride ?? AngVel;
 }

@@ -1,8 +1,9 @@
-using GameDefines;
-using OrvikActor;
-using OrvikEngine;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Audio;
@@ -10,12 +11,12 @@ using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Projectiles;
 
 /// <summary>How a shot is sent out. Times, ranges and blasts of -1 and 0 mean none.</summary>
 public readonly record struct ProjectileLaunch(
-    eWeaponType Weapon,
-    ePooledObjectType Pool,
+    WeaponType Weapon,
+    PooledObjectType Pool,
     int OwnerActorId,
     int TargetActorId,
     float Damage,
@@ -28,14 +29,14 @@ public readonly record struct ProjectileLaunch(
 /// <summary>A shot on its way. It ends on a ship, at the edge of the track, after its range or with its time.</summary>
 public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 {
-    private const float TIME_DEATH = 2;
+    private const float TimeDeath = 2;
     private const float Unlimited = -1;
 
     private static readonly List<ActorLogicShip> _hitByBlast = [];
 
-    public ePooledObjectType _detonateFx = ePooledObjectType.INVALID;
-    public string _soundGroupIdTraveling = "";
-    public string _soundGroupIdDetonate = "";
+    public PooledObjectType DetonateFx = PooledObjectType.INVALID;
+    public string SoundGroupIdTraveling = "";
+    public string SoundGroupIdDetonate = "";
 
     private ProjectileLaunch _launch;
     private ActorLogicBase? _ownerActor;
@@ -46,21 +47,21 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     static ActorLogicProjectile() =>
         StaticState.OnReset(() =>
         {
-            _OnProjectileFired = null;
-            _OnProjectileDestroyed = null;
+            ProjectileFired = null;
+            ProjectileDestroyed = null;
         });
 
-    public static event Action<ActorLogicProjectile>? _OnProjectileFired;
+    public static event Action<ActorLogicProjectile>? ProjectileFired;
 
-    public static event Action<ActorLogicProjectile>? _OnProjectileDestroyed;
+    public static event Action<ActorLogicProjectile>? ProjectileDestroyed;
 
-    public int _pOwnerActorId => _launch.OwnerActorId;
+    public int OwnerActorId => _launch.OwnerActorId;
 
-    public eWeaponType _pWeaponType => _launch.Weapon;
+    public WeaponType WeaponType => _launch.Weapon;
 
-    public float _pDistMax => _launch.DistanceMax;
+    public float DistMax => _launch.DistanceMax;
 
-    public bool _pHasHit { get; private set; }
+    public bool HasHit { get; private set; }
 
     protected float TimeLived { get; private set; }
 
@@ -69,9 +70,9 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     protected bool IsTimeOver => TimeLeft <= 0;
 
     /// <summary>For mines and bombs the range is how far they reach, not how far they fly.</summary>
-    private bool IsDropped => _launch.Weapon is eWeaponType.MINES or eWeaponType.BOMB;
+    private bool IsDropped => _launch.Weapon is WeaponType.MINES or WeaponType.BOMB;
 
-    bool IWatchable.IsPlayers => _pAllegiance == eAllegiance.PLAYER;
+    bool IWatchable.IsPlayers => Allegiance == Allegiance.Player;
 
     IWatchable? IWatchable.FiredBy => _ownerActor.OrNone() as IWatchable;
 
@@ -81,25 +82,25 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         _active = false;
         TimeLived = 0;
         _timeDeath = 0;
-        _pHasHit = false;
+        HasHit = false;
     }
 
     public void SetUpAndGo(ProjectileLaunch launch)
     {
         _launch = launch;
         Object.SetActive(true);
-        _pModel.OrNone()?.Object.SetActive(true);
+        Model.OrNone()?.Object.SetActive(true);
         ActorDataBase.FindActor(launch.OwnerActorId, out _ownerActor);
-        if (_pBrain is { } brain)
+        if (Brain is { } brain)
         {
-            brain._pAllegiance = _ownerActor.OrNone()?._pAllegiance ?? eAllegiance.NEUTRAL;
-            brain._pIdActorBestTarget = launch.TargetActorId;
+            brain.Allegiance = _ownerActor.OrNone()?.Allegiance ?? Allegiance.Neutral;
+            brain.IdActorBestTarget = launch.TargetActorId;
         }
         _active = true;
-        if (_soundGroupIdTraveling.Length > 0)
-            _travelingAudioSource = SoundFacade._pInstance.OrNone()?.PlayLoopingSFX(_soundGroupIdTraveling, Transform);
+        if (SoundGroupIdTraveling.Length > 0)
+            _travelingAudioSource = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(SoundGroupIdTraveling, Transform);
         if (!IsDropped)
-            _OnProjectileFired.Raise(this);
+            ProjectileFired.Raise(this);
     }
 
     /// <param name="ship">Who was hit, if anybody.</param>
@@ -112,13 +113,13 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             Hit(ship!);
         if (_launch.RadiusBlast > 0)
             HitAllInBlast(ship);
-        var effect = PooledEffects.Show(_detonateFx, _pPosition, _pRotation);
+        var effect = PooledEffects.Show(DetonateFx, Position, Rotation);
         if (ship)
-            effect?.Get<PooledEffect>()?.FlyWith(ship!._pTargetTrans);
+            effect?.Get<PooledEffect>()?.FlyWith(ship!.TargetTrans);
         StopSound();
-        if (_soundGroupIdDetonate.Length > 0)
-            SoundFacade._pInstance.OrNone()?.PlayOneShotSFX(_soundGroupIdDetonate, _pPosition);
-        OnDeath(quiet: false, 0, GlobalDefines.INVALID_ID);
+        if (SoundGroupIdDetonate.Length > 0)
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundGroupIdDetonate, Position);
+        OnDeath(quiet: false, 0, GlobalDefines.InvalidId);
     }
 
     public override void OnDeath(bool quiet, int damageType, int killerId)
@@ -126,23 +127,23 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         base.OnDeath(quiet, damageType, killerId);
         _active = false;
         StopSound();
-        _pModel.OrNone()?.Object.SetActive(false);
+        Model.OrNone()?.Object.SetActive(false);
     }
 
     protected override void OnUpdate()
     {
-        if (_pIsDead)
+        if (IsDead)
         {
-            _timeDeath += Clock.Delta * GlobalDefines._timeScaleSpliner;
-            if (_timeDeath >= TIME_DEATH && _pIsInUse)
+            _timeDeath += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+            if (_timeDeath >= TimeDeath && IsInUse)
                 ReturnActor();
             return;
         }
         base.OnUpdate();
         if (!_active)
             return;
-        if (ControllerGameMode._pGameModeIsRaceType && ControllerRace._pChallengeBehaviour is not { _pState: ChallengeBehaviour.eState.RACING })
-            OnDeath(quiet: true, 0, GlobalDefines.INVALID_ID);
+        if (ControllerGameMode.GameModeIsRaceType && ControllerRace.ChallengeBehaviour is not { State: ChallengeBehaviour.ChallengeState.Racing })
+            OnDeath(quiet: true, 0, GlobalDefines.InvalidId);
         else
             UpdateLife();
     }
@@ -152,45 +153,45 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     protected override void DisposeOfActorObject()
     {
-        _OnProjectileDestroyed.Raise(this);
-        if (PoolHubLocal._pInstance.OrNone()?.ReturnInstance(Object.InstanceId, _launch.Pool) != true)
+        ProjectileDestroyed.Raise(this);
+        if (PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId, _launch.Pool) != true)
             base.DisposeOfActorObject();
     }
 
     protected virtual void UpdateLife()
     {
         Age();
-        bool isTooFar = !IsDropped && _launch.DistanceMax != Unlimited && _pDistTravelled >= _launch.DistanceMax;
+        bool isTooFar = !IsDropped && _launch.DistanceMax != Unlimited && DistTravelled >= _launch.DistanceMax;
         if (IsTimeOver || isTooFar || IsAtEdge())
             Detonate(null);
     }
 
-    protected void Age() => TimeLived += Clock.Delta * GlobalDefines._timeScaleSpliner;
+    protected void Age() => TimeLived += Clock.Delta * GlobalDefines.TimeScaleSpliner;
 
     /// <summary>In races a hit hurts, and without a shield the ship tumbles; on a merge track it makes a spectacle.</summary>
     protected void Hit(ActorLogicShip ship)
     {
-        _pHasHit = true;
-        if (ControllerGameMode._pGameMode != ControllerGameMode.eGameMode.MERGE)
+        HasHit = true;
+        if (ControllerGameMode.Current != ControllerGameMode.GameMode.Merge)
         {
-            ship.TakeDamage(_launch.Damage, _pPosition, -_pForward, _launch.OwnerActorId, quiet: false, _launch.DamageType);
-            if (ship._pShieldHealthNorm <= 0)
-                ship._pMovementSystem?.PlayMove(MoveShipCrashAnim.MOVE_STATIC_HASH, abortCurrentIfPoss: false, queueOtherwise: false);
+            ship.TakeDamage(_launch.Damage, Position, -Forward, _launch.OwnerActorId, quiet: false, _launch.DamageType);
+            if (ship.ShieldHealthNorm <= 0)
+                ship.MovementSystem?.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: false, queueOtherwise: false);
             return;
         }
-        uint move = ship._pAllegiance == eAllegiance.PLAYER ? MoveShipCrashAnim.MOVE_STATIC_HASH : MoveShipRollOut.MOVE_STATIC_HASH;
-        ship._pMovementSystem?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
+        uint move = ship.Allegiance == Allegiance.Player ? MoveShipCrashAnim.MoveStaticHash : MoveShipRollOut.MoveStaticHash;
+        ship.MovementSystem?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
     }
 
     private bool IsAtEdge() =>
-        _pTrackData is { } track
-        && track._pPosTrack == (track._pOnRightSideOfTrack ? track._pPosTrackBoundaryRight : track._pPosTrackBoundaryLeft);
+        TrackData is { } track
+        && track.PosTrack == (track.OnRightSideOfTrack ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft);
 
     private void HitAllInBlast(ActorLogicShip? hitDirectly)
     {
-        ActorDataShip.GetAllShipsWithinRange(_pPosition, _launch.RadiusBlast, _hitByBlast);
+        ActorDataShip.GetAllShipsWithinRange(Position, _launch.RadiusBlast, _hitByBlast);
         foreach (var ship in _hitByBlast)
-            if (!ReferenceEquals(ship, hitDirectly) && ship._pAllegiance != eAllegiance.NEUTRAL && ship._pAllegiance != _pAllegiance)
+            if (!ReferenceEquals(ship, hitDirectly) && ship.Allegiance != Allegiance.Neutral && ship.Allegiance != Allegiance)
                 Hit(ship);
     }
 
@@ -198,7 +199,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     {
         if (!_travelingAudioSource)
             return;
-        SoundFacade._pInstance.OrNone()?.StopLoopingAudioByAudioSource(_travelingAudioSource);
+        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_travelingAudioSource);
         _travelingAudioSource = null;
     }
 }

@@ -1,50 +1,50 @@
 using System.Numerics;
-using GameDefines;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Projectiles;
 
 /// <summary>
 /// A wave as wide as the track that runs along it and strikes everybody whom it passes, friends included, but not its owner.
 /// </summary>
 public sealed class ActorLogicQuake : ActorLogicProjectile
 {
-    private const float TIME_TO_GROW_Y = 0.75f;
+    private const float TimeToGrowY = 0.75f;
     private const float WidthOfModel = 10;
     private const int WaypointsReached = 2;
 
     private readonly List<ActorLogicShip> _struck = [];
 
-    public float _speedFromWeapon { get; set; }
+    public float SpeedFromWeapon { get; set; }
 
-    public override float _pSpeed => _speedFromWeapon;
+    public override float Speed => SpeedFromWeapon;
 
     public override void InitialiseActor(params object[] initData)
     {
         base.InitialiseActor(initData);
         _struck.Clear();
-        if (_pTrackData is not { _pWayPointCurrent: not null } track)
+        if (TrackData is not { WayPointCurrent: not null } track)
             return;
         track.SetLookAheadOffset(0, force: true);
-        _pPosition = track._pPosTrackSpline;
-        _pRotation = Rotations.Look(track._pDirTrackSpline, track._pDirTrackNormal);
+        Position = track.PosTrackSpline;
+        Rotation = Rotations.Look(track.DirTrackSpline, track.DirTrackNormal);
     }
 
     /// <summary>It runs on through those whom it strikes.</summary>
     public override void Detonate(ActorLogicShip? ship)
     {
         if (!ship)
-            OnDeath(quiet: false, 0, GlobalDefines.INVALID_ID);
+            OnDeath(quiet: false, 0, GlobalDefines.InvalidId);
     }
 
     protected override void UpdateLife()
     {
         Age();
-        if (_pTrackData is { } track)
+        if (TrackData is { } track)
         {
-            float height = Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / TIME_TO_GROW_Y);
-            Transform.LocalScale = new Vector3(track._pTrackWidth / WidthOfModel, height, 1);
+            float height = Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / TimeToGrowY);
+            Transform.LocalScale = new Vector3(track.TrackWidth / WidthOfModel, height, 1);
             StrikeShips();
         }
         if (IsTimeOver)
@@ -53,11 +53,11 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
 
     private void StrikeShips()
     {
-        var ships = ActorDataShip._pListShips;
+        var ships = ActorDataShip.ListShips;
         for (int i = 0; i < ships.Count; i++)
         {
             var ship = ships[i];
-            if (!ship._pIsAlive || ship._pIdActor == _pOwnerActorId || _struck.Contains(ship) || !IsOver(ship))
+            if (!ship.IsActorAlive || ship.IdActor == OwnerActorId || _struck.Contains(ship) || !IsOver(ship))
                 continue;
             _struck.Add(ship);
             Hit(ship);

@@ -1,19 +1,19 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>Turns the stats of two racers into the way they fly.</summary>
 public sealed partial class ActorDataShip
 {
     private static readonly (float Min, float Max) SpeedMin = (80, 80);
-    private static readonly (float Min, float Max) SpeedMax = (120, 224);
+    private static readonly (float Min, float Max) SpeedMaxRange = (120, 224);
     private static readonly (float Min, float Max) Acceleration = (20, 224);
     private static readonly (float Min, float Max) Deceleration = (160, 320);
     private static readonly (float Min, float Max) AngularVelocity = (120, 240);
 
     /// <summary>How much of its speed the ship keeps in bends.</summary>
-    public float _pStatBasedSpeedOnTurnProportion => (_angVel - AngularVelocity.Min) / (AngularVelocity.Max - AngularVelocity.Min);
+    public float StatBasedSpeedOnTurnProportion => (AngVel - AngularVelocity.Min) / (AngularVelocity.Max - AngularVelocity.Min);
 
     /// <summary>
     /// The better ship in a stat gets the top of the range, the other one its share of it. A proportion replaces the
@@ -29,18 +29,18 @@ public sealed partial class ActorDataShip
     {
         if (!shipA || !shipB)
             return;
-        var a = shipA!._pActorDataShip;
-        var b = shipB!._pActorDataShip;
-        var (speedA, speedB) = Shares(eShipStat.SPEED);
-        (a._speedIdle, b._speedIdle) = (At(SpeedMin, speedA), At(SpeedMin, speedB));
-        (a._speedMaxBase, b._speedMaxBase) = (At(SpeedMax, speedA), At(SpeedMax, speedB));
-        var (thrustA, thrustB) = Shares(eShipStat.THRUST);
-        (a._accel, b._accel) = (At(Acceleration, thrustA), At(Acceleration, thrustB));
-        (a._decel, b._decel) = (At(Deceleration, thrustA), At(Deceleration, thrustB));
-        var (handlingA, handlingB) = Shares(eShipStat.HANDLING);
-        (a._angVel, b._angVel) = (At(AngularVelocity, handlingA), At(AngularVelocity, handlingB));
+        var a = shipA!.ActorDataShip;
+        var b = shipB!.ActorDataShip;
+        var (speedA, speedB) = Shares(ShipStat.SPEED);
+        (a.SpeedIdle, b.SpeedIdle) = (At(SpeedMin, speedA), At(SpeedMin, speedB));
+        (a.SpeedMaxBase, b.SpeedMaxBase) = (At(SpeedMaxRange, speedA), At(SpeedMaxRange, speedB));
+        var (thrustA, thrustB) = Shares(ShipStat.THRUST);
+        (a.Accel, b.Accel) = (At(Acceleration, thrustA), At(Acceleration, thrustB));
+        (a.Decel, b.Decel) = (At(Deceleration, thrustA), At(Deceleration, thrustB));
+        var (handlingA, handlingB) = Shares(ShipStat.HANDLING);
+        (a.AngVel, b.AngVel) = (At(AngularVelocity, handlingA), At(AngularVelocity, handlingB));
 
-        (float A, float B) Shares(eShipStat stat)
+        (float A, float B) Shares(ShipStat stat)
         {
             float statA = shipA!.GetStat(stat) * shipAMultiplier;
             float statB = shipB!.GetStat(stat) * shipBMultiplier;

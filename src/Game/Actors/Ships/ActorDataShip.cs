@@ -1,27 +1,27 @@
 using System.Numerics;
-using GameDefines;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>What a ship is doing or suffering, for everybody who shows it.</summary>
 [Flags]
-public enum eShipFlags
+public enum ShipFlags
 {
-    ABOUT_TO_FIRE = 1,
-    ABOUT_TO_BE_HIT = 2,
-    ABOUT_TO_SPAWN = 8,
-    HAS_SPEEDBOOST = 16,
-    HEAT_HAZE_ON = 32,
-    ENGINES_ON = 64,
-    THRUSTERS_ON = 128,
-    MAGNETIC_FX_ON = 256,
-    CLOAK_ON = 512,
-    SHOCKWAVED = 1024,
-    ONOMAT_TRIGGER = 2048,
+    AboutToFire = 1,
+    AboutToBeHit = 2,
+    AboutToSpawn = 8,
+    HasSpeedBoost = 16,
+    HeatHazeOn = 32,
+    EnginesOn = 64,
+    ThrustersOn = 128,
+    MagneticFxOn = 256,
+    CloakOn = 512,
+    Shockwaved = 1024,
+    OnomatTrigger = 2048,
 }
 
 /// <summary>The data part of a ship, and the register of all ships.</summary>
@@ -29,72 +29,72 @@ public sealed partial class ActorDataShip : ActorDataSpliner
 {
     private static readonly List<ActorLogicShip> _actorLogicShips = [];
 
-    public bool _earnsCoinsWhenOnMergeTrack = true;
+    public bool EarnsCoinsWhenOnMergeTrack = true;
 
-    private eShipFlags _flagsShip;
+    private ShipFlags _flagsShip;
     private ActorLogicShip? _actorLogicShip;
 
     static ActorDataShip() =>
         StaticState.OnReset(() =>
         {
             _actorLogicShips.Clear();
-            _OnActorLogicShipAdded = null;
-            _OnActorLogicShipRemoved = null;
-            _playerShipSpeedOverride = 1;
+            ActorLogicShipAdded = null;
+            ActorLogicShipRemoved = null;
+            PlayerShipSpeedOverride = 1;
         });
 
-    public static event Action<ActorLogicShip>? _OnActorLogicShipAdded;
+    public static event Action<ActorLogicShip>? ActorLogicShipAdded;
 
-    public static event Action<ActorLogicShip>? _OnActorLogicShipRemoved;
+    public static event Action<ActorLogicShip>? ActorLogicShipRemoved;
 
     /// <summary>The ship, the flags that went off and those that went on.</summary>
-    public event Action<ActorLogicShip, eShipFlags, eShipFlags>? _OnFlagShipChanged;
+    public event Action<ActorLogicShip, ShipFlags, ShipFlags>? FlagShipChanged;
 
     /// <summary>Dead and pooled ones included.</summary>
-    public static IReadOnlyList<ActorLogicShip> _pListShips => _actorLogicShips;
+    public static IReadOnlyList<ActorLogicShip> ListShips => _actorLogicShips;
 
     /// <summary>Developers' factor on the player's top speed.</summary>
-    public static float _playerShipSpeedOverride { get; set; } = 1;
+    public static float PlayerShipSpeedOverride { get; set; } = 1;
 
-    public float _pShipSpeedOverride { get; set; } = 1;
+    public float ShipSpeedOverride { get; set; } = 1;
 
-    public ActorLogicShip _pActorLogicShip => _actorLogicShip ??= Get<ActorLogicShip>()!;
+    public ActorLogicShip ActorLogicShip => _actorLogicShip ??= Get<ActorLogicShip>()!;
 
-    public override float _pSpeedMax
+    public override float SpeedMax
     {
         get
         {
             bool isDeveloperShip =
-                ControllerGameMode._pGameMode == ControllerGameMode.eGameMode.DEV && _pActorLogicShip._pAllegiance == eAllegiance.PLAYER;
-            return _speedMaxBase * _pShipSpeedOverride * (isDeveloperShip ? _playerShipSpeedOverride : 1);
+                ControllerGameMode.Current == ControllerGameMode.GameMode.Dev && ActorLogicShip.Allegiance == Allegiance.Player;
+            return SpeedMaxBase * ShipSpeedOverride * (isDeveloperShip ? PlayerShipSpeedOverride : 1);
         }
     }
 
     /// <summary>Any of the flag's bits is set.</summary>
-    public bool CheckFlagShip(eShipFlags flag) => (_flagsShip & flag) != 0;
+    public bool CheckFlagShip(ShipFlags flag) => (_flagsShip & flag) != 0;
 
-    public void SetFlagShip(eShipFlags flag, bool set)
+    public void SetFlagShip(ShipFlags flag, bool set)
     {
         if (CheckFlagShip(flag) == set)
             return;
         _flagsShip = set ? _flagsShip | flag : _flagsShip & ~flag;
-        _OnFlagShipChanged.Raise(_pActorLogicShip, set ? default : flag, set ? flag : default);
-        if (flag == eShipFlags.ABOUT_TO_FIRE)
-            _pActorLogicShip.SetPointOfInterest(ePointOfInterestType.SHIP_PREPARING_TO_FIRE, set);
+        FlagShipChanged.Raise(ActorLogicShip, set ? default : flag, set ? flag : default);
+        if (flag == ShipFlags.AboutToFire)
+            ActorLogicShip.SetPointOfInterest(PointOfInterestType.ShipPreparingToFire, set);
     }
 
     public void ClearFlagsShip()
     {
         var old = _flagsShip;
         _flagsShip = 0;
-        _OnFlagShipChanged.Raise(_pActorLogicShip, old, default(eShipFlags));
+        FlagShipChanged.Raise(ActorLogicShip, old, default(ShipFlags));
     }
 
     public static bool FindActorLogicShip(int idActor, out ActorLogicShip? foundActor)
     {
         foundActor = null;
         foreach (var ship in _actorLogicShips)
-            if (ship._pIdActor == idActor)
+            if (ship.IdActor == idActor)
                 foundActor ??= ship;
         return foundActor is not null;
     }
@@ -104,7 +104,7 @@ public sealed partial class ActorDataShip : ActorDataSpliner
     {
         found.Clear();
         foreach (var ship in _actorLogicShips)
-            if (ship._pIsAlive && Vector3.Distance(ship._pTargetPos, pos) <= range)
+            if (ship.IsActorAlive && Vector3.Distance(ship.TargetPos, pos) <= range)
                 found.Add(ship);
     }
 
@@ -112,30 +112,30 @@ public sealed partial class ActorDataShip : ActorDataSpliner
     public static ActorLogicShip? GetPlayerShip()
     {
         foreach (var ship in _actorLogicShips)
-            if (ship._pIsPlayer || ship._pAllegiance == eAllegiance.PLAYER)
+            if (ship.IsPlayer || ship.Allegiance == Allegiance.Player)
                 return ship;
         return null;
     }
 
     protected override void OnCreated()
     {
-        if (!_actorLogicShips.Contains(_pActorLogicShip))
-            _actorLogicShips.Add(_pActorLogicShip);
+        if (!_actorLogicShips.Contains(ActorLogicShip))
+            _actorLogicShips.Add(ActorLogicShip);
         base.OnCreated();
     }
 
     protected override void OnStart()
     {
         base.OnStart();
-        WatchedShips.Add(_pActorLogicShip);
-        _OnActorLogicShipAdded.Raise(_pActorLogicShip);
+        WatchedShips.Add(ActorLogicShip);
+        ActorLogicShipAdded.Raise(ActorLogicShip);
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        _actorLogicShips.Remove(_pActorLogicShip);
-        WatchedShips.Remove(_pActorLogicShip);
-        _OnActorLogicShipRemoved.Raise(_pActorLogicShip);
+        _actorLogicShips.Remove(ActorLogicShip);
+        WatchedShips.Remove(ActorLogicShip);
+        ActorLogicShipRemoved.Raise(ActorLogicShip);
     }
 }

@@ -1,11 +1,11 @@
 using System.Numerics;
-using GameDefines;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>Hits take the shield first, then the hull, and always some speed.</summary>
 public sealed partial class ActorLogicShip
@@ -13,11 +13,11 @@ public sealed partial class ActorLogicShip
     private float _healthShield;
     private float _shipShieldMultiplier = 1;
 
-    public float _pShieldHealthNorm
+    public float ShieldHealthNorm
     {
         get
         {
-            float full = _shipShieldMultiplier * GetStat(eShipStat.SHIELDS);
+            float full = _shipShieldMultiplier * GetStat(ShipStat.SHIELDS);
             return full > 0 ? Scalars.Clamp01(_healthShield / full) : 0;
         }
     }
@@ -30,7 +30,7 @@ public sealed partial class ActorLogicShip
 
     public override void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damagerActorId, bool quiet = false, int damageType = 0)
     {
-        if (_pIsDead)
+        if (IsDead)
             return;
         if (_healthShield > 0)
             amount = HitShield(amount, pos);
@@ -42,64 +42,64 @@ public sealed partial class ActorLogicShip
 
     public override void OnDeath(bool quiet, int damageType, int killerId)
     {
-        if (!_pIsAlive)
+        if (!IsActorAlive)
             return;
         base.OnDeath(quiet, damageType, killerId);
-        _pActorDataShip.SetFlagShip(eShipFlags.HEAT_HAZE_ON, false);
-        _pActorDataShip.SetFlagShip(eShipFlags.ENGINES_ON, false);
+        ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, false);
+        ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, false);
         if (quiet)
             ReturnActor();
     }
 
     public void OnHitByShockwave(float modifier, float time)
     {
-        _pSpeedData?.ApplyModifier(eSpeedModifier.SHOCKWAVE, modifier, true, time, canStack: true);
-        if (_pIsPlayer)
-            SoundFacade._pInstance.OrNone()?.PlayOneShotSFX("VO_ENERGY_CRITICAL");
+        SpeedData?.ApplyModifier(SpeedModifierType.Shockwave, modifier, true, time, canStack: true);
+        if (IsPlayer)
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX("VO_ENERGY_CRITICAL");
     }
 
     public void OnHitByLeech(float modifier, float time) =>
-        _pSpeedData?.ApplyModifier(eSpeedModifier.LEECH_DRAIN, modifier, isMultiplier: true, time);
+        SpeedData?.ApplyModifier(SpeedModifierType.LeechDrain, modifier, isMultiplier: true, time);
 
     public void OnHitWithLeech(float modifier, float time) =>
-        _pSpeedData?.ApplyModifier(eSpeedModifier.LEECH_BUFF, modifier, isMultiplier: true, time);
+        SpeedData?.ApplyModifier(SpeedModifierType.LeechBuff, modifier, isMultiplier: true, time);
 
-    private void RefillShield() => _healthShield = _shipShieldMultiplier * GetStat(eShipStat.SHIELDS);
+    private void RefillShield() => _healthShield = _shipShieldMultiplier * GetStat(ShipStat.SHIELDS);
 
     /// <summary>What is left for the hull.</summary>
     private float HitShield(float amount, Vector3 pos)
     {
-        var tuning = GameData._pInstance;
-        _pSpeedData?.ApplyModifier(
-            eSpeedModifier.SHIELD_HIT,
-            tuning._pDamageShieldHitModMultipler,
+        var tuning = GameData.Instance;
+        SpeedData?.ApplyModifier(
+            SpeedModifierType.ShieldHit,
+            tuning.DamageShieldHitModMultiplier,
             true,
-            tuning._pDamageShieldHitModTime,
+            tuning.DamageShieldHitModTime,
             canStack: false,
             immediate: true
         );
         if (amount < _healthShield)
         {
             _healthShield -= amount;
-            _pWobbler.OrNone()?.ShieldHitJolt();
-            _pActorVisualShip.OrNone()?.OnShieldHit(_pShieldHealthNorm);
-            SoundFacade._pInstance.OrNone()?.PlayOneShotSFX("SHIP_SHIELD_HIT", pos);
+            Wobbler.OrNone()?.ShieldHitJolt();
+            ActorVisualShip.OrNone()?.OnShieldHit(ShieldHealthNorm);
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX("SHIP_SHIELD_HIT", pos);
             return 0;
         }
         amount -= _healthShield;
         _healthShield = 0;
-        _pWobbler.OrNone()?.ShieldDestroyedJolt();
-        SoundFacade._pInstance.OrNone()?.PlayOneShotSFX("SHIP_SHIELD_BREAK", _pTargetTrans);
+        Wobbler.OrNone()?.ShieldDestroyedJolt();
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("SHIP_SHIELD_BREAK", TargetTrans);
         return amount;
     }
 
     private void SlowAfterHullHit(float amount)
     {
-        var tuning = GameData._pInstance;
-        float threshold = tuning._pDamageHullDecimateThreshold;
+        var tuning = GameData.Instance;
+        float threshold = tuning.DamageHullDecimateThreshold;
         float share = Scalars.Clamp01(amount / threshold);
-        float factor = Scalars.Lerp(tuning._pDamageHullHitModMultiplerMin, tuning._pDamageHullHitModMultiplerMax, share);
-        float time = tuning._pDamageHullHitModTimeBase + MathF.Max(0, amount - threshold) * tuning._pDamageHullTimePerDecimateDamage;
-        _pSpeedData?.ApplyModifier(eSpeedModifier.HULL_HIT, factor, true, time, canStack: true, immediate: true);
+        float factor = Scalars.Lerp(tuning.DamageHullHitModMultiplierMin, tuning.DamageHullHitModMultiplierMax, share);
+        float time = tuning.DamageHullHitModTimeBase + MathF.Max(0, amount - threshold) * tuning.DamageHullTimePerDecimateDamage;
+        SpeedData?.ApplyModifier(SpeedModifierType.HullHit, factor, true, time, canStack: true, immediate: true);
     }
 }

@@ -1,80 +1,79 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Actors.Ai;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>The logic part of a ship: which ship it is, its shield and hull, its weapon and the laps that it completes.</summary>
 public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWatchable
 {
-    private const float TIME_DEATH = 3;
-    private const float TIME_REVEAL_SHOWCASE = 8;
-    private const float TIME_BETWEEN_SPEECH = 5;
-    private const string DEBUG_LOG_PREFIX = "ActorLogicShip - ";
+    private const float TimeDeath = 3;
+    private const float TimeRevealShowcase = 8;
+    private const float TimeBetweenSpeech = 5;
+    private const string DebugLogPrefix = "ActorLogicShip - ";
 
-    public Transform? _transNose;
-    public Transform? _transTail;
-    public Transform[] _transMuzzles = [];
+    public Transform? TransNoseOverride;
+    public Transform? TransTailOverride;
+    public Transform[] TransMuzzles = [];
 
     private ActorDataShip? _actorDataShip;
     private ActorVisualShip? _actorVisShip;
     private BankManager? _bankManager;
     private Wobbler? _wobbler;
     private ShipMarker? _marker;
-    private eItemID _mergeItemId;
+    private ItemId _mergeItemId;
     private int _shipLevel = 1;
     private float _timerDeath;
     private float _timerRevealShowcase;
     private float _timerSpeech;
 
     /// <summary>The ship has flown a whole lap of a merge track.</summary>
-    public event Action<ActorLogicShip>? _OnMergeModeLapCompleted;
+    public event Action<ActorLogicShip>? MergeModeLapCompleted;
 
-    public ActorDataShip _pActorDataShip => _actorDataShip ??= Get<ActorDataShip>()!;
+    public ActorDataShip ActorDataShip => _actorDataShip ??= Get<ActorDataShip>()!;
 
-    public ActorVisualShip? _pActorVisualShip => _actorVisShip ??= Get<ActorVisualShip>();
+    public ActorVisualShip? ActorVisualShip => _actorVisShip ??= Get<ActorVisualShip>();
 
-    public BrainShip? _pBrainShip => (BrainShip?)_pBrain;
+    public BrainShip? BrainShip => (BrainShip?)Brain;
 
-    public Wobbler? _pWobbler => _wobbler ??= GetInChildren<Wobbler>(includeInactive: true);
+    public Wobbler? Wobbler => _wobbler ??= GetInChildren<Wobbler>(includeInactive: true);
 
-    public ShipMarker? _pMarker => _marker.OrNone();
+    public ShipMarker? Marker => _marker.OrNone();
 
-    public WeaponBase? _pWeapon { get; private set; }
+    public WeaponBase? Weapon { get; private set; }
 
-    public bool _pHasWeaponValid => _pWeapon is not null;
+    public bool HasWeaponValid => Weapon is not null;
 
-    public bool _pIsAllowedToCollectPickups =>
-        _pAllegiance == eAllegiance.PLAYER && ControllerGameMode._pGameMode == ControllerGameMode.eGameMode.MERGE;
+    public bool IsAllowedToCollectPickups =>
+        Allegiance == Allegiance.Player && ControllerGameMode.Current == ControllerGameMode.GameMode.Merge;
 
-    public override bool _pIsTargetable => true;
+    public override bool IsTargetable => true;
 
-    public override bool _pIsCloaked => _pActorDataShip.CheckFlagShip(eShipFlags.CLOAK_ON);
+    public override bool IsCloaked => ActorDataShip.CheckFlagShip(ShipFlags.CloakOn);
 
     /// <summary>The ship's definition, which gives its stats.</summary>
-    public Ship? _pShipData { get; private set; }
+    public Ship? ShipData { get; private set; }
 
-    public eItemID _pMergeItemId
+    public ItemId MergeItemId
     {
         get => _mergeItemId;
         set
         {
             _mergeItemId = value;
-            _pShipData = GameData._pInstance.GetShipData(value);
+            ShipData = GameData.Instance.GetShipData(value);
             RefillShield();
         }
     }
 
-    public int _pShipLevel
+    public int ShipLevel
     {
         get => _shipLevel;
         set
@@ -84,21 +83,21 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         }
     }
 
-    public Transform _pTransNose => _transNose.OrNone() ?? _pTargetTrans;
+    public Transform TransNose => TransNoseOverride.OrNone() ?? TargetTrans;
 
-    public Transform _pTransTail => _transTail.OrNone() ?? Transform;
+    public Transform TransTail => TransTailOverride.OrNone() ?? Transform;
 
-    public Transform[] _pMuzzles => _transMuzzles.Length > 0 ? _transMuzzles : _transMuzzles = [_pTransNose];
+    public Transform[] Muzzles => TransMuzzles.Length > 0 ? TransMuzzles : TransMuzzles = [TransNose];
 
-    public float _pTurnAheadSeverity => _bankManager?._pTurnAheadSeverity ?? 0;
+    public float TurnAheadSeverity => _bankManager?.TurnAheadSeverity ?? 0;
 
-    public float _pBankAmountNormalised => _bankManager?._pBankAmountNormalised ?? 0;
+    public float BankAmountNormalised => _bankManager?.BankAmountNormalised ?? 0;
 
-    public float _pAngleBetweenTurnAndLookAt => _bankManager?._pAngleBetweenTurnAndLookAt ?? 0;
+    public float AngleBetweenTurnAndLookAt => _bankManager?.AngleBetweenTurnAndLookAt ?? 0;
 
-    public float _pStatBasedSpeedOnTurnProportion => _pActorDataShip._pStatBasedSpeedOnTurnProportion;
+    public float StatBasedSpeedOnTurnProportion => ActorDataShip.StatBasedSpeedOnTurnProportion;
 
-    bool IWatchable.IsPlayers => _pAllegiance == eAllegiance.PLAYER;
+    bool IWatchable.IsPlayers => Allegiance == Allegiance.Player;
 
     IWatchable? IWatchable.FiredBy => null;
 
@@ -106,57 +105,57 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         base.InitialiseActor(initData);
         _shipShieldMultiplier = 1;
-        _pActorDataShip.ClearFlagsShip();
+        ActorDataShip.ClearFlagsShip();
         _timerRevealShowcase = 0;
         _timerDeath = 0;
         if (_bankManager is null)
         {
             _bankManager = new BankManager(this);
-            _bankManager._OnFullyBanked += LeanInFully;
+            _bankManager.FullyBanked += LeanInFully;
         }
-        if (_pModel.OrNone() is { } model)
+        if (Model.OrNone() is { } model)
             _bankManager.Initialise(model);
     }
 
-    public int GetStat(eShipStat stat) => _pShipData?.GetStat(stat, _shipLevel)._finalValue ?? 0;
+    public int GetStat(ShipStat stat) => ShipData?.GetStat(stat, _shipLevel).FinalValue ?? 0;
 
     /// <summary>A ship has one weapon; a second one is refused.</summary>
-    public bool AttachWeapon(eWeaponType weaponType, int level)
+    public bool AttachWeapon(WeaponType weaponType, int level)
     {
-        if (_pWeapon is not null)
+        if (Weapon is not null)
         {
-            Log.Info(DEBUG_LOG_PREFIX + "already has weapon, request to attach new one ignored.", this);
+            Log.Info(DebugLogPrefix + "already has weapon, request to attach new one ignored.", this);
             return false;
         }
         if (WeaponFactory.Create(weaponType, this, level) is not { } made)
         {
-            Log.Warning(DEBUG_LOG_PREFIX + "AttachWeapon - attachment failed. ", this);
+            Log.Warning(DebugLogPrefix + "AttachWeapon - attachment failed. ", this);
             return false;
         }
-        _pWeapon = made.Weapon;
-        if (made.AttackBehaviour != eBehaviourProject.NONE)
-            _pBrain?.PushBehaviour(made.AttackBehaviour, eBType.ATTACK, replace: true, made.Weapon);
+        Weapon = made.Weapon;
+        if (made.AttackBehaviour != BehaviourProject.NONE)
+            Brain?.PushBehaviour(made.AttackBehaviour, BehaviourKind.Attack, replace: true, made.Weapon);
         return true;
     }
 
     public void RemoveWeapon()
     {
-        _pWeapon?.ShutDown();
-        _pWeapon = null;
+        Weapon?.ShutDown();
+        Weapon = null;
     }
 
-    public void MergeModeLapCompleted() => _OnMergeModeLapCompleted.Raise(this);
+    public void CompleteMergeModeLap() => MergeModeLapCompleted.Raise(this);
 
     /// <summary>For some seconds the cameras prefer this ship.</summary>
     public void OnShipRevealShowcase()
     {
-        _timerRevealShowcase = TIME_REVEAL_SHOWCASE;
-        SetPointOfInterest(ePointOfInterestType.PLAYER_SHIP_REVEAL, true);
+        _timerRevealShowcase = TimeRevealShowcase;
+        SetPointOfInterest(PointOfInterestType.PlayerShipReveal, true);
     }
 
     public void AddShipMarker()
     {
-        if (PooledEffects.Show(ePooledObjectType.SHIP_MARKER, _pPosition, Quaternion.Identity).OrNone()?.Get<ShipMarker>() is not { } marker)
+        if (PooledEffects.Show(PooledObjectType.SHIP_MARKER, Position, Quaternion.Identity).OrNone()?.Get<ShipMarker>() is not { } marker)
             return;
         _marker = marker;
         marker.SetUpForUse(this);
@@ -164,37 +163,37 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public void ShowSpeechBubble(bool positive)
     {
-        if (_timerSpeech > 0 || _pMarker is { _pIsVisible: true })
+        if (_timerSpeech > 0 || Marker is { IsVisible: true })
             return;
-        if (PooledEffects.Show(ePooledObjectType.SPEECH_BUBBLE, _pPosition, Quaternion.Identity).OrNone()?.Get<SpeechBubble>() is not { } bubble)
+        if (PooledEffects.Show(PooledObjectType.SPEECH_BUBBLE, Position, Quaternion.Identity).OrNone()?.Get<SpeechBubble>() is not { } bubble)
             return;
         bubble.SetUpForUse(this, positive);
-        _timerSpeech = TIME_BETWEEN_SPEECH;
+        _timerSpeech = TimeBetweenSpeech;
     }
 
-    internal void SetPointOfInterest(ePointOfInterestType type, bool isInteresting)
+    internal void SetPointOfInterest(PointOfInterestType type, bool isInteresting)
     {
         if (isInteresting)
-            ControllerPointOfInterest._pInstance.OrNone()?.RegisterPointOfInterest(this, type);
+            ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(this, type);
         else
-            ControllerPointOfInterest._pInstance.OrNone()?.UnregisterPointOfInterest(this, type);
+            ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(this, type);
     }
 
     protected override void OnUpdate()
     {
-        bool isWreck = _pIsDead && _pMovementSystem is not { _pIsPlayingAnyMove: true };
+        bool isWreck = IsDead && MovementSystem is not { IsPlayingAnyMove: true };
         if (isWreck)
         {
             WaitForReturn();
             return;
         }
         UpdateShowcase();
-        _bankManager?.Update(_pSpeed, _pMovementSystem is { _pMoveControllingOrientation: true });
-        _pWeapon?.Update();
-        if (_pSpeedData is { } speed)
+        _bankManager?.Update(Speed, MovementSystem is { MoveControllingOrientation: true });
+        Weapon?.Update();
+        if (SpeedData is { } speed)
         {
-            _pActorDataShip.SetFlagShip(eShipFlags.SHOCKWAVED, speed.HasModifierOfType(eSpeedModifier.SHOCKWAVE));
-            _pActorDataShip.SetFlagShip(eShipFlags.HAS_SPEEDBOOST, speed.HasModifierOfType(eSpeedModifier.SPEEDBOOST));
+            ActorDataShip.SetFlagShip(ShipFlags.Shockwaved, speed.HasModifierOfType(SpeedModifierType.Shockwave));
+            ActorDataShip.SetFlagShip(ShipFlags.HasSpeedBoost, speed.HasModifierOfType(SpeedModifierType.SpeedBoost));
         }
         base.OnUpdate();
         if (_timerSpeech > 0)
@@ -210,13 +209,13 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     protected override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        _pWeapon?.LateUpdate();
+        Weapon?.LateUpdate();
     }
 
     protected override void DisposeOfActorObject()
     {
         RemoveWeapon();
-        _pActorDataShip.ClearFlagsShip();
+        ActorDataShip.ClearFlagsShip();
         DropMarker();
         base.DisposeOfActorObject();
     }
@@ -230,16 +229,16 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     private void LeanInFully()
     {
-        if (ControllerGameMode._pGameModeIsMerge)
-            _pActorDataShip.SetFlagShip(eShipFlags.ONOMAT_TRIGGER, true);
+        if (ControllerGameMode.GameModeIsMerge)
+            ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
     }
 
     private void WaitForReturn()
     {
-        _timerDeath += Clock.Delta * GlobalDefines._timeScaleSpliner;
-        if (_timerDeath < TIME_DEATH)
+        _timerDeath += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        if (_timerDeath < TimeDeath)
             return;
-        SetPointOfInterest(ePointOfInterestType.SHIP_ABOUT_TO_EXPLODE, false);
+        SetPointOfInterest(PointOfInterestType.ShipAboutToExplode, false);
         ReturnActor();
     }
 
@@ -247,14 +246,14 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         if (_timerRevealShowcase <= 0)
             return;
-        _timerRevealShowcase -= Clock.Delta * GlobalDefines._timeScaleSpliner;
+        _timerRevealShowcase -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
         if (_timerRevealShowcase <= 0)
-            SetPointOfInterest(ePointOfInterestType.PLAYER_SHIP_REVEAL, false);
+            SetPointOfInterest(PointOfInterestType.PlayerShipReveal, false);
     }
 
     private void DropMarker()
     {
-        _pMarker.OrNone()?.Finish();
+        Marker.OrNone()?.Finish();
         _marker = null;
     }
 }

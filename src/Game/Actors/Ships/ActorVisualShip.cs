@@ -1,8 +1,7 @@
 using System.Numerics;
-using GameDefines;
-using OrvikActor;
-using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
@@ -10,28 +9,28 @@ using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>Shows what the ship's flags say: flames, trails, cloak and shield, and the colour that its owner chose.</summary>
 public sealed class ActorVisualShip : ActorVisualBase
 {
-    private const float SHADER_FLASH_FADE_SPEED = 0.5f;
-    private const float SHADER_FADE_FADE_TIME = 4;
-    private const float TIME_BETWEEN_WORDS_MIN = 5;
+    private const float ShaderFlashFadeSpeed = 0.5f;
+    private const float ShaderFadeFadeTime = 4;
+    private const float TimeBetweenWordsMin = 5;
 
     private static readonly int ShaderFlash = ShaderProperty.Id("_ShieldFlash");
     private static readonly int ShaderFade = ShaderProperty.Id("_ShieldFade");
 
-    public SceneObject? _goThrusters;
-    public SceneObject? _goShield;
-    public SceneObject? _goCloak;
-    public SceneObject? _goTrail;
-    public SceneObject? _goShockwave;
-    public SceneObject? _goModel;
-    public MagEffect? _magEffect;
-    public ParticleSystem? _pfxHeatHaze;
-    public ParticleSystem? _pfxOnomat;
-    public ParticleSystem? _pfxOnomatNegative;
+    public SceneObject? GoThrusters;
+    public SceneObject? GoShield;
+    public SceneObject? GoCloak;
+    public SceneObject? GoTrail;
+    public SceneObject? GoShockwave;
+    public SceneObject? GoModel;
+    public MagEffect? MagEffect;
+    public ParticleSystem? PfxHeatHaze;
+    public ParticleSystem? PfxOnomat;
+    public ParticleSystem? PfxOnomatNegative;
 
     private MeshRenderer? _shieldRenderer;
     private MeshRenderer[] _modelRenderers = [];
@@ -39,30 +38,30 @@ public sealed class ActorVisualShip : ActorVisualBase
     private float _shieldFlash;
     private float _shieldFade;
     private float _shieldFadeSpeed;
-    private float _timerOnomat = TIME_BETWEEN_WORDS_MIN;
+    private float _timerOnomat = TimeBetweenWordsMin;
 
-    private ActorLogicShip Ship => (ActorLogicShip)_pActorLogic;
+    private ActorLogicShip Ship => (ActorLogicShip)ActorLogic;
 
     /// <param name="shieldStrengthNormalised">What is left of the shield, 0 to 1.</param>
     public void OnShieldHit(float shieldStrengthNormalised)
     {
         if (_shieldRenderer == null)
             return;
-        _goShield!.SetActive(true);
+        GoShield!.SetActive(true);
         _shieldFlash = 1;
         _shieldFade = shieldStrengthNormalised;
-        _shieldFadeSpeed = shieldStrengthNormalised / SHADER_FADE_FADE_TIME;
+        _shieldFadeSpeed = shieldStrengthNormalised / ShaderFadeFadeTime;
         ApplyShield();
     }
 
-    public void ShowNegativeComments() => Comment(_pfxOnomatNegative);
+    public void ShowNegativeComments() => Comment(PfxOnomatNegative);
 
     /// <param name="hue0to1">0 leaves the team's colours.</param>
     public void SetHue(float hue0to1)
     {
         float degrees = MathHelper.Wrap(hue0to1 * 360, -180, 180);
         foreach (var renderer in _modelRenderers)
-            renderer.Overrides.SetFloat(GlobalDefines.SHADER_PROP_ID__HUE_ANGLE_DEGREES, degrees);
+            renderer.Overrides.SetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees, degrees);
     }
 
     public override void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damageType, int damagerId) =>
@@ -71,27 +70,27 @@ public sealed class ActorVisualShip : ActorVisualBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        _shieldRenderer = _goShield.OrNone()?.GetInChildren<MeshRenderer>(includeInactive: true);
-        _modelRenderers = _goModel.OrNone()?.GetAllInChildren<MeshRenderer>(includeInactive: true) ?? [];
+        _shieldRenderer = GoShield.OrNone()?.GetInChildren<MeshRenderer>(includeInactive: true);
+        _modelRenderers = GoModel.OrNone()?.GetAllInChildren<MeshRenderer>(includeInactive: true) ?? [];
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         FadeShield();
-        var data = Ship._pActorDataShip;
-        bool isCloaked = data.CheckFlagShip(eShipFlags.CLOAK_ON);
-        Show(_goCloak, isCloaked);
-        if (_goCloak)
-            Show(_goModel, !isCloaked);
-        Show(_goThrusters, data.CheckFlagShip(eShipFlags.THRUSTERS_ON));
-        if (Show(_goTrail, data.CheckFlagShip(eShipFlags.ENGINES_ON)) && _goTrail!.IsActive)
-            Ship._pWobbler.OrNone()?.EngineIgnitionJolt();
-        data.SetFlagShip(eShipFlags.MAGNETIC_FX_ON, Ship._pTrackData?._pWayPointCurrent?.Has(WayPoint.eFlags.MAGLOCK) == true);
-        if (_magEffect)
-            _magEffect!._pIsVisible = data.CheckFlagShip(eShipFlags.MAGNETIC_FX_ON);
-        ShowHeatHaze(data.CheckFlagShip(eShipFlags.HEAT_HAZE_ON));
-        ShowShockwave(data.CheckFlagShip(eShipFlags.SHOCKWAVED));
+        var data = Ship.ActorDataShip;
+        bool isCloaked = data.CheckFlagShip(ShipFlags.CloakOn);
+        Show(GoCloak, isCloaked);
+        if (GoCloak)
+            Show(GoModel, !isCloaked);
+        Show(GoThrusters, data.CheckFlagShip(ShipFlags.ThrustersOn));
+        if (Show(GoTrail, data.CheckFlagShip(ShipFlags.EnginesOn)) && GoTrail!.IsActive)
+            Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
+        data.SetFlagShip(ShipFlags.MagneticFxOn, Ship.TrackData?.WayPointCurrent?.Has(WayPoint.WayPointFlags.Maglock) == true);
+        if (MagEffect)
+            MagEffect!.IsVisible = data.CheckFlagShip(ShipFlags.MagneticFxOn);
+        ShowHeatHaze(data.CheckFlagShip(ShipFlags.HeatHazeOn));
+        ShowShockwave(data.CheckFlagShip(ShipFlags.Shockwaved));
         ShowWords(data);
     }
 
@@ -111,11 +110,11 @@ public sealed class ActorVisualShip : ActorVisualBase
     {
         if (_shieldFade <= 0)
             return;
-        _shieldFlash = MathF.Max(0, _shieldFlash - SHADER_FLASH_FADE_SPEED * Clock.Delta);
+        _shieldFlash = MathF.Max(0, _shieldFlash - ShaderFlashFadeSpeed * Clock.Delta);
         _shieldFade = MathF.Max(0, _shieldFade - _shieldFadeSpeed * Clock.Delta);
         ApplyShield();
         if (_shieldFade <= 0)
-            _goShield!.SetActive(false);
+            GoShield!.SetActive(false);
     }
 
     private void ApplyShield()
@@ -126,32 +125,32 @@ public sealed class ActorVisualShip : ActorVisualBase
 
     private void ShowHeatHaze(bool isShown)
     {
-        if (!_pfxHeatHaze || _pfxHeatHaze!.IsPlaying == isShown)
+        if (!PfxHeatHaze || PfxHeatHaze!.IsPlaying == isShown)
             return;
         if (isShown)
-            _pfxHeatHaze.Play();
+            PfxHeatHaze.Play();
         else
-            _pfxHeatHaze.Stop();
+            PfxHeatHaze.Stop();
     }
 
     private void ShowShockwave(bool isShown)
     {
-        if (!Show(_goShockwave, isShown))
+        if (!Show(GoShockwave, isShown))
             return;
         if (isShown)
-            _audioShockDrain = SoundFacade._pInstance.OrNone()?.PlayLoopingSFX("SHOCK_LOOP", Transform);
+            _audioShockDrain = SoundFacade.Instance.OrNone()?.PlayLoopingSFX("SHOCK_LOOP", Transform);
         else
-            SoundFacade._pInstance.OrNone()?.StopLoopingAudioByAudioSource(_audioShockDrain);
+            SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_audioShockDrain);
     }
 
     private void ShowWords(ActorDataShip data)
     {
         if (_timerOnomat > 0)
             _timerOnomat -= Clock.UnscaledDelta;
-        if (!data.CheckFlagShip(eShipFlags.ONOMAT_TRIGGER))
+        if (!data.CheckFlagShip(ShipFlags.OnomatTrigger))
             return;
-        data.SetFlagShip(eShipFlags.ONOMAT_TRIGGER, false);
-        Comment(_pfxOnomat);
+        data.SetFlagShip(ShipFlags.OnomatTrigger, false);
+        Comment(PfxOnomat);
     }
 
     private void Comment(ParticleSystem? words)
@@ -159,6 +158,6 @@ public sealed class ActorVisualShip : ActorVisualBase
         if (_timerOnomat > 0 || !words)
             return;
         words!.Play();
-        _timerOnomat = TIME_BETWEEN_WORDS_MIN;
+        _timerOnomat = TimeBetweenWordsMin;
     }
 }

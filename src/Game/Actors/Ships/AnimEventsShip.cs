@@ -2,7 +2,7 @@ using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>Hears the end of the crash animation.</summary>
 public sealed class AnimEventsShip : Component, IClipEventListener
@@ -11,7 +11,7 @@ public sealed class AnimEventsShip : Component, IClipEventListener
 
     public void OnClipEvent(string name)
     {
-        if (name == "AnimEventCrashDone" && _owner.OrNone()?._pMovementSystem?._pCurrentMove is MoveShipCrashAnim crash)
+        if (name == "AnimEventCrashDone" && _owner.OrNone()?.MovementSystem?.CurrentMove is MoveShipCrashAnim crash)
             crash.OnAnimComplete();
     }
 

@@ -1,14 +1,15 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>Tells a ship what enters the trigger around it.</summary>
 public sealed class CollisionMonitor : Component, ITriggerListener
@@ -17,22 +18,22 @@ public sealed class CollisionMonitor : Component, ITriggerListener
 
     public void OnTriggerEntered(Collider other)
     {
-        if (Owner._pIsDead)
+        if (Owner.IsDead)
             return;
         switch (other.Object.Layer)
         {
-            case GlobalDefines.LAYER_SHIP when other.GetInParents<ActorLogicShip>() is { } ship:
+            case GlobalDefines.LayerShip when other.GetInParents<ActorLogicShip>() is { } ship:
                 BumpInto(ship);
                 break;
-            case GlobalDefines.LAYER_PROJECTILE when other.GetInParents<ActorLogicProjectile>() is { } projectile:
+            case GlobalDefines.LayerProjectile when other.GetInParents<ActorLogicProjectile>() is { } projectile:
                 if (IsHitBy(projectile))
                     projectile.Detonate(Owner);
                 break;
-            case GlobalDefines.LAYER_COLLISION:
-                Owner._pMovementSystem?.PlayMove(MoveShipCrashAnim.MOVE_STATIC_HASH, abortCurrentIfPoss: true, queueOtherwise: false);
+            case GlobalDefines.LayerCollision:
+                Owner.MovementSystem?.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
                 break;
-            case GlobalDefines.LAYER_MERGE_MODE_LAP_COMPLETE:
-                Owner.MergeModeLapCompleted();
+            case GlobalDefines.LayerMergeModeLapComplete:
+                Owner.CompleteMergeModeLap();
                 break;
         }
     }
@@ -42,18 +43,18 @@ public sealed class CollisionMonitor : Component, ITriggerListener
     /// <summary>Of two ships the higher-ranked one handles the bump and the other one slows; the player's ship always handles its own.</summary>
     private void BumpInto(ActorLogicShip other)
     {
-        if (other._pMergeItemId >= Owner._pMergeItemId && !Owner._pIsPlayer)
+        if (other.MergeItemId >= Owner.MergeItemId && !Owner.IsPlayer)
             return;
-        other._pSpeedData?.ApplyModifier(eSpeedModifier.COLLISION_SHIP);
-        var place = (Owner._pTargetPos + other._pTargetPos) / 2;
-        SoundFacade._pInstance.OrNone()?.PlayOneShotSFX("COLLIDE_SHIP", place);
-        var normal = Owner._pTrackData?._pDirTrackNormal ?? Vector3.UnitY;
-        PooledEffects.Show(ePooledObjectType.FX_COLLISION, place, Rotations.FromTo(Vector3.UnitY, normal));
+        other.SpeedData?.ApplyModifier(SpeedModifierType.CollisionShip);
+        var place = (Owner.TargetPos + other.TargetPos) / 2;
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("COLLIDE_SHIP", place);
+        var normal = Owner.TrackData?.DirTrackNormal ?? Vector3.UnitY;
+        PooledEffects.Show(PooledObjectType.FX_COLLISION, place, Rotations.FromTo(Vector3.UnitY, normal));
         Owner.ShowSpeechBubble(positive: false);
         other.ShowSpeechBubble(positive: false);
     }
 
     private bool IsHitBy(ActorLogicProjectile projectile) =>
-        projectile._pOwnerActorId != Owner._pIdActor
-        && (ControllerGameMode._pGameMode == ControllerGameMode.eGameMode.MERGE || projectile._pAllegiance != Owner._pAllegiance);
+        projectile.OwnerActorId != Owner.IdActor
+        && (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge || projectile.Allegiance != Owner.Allegiance);
 }

@@ -1,27 +1,27 @@
-using GameDefines;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>The glow and the hum of magnets that hold a ship on the road.</summary>
 public sealed class MagEffect : Component
 {
-    public SceneObject _effect = null!;
+    public SceneObject Effect = null!;
 
     private AudioSource? _hum;
 
-    public bool _pIsVisible
+    public bool IsVisible
     {
-        get => _effect.IsActive;
+        get => Effect.IsActive;
         set
         {
-            if (value == _effect.IsActive)
+            if (value == Effect.IsActive)
                 return;
-            _effect.SetActive(value);
+            Effect.SetActive(value);
             if (value)
-                _hum = SoundFacade._pInstance.OrNone()?.PlayLoopingSFX(GlobalDefines.AUDIOGROUP_MAG_LOCK, Transform);
+                _hum = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupMagLock, Transform);
             else
                 StopHum();
         }
@@ -32,7 +32,7 @@ public sealed class MagEffect : Component
     private void StopHum()
     {
         if (_hum)
-            SoundFacade._pInstance.OrNone()?.StopLoopingAudioByAudioSource(_hum);
+            SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_hum);
         _hum = null;
     }
 }

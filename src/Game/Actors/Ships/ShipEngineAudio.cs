@@ -1,16 +1,16 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>The sound of a ship's engines: a hum at rest, wind and jets in flight, a blast when they ignite.</summary>
 public sealed class ShipEngineAudio : Component
 {
-    private const float INITIAL_MUTE_DURATION = 0.1f;
-    private const float RANDOM_PITCH_VARIATION = 0.2f;
+    private const float InitialMuteDuration = 0.1f;
+    private const float RandomPitchVariation = 0.2f;
 
     /// <summary>Ships farther away leave the few voices that there are to the near ones.</summary>
     private const float Earshot = 220;
@@ -35,37 +35,37 @@ public sealed class ShipEngineAudio : Component
 
     protected override void OnStart()
     {
-        if (!SoundFacade._pExists || ControllerGameMode._pGameMode == ControllerGameMode.eGameMode.DEV)
+        if (!SoundFacade.Exists || ControllerGameMode.Current == ControllerGameMode.GameMode.Dev)
         {
             IsEnabled = false;
             return;
         }
         _ship = GetInParents<ActorLogicShip>()!;
-        _creationTime = SoundFacade._pRealTime;
-        _ship._OnActorDeathThis += _ => StopAll();
-        _ship._pActorDataShip._OnFlagShipChanged += OnFlagChanged;
+        _creationTime = SoundFacade.RealTime;
+        _ship.Died += _ => StopAll();
+        _ship.ActorDataShip.FlagShipChanged += OnFlagChanged;
     }
 
     protected override void OnLateUpdate()
     {
-        if (SoundFacade._pRealTime - _creationTime < INITIAL_MUTE_DURATION || _ship._pIsDead)
+        if (SoundFacade.RealTime - _creationTime < InitialMuteDuration || _ship.IsDead)
             return;
-        if (!SoundFacade._pExists || SoundFacade._pInstance.GetDistanceFromListener(Transform.Position) > Earshot)
+        if (!SoundFacade.Exists || SoundFacade.Instance.GetDistanceFromListener(Transform.Position) > Earshot)
         {
             StopAll();
             return;
         }
-        float flying = Scalars.InverseLerp(FadeStart, FadeEnd, _ship._pSpeedNormalised);
+        float flying = Scalars.InverseLerp(FadeStart, FadeEnd, _ship.SpeedNormalised);
         for (int i = 0; i < _loops.Length; i++)
             SetVolume(i, _loops[i].Volume * (_loops[i].IsFlying ? flying : 1 - flying));
     }
 
     protected override void OnDisabled() => StopAll();
 
-    private void OnFlagChanged(ActorLogicShip ship, eShipFlags unset, eShipFlags set)
+    private void OnFlagChanged(ActorLogicShip ship, ShipFlags unset, ShipFlags set)
     {
-        if (set.HasFlag(eShipFlags.ENGINES_ON))
-            SoundFacade._pInstance.OrNone()?.PlayOneShotSFX("ENGINE_IGNITE_EXPLOSION", Transform.Position);
+        if (set.HasFlag(ShipFlags.EnginesOn))
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX("ENGINE_IGNITE_EXPLOSION", Transform.Position);
     }
 
     private void SetVolume(int index, float volume)
@@ -77,16 +77,16 @@ public sealed class ShipEngineAudio : Component
         }
         if (_sources[index] is null)
         {
-            if (SoundFacade._pRealTime < _refusedUntil)
+            if (SoundFacade.RealTime < _refusedUntil)
                 return;
-            var source = SoundFacade._pInstance.OrNone()?.PlayLoopingSFX(_loops[index].Group, _ship._pTargetTrans);
+            var source = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(_loops[index].Group, _ship.TargetTrans);
             if (source == null)
             {
-                _refusedUntil = SoundFacade._pRealTime + RefusedSeconds;
+                _refusedUntil = SoundFacade.RealTime + RefusedSeconds;
                 return;
             }
             source.Time = SharedRandom.Range(0, source.Clip?.Seconds ?? 0);
-            source.Pitch = 1 + SharedRandom.Range(-RANDOM_PITCH_VARIATION, RANDOM_PITCH_VARIATION);
+            source.Pitch = 1 + SharedRandom.Range(-RandomPitchVariation, RandomPitchVariation);
             _sources[index] = source;
         }
         _sources[index]!.Volume = volume;
@@ -96,7 +96,7 @@ public sealed class ShipEngineAudio : Component
     {
         if (_sources[index] is not { } source)
             return;
-        SoundFacade._pInstance.OrNone()?.StopLoopingAudioByAudioSource(source);
+        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(source);
         _sources[index] = null;
     }
 

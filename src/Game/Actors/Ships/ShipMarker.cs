@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Interface;
@@ -6,38 +6,38 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>The name plate that floats over a racer.</summary>
 public sealed class ShipMarker : Component
 {
-    private const float FADE_DURATION = 0.5f;
+    private const float FadeDuration = 0.5f;
 
-    public FadeGroup? _cGProfile;
-    public Label? _txtName;
-    public Image? _imgProfile;
+    public FadeGroup? CGProfile;
+    public Label? TxtName;
+    public Image? ImgProfile;
 
     private ActorLogicShip? _ship;
 
-    public bool _pIsVisible => _cGProfile.OrNone() is { Alpha: > 0 };
+    public bool IsVisible => CGProfile.OrNone() is { Alpha: > 0 };
 
     public void SetUpForUse(ActorLogicShip ship)
     {
         _ship = ship;
-        var pilot = ship._pIsPlayer ? ControllerRace._pPlayer : ControllerRace._pOpponent;
-        if (_txtName)
-            _txtName!.Text = pilot.Name;
-        if (_imgProfile)
-            _imgProfile!.Sprite = pilot.Avatar;
-        if (_cGProfile)
-            _cGProfile!.Alpha = 0;
+        var pilot = ship.IsPlayer ? ControllerRace.Player : ControllerRace.Opponent;
+        if (TxtName)
+            TxtName!.Text = pilot.Name;
+        if (ImgProfile)
+            ImgProfile!.Sprite = pilot.Avatar;
+        if (CGProfile)
+            CGProfile!.Alpha = 0;
     }
 
     /// <summary>Back to the pool.</summary>
     public void Finish()
     {
         _ship = null;
-        if (PoolHubLocal._pInstance.OrNone()?.ReturnInstance(Object.InstanceId, ePooledObjectType.SHIP_MARKER) != true)
+        if (PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId, PooledObjectType.SHIP_MARKER) != true)
             Object.Destroy();
     }
 
@@ -48,12 +48,12 @@ public sealed class ShipMarker : Component
             Finish();
             return;
         }
-        Transform.Position = _ship!._pPosition;
-        if (GameCameraManager._pActiveCamera.OrNone() is { } camera)
-            Transform.Rotation = Rotations.Look(Transform.Position - camera.Transform.Position, _ship._pUp);
-        if (!_cGProfile)
+        Transform.Position = _ship!.Position;
+        if (GameCameraManager.ActiveCamera.OrNone() is { } camera)
+            Transform.Rotation = Rotations.Look(Transform.Position - camera.Transform.Position, _ship.Up);
+        if (!CGProfile)
             return;
-        bool isShown = ControllerRace._pChallengeBehaviour is { _pShowAvatarsOnShipMarkers: true };
-        _cGProfile!.Alpha = Scalars.MoveTowards(_cGProfile.Alpha, isShown ? 1 : 0, Clock.UnscaledDelta / FADE_DURATION);
+        bool isShown = ControllerRace.ChallengeBehaviour is { ShowAvatarsOnShipMarkers: true };
+        CGProfile!.Alpha = Scalars.MoveTowards(CGProfile.Alpha, isShown ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }
 }

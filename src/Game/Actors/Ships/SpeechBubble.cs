@@ -1,26 +1,26 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Game.Ui.Localisation;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Actors;
+namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>A remark that pops up over a ship for a few seconds.</summary>
 public sealed class SpeechBubble : Component
 {
-    private const float TIME_LIFE = 4;
-    private const float DIST_FROM_CAM_FOR_100_PERCENT_SCALE = 30;
-    private const float Y_OFFSET_FROM_SHIP = 3;
+    private const float TimeLife = 4;
+    private const float DistFromCamFor100PercentScale = 30;
+    private const float YOffsetFromShip = 3;
     private const float GrowthWithDistance = 0.75f;
     private const int RemarkCount = 10;
 
-    public Label? _txtMsg;
-    public ClipPlayer? _anim;
+    public Label? TxtMsg;
+    public ClipPlayer? Anim;
 
     private ActorLogicShip? _ship;
     private float _timer;
@@ -30,34 +30,34 @@ public sealed class SpeechBubble : Component
         _ship = ship;
         _timer = 0;
         int remark = SharedRandom.Range(1, RemarkCount + 1);
-        if (_txtMsg)
-            _txtMsg!.Text = LocalisationFacade.Instance.GetString($"SPEECHBUBBLE_{(positive ? "POS" : "NEG")}{remark:00}") ?? "";
-        if (!_anim)
+        if (TxtMsg)
+            TxtMsg!.Text = LocalisationFacade.Instance.GetString($"SPEECHBUBBLE_{(positive ? "POS" : "NEG")}{remark:00}") ?? "";
+        if (!Anim)
             return;
-        _anim!.Rewind();
-        _anim.Play();
+        Anim!.Rewind();
+        Anim.Play();
     }
 
     protected override void OnLateUpdate()
     {
         _timer += Clock.UnscaledDelta;
-        if (!_ship || _timer >= TIME_LIFE)
+        if (!_ship || _timer >= TimeLife)
         {
             Finish();
             return;
         }
-        if (GameCameraManager._pActiveCamera.OrNone() is not { } camera)
+        if (GameCameraManager.ActiveCamera.OrNone() is not { } camera)
             return;
-        Transform.Position = _ship!._pPosition + _ship._pUp * Y_OFFSET_FROM_SHIP;
+        Transform.Position = _ship!.Position + _ship.Up * YOffsetFromShip;
         var way = Transform.Position - camera.Transform.Position;
         Transform.Rotation = Rotations.Look(way, camera.Transform.Up);
-        Transform.LocalScale = new Vector3(1 + (way.Length() / DIST_FROM_CAM_FOR_100_PERCENT_SCALE - 1) * GrowthWithDistance);
+        Transform.LocalScale = new Vector3(1 + (way.Length() / DistFromCamFor100PercentScale - 1) * GrowthWithDistance);
     }
 
     private void Finish()
     {
         _ship = null;
-        if (PoolHubLocal._pInstance.OrNone()?.ReturnInstance(Object.InstanceId, ePooledObjectType.SPEECH_BUBBLE) != true)
+        if (PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId, PooledObjectType.SPEECH_BUBBLE) != true)
             Object.Destroy();
     }
 }

@@ -1,19 +1,18 @@
 using System.Numerics;
-using GameDefines;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Actors;
-
+namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>Lets a ship's model float on its spot and shake when it is hit.</summary>
 public sealed class Wobbler : Component
 {
-    private const float TWEEN_TO_NEW_NOISE_SETTINGS_DURATION = 2;
+    private const float TweenToNewNoiseSettingsDuration = 2;
     private const float FrozenTimeScale = 0.25f;
     private const int MostJolts = 4;
 
@@ -67,7 +66,7 @@ public sealed class Wobbler : Component
             // The model never dips below its rest height.
             _current.Position.Y = MathF.Max(0, _current.Position.Y);
         }
-        _tweenFactor = MathF.Min(1, _tweenFactor + Clock.Delta / TWEEN_TO_NEW_NOISE_SETTINGS_DURATION);
+        _tweenFactor = MathF.Min(1, _tweenFactor + Clock.Delta / TweenToNewNoiseSettingsDuration);
         float share = Scalars.SmoothStep(_tweenFactor);
         Transform.LocalPosition = _initModelPos + Vector3.Lerp(_before.Position, _current.Position, share) + SumOfJolts();
         Transform.LocalRotation = Quaternion.Slerp(_before.Rotation, _current.Rotation, share);
@@ -75,8 +74,8 @@ public sealed class Wobbler : Component
 
     private void ChooseProfile()
     {
-        bool isFrozen = _ship == null || GlobalDefines._timeScaleSpliner < FrozenTimeScale;
-        bool isWaiting = !isFrozen && _ship!._pMovementSystem?.IsPlayingMove(MoveShipStartLine.MOVE_STATIC_HASH) == true;
+        bool isFrozen = _ship == null || GlobalDefines.TimeScaleSpliner < FrozenTimeScale;
+        bool isWaiting = !isFrozen && _ship!.MovementSystem?.IsPlayingMove(MoveShipStartLine.MoveStaticHash) == true;
         var wanted = isFrozen ? null : isWaiting ? _idle : _racing;
         if (ReferenceEquals(wanted, _profile))
             return;

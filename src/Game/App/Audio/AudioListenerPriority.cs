@@ -7,12 +7,12 @@ namespace Quennarvolt.Game.App.Audio;
 /// <summary>Of all listeners with this component, the one with the highest priority hears; of equals, the first.</summary>
 public sealed class AudioListenerPriority : Component
 {
-    private const string LOG_TAG = "[AudioListenerPriority] ";
+    private const string LogTag = "[AudioListenerPriority] ";
 
     private static readonly List<AudioListenerPriority> _instances = [];
 
     /// <summary>Higher wins.</summary>
-    public int _priority;
+    public int Priority;
 
     private AudioListener? _listener;
 
@@ -30,7 +30,7 @@ public sealed class AudioListenerPriority : Component
     {
         AudioListenerPriority? chosen = null;
         foreach (var instance in _instances)
-            if (instance.IsActiveAndEnabled && (chosen is null || instance._priority > chosen._priority))
+            if (instance.IsActiveAndEnabled && (chosen is null || instance.Priority > chosen.Priority))
                 chosen = instance;
         foreach (var instance in _instances)
             instance.SetListenerEnabled(ReferenceEquals(instance, chosen));
@@ -50,7 +50,7 @@ public sealed class AudioListenerPriority : Component
             RegisterInstance(this);
             return;
         }
-        Log.Error(LOG_TAG + "There is no AudioListener attached to this object", this);
+        Log.Error(LogTag + "There is no AudioListener attached to this object", this);
         Destroy();
     }
 
@@ -66,7 +66,7 @@ public sealed class MakeAudioListenerFollowThisOnAwake : Component
 {
     protected override void OnCreated()
     {
-        if (SoundFacade._pExists)
+        if (SoundFacade.Exists)
             SoundFacade.MakeAudioListenerTrackTransform(Transform);
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
-using CreationBehaviour = Quennarvolt.Game.App.Audio.SoundSpawnBehaviourBase.CREATION_BEHAVIOUR;
+using CreationBehaviour = Quennarvolt.Game.App.Audio.SoundSpawnBehaviourBase.SoundCreation;
 
 namespace Quennarvolt.Game.App.Audio;
 
@@ -16,69 +16,69 @@ public sealed partial class SoundFacade
     private Action<SoundFacadePooledElement>? _onLoopingCompleted;
 
     public AudioSource? PlayOneShotSFX(
-        string soundGroupID,
+        string soundGroupId,
         float delay = 0,
         Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
         string? tagName = null,
         string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
-    ) => HandleOneShotCreation(soundGroupID, new SoundRequest(delay, default, null, onCompletedAction, tagName), spawnBehaviour);
+    ) => HandleOneShotCreation(soundGroupId, new SoundRequest(delay, default, null, onCompletedAction, tagName), spawnBehaviour);
 
     public AudioSource? PlayOneShotSFX(
-        string soundGroupID,
+        string soundGroupId,
         Vector3 location,
         float delay = 0,
         Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
         string? tagName = null,
         string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
-    ) => HandleOneShotCreation(soundGroupID, new SoundRequest(delay, location, null, onCompletedAction, tagName), spawnBehaviour);
+    ) => HandleOneShotCreation(soundGroupId, new SoundRequest(delay, location, null, onCompletedAction, tagName), spawnBehaviour);
 
     public AudioSource? PlayOneShotSFX(
-        string soundGroupID,
+        string soundGroupId,
         Transform followTarget,
         float delay = 0,
         Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
         string? tagName = null,
         string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
-    ) => HandleOneShotCreation(soundGroupID, new SoundRequest(delay, default, followTarget, onCompletedAction, tagName), spawnBehaviour);
+    ) => HandleOneShotCreation(soundGroupId, new SoundRequest(delay, default, followTarget, onCompletedAction, tagName), spawnBehaviour);
 
     public AudioSource? PlayLoopingSFX(
-        string soundGroupID,
+        string soundGroupId,
         float delay = 0,
         Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
         string? tagName = null,
         string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
-    ) => HandleLoopingCreation(soundGroupID, new SoundRequest(delay, default, null, onCompletedAction, tagName), spawnBehaviour);
+    ) => HandleLoopingCreation(soundGroupId, new SoundRequest(delay, default, null, onCompletedAction, tagName), spawnBehaviour);
 
     public AudioSource? PlayLoopingSFX(
-        string soundGroupID,
+        string soundGroupId,
         Vector3 location,
         float delay = 0,
         Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
         string? tagName = null,
         string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
-    ) => HandleLoopingCreation(soundGroupID, new SoundRequest(delay, location, null, onCompletedAction, tagName), spawnBehaviour);
+    ) => HandleLoopingCreation(soundGroupId, new SoundRequest(delay, location, null, onCompletedAction, tagName), spawnBehaviour);
 
     public AudioSource? PlayLoopingSFX(
-        string soundGroupID,
+        string soundGroupId,
         Transform followTarget,
         float delay = 0,
         Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
         string? tagName = null,
         string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
-    ) => HandleLoopingCreation(soundGroupID, new SoundRequest(delay, default, followTarget, onCompletedAction, tagName), spawnBehaviour);
+    ) => HandleLoopingCreation(soundGroupId, new SoundRequest(delay, default, followTarget, onCompletedAction, tagName), spawnBehaviour);
 
     public void StopAllLoopingAudio() => _loopingPool.Stop(static _ => true);
 
-    public void StopAllLoopingAudioByGroupName(string soundGroupID) =>
-        _loopingPool.Stop(element => element._pSoundEffectInfo?._pSoundGroupName == soundGroupID);
+    public void StopAllLoopingAudioByGroupName(string soundGroupId) =>
+        _loopingPool.Stop(element => element.SoundEffectInfo?.SoundGroupName == soundGroupId);
 
     public void StopAllLoopingAudioByClipName(string clipName) =>
-        _loopingPool.Stop(element => element._pAudioSource.Clip?.Name == clipName);
+        _loopingPool.Stop(element => element.AudioSource.Clip?.Name == clipName);
 
-    public void StopAllLoopingAudioByTag(string tagName) => _loopingPool.Stop(element => element._pTag == tagName);
+    public void StopAllLoopingAudioByTag(string tagName) => _loopingPool.Stop(element => element.Tag == tagName);
 
     public void StopAllLoopingAudioByTrackedTransform(Transform followTarget) =>
-        _loopingPool.Stop(element => ReferenceEquals(element._pTrackableTransform, followTarget));
+        _loopingPool.Stop(element => ReferenceEquals(element.TrackableTransform, followTarget));
 
     /// <summary>Also one that was still to start.</summary>
     public void StopLoopingAudioByAudioSource(AudioSource? source)
@@ -87,39 +87,39 @@ public sealed partial class SoundFacade
             source!.Get<SoundFacadePooledElement>()?.Stop();
     }
 
-    public AudioSource? GetPlayingAudioSourceByTag(string tagName) => FindPlaying(element => element._pTag == tagName);
+    public AudioSource? GetPlayingAudioSourceByTag(string tagName) => FindPlaying(element => element.Tag == tagName);
 
     public AudioSource? GetPlayingAudioSourceByClipName(string clipName) =>
-        FindPlaying(element => element._pAudioSource.Clip?.Name == clipName);
+        FindPlaying(element => element.AudioSource.Clip?.Name == clipName);
 
     public void GetAllPlayingAudioSourcesByTag(string tagName, List<AudioSource> sources) =>
-        FindAllPlaying(element => element._pTag == tagName, sources);
+        FindAllPlaying(element => element.Tag == tagName, sources);
 
     public void GetAllPlayingAudioSourcesByClipName(string clipName, List<AudioSource> sources) =>
-        FindAllPlaying(element => element._pAudioSource.Clip?.Name == clipName, sources);
+        FindAllPlaying(element => element.AudioSource.Clip?.Name == clipName, sources);
 
     private void FillEffectLookup()
     {
         _onOneShotCompleted = _oneShotPool.ReturnToPool;
         _onLoopingCompleted = _loopingPool.ReturnToPool;
-        foreach (var info in _soundEffectGroups)
+        foreach (var info in SoundEffectGroups)
         {
-            _sfxLookup[info._pSoundGroupName] = info;
-            if (info._pMixerGroup is null)
+            _sfxLookup[info.SoundGroupName] = info;
+            if (info.MixerGroup is null)
                 Log.Error(
-                    $"SoundFacade - Sound effect group \"{info._pSoundGroupName}\" does not have a mixer group assigned! Consider assigning it to either GUI or Game",
+                    $"SoundFacade - Sound effect group \"{info.SoundGroupName}\" does not have a mixer group assigned! Consider assigning it to either GUI or Game",
                     this
                 );
         }
     }
 
-    private AudioSource? HandleOneShotCreation(string soundGroupID, SoundRequest request, string spawnBehaviour) =>
-        Create(_oneShotPool, _onOneShotCompleted!, soundGroupID, request, spawnBehaviour, isLoop: false);
+    private AudioSource? HandleOneShotCreation(string soundGroupId, SoundRequest request, string spawnBehaviour) =>
+        Create(_oneShotPool, _onOneShotCompleted!, soundGroupId, request, spawnBehaviour, isLoop: false);
 
-    private AudioSource? HandleLoopingCreation(string soundGroupID, SoundRequest request, string spawnBehaviour)
+    private AudioSource? HandleLoopingCreation(string soundGroupId, SoundRequest request, string spawnBehaviour)
     {
-        var source = Create(_loopingPool, _onLoopingCompleted!, soundGroupID, request, spawnBehaviour, isLoop: true);
-        if (source is null && _sfxLookup.ContainsKey(soundGroupID))
+        var source = Create(_loopingPool, _onLoopingCompleted!, soundGroupId, request, spawnBehaviour, isLoop: true);
+        if (source is null && _sfxLookup.ContainsKey(soundGroupId))
             Log.Warning("No free elements!", this);
         return source;
     }
@@ -127,27 +127,27 @@ public sealed partial class SoundFacade
     private AudioSource? Create(
         SoundFacadePool pool,
         Action<SoundFacadePooledElement> onCompleted,
-        string soundGroupID,
+        string soundGroupId,
         SoundRequest request,
         string spawnBehaviour,
         bool isLoop
     )
     {
-        if (!_sfxLookup.TryGetValue(soundGroupID, out var info))
+        if (!_sfxLookup.TryGetValue(soundGroupId, out var info))
         {
-            Log.Error($"No SFX with Group ID Key: {soundGroupID}", this);
+            Log.Error($"No SFX with Group ID Key: {soundGroupId}", this);
             return null;
         }
-        if (!SoundSpawnBehaviourBase._allBehaviours.TryGetValue(spawnBehaviour, out var behaviour))
+        if (!SoundSpawnBehaviourBase.AllBehaviours.TryGetValue(spawnBehaviour, out var behaviour))
         {
             Log.Error($"No sound spawn behaviour named {spawnBehaviour}", this);
             return null;
         }
-        var creation = behaviour._pCreationBehaviour;
-        var element = creation == CreationBehaviour.CREATE_NEW ? null : pool.GetExistingElementByGroupName(soundGroupID);
+        var creation = behaviour.CreationBehaviour;
+        var element = creation == CreationBehaviour.CreateNew ? null : pool.GetExistingElementByGroupName(soundGroupId);
         bool isModified = element is not null;
-        if (!isModified && creation != CreationBehaviour.ALWAYS_MODIFY)
-            element = pool.GetFreeElement(info._pPoolPriority);
+        if (!isModified && creation != CreationBehaviour.AlwaysModify)
+            element = pool.GetFreeElement(info.PoolPriority);
         return element is null ? null : element.LoadAudio(info, request, onCompleted, behaviour, isModified, isLoop);
     }
 

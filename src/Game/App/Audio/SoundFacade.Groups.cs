@@ -1,4 +1,6 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -9,21 +11,21 @@ namespace Quennarvolt.Game.App.Audio;
 /// <summary>Volumes, mutes and everything that turns a group down for a while.</summary>
 public sealed partial class SoundFacade
 {
-    public const float VOLUME_DB_MIN = -80;
-    public const float VOLUME_DB_MAX = 0;
-    public const float VOLUME_LINEAR_MIN = 0.0001f;
-    public const float VOLUME_LINEAR_MAX = 1;
+    public const float VolumeDbMin = -80;
+    public const float VolumeDbMax = 0;
+    public const float VolumeLinearMin = 0.0001f;
+    public const float VolumeLinearMax = 1;
 
-    public const string MIXER_PARAM_VOL_MASTER = "MasterVolume";
-    public const string MIXER_PARAM_VOL_MUSIC_MASTER = "MusicMasterVolume";
-    public const string MIXER_PARAM_VOL_SFX_MASTER = "SFXMaster";
-    public const string MIXER_PARAM_VOL_SFX_GUI = "SFXGUIVolume";
-    public const string MIXER_PARAM_VOL_SFX_GAME = "SFXGameVolume";
+    public const string MixerParamVolMaster = "MasterVolume";
+    public const string MixerParamVolMusicMaster = "MusicMasterVolume";
+    public const string MixerParamVolSfxMaster = "SFXMaster";
+    public const string MixerParamVolSfxGui = "SFXGUIVolume";
+    public const string MixerParamVolSfxGame = "SFXGameVolume";
 
-    private const string PREFS_KEY_PREFIX_VOLUME = "sfv_";
-    private const string PREFS_KEY_PREFIX_MUTE = "sfm_";
+    private const string PrefsKeyPrefixVolume = "sfv_";
+    private const string PrefsKeyPrefixMute = "sfm_";
 
-    private readonly Dictionary<eGroup, SoundFacadeGroupSettings> _groupSettings = [];
+    private readonly Dictionary<Group, SoundFacadeGroupSettings> _groupSettings = [];
     private readonly List<VolumeMultiplierCrossfade> _volumeMultiplierCrossfades = [];
     private readonly ObjectPool<VolumeMultiplierCrossfade> _volumeMultiplierCrossfadesObjectPool = new(10, () => new VolumeMultiplierCrossfade());
     private bool _isGameSfxFading;
@@ -31,39 +33,39 @@ public sealed partial class SoundFacade
     private float _gameSfxFadeDuration;
     private bool _listensToSceneChange;
 
-    public enum eGroup
+    public enum Group
     {
-        MASTER,
-        MUSIC_MASTER,
-        SFX_MASTER,
-        SFX_GUI,
-        SFX_GAME,
-        NUM_CHANNELS,
+        Master,
+        MusicMaster,
+        SfxMaster,
+        SfxGui,
+        SfxGame,
+        NumChannels,
     }
 
-    public void SetVolumeLevel(eGroup group, float volume, bool andSave = true)
+    public void SetVolumeLevel(Group group, float volume, bool andSave = true)
     {
-        _groupSettings[group]._pVolume = Scalars.Clamp(volume, VOLUME_LINEAR_MIN, VOLUME_LINEAR_MAX);
+        _groupSettings[group].Volume = Scalars.Clamp(volume, VolumeLinearMin, VolumeLinearMax);
         if (andSave)
             SaveGroupSettings(group);
     }
 
     /// <summary>What the player set, without multipliers.</summary>
-    public float GetVolumeLevel(eGroup group) => _groupSettings[group]._pVolume;
+    public float GetVolumeLevel(Group group) => _groupSettings[group].Volume;
 
-    public bool IsGroupMuted(eGroup group) => _groupSettings[group]._pMute;
+    public bool IsGroupMuted(Group group) => _groupSettings[group].Mute;
 
-    public void MuteGroup(eGroup group, bool mute, bool andSave = true)
+    public void MuteGroup(Group group, bool mute, bool andSave = true)
     {
-        _groupSettings[group]._pMute = mute;
+        _groupSettings[group].Mute = mute;
         if (andSave)
             SaveGroupSettings(group);
     }
 
-    public void SaveGroupSettings(eGroup group)
+    public void SaveGroupSettings(Group group)
     {
-        Preferences.SetFloat(PREFS_KEY_PREFIX_VOLUME + (int)group, _groupSettings[group]._pVolume);
-        Preferences.SetInt(PREFS_KEY_PREFIX_MUTE + (int)group, _groupSettings[group]._pMute ? 1 : 0);
+        Preferences.SetFloat(PrefsKeyPrefixVolume + (int)group, _groupSettings[group].Volume);
+        Preferences.SetInt(PrefsKeyPrefixMute + (int)group, _groupSettings[group].Mute ? 1 : 0);
     }
 
     public void SaveData()
@@ -73,33 +75,33 @@ public sealed partial class SoundFacade
     }
 
     /// <summary>Usable before the facade exists.</summary>
-    public static float GetChannelVolumeFromPlayerPrefs(eGroup channel) =>
-        Preferences.GetFloat(PREFS_KEY_PREFIX_VOLUME + (int)channel, 1);
+    public static float GetChannelVolumeFromPlayerPrefs(Group channel) =>
+        Preferences.GetFloat(PrefsKeyPrefixVolume + (int)channel, 1);
 
     public static float ConvertLinearToLogarithmicValue(float linear) =>
-        linear <= 0 ? VOLUME_DB_MIN : MathF.Max(VOLUME_DB_MIN, 20 * MathF.Log10(linear));
+        linear <= 0 ? VolumeDbMin : MathF.Max(VolumeDbMin, 20 * MathF.Log10(linear));
 
-    public static string GetVolumeExposedParameterNameForMixerGroup(eGroup group)
+    public static string GetVolumeExposedParameterNameForMixerGroup(Group group)
     {
         switch (group)
         {
-            case eGroup.MASTER:
-                return MIXER_PARAM_VOL_MASTER;
-            case eGroup.MUSIC_MASTER:
-                return MIXER_PARAM_VOL_MUSIC_MASTER;
-            case eGroup.SFX_MASTER:
-                return MIXER_PARAM_VOL_SFX_MASTER;
-            case eGroup.SFX_GUI:
-                return MIXER_PARAM_VOL_SFX_GUI;
-            case eGroup.SFX_GAME:
-                return MIXER_PARAM_VOL_SFX_GAME;
+            case Group.Master:
+                return MixerParamVolMaster;
+            case Group.MusicMaster:
+                return MixerParamVolMusicMaster;
+            case Group.SfxMaster:
+                return MixerParamVolSfxMaster;
+            case Group.SfxGui:
+                return MixerParamVolSfxGui;
+            case Group.SfxGame:
+                return MixerParamVolSfxGame;
             default:
                 Log.Error($"Unsupported case: {group}");
                 return "";
         }
     }
 
-    public SoundFacadeGroupSettings.VolumeMultiplier AddVolumeMultiplier(eGroup group, float volume = 1, float crossfadeDuration = 0)
+    public SoundFacadeGroupSettings.VolumeMultiplier AddVolumeMultiplier(Group group, float volume = 1, float crossfadeDuration = 0)
     {
         if (crossfadeDuration <= 0)
             return _groupSettings[group].AddVolumeMultiplier(volume);
@@ -108,7 +110,7 @@ public sealed partial class SoundFacade
         return multiplier;
     }
 
-    public void RemoveVolumeMultiplier(eGroup group, SoundFacadeGroupSettings.VolumeMultiplier? multiplier, float crossfadeDuration = 0)
+    public void RemoveVolumeMultiplier(Group group, SoundFacadeGroupSettings.VolumeMultiplier? multiplier, float crossfadeDuration = 0)
     {
         if (multiplier is null)
             return;
@@ -122,7 +124,7 @@ public sealed partial class SoundFacade
     }
 
     /// <summary>Turns the group down (or up) for a moment.</summary>
-    public void DipVolume(eGroup group, float volumeMulti, float attack, float hold, float release)
+    public void DipVolume(Group group, float volumeMulti, float attack, float hold, float release)
     {
         var multiplier = AddVolumeMultiplier(group, volumeMulti, attack);
         this.DoWithDelay(() => RemoveVolumeMultiplier(group, multiplier, release), attack + hold);
@@ -135,11 +137,11 @@ public sealed partial class SoundFacade
         _isGameSfxFading = fadeTime != 0;
         if (_isGameSfxFading)
         {
-            _gameSfxFadeStartTime = _pRealTime;
+            _gameSfxFadeStartTime = RealTime;
             _gameSfxFadeDuration = fadeTime;
         }
         else
-            _groupSettings[eGroup.SFX_GAME].Fade = 0;
+            _groupSettings[Group.SfxGame].Fade = 0;
         if (!resetFadeOnActiveSceneChange)
             return;
         _listensToSceneChange = true;
@@ -150,13 +152,13 @@ public sealed partial class SoundFacade
     {
         StopListeningToSceneChange();
         _isGameSfxFading = false;
-        _groupSettings[eGroup.SFX_GAME].Fade = 1;
+        _groupSettings[Group.SfxGame].Fade = 1;
     }
 
     private void CreateGroups()
     {
-        for (var group = eGroup.MASTER; group < eGroup.NUM_CHANNELS; group++)
-            _groupSettings[group] = new SoundFacadeGroupSettings(_mixerProject!, GetVolumeExposedParameterNameForMixerGroup(group));
+        for (var group = Group.Master; group < Group.NumChannels; group++)
+            _groupSettings[group] = new SoundFacadeGroupSettings(MixerProject!, GetVolumeExposedParameterNameForMixerGroup(group));
     }
 
     /// <summary>A group without stored settings keeps the level that the mixer came with.</summary>
@@ -164,9 +166,9 @@ public sealed partial class SoundFacade
     {
         foreach (var group in _groupSettings.Keys)
         {
-            if (Preferences.Has(PREFS_KEY_PREFIX_MUTE + (int)group))
-                MuteGroup(group, Preferences.GetInt(PREFS_KEY_PREFIX_MUTE + (int)group) > 0, andSave: false);
-            if (Preferences.Has(PREFS_KEY_PREFIX_VOLUME + (int)group))
+            if (Preferences.Has(PrefsKeyPrefixMute + (int)group))
+                MuteGroup(group, Preferences.GetInt(PrefsKeyPrefixMute + (int)group) > 0, andSave: false);
+            if (Preferences.Has(PrefsKeyPrefixVolume + (int)group))
                 SetVolumeLevel(group, GetChannelVolumeFromPlayerPrefs(group), andSave: false);
         }
     }
@@ -188,7 +190,7 @@ public sealed partial class SoundFacade
     private void EndCrossfadeOf(SoundFacadeGroupSettings.VolumeMultiplier multiplier)
     {
         for (int i = _volumeMultiplierCrossfades.Count - 1; i >= 0; i--)
-            if (ReferenceEquals(_volumeMultiplierCrossfades[i]._volumeMultiplier, multiplier))
+            if (ReferenceEquals(_volumeMultiplierCrossfades[i].VolumeMultiplier, multiplier))
                 EndCrossfade(i);
     }
 
@@ -205,7 +207,7 @@ public sealed partial class SoundFacade
         for (int i = 0; i < _volumeMultiplierCrossfades.Count; )
         {
             _volumeMultiplierCrossfades[i].Update();
-            if (_volumeMultiplierCrossfades[i]._pHasCompleted)
+            if (_volumeMultiplierCrossfades[i].HasCompleted)
                 EndCrossfade(i);
             else
                 i++;
@@ -216,9 +218,9 @@ public sealed partial class SoundFacade
     {
         if (!_isGameSfxFading)
             return;
-        float time = _pRealTime - _gameSfxFadeStartTime;
+        float time = RealTime - _gameSfxFadeStartTime;
         float share = time >= _gameSfxFadeDuration ? 1 : Easing.Ease(Easing.EaseType.EaseInCircle, time, _gameSfxFadeDuration, 0, 1);
-        _groupSettings[eGroup.SFX_GAME].Fade = share >= 1 ? 0 : MathF.Pow(10, VOLUME_DB_MIN * share / 20);
+        _groupSettings[Group.SfxGame].Fade = share >= 1 ? 0 : MathF.Pow(10, VolumeDbMin * share / 20);
         _isGameSfxFading = share < 1;
     }
 

@@ -14,7 +14,7 @@ public sealed partial class SoundFacade
 
     private AudioListener _listener = null!;
 
-    public static Transform? _pAudioListenerFollowTransform => _audioListenerFollowTransform;
+    public static Transform? AudioListenerFollowTransform => _audioListenerFollowTransform;
 
     /// <summary>None leaves the ears where the player's eyes are.</summary>
     public static void MakeAudioListenerTrackTransform(Transform? followTarget) => _audioListenerFollowTransform = followTarget;

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -9,13 +9,13 @@ namespace Quennarvolt.Game.App.Audio;
 /// <summary>One piece of music at a time on two sources, so that a new one can fade over the old one.</summary>
 public sealed partial class SoundFacade
 {
-    public const string MIXER_PARAM_VOL_MUSIC1 = "Music1Volume";
-    public const string MIXER_PARAM_VOL_MUSIC2 = "Music2Volume";
+    public const string MixerParamVolMusic1 = "Music1Volume";
+    public const string MixerParamVolMusic2 = "Music2Volume";
 
     private readonly Dictionary<string, SoundFacadeMusicInfo> _musicLookup = [];
     private AudioSource _asMusic1 = null!;
     private AudioSource _asMusic2 = null!;
-    private eMusicState _currentMusicState;
+    private MusicState _currentMusicState;
     private SoundFacadeMusicInfo? _currentMusicInfo;
     private bool _isMusicFading;
     private float _musicFadeStartTime;
@@ -24,37 +24,37 @@ public sealed partial class SoundFacade
     private float _music2FadeStartDB;
 
     /// <summary>With none when the music has ended.</summary>
-    public event Action<SoundFacadeMusicInfo?>? _OnMusicInfoChanged;
+    public event Action<SoundFacadeMusicInfo?>? MusicInfoChanged;
 
-    public enum eMusicState
+    public enum MusicState
     {
         /// <summary>No music, or it is fading away.</summary>
-        NONE,
-        TRACK1,
-        TRACK2,
+        None,
+        Track1,
+        Track2,
     }
 
-    public SoundFacadeMusicInfo? _pMusicInfo => _currentMusicInfo;
+    public SoundFacadeMusicInfo? MusicInfo => _currentMusicInfo;
 
-    public void PlayMusic(string soundGroupID, float crossFadeTime = 0, bool allowRetrigger = false)
+    public void PlayMusic(string soundGroupId, float crossFadeTime = 0, bool allowRetrigger = false)
     {
-        if (!_musicLookup.TryGetValue(soundGroupID, out var info))
+        if (!_musicLookup.TryGetValue(soundGroupId, out var info))
         {
-            Log.Error($"No Music with Group ID Key: {soundGroupID}", this);
+            Log.Error($"No Music with Group ID Key: {soundGroupId}", this);
             return;
         }
-        bool isPlaying = ReferenceEquals(info, _currentMusicInfo) && _currentMusicState != eMusicState.NONE;
+        bool isPlaying = ReferenceEquals(info, _currentMusicInfo) && _currentMusicState != MusicState.None;
         if (isPlaying && !allowRetrigger)
             return;
 
         _currentMusicInfo = info;
-        _OnMusicInfoChanged.Raise(info);
-        var next = _currentMusicState == eMusicState.TRACK1 ? eMusicState.TRACK2 : eMusicState.TRACK1;
+        MusicInfoChanged.Raise(info);
+        var next = _currentMusicState == MusicState.Track1 ? MusicState.Track2 : MusicState.Track1;
         _currentMusicState = next;
-        var source = next == eMusicState.TRACK1 ? _asMusic1 : _asMusic2;
+        var source = next == MusicState.Track1 ? _asMusic1 : _asMusic2;
         source.Clip = info.GetClip();
-        source.Pan = info._pPan;
-        source.Volume = info._pVolume;
+        source.Pan = info.Pan;
+        source.Volume = info.Volume;
         source.Play();
         if (crossFadeTime != 0)
             StartMusicFade(crossFadeTime);
@@ -64,7 +64,7 @@ public sealed partial class SoundFacade
 
     public void FadeMusicOut(float fadeTime)
     {
-        _currentMusicState = eMusicState.NONE;
+        _currentMusicState = MusicState.None;
         if (fadeTime != 0)
             StartMusicFade(fadeTime);
         else
@@ -73,12 +73,12 @@ public sealed partial class SoundFacade
 
     private void CreateMusicSources()
     {
-        _asMusic1 = CreateMusicSource("Music1", _mixerGroupMusicTrack1);
-        _asMusic2 = CreateMusicSource("Music2", _mixerGroupMusicTrack2);
-        _mixerProject!.SetLevel(MIXER_PARAM_VOL_MUSIC1, VOLUME_DB_MIN);
-        _mixerProject.SetLevel(MIXER_PARAM_VOL_MUSIC2, VOLUME_DB_MIN);
-        foreach (var info in _music)
-            _musicLookup[info._pMusicGroupName] = info;
+        _asMusic1 = CreateMusicSource("Music1", MixerGroupMusicTrack1);
+        _asMusic2 = CreateMusicSource("Music2", MixerGroupMusicTrack2);
+        MixerProject!.SetLevel(MixerParamVolMusic1, VolumeDbMin);
+        MixerProject.SetLevel(MixerParamVolMusic2, VolumeDbMin);
+        foreach (var info in Music)
+            _musicLookup[info.MusicGroupName] = info;
     }
 
     private AudioSource CreateMusicSource(string name, MixerGroup? group)
@@ -92,24 +92,24 @@ public sealed partial class SoundFacade
     private void StartMusicFade(float duration)
     {
         _isMusicFading = true;
-        _musicFadeStartTime = _pRealTime;
+        _musicFadeStartTime = RealTime;
         _musicFadeDuration = duration;
-        _music1FadeStartDB = _mixerProject!.GetLevel(MIXER_PARAM_VOL_MUSIC1);
-        _music2FadeStartDB = _mixerProject.GetLevel(MIXER_PARAM_VOL_MUSIC2);
+        _music1FadeStartDB = MixerProject!.GetLevel(MixerParamVolMusic1);
+        _music2FadeStartDB = MixerProject.GetLevel(MixerParamVolMusic2);
     }
 
     private void UpdateMusicFade()
     {
         if (!_isMusicFading)
             return;
-        float time = _pRealTime - _musicFadeStartTime;
+        float time = RealTime - _musicFadeStartTime;
         if (time >= _musicFadeDuration)
         {
             FinishMusicFade();
             return;
         }
-        FadeTrack(MIXER_PARAM_VOL_MUSIC1, _music1FadeStartDB, _currentMusicState == eMusicState.TRACK1, time);
-        FadeTrack(MIXER_PARAM_VOL_MUSIC2, _music2FadeStartDB, _currentMusicState == eMusicState.TRACK2, time);
+        FadeTrack(MixerParamVolMusic1, _music1FadeStartDB, _currentMusicState == MusicState.Track1, time);
+        FadeTrack(MixerParamVolMusic2, _music2FadeStartDB, _currentMusicState == MusicState.Track2, time);
     }
 
     /// <summary>Quickly in, late out: the two pieces meet in the middle without a hole.</summary>
@@ -117,24 +117,24 @@ public sealed partial class SoundFacade
     {
         var easing = isComing ? Easing.EaseType.EaseOutCircle : Easing.EaseType.EaseInCircle;
         float share = Easing.Ease(easing, time, _musicFadeDuration, 0, 1);
-        _mixerProject!.SetLevel(level, Scalars.Lerp(start, isComing ? VOLUME_DB_MAX : VOLUME_DB_MIN, share));
+        MixerProject!.SetLevel(level, Scalars.Lerp(start, isComing ? VolumeDbMax : VolumeDbMin, share));
     }
 
     private void FinishMusicFade()
     {
         _isMusicFading = false;
-        Settle(_asMusic1, _asMusic2, MIXER_PARAM_VOL_MUSIC1, _currentMusicState == eMusicState.TRACK1);
-        Settle(_asMusic2, _asMusic1, MIXER_PARAM_VOL_MUSIC2, _currentMusicState == eMusicState.TRACK2);
-        if (_currentMusicState != eMusicState.NONE || _currentMusicInfo is null)
+        Settle(_asMusic1, _asMusic2, MixerParamVolMusic1, _currentMusicState == MusicState.Track1);
+        Settle(_asMusic2, _asMusic1, MixerParamVolMusic2, _currentMusicState == MusicState.Track2);
+        if (_currentMusicState != MusicState.None || _currentMusicInfo is null)
             return;
         _currentMusicInfo = null;
-        _OnMusicInfoChanged.Raise(null);
+        MusicInfoChanged.Raise(null);
     }
 
     /// <summary>A piece takes some 25 MB: when it has ended, its memory is given back.</summary>
     private void Settle(AudioSource source, AudioSource other, string level, bool isCurrent)
     {
-        _mixerProject!.SetLevel(level, isCurrent ? VOLUME_DB_MAX : VOLUME_DB_MIN);
+        MixerProject!.SetLevel(level, isCurrent ? VolumeDbMax : VolumeDbMin);
         if (isCurrent)
             return;
         source.Stop();

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -12,13 +13,13 @@ namespace Quennarvolt.Game.App.Audio;
 /// </summary>
 public sealed partial class SoundFacade : InitialisationObject
 {
-    public AudioMixer? _mixerProject;
-    public MixerGroup? _mixerGroupMusicTrack1;
-    public MixerGroup? _mixerGroupMusicTrack2;
-    public int _oneShotPoolSize = 32;
-    public int _loopingPoolSize = 16;
-    public SoundFacadeMusicInfo[] _music = [];
-    public SoundFacadeSoundEffectInfo[] _soundEffectGroups = [];
+    public AudioMixer? MixerProject;
+    public MixerGroup? MixerGroupMusicTrack1;
+    public MixerGroup? MixerGroupMusicTrack2;
+    public int OneShotPoolSize = 32;
+    public int LoopingPoolSize = 16;
+    public SoundFacadeMusicInfo[] Music = [];
+    public SoundFacadeSoundEffectInfo[] SoundEffectGroups = [];
 
     private static SoundFacade? _instance;
 
@@ -32,24 +33,24 @@ public sealed partial class SoundFacade : InitialisationObject
         });
 
     /// <summary>None before the start-up job has run and in scenes without sound; callers go without.</summary>
-    public static SoundFacade? _pInstance
+    public static SoundFacade? Instance
     {
         get => _instance.OrNone();
         set => _instance = value;
     }
 
-    [MemberNotNullWhen(true, nameof(_pInstance))]
-    public static bool _pExists => _instance;
+    [MemberNotNullWhen(true, nameof(Instance))]
+    public static bool Exists => _instance;
 
-    public static float _pRealTime => (float)Clock.UnscaledTime;
+    public static float RealTime => (float)Clock.UnscaledTime;
 
-    protected override void startInitialising()
+    protected override void StartInitialising()
     {
-        if (_currentState == InitialisationState.INITIALISING)
+        if (CurrentState == InitialisationState.Initialising)
             return;
-        _currentState = InitialisationState.INITIALISING;
+        CurrentState = InitialisationState.Initialising;
         Initialise();
-        _currentState = InitialisationState.FINISHED;
+        CurrentState = InitialisationState.Finished;
     }
 
     protected override void OnUpdate()
@@ -80,21 +81,21 @@ public sealed partial class SoundFacade : InitialisationObject
     private void Initialise()
     {
         Log.Info("Initialising Sound Facade");
-        _pInstance = this;
-        if (_mixerProject is null)
+        Instance = this;
+        if (MixerProject is null)
             Log.Error("SoundFacade - _mixerProject is unassigned!", this);
-        if (_mixerGroupMusicTrack1 is null)
+        if (MixerGroupMusicTrack1 is null)
             Log.Error("SoundFacade - _mixerGroupMusicTrack1 is unassigned!", this);
-        if (_mixerGroupMusicTrack2 is null)
+        if (MixerGroupMusicTrack2 is null)
             Log.Error("SoundFacade - _mixerGroupMusicTrack2 is unassigned!", this);
-        _mixerProject ??= new AudioMixer();
+        MixerProject ??= new AudioMixer();
 
         CreateGroups();
         Object.KeepAcrossScenes();
         StartRoutine(FollowWithListener());
         SoundSpawnBehaviourRegistrar.Register();
-        _oneShotPool = new SoundFacadePool(_oneShotPoolSize, "OneShot", Transform);
-        _loopingPool = new SoundFacadePool(_loopingPoolSize, "Looping", Transform);
+        _oneShotPool = new SoundFacadePool(OneShotPoolSize, "OneShot", Transform);
+        _loopingPool = new SoundFacadePool(LoopingPoolSize, "Looping", Transform);
         CreateMusicSources();
         CreateListener();
         FillEffectLookup();

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Audio;
 
 namespace Quennarvolt.Game.App.Audio;
@@ -17,20 +17,20 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
     {
         private float _volume = 1;
 
-        internal Action? _OnVolumeChanged;
+        internal Action? OnVolumeChanged;
 
-        public float _pVolume
+        public float Volume
         {
             get => _volume;
             set
             {
                 _volume = value;
-                _OnVolumeChanged?.Invoke();
+                OnVolumeChanged?.Invoke();
             }
         }
     }
 
-    public float _pVolume
+    public float Volume
     {
         get => _volume;
         set
@@ -40,7 +40,7 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
         }
     }
 
-    public bool _pMute
+    public bool Mute
     {
         get => _mute;
         set
@@ -62,20 +62,20 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
     }
 
     /// <summary>Below zero when muted, which is silence in decibels.</summary>
-    public float _pEffectiveVolumeLinear
+    public float EffectiveVolumeLinear
     {
         get
         {
             if (_mute)
-                return SoundFacade.VOLUME_DB_MIN;
+                return SoundFacade.VolumeDbMin;
             float volume = _volume * _fade;
             foreach (var multiplier in _activeVolumeMultipliers)
-                volume *= multiplier._pVolume;
+                volume *= multiplier.Volume;
             return volume;
         }
     }
 
-    public float _pEffectiveVolumeDB => SoundFacade.ConvertLinearToLogarithmicValue(_pEffectiveVolumeLinear);
+    public float EffectiveVolumeDB => SoundFacade.ConvertLinearToLogarithmicValue(EffectiveVolumeLinear);
 
     public VolumeMultiplier AddVolumeMultiplier(float volume)
     {
@@ -85,8 +85,8 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
             _volumeMultipliersObjectPool.Size *= 2;
             multiplier = _volumeMultipliersObjectPool.Allocate()!;
         }
-        multiplier._pVolume = volume;
-        multiplier._OnVolumeChanged = ApplyEffectiveVolumeToMixer;
+        multiplier.Volume = volume;
+        multiplier.OnVolumeChanged = ApplyEffectiveVolumeToMixer;
         _activeVolumeMultipliers.Add(multiplier);
         ApplyEffectiveVolumeToMixer();
         return multiplier;
@@ -96,7 +96,7 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
     {
         if (multiplier is null || !_activeVolumeMultipliers.Remove(multiplier))
             return;
-        multiplier._OnVolumeChanged = null;
+        multiplier.OnVolumeChanged = null;
         _volumeMultipliersObjectPool.Free(multiplier);
         ApplyEffectiveVolumeToMixer();
     }
@@ -107,5 +107,5 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
             RemoveVolumeMultiplier(_activeVolumeMultipliers[^1]);
     }
 
-    public void ApplyEffectiveVolumeToMixer() => mixer.SetLevel(groupVolumeExposedParameterName, _pEffectiveVolumeDB);
+    public void ApplyEffectiveVolumeToMixer() => mixer.SetLevel(groupVolumeExposedParameterName, EffectiveVolumeDB);
 }

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -10,7 +10,7 @@ public static class SoundFacadeHelper
 {
     private const float EffectsReturnSeconds = 0.5f;
 
-    private static SoundFacadeGroupSettings.VolumeMultiplier? _volumeMultiplier_SFX;
+    private static SoundFacadeGroupSettings.VolumeMultiplier? _volumeMultiplierSFX;
     private static SoundFacadeMusicInfo? _musicGroupBeforeTempMusicStarted;
     private static bool _isPlayingTempMusic;
     private static Routine? _pendingStep;
@@ -18,15 +18,15 @@ public static class SoundFacadeHelper
     static SoundFacadeHelper() =>
         StaticState.OnReset(() =>
         {
-            _volumeMultiplier_SFX = null;
+            _volumeMultiplierSFX = null;
             _musicGroupBeforeTempMusicStarted = null;
             _isPlayingTempMusic = false;
             _pendingStep = null;
         });
 
-    public static void PlayTempMusic(string soundGroupID, float fadeOutDuration = 1)
+    public static void PlayTempMusic(string soundGroupId, float fadeOutDuration = 1)
     {
-        if (SoundFacade._pInstance.OrNone() is not { } facade)
+        if (SoundFacade.Instance.OrNone() is not { } facade)
             return;
         if (_isPlayingTempMusic)
         {
@@ -36,15 +36,15 @@ public static class SoundFacadeHelper
         _isPlayingTempMusic = true;
         bool isReturning = _pendingStep is { IsOver: false };
         if (!isReturning)
-            _musicGroupBeforeTempMusicStarted = facade._pMusicInfo;
+            _musicGroupBeforeTempMusicStarted = facade.MusicInfo;
         facade.FadeMusicOut(fadeOutDuration);
-        _volumeMultiplier_SFX ??= facade.AddVolumeMultiplier(SoundFacade.eGroup.SFX_GAME, 0, fadeOutDuration);
-        Later(() => facade.PlayMusic(soundGroupID), fadeOutDuration);
+        _volumeMultiplierSFX ??= facade.AddVolumeMultiplier(SoundFacade.Group.SfxGame, 0, fadeOutDuration);
+        Later(() => facade.PlayMusic(soundGroupId), fadeOutDuration);
     }
 
     public static void StopTempMusic(float fadeOutDuration = 1)
     {
-        if (!_isPlayingTempMusic || SoundFacade._pInstance.OrNone() is not { } facade)
+        if (!_isPlayingTempMusic || SoundFacade.Instance.OrNone() is not { } facade)
             return;
         _isPlayingTempMusic = false;
         facade.FadeMusicOut(fadeOutDuration);
@@ -54,15 +54,15 @@ public static class SoundFacadeHelper
     private static void ReturnToMusicBefore(SoundFacade facade)
     {
         if (_musicGroupBeforeTempMusicStarted is { } before)
-            facade.PlayMusic(before._pMusicGroupName, allowRetrigger: true);
-        facade.RemoveVolumeMultiplier(SoundFacade.eGroup.SFX_GAME, _volumeMultiplier_SFX, EffectsReturnSeconds);
-        _volumeMultiplier_SFX = null;
+            facade.PlayMusic(before.MusicGroupName, allowRetrigger: true);
+        facade.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _volumeMultiplierSFX, EffectsReturnSeconds);
+        _volumeMultiplierSFX = null;
     }
 
     /// <summary>Only the newest call counts: it replaces what an earlier one still had to do.</summary>
     private static void Later(Action step, float delay)
     {
         _pendingStep?.Stop();
-        _pendingStep = CoroutineManager._pInstance.DoWithDelay(step, delay);
+        _pendingStep = CoroutineManager.Instance.DoWithDelay(step, delay);
     }
 }

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
@@ -9,29 +9,25 @@ namespace Quennarvolt.Game.App.Audio;
 [Designer]
 public sealed class SoundFacadeMusicInfo
 {
-    public string musicGroupName = "";
-    public AudioClip[] audioClips = [];
+    public AudioClip[] AudioClips = [];
 
     /// <summary>Clips that are only looked up when they are chosen.</summary>
-    public string[] resourceLoadedAudioClips = [];
-
-    public float volume = 1;
-    public float pan;
+    public string[] ResourceLoadedAudioClips = [];
 
     /// <summary>Text keys.</summary>
-    public string _trackTitleNode = "";
-    public string _trackArtistNode = "";
+    public string TrackTitleNode = "";
+    public string TrackArtistNode = "";
 
-    public string _pMusicGroupName => musicGroupName;
+    public string MusicGroupName { get; set; } = "";
 
-    public float _pVolume => volume;
+    public float Volume { get; set; } = 1;
 
-    public float _pPan => pan;
+    public float Pan { get; set; }
 
     public AudioClip? GetClip()
     {
-        if (audioClips.Length > 0)
-            return audioClips.GetRandom();
-        return resourceLoadedAudioClips.Length > 0 ? AssetLibrary.Find<AudioClip>(resourceLoadedAudioClips.GetRandom()!) : null;
+        if (AudioClips.Length > 0)
+            return AudioClips.GetRandom();
+        return ResourceLoadedAudioClips.Length > 0 ? AssetLibrary.Find<AudioClip>(ResourceLoadedAudioClips.GetRandom()!) : null;
     }
 }

@@ -40,7 +40,7 @@ public sealed class SoundFacadePool
     public SoundFacadePooledElement? GetExistingElementByGroupName(string soundGroupName)
     {
         foreach (var element in _usedElements)
-            if (element._pSoundEffectInfo?._pSoundGroupName == soundGroupName)
+            if (element.SoundEffectInfo?.SoundGroupName == soundGroupName)
                 return element;
         return null;
     }
@@ -76,14 +76,14 @@ public sealed class SoundFacadePool
                 element.Stop();
     }
 
-    public AudioSource? Find(Predicate<SoundFacadePooledElement> isWanted) => _usedElements.Find(isWanted).OrNone()?._pAudioSource;
+    public AudioSource? Find(Predicate<SoundFacadePooledElement> isWanted) => _usedElements.Find(isWanted).OrNone()?.AudioSource;
 
     /// <summary>Adds to the caller's list.</summary>
     public void FindAll(Predicate<SoundFacadePooledElement> isWanted, List<AudioSource> sources)
     {
         foreach (var element in _usedElements)
             if (isWanted(element))
-                sources.Add(element._pAudioSource);
+                sources.Add(element.AudioSource);
     }
 
     public string ReportPools()
@@ -93,7 +93,7 @@ public sealed class SoundFacadePool
             report.Append(element.Name).Append('\n');
         report.Append("\n\nUsed Elements\n");
         foreach (var element in _usedElements)
-            report.Append(element.Name).Append(": ").Append(element._pAudioSource.Clip?.Name).Append('\n');
+            report.Append(element.Name).Append(": ").Append(element.AudioSource.Clip?.Name).Append('\n');
         return report.ToString();
     }
 
@@ -101,10 +101,10 @@ public sealed class SoundFacadePool
     {
         SoundFacadePooledElement? victim = null;
         foreach (var element in _usedElements)
-            if (element._pPriority < priority)
+            if (element.Priority < priority)
             {
                 victim = element;
-                priority = element._pPriority;
+                priority = element.Priority;
             }
         return victim;
     }

@@ -15,15 +15,15 @@ public sealed class SoundFacadePooledElement : Component
     private float _startTime;
     private bool _startedPlaying;
 
-    public AudioSource _pAudioSource => _audioSource;
+    public AudioSource AudioSource => _audioSource;
 
-    public string? _pTag { get; private set; }
+    public string? Tag { get; private set; }
 
-    public SoundFacadeSoundEffectInfo? _pSoundEffectInfo => _soundEffectInfo;
+    public SoundFacadeSoundEffectInfo? SoundEffectInfo => _soundEffectInfo;
 
-    public Transform? _pTrackableTransform { get; private set; }
+    public Transform? TrackableTransform { get; private set; }
 
-    public int _pPriority => _soundEffectInfo?._pPoolPriority ?? 0;
+    public int Priority => _soundEffectInfo?.PoolPriority ?? 0;
 
     protected override void OnCreated() => _audioSource = Object.GetOrAdd<AudioSource>();
 
@@ -40,12 +40,12 @@ public sealed class SoundFacadePooledElement : Component
         _soundEffectInfo = info;
         _onCompleted = onCompleted;
         _onCompletedBespoke = request.OnCompleted;
-        _pTag = request.Tag;
+        Tag = request.Tag;
         _spawnBehaviour = spawnBehaviour;
-        _pTrackableTransform = request.FollowTarget;
+        TrackableTransform = request.FollowTarget;
         Transform.Position = request.FollowTarget ? request.FollowTarget!.Position : request.Location;
 
-        bool continues = isModified && !spawnBehaviour._pRetrigger;
+        bool continues = isModified && !spawnBehaviour.Retrigger;
         if (continues)
         {
             spawnBehaviour.OnSoundContinue(_audioSource);
@@ -53,9 +53,9 @@ public sealed class SoundFacadePooledElement : Component
         }
         _audioSource.Stop();
         _audioSource.Clip = info.GetClip();
-        _audioSource.Group = info._pMixerGroup;
+        _audioSource.Group = info.MixerGroup;
         _audioSource.IsLooping = isLoop;
-        _startTime = SoundFacade._pRealTime + request.Delay;
+        _startTime = SoundFacade.RealTime + request.Delay;
         _startedPlaying = false;
         if (request.Delay == 0)
             StartPlaying();
@@ -65,7 +65,7 @@ public sealed class SoundFacadePooledElement : Component
     public void UpdateElement()
     {
         bool isStopped = _startTime < 0;
-        if (!isStopped && SoundFacade._pRealTime < _startTime)
+        if (!isStopped && SoundFacade.RealTime < _startTime)
             return;
         if (!isStopped && !_startedPlaying)
         {
@@ -81,8 +81,8 @@ public sealed class SoundFacadePooledElement : Component
     /// <summary>A destroyed target leaves the sound where it was.</summary>
     public void LateUpdateElement()
     {
-        if (_pTrackableTransform)
-            Transform.Position = _pTrackableTransform!.Position;
+        if (TrackableTransform)
+            Transform.Position = TrackableTransform!.Position;
     }
 
     /// <summary>The end is told in the next step, also for a sound that had not started yet.</summary>
@@ -104,8 +104,8 @@ public sealed class SoundFacadePooledElement : Component
     private void StartPlaying()
     {
         _startedPlaying = true;
-        _soundEffectInfo!._pAudioSourceSettings.ApplyToAudioSource(_audioSource);
-        _audioSource.Volume *= _soundEffectInfo._pVolumeMulti;
+        _soundEffectInfo!.SourceSettings.ApplyToAudioSource(_audioSource);
+        _audioSource.Volume *= _soundEffectInfo.VolumeMulti;
         _audioSource.Play();
         _spawnBehaviour!.OnSoundPlay(_audioSource);
     }

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Mathematics;
@@ -10,58 +10,52 @@ namespace Quennarvolt.Game.App.Audio;
 [Designer]
 public sealed class SoundFacadeSoundEffectInfo
 {
-    public string _soundGroupName = "";
-    public AudioClip[] _audioClips = [];
-    public MixerGroup? _mixerGroup;
-
-    /// <summary>Who keeps playing when all sources are busy: higher wins.</summary>
-    public int _poolPriority;
-
-    public float _volumeMulti = 1;
-    public AudioSourceSettingsAsset? _audioSourceSettings;
+    public AudioClip[] AudioClips = [];
+    public AudioSourceSettingsAsset? AudioSourceSettingsAsset;
 
     private static readonly AudioSourceSettings _audioSourceSettingsFallback = new();
 
-    public string _pSoundGroupName => _soundGroupName;
+    public string SoundGroupName { get; set; } = "";
 
-    public MixerGroup? _pMixerGroup => _mixerGroup;
+    public MixerGroup? MixerGroup { get; set; }
 
-    public int _pPoolPriority => _poolPriority;
+    /// <summary>Who keeps playing when all sources are busy: higher wins.</summary>
+    public int PoolPriority { get; set; }
 
-    public float _pVolumeMulti => _volumeMulti;
+    public float VolumeMulti { get; set; } = 1;
 
-    public AudioSourceSettings _pAudioSourceSettings => _audioSourceSettings.OrNone()?._data ?? _audioSourceSettingsFallback;
+    public AudioSourceSettings SourceSettings => AudioSourceSettingsAsset.OrNone()?.Data ?? _audioSourceSettingsFallback;
 
-    public AudioClip? GetClip() => _audioClips.GetRandom();
+    public AudioClip? GetClip() => AudioClips.GetRandom();
 
     [Designer]
     public sealed class AudioSourceSettings
     {
-        public float _volume = 1;
-        public float _pitch = 1;
-        public float _stereoPan;
+        public float Volume = 1;
+        public float Pitch = 1;
+        public float StereoPan;
 
         /// <summary>0 flat, 1 fully at its place.</summary>
-        public float _spacialBlend;
+        public float SpatialBlend;
 
-        public AudioRolloff _volumeRolloff;
-        public float _minDistance = 1;
-        public float _maxDistance = 500;
+        public AudioRolloff VolumeRolloff;
+        public float MinDistance = 1;
+        public float MaxDistance = 500;
 
         /// <summary>Over the distance, 0 to 1, for the custom rolloff; it ends in silence.</summary>
-        public Curve? _customRolloffCurve;
+        public Curve? CustomRolloffCurve;
 
         public void ApplyToAudioSource(AudioSource source)
         {
-            source.Volume = _volume;
-            source.Pitch = _pitch;
-            source.Pan = _stereoPan;
-            source.SpatialBlend = _spacialBlend;
-            source.Rolloff = _volumeRolloff;
-            source.MinDistance = _minDistance;
-            source.MaxDistance = _maxDistance;
-            if (_volumeRolloff == AudioRolloff.Custom)
-                source.CustomRolloff = _customRolloffCurve;
+            source.Volume = Volume;
+            source.Pitch = Pitch;
+            source.Pan = StereoPan;
+            source.SpatialBlend = SpatialBlend;
+            source.Rolloff = VolumeRolloff;
+            source.MinDistance = MinDistance;
+            source.MaxDistance = MaxDistance;
+            if (VolumeRolloff == AudioRolloff.Custom)
+                source.CustomRolloff = CustomRolloffCurve;
         }
     }
 }
@@ -69,5 +63,5 @@ public sealed class SoundFacadeSoundEffectInfo
 /// <summary>Source settings that several effects share.</summary>
 public sealed class AudioSourceSettingsAsset : DataAsset
 {
-    public SoundFacadeSoundEffectInfo.AudioSourceSettings _data = new();
+    public SoundFacadeSoundEffectInfo.AudioSourceSettings Data = new();
 }

@@ -5,21 +5,21 @@ namespace Quennarvolt.Game.App.Audio;
 /// <summary>Decides what happens when an effect is asked for while the same one still plays.</summary>
 public class SoundSpawnBehaviourBase
 {
-    public static readonly Dictionary<string, SoundSpawnBehaviourBase> _allBehaviours = [];
+    public static readonly Dictionary<string, SoundSpawnBehaviourBase> AllBehaviours = [];
 
-    public enum CREATION_BEHAVIOUR
+    public enum SoundCreation
     {
-        CREATE_NEW,
-        MODIFY_THEN_CREATE_IF_NONE_EXIST,
-        ALWAYS_MODIFY,
+        CreateNew,
+        ModifyThenCreateIfNoneExist,
+        AlwaysModify,
     }
 
-    public string _pBehaviourName => GetType().Name;
+    public string BehaviourName => GetType().Name;
 
-    public virtual CREATION_BEHAVIOUR _pCreationBehaviour => CREATION_BEHAVIOUR.CREATE_NEW;
+    public virtual SoundCreation CreationBehaviour => SoundCreation.CreateNew;
 
     /// <summary>Whether a sound that is modified starts again.</summary>
-    public virtual bool _pRetrigger => true;
+    public virtual bool Retrigger => true;
 
     public virtual void OnSoundPlay(AudioSource source) { }
 
@@ -28,19 +28,19 @@ public class SoundSpawnBehaviourBase
 
 public class SoundSpawnBehaviourRetrigger : SoundSpawnBehaviourBase
 {
-    public override CREATION_BEHAVIOUR _pCreationBehaviour => CREATION_BEHAVIOUR.MODIFY_THEN_CREATE_IF_NONE_EXIST;
+    public override SoundCreation CreationBehaviour => SoundCreation.ModifyThenCreateIfNoneExist;
 }
 
 public sealed class SoundSpawnBehaviourIncreaseExistingVolume : SoundSpawnBehaviourRetrigger
 {
-    public override bool _pRetrigger => false;
+    public override bool Retrigger => false;
 
     public override void OnSoundContinue(AudioSource source) => source.Volume += 0.1f;
 }
 
 public sealed class SoundSpawnBehaviourIncreasePitch : SoundSpawnBehaviourRetrigger
 {
-    public override bool _pRetrigger => false;
+    public override bool Retrigger => false;
 
     public override void OnSoundContinue(AudioSource source) => source.Pitch += 0.1f;
 }
@@ -57,6 +57,6 @@ public static class SoundSpawnBehaviourRegistrar
             new SoundSpawnBehaviourIncreasePitch(),
         ];
         foreach (var behaviour in all)
-            SoundSpawnBehaviourBase._allBehaviours[behaviour._pBehaviourName] = behaviour;
+            SoundSpawnBehaviourBase.AllBehaviours[behaviour.BehaviourName] = behaviour;
     }
 }

@@ -10,34 +10,34 @@ internal sealed class VolumeMultiplierCrossfade
     private float _valueRate;
     private Action? _onComplete;
 
-    public SoundFacadeGroupSettings.VolumeMultiplier? _volumeMultiplier { get; private set; }
+    public SoundFacadeGroupSettings.VolumeMultiplier? VolumeMultiplier { get; private set; }
 
-    public bool _pHasCompleted { get; private set; }
+    public bool HasCompleted { get; private set; }
 
     public void Init(SoundFacadeGroupSettings.VolumeMultiplier multiplier, float target, float duration, Action? onComplete = null)
     {
-        _volumeMultiplier = multiplier;
+        VolumeMultiplier = multiplier;
         _valueEnd = target;
-        _valueRate = MathF.Abs(target - multiplier._pVolume) / duration;
+        _valueRate = MathF.Abs(target - multiplier.Volume) / duration;
         _onComplete = onComplete;
-        _pHasCompleted = false;
+        HasCompleted = false;
     }
 
     public void Update()
     {
-        if (_volumeMultiplier is not { } multiplier)
+        if (VolumeMultiplier is not { } multiplier)
             return;
-        multiplier._pVolume = Scalars.MoveTowards(multiplier._pVolume, _valueEnd, _valueRate * Clock.UnscaledDelta);
-        if (multiplier._pVolume != _valueEnd)
+        multiplier.Volume = Scalars.MoveTowards(multiplier.Volume, _valueEnd, _valueRate * Clock.UnscaledDelta);
+        if (multiplier.Volume != _valueEnd)
             return;
-        _pHasCompleted = true;
+        HasCompleted = true;
         _onComplete?.Invoke();
     }
 
     public void Reset()
     {
-        _volumeMultiplier = null;
+        VolumeMultiplier = null;
         _onComplete = null;
-        _pHasCompleted = false;
+        HasCompleted = false;
     }
 }

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.App.Device;
 /// <summary>Tells when the back button (or Escape) is pressed, unless somebody blocks it.</summary>
 public sealed class BackButtonHandler : Component
 {
-    private const string LOG_TAG = "[BackButtonHandler] ";
+    private const string LogTag = "[BackButtonHandler] ";
 
     private static BackButtonHandler? _instance;
 
@@ -19,18 +19,18 @@ public sealed class BackButtonHandler : Component
         StaticState.OnReset(static () =>
         {
             _instance = null;
-            _pOnDeviceBackButtonPressed = null;
+            DeviceBackButtonPressed = null;
         });
 
     public BackButtonHandler() =>
         _backButtonDisableRequests = new BooleanStateRequests(state => _isBackButtonDisabled = state, () => _isBackButtonDisabled);
 
     /// <summary>All handlers share the flag; the one that deals with the press sets it.</summary>
-    public delegate void DOnDeviceBackButtonPressed(ref bool isHandled);
+    public delegate void BackButtonListener(ref bool isHandled);
 
-    public static event DOnDeviceBackButtonPressed? _pOnDeviceBackButtonPressed;
+    public static event BackButtonListener? DeviceBackButtonPressed;
 
-    public static BackButtonHandler? _pInstance => _instance.OrNone();
+    public static BackButtonHandler? Instance => _instance.OrNone();
 
     /// <summary>Each source blocks the button until it takes its request back.</summary>
     public static void BlockBackButton(bool wantBlocked, object source)
@@ -38,14 +38,14 @@ public sealed class BackButtonHandler : Component
         if (_instance)
             _instance._backButtonDisableRequests.RequestState(wantBlocked, source);
         else
-            Log.Warning(LOG_TAG + "BlockBackButton: No handler");
+            Log.Warning(LogTag + "BlockBackButton: No handler");
     }
 
     protected override void OnCreated()
     {
         if (_instance)
         {
-            Log.Error(LOG_TAG + "Instance already exists", this);
+            Log.Error(LogTag + "Instance already exists", this);
             Destroy();
             return;
         }
@@ -57,7 +57,7 @@ public sealed class BackButtonHandler : Component
         if (_instance != this || _isBackButtonDisabled || !Keys.IsPressed(Key.Back))
             return;
         bool isHandled = false;
-        _pOnDeviceBackButtonPressed?.Invoke(ref isHandled);
+        DeviceBackButtonPressed?.Invoke(ref isHandled);
     }
 
     protected override void OnDestroyed()

@@ -5,19 +5,19 @@ namespace Quennarvolt.Game.App.Device;
 /// <summary>Switches components off at low fidelity, or its whole object when none are listed.</summary>
 public sealed class DeactivateOnLowFidelity : Component
 {
-    public Component[] _components = [];
+    public Component[] Components = [];
 
     public void DoDeactivate()
     {
-        if (_components.Length == 0)
+        if (Components.Length == 0)
             Object.SetActive(false);
-        foreach (var component in _components)
+        foreach (var component in Components)
             component.IsEnabled = false;
     }
 
     protected override void OnCreated()
     {
-        if (FidelityFacade._pInstance._pIsLowFidelity)
+        if (FidelityFacade.Instance.IsLowFidelity)
             DoDeactivate();
     }
 }

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
@@ -6,23 +6,23 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Game.App.Device;
 
 /// <summary>Decides once how much this machine can draw. A level that the player chose stays.</summary>
-public sealed class FidelityFacade : OrvikMonoSingleton<FidelityFacade>
+public sealed class FidelityFacade : MonoSingleton<FidelityFacade>
 {
-    private const string LOG_TAG = "[FidelityFacade] ";
+    private const string LogTag = "[FidelityFacade] ";
 
-    public int _lowFidelityThreshold = 750;
-    public bool _isForceLowFidelity;
+    public int LowFidelityThreshold = 750;
+    public bool IsForceLowFidelity;
 
-    public bool _pIsLowFidelity => Fidelity.Current == Fidelity.Low;
+    public bool IsLowFidelity => Fidelity.Current == Fidelity.Low;
 
     protected override void OnInitialise()
     {
         var deviceAnalyser = new DeviceAnalyser();
         deviceAnalyser.CalculateScores();
-        bool isWeak = deviceAnalyser._pOverallScore < _lowFidelityThreshold || !Application.HasGraphicsCard;
-        if (Fidelity.IsChosen || !(isWeak || _isForceLowFidelity))
+        bool isWeak = deviceAnalyser.OverallScore < LowFidelityThreshold || !Application.HasGraphicsCard;
+        if (Fidelity.IsChosen || !(isWeak || IsForceLowFidelity))
             return;
-        Log.Info($"{LOG_TAG}Low fidelity: score {deviceAnalyser._pOverallScore:0}, graphics card: {Application.HasGraphicsCard}");
+        Log.Info($"{LogTag}Low fidelity: score {deviceAnalyser.OverallScore:0}, graphics card: {Application.HasGraphicsCard}");
         Fidelity.Current = Fidelity.Low;
     }
 }

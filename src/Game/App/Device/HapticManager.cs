@@ -6,30 +6,30 @@ namespace Quennarvolt.Game.App.Device;
 /// <summary>Short vibrations that answer the player's touch, unless the player has switched them off.</summary>
 public static class HapticManager
 {
-    private const string SAVE_KEY = "vibrate";
+    private const string SaveKey = "vibrate";
 
     private static readonly VibrationPulse Light = new(0, 20, 0.16f);
     private static readonly VibrationPulse Medium = new(0, 40, 0.47f);
     private static readonly VibrationPulse Heavy = new(0, 80, 1);
 
-    private static readonly Dictionary<eHapticType, VibrationPulse[]> Patterns = new()
+    private static readonly Dictionary<HapticType, VibrationPulse[]> Patterns = new()
     {
-        [eHapticType.SELECTION] = [Light],
-        [eHapticType.SUCCESS] = [Light, Heavy with { Pause = 20 }],
-        [eHapticType.WARNING] = [Heavy, Medium with { Pause = 20 }],
-        [eHapticType.FAILURE] = [Medium, Medium with { Pause = 20 }, Heavy with { Pause = 20 }, Light with { Pause = 20 }],
-        [eHapticType.LIGHT_IMPACT] = [Light],
-        [eHapticType.MEDIUM_IMPACT] = [Medium],
-        [eHapticType.HEAVY_IMPACT] = [Heavy],
+        [HapticType.Selection] = [Light],
+        [HapticType.Success] = [Light, Heavy with { Pause = 20 }],
+        [HapticType.Warning] = [Heavy, Medium with { Pause = 20 }],
+        [HapticType.Failure] = [Medium, Medium with { Pause = 20 }, Heavy with { Pause = 20 }, Light with { Pause = 20 }],
+        [HapticType.LightImpact] = [Light],
+        [HapticType.MediumImpact] = [Medium],
+        [HapticType.HeavyImpact] = [Heavy],
     };
 
-    public static bool IsActive => Preferences.GetInt(SAVE_KEY, 1) == 1;
+    public static bool IsActive => Preferences.GetInt(SaveKey, 1) == 1;
 
-    public static void SetIsActive(bool isActive) => Preferences.SetInt(SAVE_KEY, isActive ? 1 : 0);
+    public static void SetIsActive(bool isActive) => Preferences.SetInt(SaveKey, isActive ? 1 : 0);
 
     public static void ToggleVibrate() => SetIsActive(!IsActive);
 
-    public static void DoHaptic(eHapticType type)
+    public static void DoHaptic(HapticType type)
     {
         if (IsActive && Patterns.TryGetValue(type, out var pattern))
             Vibration.Play(pattern);

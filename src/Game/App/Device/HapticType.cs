@@ -1,12 +1,12 @@
 namespace Quennarvolt.Game.App.Device;
 
-public enum eHapticType
+public enum HapticType
 {
-    SELECTION = 0,
-    SUCCESS = 1,
-    WARNING = 2,
-    FAILURE = 3,
-    LIGHT_IMPACT = 4,
-    MEDIUM_IMPACT = 5,
-    HEAVY_IMPACT = 6,
+    Selection = 0,
+    Success = 1,
+    Warning = 2,
+    Failure = 3,
+    LightImpact = 4,
+    MediumImpact = 5,
+    HeavyImpact = 6,
 }

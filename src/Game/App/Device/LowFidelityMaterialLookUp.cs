@@ -1,12 +1,12 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.App.Device;
 
 /// <summary>Which cheap material stands for which normal one.</summary>
-public sealed class LowFidelityMaterialLookUp : OrvikScriptableSingleton<LowFidelityMaterialLookUp>
+public sealed class LowFidelityMaterialLookUp : ScriptableSingleton<LowFidelityMaterialLookUp>
 {
-    public Row[] _rows = [];
+    public Row[] Rows = [];
 
     private readonly Dictionary<Material, Material> _dict = [];
 
@@ -15,9 +15,9 @@ public sealed class LowFidelityMaterialLookUp : OrvikScriptableSingleton<LowFide
 
     protected override void Initialise()
     {
-        foreach (var row in _rows)
-            _dict.TryAdd(row._normalMaterial, row._loFiMaterial);
+        foreach (var row in Rows)
+            _dict.TryAdd(row.NormalMaterial, row.LoFiMaterial);
     }
 
-    public readonly record struct Row(Material _normalMaterial, Material _loFiMaterial);
+    public readonly record struct Row(Material NormalMaterial, Material LoFiMaterial);
 }

@@ -7,23 +7,23 @@ namespace Quennarvolt.Game.App.Device;
 public sealed class LowFidelityMaterialSwap : Component
 {
     /// <summary>None takes the counterpart that the game's table has for each material.</summary>
-    public Material? _lowFiMaterial;
+    public Material? LowFiMaterial;
 
     /// <summary>Only this material is replaced; none means all.</summary>
-    public Material? _specificNormalMaterial;
+    public Material? SpecificNormalMaterial;
 
-    public bool _affectChildren;
+    public bool AffectChildren;
 
     public void DoSwap()
     {
-        foreach (var renderer in _affectChildren ? GetAllInChildren<MeshRenderer>(includeInactive: true) : Object.GetAll<MeshRenderer>())
-            if (renderer.Material is { } normal && (_specificNormalMaterial is null || normal == _specificNormalMaterial))
-                renderer.Material = _lowFiMaterial ?? LowFidelityMaterialLookUp._pInstance.GetLowFidelityMaterial(normal) ?? normal;
+        foreach (var renderer in AffectChildren ? GetAllInChildren<MeshRenderer>(includeInactive: true) : Object.GetAll<MeshRenderer>())
+            if (renderer.Material is { } normal && (SpecificNormalMaterial is null || normal == SpecificNormalMaterial))
+                renderer.Material = LowFiMaterial ?? LowFidelityMaterialLookUp.Instance.GetLowFidelityMaterial(normal) ?? normal;
     }
 
     protected override void OnCreated()
     {
-        if (FidelityFacade._pInstance._pIsLowFidelity)
+        if (FidelityFacade.Instance.IsLowFidelity)
             DoSwap();
     }
 }

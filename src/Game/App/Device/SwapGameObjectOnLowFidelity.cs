@@ -5,18 +5,18 @@ namespace Quennarvolt.Game.App.Device;
 /// <summary>Shows a cheaper object in place of the normal one at low fidelity.</summary>
 public sealed class SwapGameObjectOnLowFidelity : Component
 {
-    public SceneObject? originalGO;
-    public SceneObject? lowFiGO;
+    public SceneObject? OriginalGO;
+    public SceneObject? LowFiGO;
 
     public void DoSwap()
     {
-        originalGO.OrNone()?.SetActive(false);
-        lowFiGO.OrNone()?.SetActive(true);
+        OriginalGO.OrNone()?.SetActive(false);
+        LowFiGO.OrNone()?.SetActive(true);
     }
 
     protected override void OnCreated()
     {
-        if (FidelityFacade._pInstance._pIsLowFidelity)
+        if (FidelityFacade.Instance.IsLowFidelity)
             DoSwap();
     }
 }

@@ -1,5 +1,5 @@
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Game.Services.Monetisation;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Loading;
@@ -7,10 +7,10 @@ namespace Quennarvolt.Game.App.Loading;
 /// <summary>The first job of all: decides where the game begins.</summary>
 public sealed class Boot : InitialisationObject
 {
-    protected override void startInitialising()
+    protected override void StartInitialising()
     {
-        _ = FidelityFacade._pInstance;
-        Scenes.Load(ProjectGDPRFacade._pHasGivenConsent ? "Main" : "SplashScreen");
-        _currentState = InitialisationState.FINISHED;
+        _ = FidelityFacade.Instance;
+        Scenes.Load(ProjectGDPRFacade.HasGivenConsent ? "Main" : "SplashScreen");
+        CurrentState = InitialisationState.Finished;
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -36,7 +37,7 @@ public static class DefaultSceneLoader
         }
         bool isNeeded = isReload || !IsSceneLoaded(sceneName);
         _loading?.Stop();
-        _loading = CoroutineManager._pInstance.StartRoutine(Steps());
+        _loading = CoroutineManager.Instance.StartRoutine(Steps());
         return isNeeded;
 
         IEnumerator Steps()
@@ -55,7 +56,7 @@ public static class DefaultSceneLoader
                     load.Cancel();
                 }
             }
-            while (isWaitForSceneInit && InitialisationFacade._pExists && !InitialisationFacade._pInstance._pHasFinished)
+            while (isWaitForSceneInit && InitialisationFacade.Exists && !InitialisationFacade.Instance.HasFinished)
                 yield return null;
             onComplete?.Invoke();
         }

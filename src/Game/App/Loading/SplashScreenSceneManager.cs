@@ -11,10 +11,10 @@ public sealed class SplashScreenSceneManager : Component
 
     static SplashScreenSceneManager() => StaticState.OnReset(static () => _instance = null);
 
-    public static SplashScreenSceneManager? _pInstance => _instance.OrNone();
+    public static SplashScreenSceneManager? Instance => _instance.OrNone();
 
     /// <summary>As soon as the game below is drawn with all its pictures.</summary>
-    public void Unload() => StartRoutine(_Unload());
+    public void Unload() => StartRoutine(UnloadRoutine());
 
     protected override void OnCreated()
     {
@@ -28,7 +28,7 @@ public sealed class SplashScreenSceneManager : Component
             _instance = null;
     }
 
-    private IEnumerator _Unload()
+    private IEnumerator UnloadRoutine()
     {
         do
             yield return null;

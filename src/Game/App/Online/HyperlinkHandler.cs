@@ -2,12 +2,12 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.App.Online;
 
 /// <summary>Opens the links of the label on the same object, unless somebody else takes care of them.</summary>
 public class HyperlinkHandler : Component, IPointerClick
 {
-    public event Action<string>? _OnHandleLink;
+    public event Action<string>? LinkTapped;
 
     public void OnPointerClick(PointerEvent pointer)
     {
@@ -19,9 +19,9 @@ public class HyperlinkHandler : Component, IPointerClick
 
     private void HandleLink(string link)
     {
-        if (_OnHandleLink is null)
+        if (LinkTapped is null)
             OnHandleLink(link);
         else
-            _OnHandleLink(link);
+            LinkTapped(link);
     }
 }

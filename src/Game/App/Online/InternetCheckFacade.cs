@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Services.Online;
+namespace Quennarvolt.Game.App.Online;
 
 /// <summary>Whether the device has a network. The answer is a few seconds old at most.</summary>
 public static class InternetCheckFacade
@@ -14,7 +14,7 @@ public static class InternetCheckFacade
 
     static InternetCheckFacade() => StaticState.OnReset(() => _nextCheck = 0);
 
-    public static bool _pIsOnline
+    public static bool IsOnline
     {
         get
         {

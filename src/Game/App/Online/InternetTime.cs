@@ -1,12 +1,12 @@
 using System.Collections;
 using System.Globalization;
-using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using Quennarvolt.Platform.Web;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.App.Online;
 
 /// <summary>
 /// The clock of everything that happens daily or while the player is away, in UTC. If it is given a web server, that one
@@ -14,17 +14,17 @@ namespace OrvikEngine;
 /// </summary>
 public sealed class InternetTime : InitialisationObject
 {
-    private const string LOG_TAG = "[InternetTime] ";
+    private const string LogTag = "[InternetTime] ";
 
     private static TimeSpan _serverLead;
 
     /// <summary>Any page; every web server says the time with its answers. Empty: none.</summary>
-    public string _timeServer = "";
+    public string TimeServer = "";
 
-    public float _serverTimeSyncPeriodSecs = 3600;
+    public float ServerTimeSyncPeriodSecs = 3600;
 
     /// <summary>Start-up waits no longer than this.</summary>
-    public float _initWaitTimeout = 3;
+    public float InitWaitTimeout = 3;
 
     private Routine? _synchronisation;
     private double _startTime;
@@ -32,10 +32,10 @@ public sealed class InternetTime : InitialisationObject
 
     static InternetTime() => StaticState.OnReset(() => _serverLead = default);
 
-    public static DateTime _pFallbackNow => DeviceClock.UtcNow + _serverLead;
+    public static DateTime FallbackNow => DeviceClock.UtcNow + _serverLead;
 
     /// <summary>The moment at which the player's day began.</summary>
-    public static DateTime _pFallbackToday => _pFallbackNow.ToLocalTime().Date.ToUniversalTime();
+    public static DateTime FallbackToday => FallbackNow.ToLocalTime().Date.ToUniversalTime();
 
     protected override void OnCreated()
     {
@@ -43,21 +43,21 @@ public sealed class InternetTime : InitialisationObject
         base.OnCreated();
     }
 
-    protected override void startInitialising()
+    protected override void StartInitialising()
     {
         _startTime = Clock.RealTime;
         Synchronise();
-        _currentState = InitialisationState.INITIALISING;
+        CurrentState = InitialisationState.Initialising;
     }
 
-    protected override InitialisationState updateInitialisation() =>
-        _synchronisation is { IsOver: false } && Clock.RealTime < _startTime + _initWaitTimeout
-            ? InitialisationState.INITIALISING
-            : InitialisationState.FINISHED;
+    protected override InitialisationState UpdateInitialisation() =>
+        _synchronisation is { IsOver: false } && Clock.RealTime < _startTime + InitWaitTimeout
+            ? InitialisationState.Initialising
+            : InitialisationState.Finished;
 
     protected override void OnUpdate()
     {
-        if (_currentState == InitialisationState.FINISHED && Clock.RealTime >= _nextSynchronisation)
+        if (CurrentState == InitialisationState.Finished && Clock.RealTime >= _nextSynchronisation)
             Synchronise();
     }
 
@@ -65,8 +65,8 @@ public sealed class InternetTime : InitialisationObject
 
     private void Synchronise()
     {
-        _nextSynchronisation = Clock.RealTime + _serverTimeSyncPeriodSecs;
-        if (_timeServer.Length == 0)
+        _nextSynchronisation = Clock.RealTime + ServerTimeSyncPeriodSecs;
+        if (TimeServer.Length == 0)
             return;
         _synchronisation?.Stop();
         _synchronisation = StartRoutine(AskServer());
@@ -75,12 +75,12 @@ public sealed class InternetTime : InitialisationObject
     private IEnumerator AskServer()
     {
         var asked = DeviceClock.UtcNow;
-        using var call = WebCall.Get(_timeServer).Send();
+        using var call = WebCall.Get(TimeServer).Send();
         yield return call;
         if (TryReadDate(call, out var serverTime))
             _serverLead = serverTime - (asked + (DeviceClock.UtcNow - asked) / 2);
         else
-            Log.Warning($"{LOG_TAG}{_timeServer} doesn't tell the time: {call.Error ?? "no date"}");
+            Log.Warning($"{LogTag}{TimeServer} doesn't tell the time: {call.Error ?? "no date"}");
     }
 
     private static bool TryReadDate(WebCall answer, out DateTime date) =>

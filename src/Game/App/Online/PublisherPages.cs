@@ -1,18 +1,18 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Hosting;
 
-namespace Quennarvolt.Game.Services.Online;
+namespace Quennarvolt.Game.App.Online;
 
 /// <summary>Where the publisher is found on the web. An empty address stands for a page that doesn't exist.</summary>
-public sealed class PublisherPages : OrvikScriptableSingleton<PublisherPages>
+public sealed class PublisherPages : ScriptableSingleton<PublisherPages>
 {
-    public string _pWebsite { get; init; } = "";
+    public string Website { get; init; } = "";
 
-    public string _pFacebook { get; init; } = "";
+    public string Facebook { get; init; } = "";
 
-    public string _pTwitter { get; init; } = "";
+    public string Twitter { get; init; } = "";
 
-    public string _pYoutubeChannel { get; init; } = "";
+    public string YoutubeChannel { get; init; } = "";
 
     /// <summary>False without a website or a network.</summary>
     public bool OpenTerms() => OpenOfWebsite("/terms-of-service");
@@ -22,9 +22,9 @@ public sealed class PublisherPages : OrvikScriptableSingleton<PublisherPages>
 
     private bool OpenOfWebsite(string path)
     {
-        if (_pWebsite.Length == 0 || !InternetCheckFacade._pIsOnline)
+        if (Website.Length == 0 || !InternetCheckFacade.IsOnline)
             return false;
-        Application.OpenPage(_pWebsite + path);
+        Application.OpenPage(Website + path);
         return true;
     }
 }

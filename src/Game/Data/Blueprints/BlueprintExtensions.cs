@@ -1,6 +1,6 @@
-using OrvikEngine;
+using Quennarvolt.Game.Data.Members;
 
-namespace DataBlueprints;
+namespace Quennarvolt.Game.Data.Blueprints;
 
 public static class BlueprintExtensions
 {
@@ -9,10 +9,10 @@ public static class BlueprintExtensions
     {
         foreach (var property in blueprint.GetAllProperties())
             if (target.HasDataBlueprintProperty(property))
-                Extensions.SetFieldOrProperty(target, property._pObjectMemberName, property.ValueForMember());
+                MemberAccess.SetFieldOrProperty(target, property.ObjectMemberName, property.ValueForMember());
     }
 
     public static bool HasDataBlueprintProperty(this object target, DataBlueprintProperty property) =>
-        Extensions.GetFieldOrPropertyType(target.GetType(), property._pObjectMemberName, logErrorIfNotFound: false) is { } type
+        MemberAccess.GetFieldOrPropertyType(target.GetType(), property.ObjectMemberName, logErrorIfNotFound: false) is { } type
         && property.DoesMatchSystemType(type);
 }

@@ -1,20 +1,20 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace DataBlueprints;
+namespace Quennarvolt.Game.Data.Blueprints;
 
 /// <summary>All blueprints by name.</summary>
-public sealed class BlueprintManager : OrvikScriptableSingleton<BlueprintManager>
+public sealed class BlueprintManager : ScriptableSingleton<BlueprintManager>
 {
     private readonly Dictionary<string, DataBlueprint> _blueprints = [];
 
-    public static IReadOnlyCollection<DataBlueprint> _pBlueprintsReadOnly => _pInstance._blueprints.Values;
+    public static IReadOnlyCollection<DataBlueprint> BlueprintsReadOnly => Instance._blueprints.Values;
 
-    public static DataBlueprint? GetBlueprint(string name) => _pInstance._blueprints.GetValueOrDefault(name);
+    public static DataBlueprint? GetBlueprint(string name) => Instance._blueprints.GetValueOrDefault(name);
 
     public void Add(DataBlueprint blueprint)
     {
-        if (!_blueprints.TryAdd(blueprint._pName, blueprint))
-            Log.Error($"There are two blueprints named {blueprint._pName}");
+        if (!_blueprints.TryAdd(blueprint.Name, blueprint))
+            Log.Error($"There are two blueprints named {blueprint.Name}");
     }
 }

@@ -1,16 +1,16 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 
-namespace DataBlueprints;
+namespace Quennarvolt.Game.Data.Blueprints;
 
 /// <summary>A named set of values. What it lacks itself, its parent gives.</summary>
 public sealed class DataBlueprint(string name, string parentBlueprintName, IReadOnlyList<DataBlueprintProperty> properties)
 {
     private DataBlueprintProperty[]? _allProperties;
 
-    public string _pName { get; } = name;
+    public string Name { get; } = name;
 
     /// <summary>Its own ones only.</summary>
-    public IReadOnlyList<DataBlueprintProperty> _pProperties { get; } = properties;
+    public IReadOnlyList<DataBlueprintProperty> Properties { get; } = properties;
 
     public DataBlueprint? GetParent() => BlueprintManager.GetBlueprint(parentBlueprintName);
 
@@ -19,8 +19,8 @@ public sealed class DataBlueprint(string name, string parentBlueprintName, IRead
 
     public DataBlueprintProperty? GetProperty(string name, bool includeAncestors = true)
     {
-        foreach (var property in _pProperties)
-            if (property._pName == name)
+        foreach (var property in Properties)
+            if (property.Name == name)
                 return property;
         return includeAncestors ? GetParent()?.GetProperty(name) : null;
     }
@@ -29,8 +29,8 @@ public sealed class DataBlueprint(string name, string parentBlueprintName, IRead
     public IReadOnlyList<DataBlueprintProperty> GetAllProperties() =>
         _allProperties ??=
         [
-            .. (GetParent()?.GetAllProperties() ?? []).Where(inherited => GetProperty(inherited._pName, includeAncestors: false) is null),
-            .. _pProperties,
+            .. (GetParent()?.GetAllProperties() ?? []).Where(inherited => GetProperty(inherited.Name, includeAncestors: false) is null),
+            .. Properties,
         ];
 
     public int GetInt(string property)
@@ -57,15 +57,15 @@ public sealed class DataBlueprint(string name, string parentBlueprintName, IRead
 
     /// <summary>Without success the value is the marker of a missing one.</summary>
     public bool TryGetInt(string property, out int value) =>
-        TryGet(property, DataBlueprintProperty.ValueType.Int, GlobalDefines.INVALID_INT, out value);
+        TryGet(property, DataBlueprintProperty.ValueType.Int, GlobalDefines.InvalidInt, out value);
 
     /// <inheritdoc cref="TryGetInt"/>
     public bool TryGetFloat(string property, out float value) =>
-        TryGet(property, DataBlueprintProperty.ValueType.Float, GlobalDefines.INVALID_FLOAT, out value);
+        TryGet(property, DataBlueprintProperty.ValueType.Float, GlobalDefines.InvalidFloat, out value);
 
     /// <inheritdoc cref="TryGetInt"/>
     public bool TryGetString(string property, out string value) =>
-        TryGet(property, DataBlueprintProperty.ValueType.String, GlobalDefines.INVALID_STRING, out value);
+        TryGet(property, DataBlueprintProperty.ValueType.String, GlobalDefines.InvalidString, out value);
 
     public bool TryGetBool(string property, out bool value) =>
         TryGet(property, DataBlueprintProperty.ValueType.Bool, false, out value);
@@ -80,8 +80,8 @@ public sealed class DataBlueprint(string name, string parentBlueprintName, IRead
     private bool TryGet<T>(string name, DataBlueprintProperty.ValueType type, T missing, out T value)
     {
         var property = GetProperty(name);
-        bool isGiven = property is { _pIsArray: false } && property._pValueType == type;
-        value = isGiven ? (T)property!._pValue! : missing;
+        bool isGiven = property is { IsArray: false } && property.Type == type;
+        value = isGiven ? (T)property!.Value! : missing;
         return isGiven;
     }
 }

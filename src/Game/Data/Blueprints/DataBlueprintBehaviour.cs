@@ -1,21 +1,21 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace DataBlueprints;
+namespace Quennarvolt.Game.Data.Blueprints;
 
 /// <summary>A component whose members are filled from a blueprint: by itself when it begins, or when it is given one.</summary>
 public abstract class DataBlueprintBehaviour : Component
 {
-    public EInitializeType _initialisationType = EInitializeType.MANUAL;
-    public string _blueprintName = "";
+    public InitializeType InitialisationType = InitializeType.Manual;
+    public string InitialBlueprintName = "";
 
-    public bool _pHasBlueprintBehaviourInitialised { get; private set; }
+    public bool HasBlueprintBehaviourInitialised { get; private set; }
 
     /// <summary>An unknown name is refused.</summary>
-    public string _pBlueprintName
+    public string BlueprintName
     {
-        get => _blueprintName;
+        get => InitialBlueprintName;
         set
         {
             if (value.Length > 0 && BlueprintManager.GetBlueprint(value) is null)
@@ -23,32 +23,32 @@ public abstract class DataBlueprintBehaviour : Component
                 Log.Error($"Blueprint \"{value}\" not found!", this);
                 return;
             }
-            _blueprintName = value;
+            InitialBlueprintName = value;
             InitialiseBlueprintBehaviour();
         }
     }
 
-    public DataBlueprint? _pBlueprint
+    public DataBlueprint? Blueprint
     {
-        get => BlueprintManager.GetBlueprint(_blueprintName);
-        set => _pBlueprintName = value?._pName ?? "";
+        get => BlueprintManager.GetBlueprint(InitialBlueprintName);
+        set => BlueprintName = value?.Name ?? "";
     }
 
     public virtual void InitialiseBlueprintBehaviour()
     {
-        if (_pBlueprint is not { } blueprint)
+        if (Blueprint is not { } blueprint)
             return;
         this.SetValuesFromBlueprint(blueprint);
-        _pHasBlueprintBehaviourInitialised = true;
+        HasBlueprintBehaviourInitialised = true;
     }
 
-    protected override void OnCreated() => InitialiseAt(EInitializeType.AWAKE);
+    protected override void OnCreated() => InitialiseAt(InitializeType.Awake);
 
-    protected override void OnStart() => InitialiseAt(EInitializeType.START);
+    protected override void OnStart() => InitialiseAt(InitializeType.Start);
 
-    private void InitialiseAt(EInitializeType type)
+    private void InitialiseAt(InitializeType type)
     {
-        if (_initialisationType == type && !_pHasBlueprintBehaviourInitialised)
+        if (InitialisationType == type && !HasBlueprintBehaviourInitialised)
             InitialiseBlueprintBehaviour();
     }
 }

@@ -1,11 +1,11 @@
 using System.Collections;
-using OrvikEngine;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace DataBlueprints;
+namespace Quennarvolt.Game.Data.Blueprints;
 
 /// <summary>A named value, or a list of values, for the member of that name of an object. Assets are stored by name.</summary>
 public sealed class DataBlueprintProperty(
@@ -30,24 +30,24 @@ public sealed class DataBlueprintProperty(
         Blueprint = 11,
     }
 
-    public string _pName { get; } = name;
+    public string Name { get; } = name;
 
     /// <summary>Empty when the value is only read by the property's name.</summary>
-    public string _pObjectMemberName { get; } = objectMemberName;
+    public string ObjectMemberName { get; } = objectMemberName;
 
-    public ValueType _pValueType { get; } = valueType;
+    public ValueType Type { get; } = valueType;
 
-    public bool _pIsArray { get; } = isArray;
+    public bool IsArray { get; } = isArray;
 
-    public IReadOnlyList<object?> _pValues => _values ??= Array.ConvertAll(storedValues, Load);
+    public IReadOnlyList<object?> Values => _values ??= Array.ConvertAll(storedValues, Load);
 
     /// <summary>None for a list.</summary>
-    public object? _pValue => _pIsArray ? null : _pValues[0];
+    public object? Value => IsArray ? null : Values[0];
 
     /// <summary>Whether a member of that type can take the value.</summary>
     public bool DoesMatchSystemType(Type systemType) =>
-        (_pIsArray ? Extensions.GetArrayOrListElementType(systemType) : systemType)
-        == _pValueType switch
+        (IsArray ? MemberAccess.GetArrayOrListElementType(systemType) : systemType)
+        == Type switch
         {
             ValueType.Int => typeof(int),
             ValueType.Float => typeof(float),
@@ -58,10 +58,10 @@ public sealed class DataBlueprintProperty(
             _ => typeof(string),
         };
 
-    internal object? ValueForMember() => _pIsArray ? (IList)_pValues : _pValue;
+    internal object? ValueForMember() => IsArray ? (IList)Values : Value;
 
     private object? Load(object stored) =>
-        _pValueType switch
+        Type switch
         {
             ValueType.Prefab => AssetLibrary.Find<SceneObject>((string)stored),
             ValueType.Texture => AssetLibrary.Find<Texture>((string)stored),

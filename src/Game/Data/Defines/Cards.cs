@@ -1,7 +1,7 @@
-namespace GameDefines;
+namespace Quennarvolt.Game.Data.Defines;
 
 /// <summary>Collectible cards: the tracks, then for each team its ships, its own card and its boss pilot.</summary>
-public enum eCardID
+public enum CardId
 {
     TRACK_VEXHOLT, TRACK_QUORMANT, TRACK_DRELSPIRE, TRACK_TORVENNA, TRACK_JANDREL,
     VORTAN_SHIP_1, VORTAN_SHIP_2, VORTAN_SHIP_3, VORTAN_SHIP_4, VORTAN_SHIP_5, TEAM_VORTAN, BOSS_WONCE,
@@ -19,7 +19,7 @@ public enum eCardID
     YSOLT,
 }
 
-public enum eCardRarity
+public enum CardRarity
 {
     COMMON,
     RARE,

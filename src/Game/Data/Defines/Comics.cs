@@ -1,7 +1,7 @@
-namespace GameDefines;
+namespace Quennarvolt.Game.Data.Defines;
 
 /// <summary>Comic strips: three for each cup (before races 1, 5 and 10), then those of the tutorials and duels.</summary>
-public enum eComicStrip
+public enum ComicStrip
 {
     NONE = -1,
     CUP01_RACE01, CUP01_RACE05, CUP01_RACE10,
@@ -22,7 +22,7 @@ public enum eComicStrip
     RACE_HUB,
 }
 
-public enum eComicCharacter
+public enum ComicCharacter
 {
     YSOLT_POSE_01,
     YSOLT_POSE_02,
@@ -58,7 +58,7 @@ public enum eComicCharacter
     YSOLT_SMALL_NEUTRAL,
 }
 
-public enum eComicCharacterBackground
+public enum ComicCharacterBackground
 {
     YSOLT_BACKGROUND_01,
     QUOBRIN_BACKGROUND,
@@ -85,7 +85,7 @@ public enum eComicCharacterBackground
     NPC_09_BACKGROUND,
 }
 
-public enum eComicCharacterPopupTrigger
+public enum ComicCharacterPopupTrigger
 {
     NONE,
     PRERACE,

@@ -1,6 +1,6 @@
-namespace GameDefines;
+namespace Quennarvolt.Game.Data.Defines;
 
-public enum eFeature
+public enum Feature
 {
     GARAGE,
     PREMIUM_STORE,

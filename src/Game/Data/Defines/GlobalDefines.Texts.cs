@@ -1,27 +1,27 @@
 using System.Globalization;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace GameDefines;
+namespace Quennarvolt.Game.Data.Defines;
 
 /// <summary>Short texts for numbers, and names that are built from enumeration values.</summary>
 public static partial class GlobalDefines
 {
-    public const string COINS_COLOUR_STRING = "<#FFFA53>";
-    public const string GEMS_COLOUR_STRING = "<#7CFAB0>";
-    public const string SHARDS_COLOUR_STRING = "<#FF2AB8>";
-    public const string BLACK_COLOUR_STRING = "<#000000>";
+    public const string CoinsColourString = "<#FFFA53>";
+    public const string GemsColourString = "<#7CFAB0>";
+    public const string ShardsColourString = "<#FF2AB8>";
+    public const string BlackColourString = "<#000000>";
 
-    public const string SINGLE_QUOTE_L = "\u2018";
-    public const string SINGLE_QUOTE_R = "\u2019";
-    public const string DOUBLE_QUOTE_L = "\u201C";
-    public const string DOUBLE_QUOTE_R = "\u201D";
+    public const string SingleQuoteL = "\u2018";
+    public const string SingleQuoteR = "\u2019";
+    public const string DoubleQuoteL = "\u201C";
+    public const string DoubleQuoteR = "\u201D";
 
     /// <summary>Characters that any number with its colour and unit needs.</summary>
     public const int LongestNumber = 400;
 
     /// <summary>One for each factor of a thousand.</summary>
-    public static readonly string[] DOUBLE_TO_STRING_VALUE_APPENDS =
+    public static readonly string[] DoubleToStringValueAppends =
         ["", "K", "M", "B", "T", "Q", .. Enumerable.Range('A', 26).Select(letter => "A" + (char)letter)];
 
     /// <summary>1500 becomes "1.5K"; the colour tag, if any, stands before the K.</summary>
@@ -37,7 +37,7 @@ public static partial class GlobalDefines
         while (value >= divisor * 1000)
         {
             divisor *= 1000;
-            if (++thousands == DOUBLE_TO_STRING_VALUE_APPENDS.Length)
+            if (++thousands == DoubleToStringValueAppends.Length)
                 return "MAXIMUM";
         }
         double scaled = value / divisor;
@@ -45,7 +45,7 @@ public static partial class GlobalDefines
         scaled.TryFormat(buffer, out int length, format, CultureInfo.InvariantCulture);
         appendColour.CopyTo(buffer[length..]);
         length += appendColour.Length;
-        string unit = DOUBLE_TO_STRING_VALUE_APPENDS[thousands];
+        string unit = DoubleToStringValueAppends[thousands];
         unit.CopyTo(buffer[length..]);
         return buffer[..(length + unit.Length)];
     }
@@ -55,22 +55,22 @@ public static partial class GlobalDefines
         "<size=75%><color=#02DFF9>PR</color></size>" + (level == int.MaxValue ? "?" : level.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>What the player calls it.</summary>
-    public static string GetFeatureString(eFeature feature) => LocalisationFacade.Instance.GetString($"FEATURE_{feature}");
+    public static string GetFeatureString(Feature feature) => LocalisationFacade.Instance.GetString($"FEATURE_{feature}");
 
     public static string RemoveSpaces(string text) => text.Replace(" ", "");
 
-    public static string GetTeamNameVOSoundGroupID(eTeam team) => $"VO_TEAM_{team}";
+    public static string GetTeamNameVOSoundGroupId(Team team) => $"VO_TEAM_{team}";
 
-    public static string GetWeaponVOSoundGroupID(eWeaponType weaponType)
+    public static string GetWeaponVOSoundGroupId(WeaponType weaponType)
     {
         switch (weaponType)
         {
-            case eWeaponType.ROCKET:
-                return AUDIOGROUP_VO_WEAPONS_ROCKETS;
-            case >= eWeaponType.MISSILE and < eWeaponType.NUM_WEAPONS:
+            case WeaponType.ROCKET:
+                return AudioGroupVoWeaponsRockets;
+            case >= WeaponType.MISSILE and < WeaponType.NUM_WEAPONS:
                 return $"VO_WEAPONS_{weaponType}";
             default:
-                Log.Error($"{nameof(GetWeaponVOSoundGroupID)}() - unsupported weapon type: {weaponType}");
+                Log.Error($"{nameof(GetWeaponVOSoundGroupId)}() - unsupported weapon type: {weaponType}");
                 return "";
         }
     }

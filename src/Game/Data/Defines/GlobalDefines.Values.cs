@@ -1,27 +1,27 @@
 using System.Numerics;
 
-namespace GameDefines;
+namespace Quennarvolt.Game.Data.Defines;
 
 /// <summary>Markers that stand for a missing value, and comparisons.</summary>
 public static partial class GlobalDefines
 {
-    public const string EMPTY_STRING = "";
-    public const string INVALID_STRING = "INVALID";
-    public const int INVALID_INT = 9898989;
-    public const uint INVALID_UID = 9898989;
-    public const int INVALID_ID = -1;
-    public const int INVALID_INDEX = -1;
-    public const float INVALID_FLOAT = 98989896f;
+    public const string EmptyString = "";
+    public const string InvalidString = "INVALID";
+    public const int InvalidInt = 9898989;
+    public const uint InvalidUid = 9898989;
+    public const int InvalidId = -1;
+    public const int InvalidIndex = -1;
+    public const float InvalidFloat = 98989896f;
 
-    public static bool IsValidString(string? text) => text != INVALID_STRING;
+    public static bool IsValidString(string? text) => text != InvalidString;
 
-    public static bool IsValidInt(int value) => value != INVALID_INT;
+    public static bool IsValidInt(int value) => value != InvalidInt;
 
-    public static bool IsValidId(int value) => value != INVALID_ID;
+    public static bool IsValidId(int value) => value != InvalidId;
 
-    public static bool IsValidIndex(int value) => value != INVALID_INDEX;
+    public static bool IsValidIndex(int value) => value != InvalidIndex;
 
-    public static bool IsValidFloat(float value) => value != INVALID_FLOAT;
+    public static bool IsValidFloat(float value) => value != InvalidFloat;
 
     public static bool IsApproximately(float a, float b, float tolerance) => MathF.Abs(a - b) < tolerance;
 

@@ -2,76 +2,76 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace GameDefines;
+namespace Quennarvolt.Game.Data.Defines;
 
 /// <summary>What the whole game agrees on: counts, layers, names, colours and the markers of missing values.</summary>
 public static partial class GlobalDefines
 {
-    public const int NUM_MERGE_SLOTS = 15;
-    public const int CHALLENGES_PER_RACE = 3;
-    public const int CHALLENGES_PER_BOSS_RACE = 1;
-    public const int RACES_PER_CUP = 5;
-    public const int CHALLENGES_PER_CUP = (RACES_PER_CUP - 1) * CHALLENGES_PER_RACE + CHALLENGES_PER_BOSS_RACE;
-    public const int TOTAL_NUM_PRINTERS = 3;
-    public const int WEAPON_LEVELS = 5;
-    public const double CURRENCY_AA_VALUE = 1e15;
+    public const int NumMergeSlots = 15;
+    public const int ChallengesPerRace = 3;
+    public const int ChallengesPerBossRace = 1;
+    public const int RacesPerCup = 5;
+    public const int ChallengesPerCup = (RacesPerCup - 1) * ChallengesPerRace + ChallengesPerBossRace;
+    public const int TotalNumPrinters = 3;
+    public const int WeaponLevels = 5;
+    public const double CurrencyAaValue = 1e15;
 
-    public const int LAYER_TRACK = 10;
-    public const int LAYER_PICKUP = 11;
-    public const int LAYER_SHIP = 12;
-    public const int LAYER_PROJECTILE = 13;
-    public const int LAYER_COLLISION = 14;
-    public const int LAYER_MERGE_MODE_LAP_COMPLETE = 22;
-    public const int LAYERMASK_SHIP = 1 << LAYER_SHIP;
+    public const int LayerTrack = 10;
+    public const int LayerPickup = 11;
+    public const int LayerShip = 12;
+    public const int LayerProjectile = 13;
+    public const int LayerCollision = 14;
+    public const int LayerMergeModeLapComplete = 22;
+    public const int LayerMaskShip = 1 << LayerShip;
 
-    public const string NAME_SCENE_MAIN = "Main";
-    public const string NAME_SCENE_SPLASH_SCREEN = "SplashScreen";
-    public const string NAME_SCENE_PRINTER_ROOM = "PrinterRoom";
-    public const string NAME_SCENE_PRINTER_BOX_REWARD = "PrinterBoxReward";
-    public const string NAME_SCENE_WEAPON_RND = "WeaponsRnD";
+    public const string NameSceneMain = "Main";
+    public const string NameSceneSplashScreen = "SplashScreen";
+    public const string NameScenePrinterRoom = "PrinterRoom";
+    public const string NameScenePrinterBoxReward = "PrinterBoxReward";
+    public const string NameSceneWeaponRnd = "WeaponsRnD";
 
-    public const string NAME_SCREEN_LOAD_GENERIC = "ScreenLoadingGeneric";
-    public const string NAME_SCREEN_LOAD_RACE = "ScreenLoadingRace";
-    public const string NAME_SCREEN_MAIN_UI = "ScreenMainUI";
-    public const string NAME_SCREEN_RACE = "ScreenRace";
-    public const string NAME_SCREEN_MERGE_PANEL = "ScreenMergePanel";
-    public const string NAME_SCREEN_CHAMPIONSHIP_CUP_SELECT = "ScreenChampionshipCupSelect";
-    public const string NAME_SCREEN_CHAMPIONSHIP_RACE_SELECT = "ScreenChampionshipRaceSelect";
-    public const string NAME_SCREEN_RACE_RESULTS = "ScreenRaceResults";
-    public const string NAME_SCREEN_SELECT_SHIPS = "ScreenSelectShips";
-    public const string NAME_SCREEN_EVENT_STANDINGS = "ScreenEventStandings";
+    public const string NameScreenLoadGeneric = "ScreenLoadingGeneric";
+    public const string NameScreenLoadRace = "ScreenLoadingRace";
+    public const string NameScreenMainUI = "ScreenMainUI";
+    public const string NameScreenRace = "ScreenRace";
+    public const string NameScreenMergePanel = "ScreenMergePanel";
+    public const string NameScreenChampionshipCupSelect = "ScreenChampionshipCupSelect";
+    public const string NameScreenChampionshipRaceSelect = "ScreenChampionshipRaceSelect";
+    public const string NameScreenRaceResults = "ScreenRaceResults";
+    public const string NameScreenSelectShips = "ScreenSelectShips";
+    public const string NameScreenEventStandings = "ScreenEventStandings";
 
     // The publisher's pages. Buttons for a page without an address stay hidden.
-    public static readonly string URL_PARDU_TERMS_OF_SERVICE = "";
-    public static readonly string URL_PARDU_PRIVACY_POLICY = "";
-    public static readonly string URL_PARDU_FACEBOOK = "";
-    public static readonly string URL_PARDU_TWITTER = "";
-    public static readonly string URL_PARDU_YOUTUBE = "";
+    public static readonly string UrlParduTermsOfService = "";
+    public static readonly string UrlParduPrivacyPolicy = "";
+    public static readonly string UrlParduFacebook = "";
+    public static readonly string UrlParduTwitter = "";
+    public static readonly string UrlParduYoutube = "";
 
-    public const string DEFAULT_LANGUAGE = "EN";
-    public const string ENGINE_PREFAB_SUFFIX = "(Clone)";
+    public const string DefaultLanguage = "EN";
+    public const string EnginePrefabSuffix = "(Clone)";
 
     /// <summary>Degrees per second.</summary>
-    public const float SPEED_SPIN_LOADERS = 270;
-    public const float SECONDS_MILI_TO_WHOLE = 0.001f;
-    public const int DEBUG_TEXT_HIEGHT = 80;
-    public const float QUARTER = 0.25f;
-    public const float THIRD = 1 / 3f;
-    public const float HALF = 0.5f;
-    public const float TWO_THIRDS = 2 / 3f;
-    public const float THREE_QUARTERS = 0.75f;
+    public const float SpeedSpinLoaders = 270;
+    public const float SecondsMilliToWhole = 0.001f;
+    public const int DebugTextHeight = 80;
+    public const float Quarter = 0.25f;
+    public const float Third = 1 / 3f;
+    public const float Half = 0.5f;
+    public const float TwoThirds = 2 / 3f;
+    public const float ThreeQuarters = 0.75f;
 
     /// <summary>A time that never comes.</summary>
-    public const float NEVER = float.MinValue;
-    public const float INFINITE_DISTANCE = float.MaxValue;
+    public const float Never = float.MinValue;
+    public const float InfiniteDistance = float.MaxValue;
 
-    public static readonly Color COINS_COLOUR = Color.Hex(0xFFFA53);
-    public static readonly Color GEMS_COLOUR = Color.Hex(0x7CFAB0);
-    public static readonly Color COLOR_PLAYER = Color.Hex(0x0075FF);
-    public static readonly Color COLOR_OPPONENT = Color.Hex(0xFF008B);
+    public static readonly Color CoinsColour = Color.Hex(0xFFFA53);
+    public static readonly Color GemsColour = Color.Hex(0x7CFAB0);
+    public static readonly Color ColorPlayer = Color.Hex(0x0075FF);
+    public static readonly Color ColorOpponent = Color.Hex(0xFF008B);
 
-    /// <summary>By <see cref="ePathType"/>.</summary>
-    public static readonly Color[] COLOURS_FOR_PATH_TYPE =
+    /// <summary>By <see cref="PathType"/>.</summary>
+    public static readonly Color[] ColoursForPathType =
     [
         Color.White,
         Color.Hex(0x808080),
@@ -82,64 +82,64 @@ public static partial class GlobalDefines
     ];
 
     /// <summary>What a pickup pad hands out.</summary>
-    public static readonly eWeaponType[] MERGE_WEAPONS =
+    public static readonly WeaponType[] MergeWeapons =
     [
-        eWeaponType.MISSILE,
-        eWeaponType.ROCKET,
-        eWeaponType.PLASMA,
-        eWeaponType.MINES,
-        eWeaponType.BOMB,
-        eWeaponType.CANNON,
-        eWeaponType.SHOCK,
+        WeaponType.MISSILE,
+        WeaponType.ROCKET,
+        WeaponType.PLASMA,
+        WeaponType.MINES,
+        WeaponType.BOMB,
+        WeaponType.CANNON,
+        WeaponType.SHOCK,
     ];
 
     /// <summary>What a duel is fought with.</summary>
-    public static readonly eWeaponType[] QTE_WEAPONS =
+    public static readonly WeaponType[] QteWeapons =
     [
-        eWeaponType.MISSILE,
-        eWeaponType.CANNON,
-        eWeaponType.MINES,
-        eWeaponType.BOMB,
-        eWeaponType.QUAKE,
+        WeaponType.MISSILE,
+        WeaponType.CANNON,
+        WeaponType.MINES,
+        WeaponType.BOMB,
+        WeaponType.QUAKE,
     ];
 
     /// <summary>What a golden ship may leave behind.</summary>
-    public static readonly eWeaponType[] GOLDEN_SHIP_WEAPONS =
-        [.. Enumerable.Range(0, (int)eWeaponType.NUM_WEAPONS).Select(weapon => (eWeaponType)weapon)];
+    public static readonly WeaponType[] GoldenShipWeapons =
+        [.. Enumerable.Range(0, (int)WeaponType.NUM_WEAPONS).Select(weapon => (WeaponType)weapon)];
 
-    public const string ANIMPARAM_TRIGGER_CRASH = "Crash";
-    public const string ANIMPARAM_INT_CRASHID = "CrashId";
+    public const string AnimParamTriggerCrash = "Crash";
+    public const string AnimParamIntCrashId = "CrashId";
 
     /// <summary>Material property: how far the hue is turned.</summary>
-    public static readonly int SHADER_PROP_ID__HUE_ANGLE_DEGREES = ShaderProperty.Id("_HSV_H");
+    public static readonly int ShaderPropIdHueAngleDegrees = ShaderProperty.Id("_HSV_H");
 
     /// <summary>
     /// How fast things on the track go: a duel slows them with it. Ships on rails, pads, weapons and the race intro multiply
     /// their time steps by it.
     /// </summary>
-    public static float _timeScaleSpliner { get; set; } = 1;
+    public static float TimeScaleSpliner { get; set; } = 1;
 
-    public static bool _pUseLowMemGameplay { get; set; }
+    public static bool UseLowMemGameplay { get; set; }
 
-    public static bool _pProjectHasMpSupport => false;
+    public static bool ProjectHasMpSupport => false;
 
     static GlobalDefines() =>
         StaticState.OnReset(() =>
         {
-            _timeScaleSpliner = 1;
-            _pUseLowMemGameplay = false;
+            TimeScaleSpliner = 1;
+            UseLowMemGameplay = false;
         });
 
     /// <summary>For developers: neighbouring track sections get colours that are easy to tell apart.</summary>
-    public static Color TrackSectionIDToColor(int id) => Color.FromHue(id / 6.5f % 1);
+    public static Color TrackSectionIdToColor(int id) => Color.FromHue(id / 6.5f % 1);
 
-    public static Color GetColorForAllegiance(eAllegiance allegiance) =>
+    public static Color GetColorForAllegiance(Allegiance allegiance) =>
         allegiance switch
         {
-            eAllegiance.PLAYER => COLOR_PLAYER,
-            eAllegiance.ENEMY => COLOR_OPPONENT,
+            Allegiance.Player => ColorPlayer,
+            Allegiance.Enemy => ColorOpponent,
             _ => Color.White,
         };
 
-    public static Color GetColorForAllegiance(bool isPlayer) => isPlayer ? COLOR_PLAYER : COLOR_OPPONENT;
+    public static Color GetColorForAllegiance(bool isPlayer) => isPlayer ? ColorPlayer : ColorOpponent;
 }

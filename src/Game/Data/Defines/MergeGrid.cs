@@ -1,16 +1,16 @@
-namespace GameDefines;
+namespace Quennarvolt.Game.Data.Defines;
 
-public enum eMergeSlotState
+public enum MergeSlotState
 {
-    EMPTY,
-    FULL,
-    INPLAY,
-    MERGING,
-    LOCKED,
-    CRATE,
+    Empty,
+    Full,
+    InPlay,
+    Merging,
+    Locked,
+    Crate,
 }
 
-public enum eCrateType
+public enum CrateType
 {
     STANDARD,
     GOLD,
@@ -19,18 +19,18 @@ public enum eCrateType
 }
 
 /// <summary>Drawing order of the merge grid's layers.</summary>
-public enum eMergeCanvasOrder
+public enum MergeCanvasOrder
 {
-    PANEL = 0,
-    ICON = 2,
-    ICON_FRONT = 4,
-    INPLAY = 6,
-    SELECTOR = 6,
-    CRATE = 8,
-    MERGE2 = 10,
-    MERGE1 = 12,
-    COINBURST = 14,
-    FX = 16,
-    NAVIGATION = 100,
-    DRAG = 200,
+    Panel = 0,
+    Icon = 2,
+    IconFront = 4,
+    InPlay = 6,
+    Selector = 6,
+    Crate = 8,
+    Merge2 = 10,
+    Merge1 = 12,
+    Coinburst = 14,
+    Fx = 16,
+    Navigation = 100,
+    Drag = 200,
 }

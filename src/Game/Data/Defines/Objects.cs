@@ -1,15 +1,15 @@
-namespace GameDefines;
+namespace Quennarvolt.Game.Data.Defines;
 
 /// <summary>The side that an actor is on.</summary>
-public enum eAllegiance
+public enum Allegiance
 {
-    PLAYER,
-    ENEMY,
-    NEUTRAL,
+    Player,
+    Enemy,
+    Neutral,
 }
 
-public enum eSpawnObjectType
+public enum SpawnObjectType
 {
-    NULL,
-    SOUND_EFFECT_AT_POS,
+    Null,
+    SoundEffectAtPos,
 }

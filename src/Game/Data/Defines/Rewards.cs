@@ -1,6 +1,6 @@
-namespace GameDefines;
+namespace Quennarvolt.Game.Data.Defines;
 
-public enum eRewardType
+public enum RewardType
 {
     NULL,
     CREDITS,
@@ -9,10 +9,10 @@ public enum eRewardType
     WEAPON,
 }
 
-public enum eRewardSource
+public enum RewardSource
 {
     MERGE,
-    IDLE_LAP,
+    IdLE_LAP,
     QTE,
     CARD,
     SPY_SHIP,
@@ -27,14 +27,14 @@ public enum eRewardSource
     DAILY_LOGIN_REWARD,
 }
 
-public enum eCurrencyUnit
+public enum CurrencyUnit
 {
     CREDIT,
     GEM,
     SHARD,
 }
 
-public enum eRarity
+public enum Rarity
 {
     COMMON,
     UNCOMMON,
@@ -43,10 +43,10 @@ public enum eRarity
     LEGENDARY,
 }
 
-public enum ePrinterPhase
+public enum PrinterPhase
 {
-    LOCKED,
-    AWAITING_KEY,
-    PRINTING,
-    PRINT_COMPLETE,
+    Locked,
+    AwaitingKey,
+    Printing,
+    PrintComplete,
 }

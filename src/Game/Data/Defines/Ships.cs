@@ -1,7 +1,7 @@
-namespace GameDefines;
+namespace Quennarvolt.Game.Data.Defines;
 
 /// <summary>The ships, from the first one to the best.</summary>
-public enum eItemID
+public enum ItemId
 {
     UNDEFINED = -1,
     SHIP_01, SHIP_02, SHIP_03, SHIP_04, SHIP_05, SHIP_06, SHIP_07, SHIP_08, SHIP_09, SHIP_10,
@@ -13,7 +13,7 @@ public enum eItemID
     NUM_ITEM_IDS,
 }
 
-public enum eMergableType
+public enum MergeableType
 {
     UNDEFINED = -1,
     SHIP,
@@ -21,7 +21,7 @@ public enum eMergableType
 }
 
 /// <summary>The racing teams.</summary>
-public enum eTeam
+public enum Team
 {
     VORTAN,
     KALDOR,
@@ -41,7 +41,7 @@ public enum eTeam
     NUM_TEAMS,
 }
 
-public enum eShipClass
+public enum ShipClass
 {
     D,
     C,
@@ -52,7 +52,7 @@ public enum eShipClass
 }
 
 /// <summary>What the player is shown of a ship.</summary>
-public enum eShipStat
+public enum ShipStat
 {
     SPEED,
     THRUST,
@@ -62,27 +62,27 @@ public enum eShipStat
 }
 
 /// <summary>What the flight model is made of.</summary>
-public enum eShipStatFlightModel
+public enum ShipStatFlightModel
 {
-    SPEED_MIN,
-    SPEED_MAX,
-    ACCELLERATION,
-    DECELERATION,
-    ANG_VEL,
-    DAMAGE_RESISTANCE,
-    NUM_STATS,
+    SpeedMin,
+    SpeedMax,
+    Acceleration,
+    Deceleration,
+    AngVel,
+    DamageResistance,
+    NumStats,
 }
 
-public enum eSpeedModifier
+public enum SpeedModifierType
 {
-    SPEEDBOOST,
-    SHOCKWAVE,
-    LEECH_DRAIN,
-    LEECH_BUFF,
-    SHIELD_HIT,
-    HULL_HIT,
-    COLLISION_WALL,
-    COLLISION_FLOOR,
-    COLLISION_SHIP,
-    PERFECT_START,
+    SpeedBoost,
+    Shockwave,
+    LeechDrain,
+    LeechBuff,
+    ShieldHit,
+    HullHit,
+    CollisionWall,
+    CollisionFloor,
+    CollisionShip,
+    PerfectStart,
 }

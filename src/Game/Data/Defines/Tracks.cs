@@ -1,6 +1,6 @@
-namespace GameDefines;
+namespace Quennarvolt.Game.Data.Defines;
 
-public enum eTrackID
+public enum TrackId
 {
     VEXHOLT,
     QUORMANT,
@@ -10,7 +10,7 @@ public enum eTrackID
     NUM_TRACKS,
 }
 
-public enum eCupID
+public enum CupId
 {
     VEXHOLT_1,
     QUORMANT_1,
@@ -27,7 +27,7 @@ public enum eCupID
     NUM_CUPS,
 }
 
-public enum eLocation
+public enum Location
 {
     WALES,
     USA,
@@ -52,20 +52,20 @@ public enum eLocation
     AFRICAN_UNION,
 }
 
-public enum ePathType
+public enum PathType
 {
-    TRACK_BOUNDS_PRIMARY,
-    TRACK_BOUNDS_SECONDARY,
-    RACING_LINE_OPTIMAL,
-    RACING_LINE_LEFT,
-    RACING_LINE_RIGHT,
-    DOLLY,
-    NUM_TYPES,
+    TrackBoundsPrimary,
+    TrackBoundsSecondary,
+    RacingLineOptimal,
+    RacingLineLeft,
+    RacingLineRight,
+    Dolly,
+    NumTypes,
 }
 
 /// <summary>Which way a path is followed.</summary>
-public enum eDirection
+public enum Direction
 {
-    FORWARD = 1,
-    REVERSE = -1,
+    Forward = 1,
+    Reverse = -1,
 }

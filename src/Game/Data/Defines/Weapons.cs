@@ -1,6 +1,6 @@
-namespace GameDefines;
+namespace Quennarvolt.Game.Data.Defines;
 
-public enum eWeaponType
+public enum WeaponType
 {
     MISSILE,
     ROCKET,
@@ -16,31 +16,31 @@ public enum eWeaponType
     NONE,
 }
 
-public enum ePickupType
+public enum PickupType
 {
-    WEAPON,
-    SPEED_BOOST,
-    NUM_PICKUPS,
-    INVALID = 2,
+    Weapon,
+    SpeedBoost,
+    NumPickups,
+    Invalid = 2,
 }
 
-public enum eDamageTypeCore
+public enum DamageTypeCore
 {
-    DEFAULT,
-    FIRE,
-    BULLET,
-    IMPACT,
-    PROJECTILE,
-    NUM_DAMAGE_TYPES_CORE,
+    Default,
+    Fire,
+    Bullet,
+    Impact,
+    Projectile,
+    NumDamageTypesCore,
 }
 
 /// <summary>Goes on where the core's damage types end.</summary>
-public enum eDamageTypeProject
+public enum DamageTypeProject
 {
-    LAZER = 5,
-    CANNON,
-    MISSILE,
-    MINE,
-    ENERGY,
-    SEISMIC,
+    Lazer = 5,
+    Cannon,
+    Missile,
+    Mine,
+    Energy,
+    Seismic,
 }

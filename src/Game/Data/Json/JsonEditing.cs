@@ -4,10 +4,10 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Json;
 
 /// <summary>Joining and writing JSON.</summary>
-public static partial class Extensions
+public static class JsonEditing
 {
     private static readonly JsonWriterOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private static readonly JsonWriterOptions Pretty = Compact with { Indented = true, IndentCharacter = '\t', IndentSize = 1 };

@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Json;
 
 /// <summary>What a node of a JSON tree is.</summary>
 public enum JsonKind

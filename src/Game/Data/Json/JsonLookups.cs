@@ -1,11 +1,12 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Json;
 
 /// <summary>Looking things up in JSON trees, of which any part may be missing.</summary>
-public static partial class Extensions
+public static class JsonLookups
 {
     /// <summary>None for an empty text and, with a line in the log, for one that is no JSON.</summary>
     public static JsonNode? LoadJson(string? json)
@@ -32,13 +33,13 @@ public static partial class Extensions
     /// <summary>The node at the end of a data path; an index that the array doesn't have leads to none.</summary>
     public static JsonNode? TryGet(this JsonNode? data, IDataPathReadOnly path)
     {
-        for (int i = 0; i < path._pElements.Count && data is not null; i++)
+        for (int i = 0; i < path.Elements.Count && data is not null; i++)
         {
-            if (path._pIndices[i] is not { } index)
+            if (path.Indices[i] is not { } index)
             {
                 if (data is not JsonObject)
                     Log.Error($"[JsonExtensions] TryGet: Current data is not object: {data.GetKind()}");
-                data = data.TryGet(path._pElements[i]);
+                data = data.TryGet(path.Elements[i]);
             }
             else if (data is JsonArray array)
             {

@@ -3,7 +3,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Json;
 
 /// <summary>
 /// Builds the tree of a JSON text. Whole numbers become int or, if they are too long, long; all others double. A null

@@ -2,13 +2,13 @@ using System.Globalization;
 using System.Numerics;
 using System.Text.Json.Nodes;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Json;
 
 /// <summary>
 /// Values of JSON nodes in the kind that the caller needs. The switches say which other kinds may be converted; without
 /// success the result is 0, false or an empty text.
 /// </summary>
-public static partial class Extensions
+public static class JsonValues
 {
     public static bool TryGetStringValue(this JsonNode? data, out string result, bool allowNonString = false)
     {

@@ -1,4 +1,4 @@
-namespace Quennarvolt.Game.Ui.Localisation;
+namespace Quennarvolt.Game.Data.Localisation;
 
 /// <summary>Systems name one language in several ways; the text table knows each by one code.</summary>
 internal static class LanguageCodes

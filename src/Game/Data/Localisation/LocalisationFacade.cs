@@ -1,12 +1,14 @@
 using System.Text.Json.Nodes;
-using OrvikEngine;
+using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
-namespace Quennarvolt.Game.Ui.Localisation;
+namespace Quennarvolt.Game.Data.Localisation;
 
 /// <summary>
 /// All texts that the player reads, by keys such as "Ships.SHIP_07.Name". The player's system decides the language unless
@@ -14,11 +16,11 @@ namespace Quennarvolt.Game.Ui.Localisation;
 /// </summary>
 public sealed class LocalisationFacade : LocalisationNode
 {
-    public const string INVALID_STRING = "INVALID";
+    public const string InvalidString = "INVALID";
 
-    private const string SAVE_KEY_FORCE_LANGUAGE = "LFFL";
+    private const string SaveKeyForceLanguage = "LFFL";
 
-    private static readonly string[] _sDefaultLanguages = ["EN", "EN_UK"];
+    private static readonly string[] _defaultLanguages = ["EN", "EN_UK"];
     private static LocalisationFacade? _instance;
 
     private readonly Dictionary<string, string> _foundTexts = [];
@@ -30,18 +32,18 @@ public sealed class LocalisationFacade : LocalisationNode
         StaticState.OnReset(() =>
         {
             _instance = null;
-            _pOnTextRefresh = null;
+            TextsChanged = null;
         });
 
     private LocalisationFacade()
     {
         _patchJobs = new JobCounter(ApplyNewTexts);
-        _localisation = Extensions.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation") as JsonObject ?? [];
+        Localisation = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation") as JsonObject ?? [];
         ChooseLanguage();
     }
 
     /// <summary>Texts have to be fetched again.</summary>
-    public static event Action? _pOnTextRefresh;
+    public static event Action? TextsChanged;
 
     public static LocalisationFacade Instance
     {
@@ -56,18 +58,18 @@ public sealed class LocalisationFacade : LocalisationNode
         }
     }
 
-    public string[] availableLanguages =>
-        _localisation.TryGet("Languages").TryGetString("list", "").Split('|', StringSplitOptions.RemoveEmptyEntries);
+    public string[] AvailableLanguages =>
+        Localisation.TryGet("Languages").TryGetString("list", "").Split('|', StringSplitOptions.RemoveEmptyEntries);
 
-    public string _pDefaultLanguage => _sDefaultLanguages.FirstOrDefault(availableLanguages.Contains) ?? _sDefaultLanguages[0];
+    public string DefaultLanguage => _defaultLanguages.FirstOrDefault(AvailableLanguages.Contains) ?? _defaultLanguages[0];
 
     /// <summary>For this run; one that isn't available changes nothing.</summary>
-    public string language
+    public string Language
     {
         get => _language;
         set
         {
-            if (!availableLanguages.Contains(value))
+            if (!AvailableLanguages.Contains(value))
                 Log.Info($"LocalisationFacade: Cannot set language to '{value}' because it is not in available list of languages");
             else if (_language != value)
             {
@@ -88,9 +90,9 @@ public sealed class LocalisationFacade : LocalisationNode
     public void ForceLanguage(string code)
     {
         if (code.Length == 0)
-            Preferences.Delete(SAVE_KEY_FORCE_LANGUAGE);
+            Preferences.Delete(SaveKeyForceLanguage);
         else
-            Preferences.SetString(SAVE_KEY_FORCE_LANGUAGE, code);
+            Preferences.SetString(SaveKeyForceLanguage, code);
         Preferences.Save();
         ChooseLanguage();
         Refresh();
@@ -102,7 +104,7 @@ public sealed class LocalisationFacade : LocalisationNode
         if (patchData is not JsonObject)
             return;
         _patchJobs.BeginJob();
-        _newTexts = Extensions.MergeJsonObjects(_newTexts, patchData.TryGet("localisation"));
+        _newTexts = JsonEditing.MergeJsonObjects(_newTexts, patchData.TryGet("localisation"));
         _patchJobs.EndJob();
     }
 
@@ -115,19 +117,19 @@ public sealed class LocalisationFacade : LocalisationNode
     {
         if (_newTexts is null)
             return;
-        PatchCheck.RemoveUnusable(_newTexts, _localisation);
-        _localisation = Extensions.MergeJsonObjects(_localisation, _newTexts);
+        PatchCheck.RemoveUnusable(_newTexts, Localisation);
+        Localisation = JsonEditing.MergeJsonObjects(Localisation, _newTexts);
         _newTexts = null;
         Refresh();
     }
 
     /// <summary>It may lack texts, or all of them: patches can bring them later.</summary>
     private void ChooseLanguage() =>
-        _language = LanguageCodes.Of(Preferences.GetString(SAVE_KEY_FORCE_LANGUAGE, Application.SystemLanguage)) ?? _pDefaultLanguage;
+        _language = LanguageCodes.Of(Preferences.GetString(SaveKeyForceLanguage, Application.SystemLanguage)) ?? DefaultLanguage;
 
     private void Refresh()
     {
         _foundTexts.Clear();
-        _pOnTextRefresh.Raise();
+        TextsChanged.Raise();
     }
 }

@@ -1,18 +1,18 @@
 using System.Text.Json.Nodes;
-using OrvikEngine;
+using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace Quennarvolt.Game.Ui.Localisation;
+namespace Quennarvolt.Game.Data.Localisation;
 
 /// <summary>A part of the text table. Full stops and slashes divide a key alike.</summary>
 public class LocalisationNode(JsonObject? localisation = null)
 {
-    protected JsonObject _localisation = localisation ?? [];
+    protected JsonObject Localisation = localisation ?? [];
 
-    public int _numChildren => _localisation.Count;
+    public int NumChildren => Localisation.Count;
 
     /// <summary>In the player's language. Empty for a key that doesn't exist.</summary>
-    public virtual string GetString(string path) => GetString(path, LocalisationFacade.Instance.language);
+    public virtual string GetString(string path) => GetString(path, LocalisationFacade.Instance.Language);
 
     /// <summary>What a text lacks in the language, the default language gives.</summary>
     public string GetString(string path, string language)
@@ -24,11 +24,11 @@ public class LocalisationNode(JsonObject? localisation = null)
             Log.Warning($"There is no text \"{path}\"");
             return "";
         }
-        return texts.TryGetString(language, texts.TryGetString(LocalisationFacade.Instance._pDefaultLanguage, LocalisationFacade.INVALID_STRING));
+        return texts.TryGetString(language, texts.TryGetString(LocalisationFacade.Instance.DefaultLanguage, LocalisationFacade.InvalidString));
     }
 
     /// <summary>None if the path leads nowhere.</summary>
     public LocalisationNode? GetNode(string path) => GetData(path) is JsonObject node ? new LocalisationNode(node) : null;
 
-    public JsonNode? GetData(string path) => _localisation.JsonAtPath(path);
+    public JsonNode? GetData(string path) => Localisation.JsonAtPath(path);
 }

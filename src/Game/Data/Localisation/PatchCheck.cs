@@ -1,9 +1,9 @@
 using System.Text;
 using System.Text.Json.Nodes;
-using OrvikEngine;
+using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace Quennarvolt.Game.Ui.Localisation;
+namespace Quennarvolt.Game.Data.Localisation;
 
 /// <summary>Keeps texts from outside from breaking the places that put numbers into them.</summary>
 internal static class PatchCheck

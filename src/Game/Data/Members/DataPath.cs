@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>A place inside a tree of objects: names of members and positions in arrays or lists, from the root on.</summary>
 public sealed class DataPath : IDataPathReadOnly
@@ -23,13 +23,13 @@ public sealed class DataPath : IDataPathReadOnly
 
     public DataPath(IDataPathReadOnly srcPath) => Add(srcPath);
 
-    public IReadOnlyList<string> _pElements => _elements;
+    public IReadOnlyList<string> Elements => _elements;
 
-    public IReadOnlyList<int?> _pIndices => _indices;
+    public IReadOnlyList<int?> Indices => _indices;
 
-    public bool _pIsEmpty => _elements.Count == 0;
+    public bool IsEmpty => _elements.Count == 0;
 
-    public string _pFullPath
+    public string FullPath
     {
         get
         {
@@ -55,7 +55,7 @@ public sealed class DataPath : IDataPathReadOnly
     public static DataPath Combine(IDataPathReadOnly path, int newIndex) => Combine(path, new DataPath(newIndex));
 
     /// <summary>Without the last element. The empty path is its own parent.</summary>
-    public static DataPath GetParent(IDataPathReadOnly path) => (DataPath)new DataPath(path).Subpath(0, Math.Max(0, path._pElements.Count - 1));
+    public static DataPath GetParent(IDataPathReadOnly path) => (DataPath)new DataPath(path).Subpath(0, Math.Max(0, path.Elements.Count - 1));
 
     public void Add(int index) => Add(index.ToString(CultureInfo.InvariantCulture), index);
 
@@ -70,8 +70,8 @@ public sealed class DataPath : IDataPathReadOnly
 
     public void Add(IDataPathReadOnly otherPath)
     {
-        _elements.AddRange(otherPath._pElements);
-        _indices.AddRange(otherPath._pIndices);
+        _elements.AddRange(otherPath.Elements);
+        _indices.AddRange(otherPath.Indices);
     }
 
     public IDataPathReadOnly Subpath(int startIndex, int length = -1)
@@ -83,5 +83,5 @@ public sealed class DataPath : IDataPathReadOnly
         return part;
     }
 
-    public override string ToString() => _pFullPath;
+    public override string ToString() => FullPath;
 }

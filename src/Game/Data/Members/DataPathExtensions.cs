@@ -1,41 +1,41 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>Follows data paths through live objects. Where a path leads nowhere, there is no value and nothing is set.</summary>
 public static class DataPathExtensions
 {
-    public static string? GetLastElement(this IDataPathReadOnly dataPath) => dataPath._pElements.LastOrDefault();
+    public static string? GetLastElement(this IDataPathReadOnly dataPath) => dataPath.Elements.LastOrDefault();
 
-    public static int? GetLastIndex(this IDataPathReadOnly dataPath) => dataPath._pIndices.LastOrDefault();
+    public static int? GetLastIndex(this IDataPathReadOnly dataPath) => dataPath.Indices.LastOrDefault();
 
     /// <summary>The declared type at the end of the path.</summary>
     public static Type? GetType(this IDataPathReadOnly dataPath, Type rootType)
     {
         Type? type = rootType;
-        for (int i = 0; i < dataPath._pElements.Count && type is not null; i++)
-            type = dataPath._pIndices[i] is null
-                ? Extensions.GetFieldOrPropertyType(type, dataPath._pElements[i], logErrorIfNotFound: false)
-                : Extensions.GetArrayOrListElementType(type);
+        for (int i = 0; i < dataPath.Elements.Count && type is not null; i++)
+            type = dataPath.Indices[i] is null
+                ? MemberAccess.GetFieldOrPropertyType(type, dataPath.Elements[i], logErrorIfNotFound: false)
+                : MemberAccess.GetArrayOrListElementType(type);
         return type;
     }
 
     public static object? GetValue(this IDataPathReadOnly dataPath, object? rootObject)
     {
         object? value = rootObject;
-        for (int i = 0; i < dataPath._pElements.Count && value is not null; i++)
+        for (int i = 0; i < dataPath.Elements.Count && value is not null; i++)
             value = GetStep(dataPath, i, value);
         return value;
     }
 
     public static void SetValue(this IDataPathReadOnly dataPath, object rootObject, object? newValue)
     {
-        if (dataPath._pElements.Count > 0)
+        if (dataPath.Elements.Count > 0)
             SetFrom(dataPath, 0, rootObject, newValue);
     }
 
     /// <summary>A struct on the way is a copy, so it is put back into its owner after the change.</summary>
     private static void SetFrom(IDataPathReadOnly dataPath, int step, object owner, object? newValue)
     {
-        if (step == dataPath._pElements.Count - 1)
+        if (step == dataPath.Elements.Count - 1)
         {
             SetStep(dataPath, step, owner, newValue);
         }
@@ -48,15 +48,15 @@ public static class DataPathExtensions
     }
 
     private static object? GetStep(IDataPathReadOnly dataPath, int step, object owner) =>
-        dataPath._pIndices[step] is { } index
-            ? Extensions.GetArrayOrListElement(owner, index)
-            : Extensions.GetFieldOrProperty(owner, dataPath._pElements[step], logErrorIfNotFound: false);
+        dataPath.Indices[step] is { } index
+            ? MemberAccess.GetArrayOrListElement(owner, index)
+            : MemberAccess.GetFieldOrProperty(owner, dataPath.Elements[step], logErrorIfNotFound: false);
 
     private static void SetStep(IDataPathReadOnly dataPath, int step, object owner, object? value)
     {
-        if (dataPath._pIndices[step] is { } index)
-            Extensions.SetArrayOrListElement(owner, index, value);
+        if (dataPath.Indices[step] is { } index)
+            MemberAccess.SetArrayOrListElement(owner, index, value);
         else
-            Extensions.SetFieldOrProperty(owner, dataPath._pElements[step], value, logErrorIfNotFound: false);
+            MemberAccess.SetFieldOrProperty(owner, dataPath.Elements[step], value, logErrorIfNotFound: false);
     }
 }

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>Finds marked members. T is the attribute that marks them, or one that it derives from.</summary>
 public static class Expose
@@ -15,7 +15,7 @@ public static class Expose
 
     public static string GetDisplayName<T>(MemberInfo member)
         where T : ExposeAttribute =>
-        member.GetCustomAttribute<T>() is { _pDisplayNameOverride.Length: > 0 } attribute ? attribute._pDisplayNameOverride : member.Name;
+        member.GetCustomAttribute<T>() is { DisplayNameOverride.Length: > 0 } attribute ? attribute.DisplayNameOverride : member.Name;
 
     /// <summary>A number, a bool, a character, an enumeration or a text.</summary>
     public static bool IsValueType(Type type) => type.IsPrimitive || type.IsEnum || type == typeof(string);

@@ -1,9 +1,9 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>Visits the marked members of an object, and of all objects, arrays and lists in them.</summary>
 public static class ExposeUI
 {
-    public const int DEFAULT_MAX_DEPTH = 16;
+    public const int DefaultMaxDepth = 16;
 
     /// <summary>Is told what there is, in order. Whoever doesn't want a part is not told its end.</summary>
     public interface IBuilderEventHandler
@@ -23,7 +23,7 @@ public static class ExposeUI
         string rootObjectName,
         object rootObject,
         IBuilderEventHandler eventHandler,
-        int maxDepth = DEFAULT_MAX_DEPTH
+        int maxDepth = DefaultMaxDepth
     )
         where T : ExposeAttribute => BuildMembers<T>(rootObjectName, new ObjectData(rootObject), eventHandler, maxDepth);
 
@@ -31,21 +31,21 @@ public static class ExposeUI
         string rootArrayName,
         object rootArray,
         IBuilderEventHandler eventHandler,
-        int maxDepth = DEFAULT_MAX_DEPTH
+        int maxDepth = DefaultMaxDepth
     )
         where T : ExposeAttribute => BuildElements<T>(rootArrayName, new ObjectData(rootArray), eventHandler, maxDepth);
 
     private static void BuildMembers<T>(string rootName, ObjectData data, IBuilderEventHandler handler, int depth)
         where T : ExposeAttribute
     {
-        foreach (var member in Expose.GetExposedMemberInfos<T>(data._pValue!.GetType()))
+        foreach (var member in Expose.GetExposedMemberInfos<T>(data.Value!.GetType()))
             BuildField<T>(rootName, data.GetFieldOrProperty<T>(member), handler, depth);
     }
 
     private static void BuildElements<T>(string rootName, ObjectData data, IBuilderEventHandler handler, int depth)
         where T : ExposeAttribute
     {
-        int count = Extensions.GetArrayOrListSize(data._pValue);
+        int count = MemberAccess.GetArrayOrListSize(data.Value);
         for (int i = 0; i < count; i++)
             BuildField<T>(rootName, data.GetArrayOrListElement(i), handler, depth);
     }
@@ -56,14 +56,14 @@ public static class ExposeUI
         if (depth == 0)
             return;
         bool isWanted = true;
-        if (Expose.IsValueType(data._pType))
+        if (Expose.IsValueType(data.Type))
         {
             handler.OnValueField(rootName, data);
         }
-        else if (Extensions.IsArrayOrList(data._pType))
+        else if (MemberAccess.IsArrayOrList(data.Type))
         {
             handler.OnArrayField(rootName, data, ref isWanted);
-            if (!isWanted || data._pValue is null)
+            if (!isWanted || data.Value is null)
                 return;
             BuildElements<T>(rootName, data, handler, depth - 1);
             handler.OnArrayElementsEnd(rootName, data);
@@ -71,7 +71,7 @@ public static class ExposeUI
         else
         {
             handler.OnObjectField(rootName, data, ref isWanted);
-            if (!isWanted || data._pValue is null)
+            if (!isWanted || data.Value is null)
                 return;
             BuildMembers<T>(rootName, data, handler, depth - 1);
             handler.OnObjectFieldsEnd(rootName, data);

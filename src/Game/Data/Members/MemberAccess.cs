@@ -3,13 +3,13 @@ using System.Collections.Concurrent;
 using System.Reflection;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>
 /// Fields, properties and elements of objects whose class the caller doesn't know. Non-public members count; a base class
 /// comes before those derived from it, and a field before a property.
 /// </summary>
-public static partial class Extensions
+public static class MemberAccess
 {
     private static readonly ConcurrentDictionary<(Type Type, string Name), MemberInfo?> KnownMembers = new();
 
@@ -115,8 +115,17 @@ public static partial class Extensions
         return list;
     }
 
+    /// <summary>SpeedIdle may also be called "_speedIdle", as in blueprints.</summary>
     private static MemberInfo? FindMember(Type type, string name) =>
-        KnownMembers.GetOrAdd((type, name), static key => FindMember<FieldInfo>(key.Type, key.Name) ?? FindMember<PropertyInfo>(key.Type, key.Name));
+        KnownMembers.GetOrAdd(
+            (type, name),
+            static key =>
+                FindFieldOrProperty(key.Type, key.Name)
+                ?? (key.Name is ['_', var first, .. var rest] ? FindFieldOrProperty(key.Type, char.ToUpperInvariant(first) + rest) : null)
+        );
+
+    private static MemberInfo? FindFieldOrProperty(Type type, string name) =>
+        FindMember<FieldInfo>(type, name) ?? FindMember<PropertyInfo>(type, name);
 
     private static MemberInfo? FindMember<T>(Type? type, string name)
         where T : MemberInfo =>

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>One visited member: where it is, counted from the object at which the visit began, and what it holds.</summary>
 public sealed class ObjectData
@@ -17,43 +17,43 @@ public sealed class ObjectData
         IDataPathReadOnly displayName
     )
     {
-        _rootObject = rootObject;
-        _pType = type;
-        _pDataName = dataName;
-        _pDisplayName = displayName;
-        _pDataPath = DataPath.Combine(parentData, dataName);
-        _pDisplayPath = DataPath.Combine(parentDisplay, displayName);
+        RootObject = rootObject;
+        Type = type;
+        DataName = dataName;
+        DisplayName = displayName;
+        MemberPath = DataPath.Combine(parentData, dataName);
+        DisplayPath = DataPath.Combine(parentDisplay, displayName);
     }
 
-    public object _rootObject { get; }
+    public object RootObject { get; }
 
     /// <summary>As declared.</summary>
-    public Type _pType { get; }
+    public Type Type { get; }
 
     /// <summary>The member's own step of the path, by its name in code.</summary>
-    public IDataPathReadOnly _pDataName { get; }
+    public IDataPathReadOnly DataName { get; }
 
     /// <summary>The same by the name that people see.</summary>
-    public IDataPathReadOnly _pDisplayName { get; }
+    public IDataPathReadOnly DisplayName { get; }
 
-    public IDataPathReadOnly _pDataPath { get; }
+    public IDataPathReadOnly MemberPath { get; }
 
-    public IDataPathReadOnly _pDisplayPath { get; }
+    public IDataPathReadOnly DisplayPath { get; }
 
-    public object? _pValue
+    public object? Value
     {
-        get => _pDataPath.GetValue(_rootObject);
-        set => _pDataPath.SetValue(_rootObject, value);
+        get => MemberPath.GetValue(RootObject);
+        set => MemberPath.SetValue(RootObject, value);
     }
 
-    public override string ToString() => $"{_pDataPath}={_pValue}({_pType.Name})";
+    public override string ToString() => $"{MemberPath}={Value}({Type.Name})";
 
     internal ObjectData GetFieldOrProperty<T>(MemberInfo member)
         where T : ExposeAttribute =>
         Child(member.GetValueType(), Step(member.Name), Step(Expose.GetDisplayName<T>(member)));
 
     internal ObjectData GetArrayOrListElement(int index) =>
-        Child(Extensions.GetArrayOrListElementType(_pType)!, new DataPath(index), new DataPath(index));
+        Child(MemberAccess.GetArrayOrListElementType(Type)!, new DataPath(index), new DataPath(index));
 
     private static DataPath Step(string name)
     {
@@ -63,5 +63,5 @@ public sealed class ObjectData
     }
 
     private ObjectData Child(Type type, DataPath dataName, DataPath displayName) =>
-        new(_rootObject, type, _pDataPath, _pDisplayPath, dataName, displayName);
+        new(RootObject, type, MemberPath, DisplayPath, dataName, displayName);
 }

@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
-namespace OrvikEngine.SaveData;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
 /// Saves every frame that changed something, all of it together. So a kill costs the player a moment at most, and what is on

@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Diagnostics;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>Work with files that never stops the caller with an error.</summary>
 public static class FileHelper

@@ -1,8 +1,8 @@
-using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>Knows whether the game runs for the first time. As a start-up job it makes sure that every run counts.</summary>
 public sealed class FirstLaunchChecker : InitialisationObject
@@ -14,7 +14,7 @@ public sealed class FirstLaunchChecker : InitialisationObject
     static FirstLaunchChecker() => StaticState.OnReset(() => _isFirstLaunch = null);
 
     /// <summary>The answer holds for the whole run.</summary>
-    public static bool _pIsFirstLaunch
+    public static bool IsFirstLaunch
     {
         get
         {
@@ -28,9 +28,9 @@ public sealed class FirstLaunchChecker : InitialisationObject
         }
     }
 
-    protected override void startInitialising()
+    protected override void StartInitialising()
     {
-        _ = _pIsFirstLaunch;
-        _currentState = InitialisationState.FINISHED;
+        _ = IsFirstLaunch;
+        CurrentState = InitialisationState.Finished;
     }
 }

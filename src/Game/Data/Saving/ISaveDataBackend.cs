@@ -1,9 +1,9 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>Where save data is kept. A getter gives its default for a missing key.</summary>
 public interface ISaveDataBackend
 {
-    string _pSaveDataBackendId { get; }
+    string SaveDataBackendId { get; }
 
     bool HasKey(string key);
 

@@ -1,4 +1,4 @@
-namespace OrvikEngine.SaveData;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>Save data that belongs together, under short keys of its own.</summary>
 public interface ISaveDataGroup

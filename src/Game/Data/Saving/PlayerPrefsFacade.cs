@@ -1,12 +1,12 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using OrvikEngine.SaveData;
+using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
 /// The preference store with a memory for types: what is written through here is recorded by its kind, so that
@@ -14,16 +14,16 @@ namespace OrvikEngine;
 /// </summary>
 public static class PlayerPrefsFacade
 {
-    private const string LOG_TAG = "[PlayerPrefsFacade] ";
-    private const string KEY_DATA_KEY = "ppkd";
-    private const string DUMP_FILE_NAME = "PlayerPrefsOutput.txt";
+    private const string LogTag = "[PlayerPrefsFacade] ";
+    private const string KeyDataKey = "ppkd";
+    private const string DumpFileName = "PlayerPrefsOutput.txt";
 
-    private static OrderedDictionary<string, EValueType>? _keyData;
+    private static OrderedDictionary<string, ValueType>? _keyData;
 
     static PlayerPrefsFacade() => StaticState.OnReset(() => _keyData = null);
 
     /// <summary>The names stand in the records of players.</summary>
-    public enum EValueType
+    public enum ValueType
     {
         NULL,
         STRING,
@@ -36,8 +36,8 @@ public static class PlayerPrefsFacade
         ULONG,
     }
 
-    private static OrderedDictionary<string, EValueType> KeyData =>
-        _keyData ??= ReadKeyData(Preferences.GetString(KEY_DATA_KEY)) ?? [];
+    private static OrderedDictionary<string, ValueType> KeyData =>
+        _keyData ??= ReadKeyData(Preferences.GetString(KeyDataKey)) ?? [];
 
     public static bool HasKey(string key) => Preferences.Has(key);
 
@@ -57,21 +57,21 @@ public static class PlayerPrefsFacade
 
     public static DateTime GetDateTime(string key, DateTime defaultValue = default) => PlayerPrefsUtils.GetDateTime(key, defaultValue);
 
-    public static void SetString(string key, string value) => Write(key, EValueType.STRING, value, Preferences.SetString);
+    public static void SetString(string key, string value) => Write(key, ValueType.STRING, value, Preferences.SetString);
 
-    public static void SetFloat(string key, float value) => Write(key, EValueType.FLOAT, value, Preferences.SetFloat);
+    public static void SetFloat(string key, float value) => Write(key, ValueType.FLOAT, value, Preferences.SetFloat);
 
-    public static void SetInt(string key, int value) => Write(key, EValueType.INT, value, Preferences.SetInt);
+    public static void SetInt(string key, int value) => Write(key, ValueType.INT, value, Preferences.SetInt);
 
-    public static void SetBool(string key, bool value) => Write(key, EValueType.BOOL, value, PlayerPrefsUtils.SetBool);
+    public static void SetBool(string key, bool value) => Write(key, ValueType.BOOL, value, PlayerPrefsUtils.SetBool);
 
-    public static void SetLong(string key, long value) => Write(key, EValueType.LONG, value, PlayerPrefsUtils.SetLong);
+    public static void SetLong(string key, long value) => Write(key, ValueType.LONG, value, PlayerPrefsUtils.SetLong);
 
-    public static void SetULong(string key, ulong value) => Write(key, EValueType.LONG, value, PlayerPrefsUtils.SetULong);
+    public static void SetULong(string key, ulong value) => Write(key, ValueType.LONG, value, PlayerPrefsUtils.SetULong);
 
-    public static void SetDouble(string key, double value) => Write(key, EValueType.DOUBLE, value, PlayerPrefsUtils.SetDouble);
+    public static void SetDouble(string key, double value) => Write(key, ValueType.DOUBLE, value, PlayerPrefsUtils.SetDouble);
 
-    public static void SetDateTime(string key, DateTime value) => Write(key, EValueType.DATE_TIME, value, PlayerPrefsUtils.SetDateTime);
+    public static void SetDateTime(string key, DateTime value) => Write(key, ValueType.DATE_TIME, value, PlayerPrefsUtils.SetDateTime);
 
     public static void DeleteKey(string key)
     {
@@ -94,7 +94,7 @@ public static class PlayerPrefsFacade
 
     /// <summary>All recorded values, and the record itself, as one JSON object.</summary>
     public static string SerializePlayerPrefs(bool pretty = false) =>
-        Extensions.ToJson(
+        JsonEditing.ToJson(
             writer =>
             {
                 writer.WriteStartObject();
@@ -108,83 +108,83 @@ public static class PlayerPrefsFacade
     /// <summary>Takes over every value that the document records. Those that it lacks, or has as another kind, are logged.</summary>
     public static void DeserializePlayerPrefs(string text)
     {
-        var data = Extensions.LoadJson(text);
-        if (ReadKeyData(data.TryGetString(KEY_DATA_KEY, "")) is not { } keyData)
+        var data = JsonLookups.LoadJson(text);
+        if (ReadKeyData(data.TryGetString(KeyDataKey, "")) is not { } keyData)
         {
-            Log.Error($"{LOG_TAG}DeserializePlayerPrefs: Missing key data: {text}");
+            Log.Error($"{LogTag}DeserializePlayerPrefs: Missing key data: {text}");
             return;
         }
         _keyData = keyData;
         foreach (var (key, type) in keyData.ToArray())
-            if (type is not (EValueType.NULL or EValueType.ULONG) && !TryImport(data.TryGet(key), key, type))
-                Log.Error($"{LOG_TAG}DeserializePlayerPrefs: Failed to read key as: {key}, {type}");
+            if (type is not (ValueType.NULL or ValueType.ULONG) && !TryImport(data.TryGet(key), key, type))
+                Log.Error($"{LogTag}DeserializePlayerPrefs: Failed to read key as: {key}, {type}");
     }
 
     /// <summary>Writes the export next to the player's data, for people to read.</summary>
     public static void DebugDumpPlayerPrefs()
     {
-        string path = Path.Combine(Application.DataFolder, DUMP_FILE_NAME);
-        Log.Info($"{LOG_TAG}Dumping player prefs to '{path}'");
+        string path = Path.Combine(Application.DataFolder, DumpFileName);
+        Log.Info($"{LogTag}Dumping player prefs to '{path}'");
         FileHelper.WriteTextFile(path, SerializePlayerPrefs(pretty: true));
     }
 
-    private static void Write<T>(string key, EValueType type, T value, Action<string, T> write)
+    private static void Write<T>(string key, ValueType type, T value, Action<string, T> write)
     {
         write(key, value);
         Record(key, type);
     }
 
-    private static void Export(Utf8JsonWriter writer, string key, EValueType type)
+    private static void Export(Utf8JsonWriter writer, string key, ValueType type)
     {
         switch (type)
         {
-            case EValueType.STRING:
+            case ValueType.STRING:
                 writer.WriteString(key, GetString(key));
                 break;
-            case EValueType.FLOAT:
+            case ValueType.FLOAT:
                 writer.WriteNumber(key, GetFloat(key));
                 break;
-            case EValueType.INT:
+            case ValueType.INT:
                 writer.WriteNumber(key, GetInt(key));
                 break;
-            case EValueType.BOOL:
+            case ValueType.BOOL:
                 writer.WriteBoolean(key, GetBool(key));
                 break;
-            case EValueType.LONG:
+            case ValueType.LONG:
                 writer.WriteNumber(key, GetLong(key));
                 break;
-            case EValueType.DOUBLE:
+            case ValueType.DOUBLE:
                 writer.WriteNumber(key, GetDouble(key));
                 break;
-            case EValueType.DATE_TIME:
+            case ValueType.DATE_TIME:
                 writer.WriteString(key, StoredText.Of(GetDateTime(key)));
                 break;
         }
     }
 
-    private static bool TryImport(JsonNode? value, string key, EValueType type)
+    private static bool TryImport(JsonNode? value, string key, ValueType type)
     {
         switch (type)
         {
-            case EValueType.STRING when value.TryGetStringValue(out string text):
+            case ValueType.STRING when value.TryGetStringValue(out string text):
                 SetString(key, text);
                 return true;
-            case EValueType.FLOAT when value.TryGetFloatValue(out float number):
+            case ValueType.FLOAT when value.TryGetFloatValue(out float number):
                 SetFloat(key, number);
                 return true;
-            case EValueType.INT when value.TryGetIntValue(out int number, allowDouble: true):
+            case ValueType.INT when value.TryGetIntValue(out int number, allowDouble: true):
                 SetInt(key, number);
                 return true;
-            case EValueType.BOOL when value.TryGetBoolValue(out bool isOn):
+            case ValueType.BOOL when value.TryGetBoolValue(out bool isOn):
                 SetBool(key, isOn);
                 return true;
-            case EValueType.LONG when value.TryGetLongValue(out long number, allowDouble: true):
+            case ValueType.LONG when value.TryGetLongValue(out long number, allowDouble: true):
                 SetLong(key, number);
                 return true;
-            case EValueType.DOUBLE when value.TryGetDoubleValue(out double number):
+            case ValueType.DOUBLE when value.TryGetDoubleValue(out double number):
                 SetDouble(key, number);
                 return true;
-            case EValueType.DATE_TIME when value.TryGetStringValue(out string text) && StoredText.TryRead(text, out var moment):
+            case ValueType.DATE_TIME when value.TryGetStringValue(out string text) && StoredText.TryRead(text, out var moment):
                 SetDateTime(key, moment);
                 return true;
             default:
@@ -192,7 +192,7 @@ public static class PlayerPrefsFacade
         }
     }
 
-    private static void Record(string key, EValueType type)
+    private static void Record(string key, ValueType type)
     {
         if (KeyData.TryGetValue(key, out var known) && known == type)
             return;
@@ -203,8 +203,8 @@ public static class PlayerPrefsFacade
     /// <summary>The record is a preference like any other and so names itself.</summary>
     private static void WriteKeyData() =>
         SetString(
-            KEY_DATA_KEY,
-            Extensions.ToJson(writer =>
+            KeyDataKey,
+            JsonEditing.ToJson(writer =>
             {
                 writer.WriteStartObject();
                 foreach (var (key, type) in KeyData)
@@ -214,25 +214,25 @@ public static class PlayerPrefsFacade
         );
 
     /// <summary>None for no record and, with a line in the log, for a damaged one.</summary>
-    private static OrderedDictionary<string, EValueType>? ReadKeyData(string text)
+    private static OrderedDictionary<string, ValueType>? ReadKeyData(string text)
     {
         if (text.Length == 0)
             return null;
-        if (Extensions.LoadJson(text) is not JsonObject record)
+        if (JsonLookups.LoadJson(text) is not JsonObject record)
         {
-            Log.Error($"{LOG_TAG}Can not deserialize key data: failed to load json string: {text}");
+            Log.Error($"{LogTag}Can not deserialize key data: failed to load json string: {text}");
             return null;
         }
-        var keyData = new OrderedDictionary<string, EValueType>();
+        var keyData = new OrderedDictionary<string, ValueType>();
         foreach (var (key, name) in record)
-            keyData[key] = Enum.TryParse<EValueType>(name?.ToString(), out var type) ? type : EValueType.NULL;
+            keyData[key] = Enum.TryParse<ValueType>(name?.ToString(), out var type) ? type : ValueType.NULL;
         return keyData;
     }
 
     /// <summary>Save data in the store, with all its keys recorded.</summary>
-    public sealed class SaveDataHandler : SaveDataBackend_PlayerPrefs
+    public sealed class SaveDataHandler : SaveDataBackendPlayerPrefs
     {
-        public override string _pSaveDataBackendId => "PlayerPrefsFacade";
+        public override string SaveDataBackendId => "PlayerPrefsFacade";
 
         public override void SetBool(string key, bool value) => PlayerPrefsFacade.SetBool(key, value);
 

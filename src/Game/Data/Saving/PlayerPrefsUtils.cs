@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Storage;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>Preferences of kinds that the store itself doesn't know: a bool is kept as 1 or 0, all others as text.</summary>
 public static class PlayerPrefsUtils

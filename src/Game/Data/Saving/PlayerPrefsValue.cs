@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Storage;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>A value that is kept directly in the preference store.</summary>
 public sealed class PlayerPrefsValue<T>(

@@ -1,11 +1,11 @@
 using Quennarvolt.Platform.Storage;
 
-namespace OrvikEngine.SaveData;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>Keeps save data in the preference store and records nothing about it.</summary>
-public class SaveDataBackend_PlayerPrefs : ISaveDataBackend
+public class SaveDataBackendPlayerPrefs : ISaveDataBackend
 {
-    public virtual string _pSaveDataBackendId => "PlayerPrefs";
+    public virtual string SaveDataBackendId => "PlayerPrefs";
 
     public bool HasKey(string key) => Preferences.Has(key);
 

@@ -1,7 +1,8 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine.SaveData;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
 /// Everything that the player earns, by short keys. Values are read when somebody asks; they reach the disk with
@@ -9,7 +10,7 @@ namespace OrvikEngine.SaveData;
 /// </summary>
 public static class SaveDataFacade
 {
-    private const string LOG_TAG = "[SaveDataFacade] ";
+    private const string LogTag = "[SaveDataFacade] ";
 
     private static readonly OrderedDictionary<string, SaveDataGroup> _extGroups = [];
     private static ISaveDataBackend? _defaultBackend;
@@ -24,20 +25,20 @@ public static class SaveDataFacade
         });
 
     /// <summary>Handlers write their state now.</summary>
-    public static event Action _pOnSave
+    public static event Action Saving
     {
-        add => Global._OnSave += value;
-        remove => Global._OnSave -= value;
+        add => Global.Saving += value;
+        remove => Global.Saving -= value;
     }
 
     /// <summary>Handlers read their state now.</summary>
-    public static event Action _pOnLoad
+    public static event Action Loading
     {
-        add => Global._OnLoad += value;
-        remove => Global._OnLoad -= value;
+        add => Global.Loading += value;
+        remove => Global.Loading -= value;
     }
 
-    public static ISaveDataBackend _pDefaultBackend
+    public static ISaveDataBackend DefaultBackend
     {
         get => _defaultBackend ??= new PlayerPrefsFacade.SaveDataHandler();
         set => _defaultBackend = value;
@@ -49,12 +50,12 @@ public static class SaveDataFacade
     public static void InitOnLoad()
     {
         new SceneObject(nameof(AutoSave)).Add<AutoSave>();
-        AppOpenCloseEvents._pOnAppOpen += Load;
-        AppOpenCloseEvents._pOnAppClose += Save;
+        AppOpenCloseEvents.AppOpened += Load;
+        AppOpenCloseEvents.AppClosed += Save;
     }
 
     /// <summary>Gives the global group a back end of its own.</summary>
-    public static void SetBackend(ISaveDataBackend? backend) => Global._pNonDefaultBackend = backend;
+    public static void SetBackend(ISaveDataBackend? backend) => Global.NonDefaultBackend = backend;
 
     public static bool HasKey(string key) => Global.HasKey(key);
 
@@ -110,30 +111,30 @@ public static class SaveDataFacade
             group.Load();
     }
 
-    public static ISaveDataGroup CreateSaveDataGroup(string groupID, ISaveDataBackend? nonDefaultBackend = null)
+    public static ISaveDataGroup CreateSaveDataGroup(string groupId, ISaveDataBackend? nonDefaultBackend = null)
     {
-        if (_extGroups.TryGetValue(groupID, out var group))
+        if (_extGroups.TryGetValue(groupId, out var group))
         {
-            Log.Error($"{LOG_TAG}CreateSaveDataGroup: Group already exists:{groupID}");
+            Log.Error($"{LogTag}CreateSaveDataGroup: Group already exists:{groupId}");
             return group;
         }
-        group = new SaveDataGroup(groupID, prefixKeys: true, nonDefaultBackend);
-        _extGroups.Add(groupID, group);
+        group = new SaveDataGroup(groupId, prefixKeys: true, nonDefaultBackend);
+        _extGroups.Add(groupId, group);
         return group;
     }
 
-    public static ISaveDataGroup FindOrCreateSaveDataGroup(string groupID, ISaveDataBackend? nonDefaultBackend = null)
+    public static ISaveDataGroup FindOrCreateSaveDataGroup(string groupId, ISaveDataBackend? nonDefaultBackend = null)
     {
-        if (!_extGroups.TryGetValue(groupID, out var group))
-            return CreateSaveDataGroup(groupID, nonDefaultBackend);
-        if (nonDefaultBackend is not null && group._pNonDefaultBackend != nonDefaultBackend)
-            Log.Error($"{LOG_TAG}FindOrCreateSaveDataGroup: Found group with wrong back-end");
+        if (!_extGroups.TryGetValue(groupId, out var group))
+            return CreateSaveDataGroup(groupId, nonDefaultBackend);
+        if (nonDefaultBackend is not null && group.NonDefaultBackend != nonDefaultBackend)
+            Log.Error($"{LogTag}FindOrCreateSaveDataGroup: Found group with wrong back-end");
         return group;
     }
 
-    public static void DeleteSaveDataGroup(string groupID)
+    public static void DeleteSaveDataGroup(string groupId)
     {
-        if (_extGroups.Remove(groupID, out var group))
+        if (_extGroups.Remove(groupId, out var group))
             group.Delete();
     }
 }

@@ -1,7 +1,7 @@
 using System.Text;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace OrvikEngine.SaveData;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>All values of the group as text, a line for each: key, type and value with "|" between them.</summary>
 public sealed partial class SaveDataGroup
@@ -15,7 +15,7 @@ public sealed partial class SaveDataGroup
             if (TextOf(key, type) is { } value)
                 text.Append(key).Append('|').Append(type).Append('|').AppendLine(value);
             else
-                Log.Error($"{LOG_TAG}Serialize: Failed to serialize entry: {i}: {key}");
+                Log.Error($"{LogTag}Serialize: Failed to serialize entry: {i}: {key}");
         }
         return text.ToString();
     }
@@ -28,50 +28,50 @@ public sealed partial class SaveDataGroup
         {
             string[] parts = line.Split('|', 3);
             if (parts.Length < 3 || parts[0].Length == 0 || !TypesByWord.TryGetValue(parts[1], out var type) || !SetText(parts[0], type, parts[2]))
-                Log.Error($"{LOG_TAG}Deserialize: Failed to deserialize entry: {line}");
+                Log.Error($"{LogTag}Deserialize: Failed to deserialize entry: {line}");
         }
     }
 
-    private string? TextOf(string key, EValueType type) =>
+    private string? TextOf(string key, ValueType type) =>
         type switch
         {
-            EValueType.INT => StoredText.Of(GetInt(key, 0)),
-            EValueType.LONG => StoredText.Of(GetLong(key, 0)),
-            EValueType.ULONG => StoredText.Of(GetULong(key, 0)),
-            EValueType.FLOAT => StoredText.Of(GetFloat(key, 0)),
-            EValueType.DOUBLE => StoredText.Of(GetDouble(key, 0)),
-            EValueType.BOOL => GetBool(key, false).ToString(),
-            EValueType.STRING => GetString(key, ""),
-            EValueType.DATE_TIME => StoredText.Of(GetDateTime(key, default)),
+            ValueType.INT => StoredText.Of(GetInt(key, 0)),
+            ValueType.LONG => StoredText.Of(GetLong(key, 0)),
+            ValueType.ULONG => StoredText.Of(GetULong(key, 0)),
+            ValueType.FLOAT => StoredText.Of(GetFloat(key, 0)),
+            ValueType.DOUBLE => StoredText.Of(GetDouble(key, 0)),
+            ValueType.BOOL => GetBool(key, false).ToString(),
+            ValueType.STRING => GetString(key, ""),
+            ValueType.DATE_TIME => StoredText.Of(GetDateTime(key, default)),
             _ => null,
         };
 
-    private bool SetText(string key, EValueType type, string text)
+    private bool SetText(string key, ValueType type, string text)
     {
         switch (type)
         {
-            case EValueType.INT when StoredText.TryRead<int>(text, out int value):
+            case ValueType.INT when StoredText.TryRead<int>(text, out int value):
                 SetInt(key, value);
                 return true;
-            case EValueType.LONG when StoredText.TryRead<long>(text, out long value):
+            case ValueType.LONG when StoredText.TryRead<long>(text, out long value):
                 SetLong(key, value);
                 return true;
-            case EValueType.ULONG when StoredText.TryRead<ulong>(text, out ulong value):
+            case ValueType.ULONG when StoredText.TryRead<ulong>(text, out ulong value):
                 SetULong(key, value);
                 return true;
-            case EValueType.FLOAT when StoredText.TryRead<float>(text, out float value):
+            case ValueType.FLOAT when StoredText.TryRead<float>(text, out float value):
                 SetFloat(key, value);
                 return true;
-            case EValueType.DOUBLE when StoredText.TryRead<double>(text, out double value):
+            case ValueType.DOUBLE when StoredText.TryRead<double>(text, out double value):
                 SetDouble(key, value);
                 return true;
-            case EValueType.BOOL when bool.TryParse(text, out bool value):
+            case ValueType.BOOL when bool.TryParse(text, out bool value):
                 SetBool(key, value);
                 return true;
-            case EValueType.DATE_TIME when StoredText.TryRead(text, out DateTime value):
+            case ValueType.DATE_TIME when StoredText.TryRead(text, out DateTime value):
                 SetDateTime(key, value);
                 return true;
-            case EValueType.STRING:
+            case ValueType.STRING:
                 SetString(key, text);
                 return true;
             default:

@@ -1,6 +1,7 @@
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace OrvikEngine.SaveData;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
 /// Typed values over one back end. The group keeps a list of the keys it has written, with their types, next to the
@@ -8,17 +9,17 @@ namespace OrvikEngine.SaveData;
 /// </summary>
 public sealed partial class SaveDataGroup : ISaveDataGroup
 {
-    private const string KEY_LIST_KEY = "SDGKLK";
+    private const string KeyListKey = "SDGKLK";
 
-    private static readonly SimpleDataSerializer s_keyListSerializer = new(';', ':', "null");
+    private static readonly SimpleDataSerializer KeyListSerializer = new(';', ':', "null");
 
-    private static readonly Dictionary<string, EValueType> TypesByWord = Enum.GetValues<EValueType>()
-        .Where(type => type != EValueType.NULL)
+    private static readonly Dictionary<string, ValueType> TypesByWord = Enum.GetValues<ValueType>()
+        .Where(type => type != ValueType.NULL)
         .ToDictionary(type => type.ToString());
 
     private readonly string _groupId;
     private readonly bool _isPrefixKeys;
-    private readonly OrderedDictionary<string, EValueType> _keyDataList = [];
+    private readonly OrderedDictionary<string, ValueType> _keyDataList = [];
     private readonly JobCounter _keyListChanges;
     private ISaveDataBackend? _nonDefaultBackend;
 
@@ -32,12 +33,12 @@ public sealed partial class SaveDataGroup : ISaveDataGroup
     }
 
     /// <summary>Handlers write their state now.</summary>
-    public event Action? _OnSave;
+    public event Action? Saving;
 
-    public event Action? _OnLoad;
+    public event Action? Loading;
 
     /// <summary>The names stand in the key lists and exports of players.</summary>
-    public enum EValueType
+    public enum ValueType
     {
         UNKNOWN = -1,
         NULL,
@@ -51,10 +52,10 @@ public sealed partial class SaveDataGroup : ISaveDataGroup
         DATE_TIME,
     }
 
-    public string _pGroupId => _groupId;
+    public string GroupId => _groupId;
 
     /// <summary>None: the facade's. Values stay where they are when this changes.</summary>
-    public ISaveDataBackend? _pNonDefaultBackend
+    public ISaveDataBackend? NonDefaultBackend
     {
         get => _nonDefaultBackend;
         set
@@ -66,60 +67,60 @@ public sealed partial class SaveDataGroup : ISaveDataGroup
         }
     }
 
-    public ISaveDataBackend _pBackend => _nonDefaultBackend ?? SaveDataFacade._pDefaultBackend;
+    public ISaveDataBackend Backend => _nonDefaultBackend ?? SaveDataFacade.DefaultBackend;
 
     /// <summary>Whoever still holds a deleted group reads defaults from it and writes nothing.</summary>
-    public bool _pIsDeleted { get; private set; }
+    public bool IsDeleted { get; private set; }
 
-    private string LOG_TAG => $"[SaveDataGroup({_groupId})] ";
+    private string LogTag => $"[SaveDataGroup({_groupId})] ";
 
     public bool HasKey(string key) => Find(key) is not null;
 
     public bool GetBool(string key, bool defaultValue) =>
-        Find(key) is { } fullKey ? _pBackend.GetBool(fullKey, defaultValue) : defaultValue;
+        Find(key) is { } fullKey ? Backend.GetBool(fullKey, defaultValue) : defaultValue;
 
     public int GetInt(string key, int defaultValue) =>
-        Find(key) is { } fullKey ? _pBackend.GetInt(fullKey, defaultValue) : defaultValue;
+        Find(key) is { } fullKey ? Backend.GetInt(fullKey, defaultValue) : defaultValue;
 
     public long GetLong(string key, long defaultValue) =>
-        Find(key) is { } fullKey ? _pBackend.GetLong(fullKey, defaultValue) : defaultValue;
+        Find(key) is { } fullKey ? Backend.GetLong(fullKey, defaultValue) : defaultValue;
 
     public ulong GetULong(string key, ulong defaultValue) =>
-        Find(key) is { } fullKey ? _pBackend.GetULong(fullKey, defaultValue) : defaultValue;
+        Find(key) is { } fullKey ? Backend.GetULong(fullKey, defaultValue) : defaultValue;
 
     public float GetFloat(string key, float defaultValue) =>
-        Find(key) is { } fullKey ? _pBackend.GetFloat(fullKey, defaultValue) : defaultValue;
+        Find(key) is { } fullKey ? Backend.GetFloat(fullKey, defaultValue) : defaultValue;
 
     public double GetDouble(string key, double defaultValue) =>
-        Find(key) is { } fullKey ? _pBackend.GetDouble(fullKey, defaultValue) : defaultValue;
+        Find(key) is { } fullKey ? Backend.GetDouble(fullKey, defaultValue) : defaultValue;
 
     public string GetString(string key, string defaultValue) =>
-        Find(key) is { } fullKey ? _pBackend.GetString(fullKey, defaultValue) : defaultValue;
+        Find(key) is { } fullKey ? Backend.GetString(fullKey, defaultValue) : defaultValue;
 
     public DateTime GetDateTime(string key, DateTime defaultValue) =>
-        Find(key) is { } fullKey ? _pBackend.GetDateTime(fullKey, defaultValue) : defaultValue;
+        Find(key) is { } fullKey ? Backend.GetDateTime(fullKey, defaultValue) : defaultValue;
 
-    public void SetBool(string key, bool value) => Write(key, EValueType.BOOL, value, _pBackend.SetBool);
+    public void SetBool(string key, bool value) => Write(key, ValueType.BOOL, value, Backend.SetBool);
 
-    public void SetInt(string key, int value) => Write(key, EValueType.INT, value, _pBackend.SetInt);
+    public void SetInt(string key, int value) => Write(key, ValueType.INT, value, Backend.SetInt);
 
-    public void SetLong(string key, long value) => Write(key, EValueType.LONG, value, _pBackend.SetLong);
+    public void SetLong(string key, long value) => Write(key, ValueType.LONG, value, Backend.SetLong);
 
-    public void SetULong(string key, ulong value) => Write(key, EValueType.ULONG, value, _pBackend.SetULong);
+    public void SetULong(string key, ulong value) => Write(key, ValueType.ULONG, value, Backend.SetULong);
 
-    public void SetFloat(string key, float value) => Write(key, EValueType.FLOAT, value, _pBackend.SetFloat);
+    public void SetFloat(string key, float value) => Write(key, ValueType.FLOAT, value, Backend.SetFloat);
 
-    public void SetDouble(string key, double value) => Write(key, EValueType.DOUBLE, value, _pBackend.SetDouble);
+    public void SetDouble(string key, double value) => Write(key, ValueType.DOUBLE, value, Backend.SetDouble);
 
-    public void SetString(string key, string value) => Write(key, EValueType.STRING, value, _pBackend.SetString);
+    public void SetString(string key, string value) => Write(key, ValueType.STRING, value, Backend.SetString);
 
-    public void SetDateTime(string key, DateTime value) => Write(key, EValueType.DATE_TIME, value, _pBackend.SetDateTime);
+    public void SetDateTime(string key, DateTime value) => Write(key, ValueType.DATE_TIME, value, Backend.SetDateTime);
 
     public void DeleteKey(string key)
     {
         if (Find(key) is not { } fullKey)
             return;
-        _pBackend.DeleteKey(fullKey);
+        Backend.DeleteKey(fullKey);
         _keyListChanges.BeginJob();
         _keyDataList.Remove(key);
         _keyListChanges.EndJob();
@@ -131,7 +132,7 @@ public sealed partial class SaveDataGroup : ISaveDataGroup
         if (IsGone())
             return;
         foreach (string key in _keyDataList.Keys)
-            _pBackend.DeleteKey(FullKey(key));
+            Backend.DeleteKey(FullKey(key));
         _keyDataList.Clear();
     }
 
@@ -139,19 +140,19 @@ public sealed partial class SaveDataGroup : ISaveDataGroup
     {
         if (IsGone())
             return;
-        _OnSave.Raise();
-        _pBackend.Save();
+        Saving.Raise();
+        Backend.Save();
     }
 
-    public void Load() => _OnLoad.Raise();
+    public void Load() => Loading.Raise();
 
     internal void Delete()
     {
         DeleteAll();
-        _pIsDeleted = true;
+        IsDeleted = true;
     }
 
-    private void Write<T>(string key, EValueType type, T value, Action<string, T> write)
+    private void Write<T>(string key, ValueType type, T value, Action<string, T> write)
     {
         if (Claim(key, type) is { } fullKey)
             write(fullKey, value);
@@ -161,9 +162,9 @@ public sealed partial class SaveDataGroup : ISaveDataGroup
 
     private bool IsGone()
     {
-        if (_pIsDeleted)
-            Log.Error($"{LOG_TAG}Group has been deleted: {_groupId}");
-        return _pIsDeleted;
+        if (IsDeleted)
+            Log.Error($"{LogTag}Group has been deleted: {_groupId}");
+        return IsDeleted;
     }
 
     /// <summary>The key in the back end, if there is such a value. One that others wrote there joins the list.</summary>
@@ -174,14 +175,14 @@ public sealed partial class SaveDataGroup : ISaveDataGroup
         string fullKey = FullKey(key);
         if (_keyDataList.ContainsKey(key))
             return fullKey;
-        if (!_pBackend.HasKey(fullKey))
+        if (!Backend.HasKey(fullKey))
             return null;
-        List(key, EValueType.UNKNOWN);
+        List(key, ValueType.UNKNOWN);
         return fullKey;
     }
 
     /// <summary>The key in the back end, for a value of that type, whatever it was before.</summary>
-    private string? Claim(string key, EValueType type)
+    private string? Claim(string key, ValueType type)
     {
         if (IsGone())
             return null;
@@ -190,20 +191,20 @@ public sealed partial class SaveDataGroup : ISaveDataGroup
         {
             List(key, type);
         }
-        else if (_keyDataList[key] == EValueType.UNKNOWN)
+        else if (_keyDataList[key] == ValueType.UNKNOWN)
         {
             _keyDataList[key] = type;
         }
         else if (_keyDataList[key] != type)
         {
-            Log.Error($"{LOG_TAG}EnsureKeyData: Value type mismatch for key: {key}({_keyDataList[key]} != {type})");
+            Log.Error($"{LogTag}EnsureKeyData: Value type mismatch for key: {key}({_keyDataList[key]} != {type})");
             List(key, type);
         }
         return fullKey ?? FullKey(key);
     }
 
     /// <summary>At the end of the list.</summary>
-    private void List(string key, EValueType type)
+    private void List(string key, ValueType type)
     {
         _keyListChanges.BeginJob();
         _keyDataList.Remove(key);
@@ -215,8 +216,8 @@ public sealed partial class SaveDataGroup : ISaveDataGroup
     {
         if (_keyDataList.Count > 0)
             SetString(
-                KEY_LIST_KEY,
-                s_keyListSerializer.SerializePairs(
+                KeyListKey,
+                KeyListSerializer.SerializePairs(
                     _keyDataList.Select(entry => KeyValuePair.Create(entry.Key, (string?)entry.Value.ToString()))
                 )
             );
@@ -226,21 +227,21 @@ public sealed partial class SaveDataGroup : ISaveDataGroup
     private void ReadKeyList()
     {
         _keyDataList.Clear();
-        string text = _pBackend.GetString(FullKey(KEY_LIST_KEY), "");
+        string text = Backend.GetString(FullKey(KeyListKey), "");
         if (text.Length == 0)
             return;
         _keyListChanges.BeginJob();
         try
         {
-            foreach (var (key, word) in s_keyListSerializer.DeserializePairs(text))
+            foreach (var (key, word) in KeyListSerializer.DeserializePairs(text))
                 if (word is null || !TypesByWord.TryGetValue(word, out var type))
-                    Log.Error($"{LOG_TAG}DeserializeKeyList: Failed to find value type data for deserialized value type: {word}");
-                else if (_pBackend.HasKey(FullKey(key)))
+                    Log.Error($"{LogTag}DeserializeKeyList: Failed to find value type data for deserialized value type: {word}");
+                else if (Backend.HasKey(FullKey(key)))
                     _keyDataList[key] = type;
         }
         catch (FormatException exception)
         {
-            Log.Error($"{LOG_TAG}The key list is damaged: {exception.Message}");
+            Log.Error($"{LogTag}The key list is damaged: {exception.Message}");
         }
         _keyListChanges.EndJob();
     }

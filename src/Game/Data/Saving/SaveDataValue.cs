@@ -1,4 +1,4 @@
-namespace OrvikEngine.SaveData;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>A value of the save data: of the given group, or of the global one.</summary>
 public sealed class SaveDataValue<T>(

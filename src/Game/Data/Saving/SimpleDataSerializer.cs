@@ -1,24 +1,24 @@
 using Quennarvolt.Platform.Diagnostics;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
 /// Small records as one line of text, such as "a=1;b=2". Nothing is escaped, so separators and the null marker must not
 /// occur inside values.
 /// </summary>
 public sealed class SimpleDataSerializer(
-    char pairSeparator = SimpleDataSerializer.DEFAULT_PAIR_SEPARATOR,
-    char keyValueSeparator = SimpleDataSerializer.DEFAULT_KEY_VALUE_SEPARATOR,
+    char pairSeparator = SimpleDataSerializer.DefaultPairSeparator,
+    char keyValueSeparator = SimpleDataSerializer.DefaultKeyValueSeparator,
     string? nullValue = null,
-    char recordSeparator = SimpleDataSerializer.DEFAULT_RECORD_SEPARATOR
+    char recordSeparator = SimpleDataSerializer.DefaultRecordSeparator
 )
 {
-    public const char DEFAULT_RECORD_SEPARATOR = '#';
-    public const char DEFAULT_PAIR_SEPARATOR = ';';
-    public const char DEFAULT_KEY_VALUE_SEPARATOR = '=';
-    public const char DEFAULT_LIST_SEPARATOR = '¬';
+    public const char DefaultRecordSeparator = '#';
+    public const char DefaultPairSeparator = ';';
+    public const char DefaultKeyValueSeparator = '=';
+    public const char DefaultListSeparator = '¬';
 
-    private const string LOG_TAG = "[SimpleDataSerializer] ";
+    private const string LogTag = "[SimpleDataSerializer] ";
 
     /// <summary>An object that can be written. Values are read back by position, so the order is part of the format.</summary>
     public interface ISerializable
@@ -56,7 +56,7 @@ public sealed class SimpleDataSerializer(
         data.Split(recordSeparator).Select(DeserializePairs);
 
     public string SerializeProperties(IReadOnlyList<SerializableProperty> properties) =>
-        SerializePairs(properties.Select(property => KeyValuePair.Create(property._key, property._serialize())));
+        SerializePairs(properties.Select(property => KeyValuePair.Create(property.Key, property.Serialize())));
 
     /// <summary>A property that refuses its value is logged and keeps what it has.</summary>
     /// <exception cref="FormatException">The text has a piece that is no pair, or more pairs than there are properties.</exception>
@@ -70,11 +70,11 @@ public sealed class SimpleDataSerializer(
             var property = properties[index++];
             try
             {
-                property._deserialize(value);
+                property.Deserialize(value);
             }
             catch (Exception exception)
             {
-                Log.Error($"{LOG_TAG}{property._key} can't be \"{value}\": {exception.Message}");
+                Log.Error($"{LogTag}{property.Key} can't be \"{value}\": {exception.Message}");
             }
         }
     }
@@ -92,9 +92,9 @@ public sealed class SimpleDataSerializer(
 
     public static string SerializeList<T>(
         IEnumerable<T> list,
-        char pairSeparator = DEFAULT_PAIR_SEPARATOR,
-        char keyValueSeparator = DEFAULT_KEY_VALUE_SEPARATOR,
-        char listSeparator = DEFAULT_LIST_SEPARATOR
+        char pairSeparator = DefaultPairSeparator,
+        char keyValueSeparator = DefaultKeyValueSeparator,
+        char listSeparator = DefaultListSeparator
     )
         where T : ISerializable
     {
@@ -105,9 +105,9 @@ public sealed class SimpleDataSerializer(
     /// <summary>A damaged element is logged and left out.</summary>
     public static T[] DeserializeList<T>(
         string? data,
-        char pairSeparator = DEFAULT_PAIR_SEPARATOR,
-        char keyValueSeparator = DEFAULT_KEY_VALUE_SEPARATOR,
-        char listSeparator = DEFAULT_LIST_SEPARATOR
+        char pairSeparator = DefaultPairSeparator,
+        char keyValueSeparator = DefaultKeyValueSeparator,
+        char listSeparator = DefaultListSeparator
     )
         where T : ISerializable, new()
     {
@@ -125,11 +125,11 @@ public sealed class SimpleDataSerializer(
             }
             catch (FormatException exception)
             {
-                Log.Error($"{LOG_TAG}An element of a {typeof(T).Name} list is damaged: {exception.Message}");
+                Log.Error($"{LogTag}An element of a {typeof(T).Name} list is damaged: {exception.Message}");
             }
         }
         return [.. list];
     }
 
-    public readonly record struct SerializableProperty(string _key, Func<string?> _serialize, Action<string?> _deserialize);
+    public readonly record struct SerializableProperty(string Key, Func<string?> Serialize, Action<string?> Deserialize);
 }

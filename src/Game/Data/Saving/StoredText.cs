@@ -1,7 +1,7 @@
 using System.Globalization;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
 /// How values that the preference store has no kind for are kept as text: the same text in every language of the system,

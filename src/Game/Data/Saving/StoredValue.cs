@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
 /// One stored value, usually in a static field of its owner: read once and then remembered, written only when it changes.
@@ -16,14 +16,14 @@ public abstract class StoredValue<T>(
     private T? _value;
     private int _knownInRun = -1;
 
-    public T _pDefaultValue => getDefaultValue();
+    public T DefaultValue => getDefaultValue();
 
-    public T _pValue
+    public T Value
     {
         get
         {
             if (!HasValue)
-                Remember(HasKey(key) ? getValue(key, _pDefaultValue) : _pDefaultValue);
+                Remember(HasKey(key) ? getValue(key, DefaultValue) : DefaultValue);
             return _value!;
         }
         set

@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Collections;
 
 /// <summary>Random picks and in-place changes that .NET's collections lack. Picks from nothing give the empty value.</summary>
 public static class CollectionExtensions

@@ -1,8 +1,8 @@
 using Quennarvolt.Platform.Mathematics;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Collections;
 
-public static partial class Extensions
+public static class EnumExtensions
 {
     /// <summary>A value of the enumeration, each equally likely.</summary>
     public static T GetRandom<T>()

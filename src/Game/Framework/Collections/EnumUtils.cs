@@ -1,4 +1,4 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Collections;
 
 public static class EnumUtils
 {

@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Jobs;
 
 /// <summary>
 /// One on/off state that several sources want to switch at the same time. The request with the highest priority wins;
@@ -9,22 +9,22 @@ namespace OrvikEngine;
 /// </summary>
 public class BooleanStateRequests
 {
-    public const int DEFAULT_PRIORITY = 0;
-    public const ERequestField DEFAULT_ID_FIELDS = ERequestField.SOURCE;
+    public const int DefaultPriority = 0;
+    public const RequestField DefaultIdFields = RequestField.Source;
 
-    private const string LOG_TAG = "[BooleanStateRequests] ";
+    private const string LogTag = "[BooleanStateRequests] ";
 
-    private readonly DSetState _setState;
-    private readonly DGetState _getState;
-    private readonly ERequestField _requestIdFields;
+    private readonly SetState _setState;
+    private readonly GetState _getState;
+    private readonly RequestField _requestIdFields;
     private readonly List<Request> _requests = [];
     private bool _defaultState;
 
     public BooleanStateRequests(
-        DSetState setState,
-        DGetState getState,
+        SetState setState,
+        GetState getState,
         bool defaultState = false,
-        ERequestField requestIdFields = DEFAULT_ID_FIELDS
+        RequestField requestIdFields = DefaultIdFields
     )
     {
         _setState = setState;
@@ -34,22 +34,22 @@ public class BooleanStateRequests
         Apply();
     }
 
-    public delegate void DSetState(bool state);
+    public delegate void SetState(bool state);
 
-    public delegate bool DGetState();
+    public delegate bool GetState();
 
     /// <summary>What makes two requests the same one.</summary>
     [Flags]
-    public enum ERequestField
+    public enum RequestField
     {
-        NULL = 0,
-        SOURCE = 1,
-        PRIORITY = 2,
-        STATE = 4,
+        Null = 0,
+        Source = 1,
+        Priority = 2,
+        State = 4,
     }
 
     /// <summary>Adds the source's request, changes it, or withdraws it.</summary>
-    public void RequestState(bool wantRequest, object? source, int priority = DEFAULT_PRIORITY, bool wantState = true)
+    public void RequestState(bool wantRequest, object? source, int priority = DefaultPriority, bool wantState = true)
     {
         if (wantRequest)
             Add(source, priority, wantState);
@@ -90,7 +90,7 @@ public class BooleanStateRequests
     {
         if (source is null)
         {
-            Log.Error(LOG_TAG + "Can not add request with null source!");
+            Log.Error(LogTag + "Can not add request with null source!");
             return;
         }
         var wanted = new Request(source, priority, state);
@@ -115,7 +115,7 @@ public class BooleanStateRequests
     private void Withdraw(object? source, int priority, bool state)
     {
         if (source is null)
-            Log.Warning(LOG_TAG + "Removing request with null source!");
+            Log.Warning(LogTag + "Removing request with null source!");
         int index = IndexOf(source, priority, state);
         if (index >= 0)
             RemoveAt(index);
@@ -142,9 +142,9 @@ public class BooleanStateRequests
         {
             var request = _requests[i];
             if (
-                (!_requestIdFields.HasFlag(ERequestField.SOURCE) || ReferenceEquals(request.Source, source))
-                && (!_requestIdFields.HasFlag(ERequestField.PRIORITY) || request.Priority == priority)
-                && (!_requestIdFields.HasFlag(ERequestField.STATE) || request.State == state)
+                (!_requestIdFields.HasFlag(RequestField.Source) || ReferenceEquals(request.Source, source))
+                && (!_requestIdFields.HasFlag(RequestField.Priority) || request.Priority == priority)
+                && (!_requestIdFields.HasFlag(RequestField.State) || request.State == state)
             )
                 return i;
         }

@@ -1,4 +1,4 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Jobs;
 
 /// <summary>Batches work: units that begin and end in pairs, with a word to the owner when the first begins and the last ends.</summary>
 public sealed class JobCounter(Action? onBegin, Action? onEnd)
@@ -9,7 +9,7 @@ public sealed class JobCounter(Action? onBegin, Action? onEnd)
     public JobCounter(Action? onEnd)
         : this(null, onEnd) { }
 
-    public bool _pHasJobs => _count > 0;
+    public bool HasJobs => _count > 0;
 
     /// <summary>The callback runs once, when the last open unit ends.</summary>
     public void BeginJob(Action? onNextEnd = null)

@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Jobs;
 
 /// <summary>
 /// Runs jobs that may wait for each other, one pass per frame. A job that fails counts as finished. One that takes longer
@@ -14,20 +14,20 @@ public sealed class JobManager(JobManager.IOwner owner, float timeOut = float.Po
     private int _numUnfinishedJobs;
 
     /// <summary>Each time a job is asked to start, also when it declines.</summary>
-    public event Action<IJob>? _pOnJobStarting;
+    public event Action<IJob>? JobStarting;
 
-    public event Action<IJob>? _pOnJobStarted;
+    public event Action<IJob>? JobStarted;
 
-    public event Action<IJob>? _pOnJobFinished;
+    public event Action<IJob>? JobFinished;
 
     /// <summary>Each time the number of unfinished jobs falls to none.</summary>
-    public event Action? _pOnAllJobsFinished;
+    public event Action? AllJobsFinished;
 
     public interface IJob
     {
-        string _pName { get; }
+        string Name { get; }
 
-        bool _pIsFinished { get; }
+        bool IsFinished { get; }
 
         /// <summary>False: ask again in the next pass.</summary>
         bool Start();
@@ -37,24 +37,24 @@ public sealed class JobManager(JobManager.IOwner owner, float timeOut = float.Po
 
     public interface IOwner
     {
-        string _pName { get; }
+        string Name { get; }
 
-        bool _pCanStartJobs { get; }
+        bool CanStartJobs { get; }
     }
 
-    public enum EJobState
+    public enum JobState
     {
         /// <summary>Known, because others wait for it, but not enabled yet.</summary>
-        NULL = 0,
-        WAITING_TO_START = 1,
-        RUNNING = 2,
+        Null = 0,
+        WaitingToStart = 1,
+        Running = 2,
 
         /// <summary>Done itself, but a dependency that came later is not.</summary>
-        WAITING_TO_FINISH = 3,
-        FINISHED = 4,
+        WaitingToFinish = 3,
+        Finished = 4,
     }
 
-    public bool _pHasAllJobsFinished => _numUnfinishedJobs == 0;
+    public bool HasAllJobsFinished => _numUnfinishedJobs == 0;
 
     public void RegisterJob(IJob job, bool enable)
     {
@@ -69,9 +69,9 @@ public sealed class JobManager(JobManager.IOwner owner, float timeOut = float.Po
 
     public void EnableJob(IJob job)
     {
-        if (!_jobDataDict.TryGetValue(job, out var data) || data.State != EJobState.NULL)
+        if (!_jobDataDict.TryGetValue(job, out var data) || data.State != JobState.Null)
             return;
-        data.State = EJobState.WAITING_TO_START;
+        data.State = JobState.WaitingToStart;
         _numUnfinishedJobs++;
     }
 
@@ -103,62 +103,62 @@ public sealed class JobManager(JobManager.IOwner owner, float timeOut = float.Po
         {
             var job = _jobs[i];
             var data = _jobDataDict[job];
-            if (data.State == EJobState.FINISHED)
+            if (data.State == JobState.Finished)
                 continue;
-            if (owner._pCanStartJobs || data.State != EJobState.WAITING_TO_START)
+            if (owner.CanStartJobs || data.State != JobState.WaitingToStart)
                 Continue(job, data);
             if (data.HoldsBack)
                 unfinished++;
         }
         _numUnfinishedJobs = unfinished;
         if (unfinishedBefore > 0 && unfinished == 0)
-            _pOnAllJobsFinished.Raise();
+            AllJobsFinished.Raise();
     }
 
     private void Continue(IJob job, JobData data)
     {
         try
         {
-            if (data.State == EJobState.WAITING_TO_START && !data.HasUnfinishedDependencies)
+            if (data.State == JobState.WaitingToStart && !data.HasUnfinishedDependencies)
                 Start(job, data);
-            if (data.State == EJobState.RUNNING)
+            if (data.State == JobState.Running)
             {
                 job.Update();
-                if (job._pIsFinished)
-                    data.State = EJobState.WAITING_TO_FINISH;
+                if (job.IsFinished)
+                    data.State = JobState.WaitingToFinish;
             }
         }
         catch (Exception exception)
         {
-            Log.Exception(exception, $"{owner._pName}: job '{job._pName}' failed");
-            data.State = EJobState.WAITING_TO_FINISH;
+            Log.Exception(exception, $"{owner.Name}: job '{job.Name}' failed");
+            data.State = JobState.WaitingToFinish;
         }
         if (data.HasUnfinishedDependencies)
             return;
-        if (data.State == EJobState.WAITING_TO_FINISH)
+        if (data.State == JobState.WaitingToFinish)
         {
-            data.State = EJobState.FINISHED;
-            _pOnJobFinished.Raise(job);
+            data.State = JobState.Finished;
+            JobFinished.Raise(job);
         }
         else if (!data.IsOverdue && (data.TimeTaken += Clock.UnscaledDelta) > timeOut)
         {
             data.IsOverdue = true;
-            Log.Error($"{owner._pName}: job '{job._pName}' hangs ({data.State}); the others go on without it");
+            Log.Error($"{owner.Name}: job '{job.Name}' hangs ({data.State}); the others go on without it");
         }
     }
 
     private void Start(IJob job, JobData data)
     {
-        _pOnJobStarting.Raise(job);
+        JobStarting.Raise(job);
         if (!job.Start())
             return;
-        data.State = EJobState.RUNNING;
-        _pOnJobStarted.Raise(job);
+        data.State = JobState.Running;
+        JobStarted.Raise(job);
     }
 
     private sealed class JobData
     {
-        public EJobState State { get; set; }
+        public JobState State { get; set; }
 
         public float TimeTaken { get; set; }
 
@@ -166,7 +166,7 @@ public sealed class JobManager(JobManager.IOwner owner, float timeOut = float.Po
 
         public List<JobData> Dependencies { get; } = [];
 
-        public bool HoldsBack => State != EJobState.FINISHED && !IsOverdue;
+        public bool HoldsBack => State != JobState.Finished && !IsOverdue;
 
         public bool HasUnfinishedDependencies
         {

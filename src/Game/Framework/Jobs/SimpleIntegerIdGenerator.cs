@@ -1,11 +1,11 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Jobs;
 
 /// <summary>0, 1, 2 and so on.</summary>
 public sealed class SimpleIntegerIdGenerator
 {
     private int _next;
 
-    public int _pNew => _next++;
+    public int New => _next++;
 
     public void Reset() => _next = 0;
 }

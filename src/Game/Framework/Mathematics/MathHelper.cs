@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Timing;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Mathematics;
 
 public static class MathHelper
 {

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Quennarvolt.Platform.Rendering;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Mathematics;
 
-public static partial class Extensions
+public static class VectorExtensions
 {
     /// <summary>The vector with the given parts replaced.</summary>
     public static Vector3 Set(this Vector3 vector, float? x = null, float? y = null, float? z = null) =>

@@ -3,10 +3,10 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Objects;
 
 /// <summary>Interface elements redraw only when a value differs, so setting one anew costs nothing.</summary>
-public static partial class Extensions
+public static class InterfaceExtensions
 {
     public static void SetTextIfChanged(this Label text, string newString) => text.Text = newString;
 

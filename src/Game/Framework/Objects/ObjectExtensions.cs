@@ -2,9 +2,9 @@ using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Objects;
 
-public static partial class Extensions
+public static class ObjectExtensions
 {
     /// <summary>The object's own flag; true when it was another one.</summary>
     public static bool SetActiveIfChanged(this SceneObject sceneObject, bool active)

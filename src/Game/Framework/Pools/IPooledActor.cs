@@ -1,11 +1,11 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>What the pool hub needs of an actor to use it again and again.</summary>
 public interface IPooledActor
 {
-    bool _pIsAlive { set; }
+    bool IsActorAlive { set; }
 
-    bool _pIsInUse { set; }
+    bool IsInUse { set; }
 
     void InitialiseActor(params object[] initData);
 }

@@ -1,4 +1,4 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>
 /// Objects made ahead of time. Handing out and taking back only moves list nodes; the pool grows when its owner says so.

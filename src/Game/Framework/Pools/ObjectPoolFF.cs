@@ -1,10 +1,10 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>An object that brings the list node which carries it through its pool.</summary>
 public interface IObjectPoolFFItem<T>
     where T : class
 {
-    LinkedListNode<T> _pObjectPoolListNode { get; }
+    LinkedListNode<T> ObjectPoolListNode { get; }
 }
 
 /// <summary>A pool that takes objects back without a search.</summary>
@@ -12,8 +12,8 @@ public sealed class ObjectPoolFF<T>(int size, Func<T> internalAllocFn, Action<T>
     : ObjectPool<T>(size, internalAllocFn, internalFreeFn)
     where T : class, IObjectPoolFFItem<T>
 {
-    protected override LinkedListNode<T> InitListNode(T obj) => obj._pObjectPoolListNode;
+    protected override LinkedListNode<T> InitListNode(T obj) => obj.ObjectPoolListNode;
 
     protected override LinkedListNode<T>? GetActiveListNode(T obj) =>
-        obj._pObjectPoolListNode.List == ActiveList ? obj._pObjectPoolListNode : null;
+        obj.ObjectPoolListNode.List == ActiveList ? obj.ObjectPoolListNode : null;
 }

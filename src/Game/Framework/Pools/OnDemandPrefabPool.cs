@@ -1,33 +1,33 @@
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>A pool for one template that makes itself on first use, survives scene loads and doubles when it runs out.</summary>
 public abstract class OnDemandPrefabPool<PoolType, PrefabType> : PrefabPool
     where PoolType : OnDemandPrefabPool<PoolType, PrefabType>, new()
     where PrefabType : Component
 {
-    private const int INIT_POOL_SIZE = 16;
+    private const int InitPoolSize = 16;
 
-    private static PoolType? _sInstance;
+    private static PoolType? _instance;
 
-    static OnDemandPrefabPool() => StaticState.OnReset(static () => _sInstance = null);
+    static OnDemandPrefabPool() => StaticState.OnReset(static () => _instance = null);
 
-    public static PoolType _pInstance
+    public static PoolType Instance
     {
         get
         {
-            if (!_sInstance)
+            if (!_instance)
             {
                 var host = new SceneObject(typeof(PoolType).Name);
                 host.KeepAcrossScenes();
-                _sInstance = host.Add<PoolType>();
+                _instance = host.Add<PoolType>();
             }
-            return _sInstance;
+            return _instance;
         }
     }
 
-    protected abstract SceneObject? _pPrefab { get; }
+    protected abstract SceneObject? Prefab { get; }
 
     public PrefabType? InstantiateTyped() => AllocateFromPool().OrNone()?.Get<PrefabType>();
 
@@ -35,12 +35,12 @@ public abstract class OnDemandPrefabPool<PoolType, PrefabType> : PrefabPool
 
     protected override void OnCreated()
     {
-        if (_pPrefab.OrNone() is not { } prefab)
+        if (Prefab.OrNone() is not { } prefab)
             return;
-        _prefabs = [new PrefabInfo(prefab, INIT_POOL_SIZE)];
-        _instanceName = prefab.Name + " (Clone)";
-        _onInstantiateFailed = EInstantiateFailedPolicy.GROW_DOUBLE;
-        _isGrowOk = true;
+        Prefabs = [new PrefabInfo(prefab, InitPoolSize)];
+        InstanceName = prefab.Name + " (Clone)";
+        OnInstantiateFailed = InstantiateFailedPolicy.GrowDouble;
+        IsGrowOk = true;
         Initialize();
     }
 }

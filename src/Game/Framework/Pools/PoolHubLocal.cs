@@ -1,9 +1,10 @@
 using System.Numerics;
-using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>
 /// The scene's store of short-lived objects. It makes them during start-up, a few in each frame. Callers place and
@@ -11,42 +12,42 @@ namespace OrvikEngine;
 /// </summary>
 public sealed class PoolHubLocal : Component, InitialisationProxy.ITarget
 {
-    private const string DEBUG_LOG_PREFIX = "POOL HUB LOCAL - ";
+    private const string DebugLogPrefix = "POOL HUB LOCAL - ";
 
     private static PoolHubLocal? _instance;
 
-    public List<PoolInstantiationRequest> _objectsToInstantiate = [];
+    public List<PoolInstantiationRequest> ObjectsToInstantiate = [];
 
     /// <summary>Make all copies of a kind in one frame instead of one copy.</summary>
-    public bool _synchronousInit;
+    public bool SynchronousInit;
 
-    private readonly Dictionary<ePooledObjectType, ObjectPool<SceneObject>> _pools = [];
-    private readonly Dictionary<int, (ePooledObjectType Type, SceneObject Copy)> _copies = [];
+    private readonly Dictionary<PooledObjectType, ObjectPool<SceneObject>> _pools = [];
+    private readonly Dictionary<int, (PooledObjectType Type, SceneObject Copy)> _copies = [];
     private IEnumerator<bool>? _initialisation;
 
     static PoolHubLocal() => StaticState.OnReset(static () => _instance = null);
 
     /// <summary>None when the scene has no hub.</summary>
-    public static PoolHubLocal? _pInstance => _instance.OrNone();
+    public static PoolHubLocal? Instance => _instance.OrNone();
 
-    public InitialisationState _pInitialisationState { get; set; }
+    public InitialisationState InitialisationState { get; set; }
 
     /// <summary>A copy, inactive and at the root of its scene; none when there is nothing to give.</summary>
-    public SceneObject? RequestPooledGameObject(ePooledObjectType type, bool initialise)
+    public SceneObject? RequestPooledGameObject(PooledObjectType type, bool initialise)
     {
-        if (_pInitialisationState != InitialisationState.FINISHED)
+        if (InitialisationState != InitialisationState.Finished)
         {
-            Log.Warning(DEBUG_LOG_PREFIX + "request for object instance from pool before pool is set up", this);
+            Log.Warning(DebugLogPrefix + "request for object instance from pool before pool is set up", this);
             return null;
         }
         if (!_pools.TryGetValue(type, out var pool))
         {
-            Log.Warning($"{DEBUG_LOG_PREFIX}request for object that is not pooled: {type}", this);
+            Log.Warning($"{DebugLogPrefix}request for object that is not pooled: {type}", this);
             return null;
         }
         if (pool.Allocate().OrNone() is not { } copy)
         {
-            Log.Error($"{DEBUG_LOG_PREFIX}NO AVAILABLE INSTANCE in pool: {type}", this);
+            Log.Error($"{DebugLogPrefix}NO AVAILABLE INSTANCE in pool: {type}", this);
             return null;
         }
         copy.Transform.SetParent(null);
@@ -56,15 +57,15 @@ public sealed class PoolHubLocal : Component, InitialisationProxy.ITarget
     }
 
     /// <summary>False when the hub has no such copy of that kind.</summary>
-    public bool ReturnInstance(int goInstanceId, ePooledObjectType type) =>
+    public bool ReturnInstance(int goInstanceId, PooledObjectType type) =>
         _copies.TryGetValue(goInstanceId, out var known) && known.Type == type && ReturnInstance(goInstanceId);
 
     public bool ReturnInstance(int goInstanceId)
     {
-        if (_pInitialisationState != InitialisationState.FINISHED || !_copies.TryGetValue(goInstanceId, out var known))
+        if (InitialisationState != InitialisationState.Finished || !_copies.TryGetValue(goInstanceId, out var known))
             return false;
         if (known.Copy.Get<IPooledActor>() is { } actor)
-            actor._pIsAlive = actor._pIsInUse = false;
+            actor.IsActorAlive = actor.IsInUse = false;
         known.Copy.SetActive(false);
         known.Copy.Transform.SetParent(Transform);
         known.Copy.Transform.LocalPosition = Vector3.Zero;
@@ -75,14 +76,14 @@ public sealed class PoolHubLocal : Component, InitialisationProxy.ITarget
     void InitialisationProxy.ITarget.OnStartInitialising()
     {
         _initialisation = MakeCopies().GetEnumerator();
-        _pInitialisationState = InitialisationState.INITIALISING;
+        InitialisationState = InitialisationState.Initialising;
     }
 
     InitialisationState InitialisationProxy.ITarget.OnUpdateInitialising()
     {
         if (_initialisation is null || !_initialisation.MoveNext())
-            _pInitialisationState = InitialisationState.FINISHED;
-        return _pInitialisationState;
+            InitialisationState = InitialisationState.Finished;
+        return InitialisationState;
     }
 
     protected override void OnCreated()
@@ -100,30 +101,30 @@ public sealed class PoolHubLocal : Component, InitialisationProxy.ITarget
     /// <summary>Yields where the next frame goes on.</summary>
     private IEnumerable<bool> MakeCopies()
     {
-        foreach (var request in _objectsToInstantiate)
+        foreach (var request in ObjectsToInstantiate)
         {
-            if (request._objectTemplates.Length == 0)
+            if (request.ObjectTemplates.Length == 0)
             {
-                Log.Warning($"{DEBUG_LOG_PREFIX}Init List has no object Set: {request._type}", this);
+                Log.Warning($"{DebugLogPrefix}Init List has no object Set: {request.Type}", this);
                 continue;
             }
-            if (!_pools.TryGetValue(request._type, out var pool))
-                _pools.Add(request._type, pool = new ObjectPool<SceneObject>(0, () => MakeCopy(request)));
-            for (int i = 0; i < request._numberToStore; i++)
+            if (!_pools.TryGetValue(request.Type, out var pool))
+                _pools.Add(request.Type, pool = new ObjectPool<SceneObject>(0, () => MakeCopy(request)));
+            for (int i = 0; i < request.NumberToStore; i++)
             {
                 pool.Size++;
-                if (!_synchronousInit)
+                if (!SynchronousInit)
                     yield return true;
             }
-            if (_synchronousInit)
+            if (SynchronousInit)
                 yield return true;
         }
     }
 
     private SceneObject MakeCopy(PoolInstantiationRequest request)
     {
-        var copy = request._objectTemplates.GetRandom()!.Copy(Transform, isActive: false);
-        _copies.Add(copy.InstanceId, (request._type, copy));
+        var copy = request.ObjectTemplates.GetRandom()!.Copy(Transform, isActive: false);
+        _copies.Add(copy.InstanceId, (request.Type, copy));
         return copy;
     }
 }

@@ -1,7 +1,7 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>The short-lived things of a race that are made before it begins.</summary>
-public enum ePooledObjectType
+public enum PooledObjectType
 {
     ACTOR_MISSILE_01 = 0,
     FX_IMPACT_MISSILE_01 = 1,

@@ -1,41 +1,43 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>Copies of templates, made ahead of time, handed out and taken back.</summary>
 public class PrefabPool : Component
 {
-    public EInitializeType _initType = EInitializeType.MANUAL;
-    public PrefabInfo[] _prefabs = [];
+    public InitializeType InitType = InitializeType.Manual;
+    public PrefabInfo[] Prefabs = [];
 
     /// <summary>Of every copy; empty keeps the template's.</summary>
-    public string _instanceName = "";
+    public string InstanceName = "";
 
-    public bool _isShuffleInstances;
+    public bool IsShuffleInstances;
 
     /// <summary>Copies are switched on when they go out, and switched off and parked when they come back.</summary>
-    public bool _isEnableDefaultInstanceStateSetting = true;
+    public bool IsEnableDefaultInstanceStateSetting = true;
 
     /// <summary>Where copies are parked instead of below the pool itself.</summary>
-    public Transform? _instanceContainerOverride;
+    public Transform? InstanceContainerOverride;
 
-    public EInstantiateFailedPolicy _onInstantiateFailed = EInstantiateFailedPolicy.FAIL;
+    public InstantiateFailedPolicy OnInstantiateFailed = InstantiateFailedPolicy.Fail;
 
     /// <summary>Growing is expected and nothing to complain about.</summary>
-    public bool _isGrowOk;
+    public bool IsGrowOk;
 
     private readonly List<SceneObject> _sources = [];
     private readonly Dictionary<SceneObject, InstanceData> _instanceDatas = [];
     private ObjectPool<InstanceData>? _instancePool;
     private int _nextSource;
 
-    public event Action<SceneObject>? _OnInstanceCreated;
+    public event Action<SceneObject>? InstanceCreated;
 
-    public event Action<SceneObject>? _OnSetInstanceStateAllocated;
+    public event Action<SceneObject>? InstanceAllocated;
 
-    public event Action<SceneObject>? _OnSetInstanceStateFree;
+    public event Action<SceneObject>? InstanceFreed;
 
     /// <summary>For components of the copies.</summary>
     public interface IPoolCallbacks
@@ -49,35 +51,35 @@ public class PrefabPool : Component
     }
 
     /// <summary>What happens when all copies are out.</summary>
-    public enum EInstantiateFailedPolicy
+    public enum InstantiateFailedPolicy
     {
-        FAIL = 0,
+        Fail = 0,
 
         /// <summary>The copy that went out first goes out again.</summary>
-        USE_OLDEST = 1,
-        GROW_BY_ONE = 2,
-        GROW_BY_ORIG = 3,
-        GROW_DOUBLE = 4,
+        UseOldest = 1,
+        GrowByOne = 2,
+        GrowByOrig = 3,
+        GrowDouble = 4,
     }
 
-    public bool _pIsInitialised => _instancePool is not null;
+    public bool IsInitialised => _instancePool is not null;
 
-    public int _pPoolSize => _instancePool?.Size ?? 0;
+    public int PoolSize => _instancePool?.Size ?? 0;
 
-    public int _pActiveCount => _instancePool?.ActiveCount ?? 0;
+    public int ActiveCount => _instancePool?.ActiveCount ?? 0;
 
-    private string _pLogTag => $"[PrefabPool:{Name}] ";
+    private string LogTag => $"[PrefabPool:{Name}] ";
 
-    private Transform _pInstanceContainerTransform => _instanceContainerOverride ? _instanceContainerOverride : Transform;
+    private Transform InstanceContainerTransform => InstanceContainerOverride ? InstanceContainerOverride : Transform;
 
     public void Initialize()
     {
-        if (_pIsInitialised)
+        if (IsInitialised)
             return;
-        foreach (var prefab in _prefabs)
-            for (int i = 0; i < prefab._count; i++)
-                _sources.Add(prefab._prefab);
-        if (_isShuffleInstances)
+        foreach (var prefab in Prefabs)
+            for (int i = 0; i < prefab.Count; i++)
+                _sources.Add(prefab.Prefab);
+        if (IsShuffleInstances)
             _sources.Shuffle();
         _instancePool = new ObjectPool<InstanceData>(_sources.Count, MakeInstance);
     }
@@ -87,7 +89,7 @@ public class PrefabPool : Component
     {
         if (_instancePool is null)
         {
-            Log.Error(_pLogTag + "Not initialized", this);
+            Log.Error(LogTag + "Not initialized", this);
             return null;
         }
         var data = _instancePool.Allocate() ?? AllocateByPolicy(_instancePool);
@@ -105,9 +107,9 @@ public class PrefabPool : Component
             transform.SetParent(parent);
             transform.LocalScale = scale;
         }
-        if (_isEnableDefaultInstanceStateSetting)
+        if (IsEnableDefaultInstanceStateSetting)
             data.Instance.SetActive(true);
-        _OnSetInstanceStateAllocated.Raise(data.Instance);
+        InstanceAllocated.Raise(data.Instance);
         foreach (var callbacks in data.Callbacks)
             callbacks.OnAllocatedFromPool();
         return data.Instance;
@@ -131,32 +133,32 @@ public class PrefabPool : Component
 
     protected override void OnCreated()
     {
-        if (_initType == EInitializeType.AWAKE)
+        if (InitType == InitializeType.Awake)
             Initialize();
     }
 
     protected override void OnStart()
     {
-        if (_initType == EInitializeType.START)
+        if (InitType == InitializeType.Start)
             Initialize();
     }
 
     private InstanceData? AllocateByPolicy(ObjectPool<InstanceData> pool)
     {
-        int growth = _onInstantiateFailed switch
+        int growth = OnInstantiateFailed switch
         {
-            EInstantiateFailedPolicy.GROW_BY_ONE => Math.Min(1, _sources.Count),
-            EInstantiateFailedPolicy.GROW_BY_ORIG => _sources.Count,
-            EInstantiateFailedPolicy.GROW_DOUBLE => pool.Size,
+            InstantiateFailedPolicy.GrowByOne => Math.Min(1, _sources.Count),
+            InstantiateFailedPolicy.GrowByOrig => _sources.Count,
+            InstantiateFailedPolicy.GrowDouble => pool.Size,
             _ => 0,
         };
         if (growth > 0)
         {
             pool.Size += growth;
-            if (!_isGrowOk)
-                Log.Warning($"{_pLogTag}Pool size increased: {pool.Size} instead of {_sources.Count}", this);
+            if (!IsGrowOk)
+                Log.Warning($"{LogTag}Pool size increased: {pool.Size} instead of {_sources.Count}", this);
         }
-        else if (_onInstantiateFailed == EInstantiateFailedPolicy.USE_OLDEST)
+        else if (OnInstantiateFailed == InstantiateFailedPolicy.UseOldest)
         {
             pool.FreeOldest(1);
         }
@@ -169,12 +171,12 @@ public class PrefabPool : Component
         var source = _sources[_nextSource];
         _nextSource = (_nextSource + 1) % _sources.Count;
 
-        var instance = source.Copy(_pInstanceContainerTransform, isActive: false);
-        if (_instanceName.Length > 0)
-            instance.Name = _instanceName;
+        var instance = source.Copy(InstanceContainerTransform, isActive: false);
+        if (InstanceName.Length > 0)
+            instance.Name = InstanceName;
         var data = new InstanceData(instance);
         _instanceDatas.Add(instance, data);
-        _OnInstanceCreated.Raise(instance);
+        InstanceCreated.Raise(instance);
         foreach (var callbacks in data.Callbacks)
             callbacks.OnInstantiated(this);
         Park(instance);
@@ -191,17 +193,17 @@ public class PrefabPool : Component
 
     private void Park(SceneObject instance)
     {
-        if (_isEnableDefaultInstanceStateSetting)
+        if (IsEnableDefaultInstanceStateSetting)
         {
             instance.SetActive(false);
-            instance.Transform.SetParent(_pInstanceContainerTransform, keepWorldPose: false);
+            instance.Transform.SetParent(InstanceContainerTransform, keepWorldPose: false);
             instance.Transform.LocalPosition = Vector3.Zero;
         }
-        _OnSetInstanceStateFree.Raise(instance);
+        InstanceFreed.Raise(instance);
     }
 
     [Designer]
-    public sealed record PrefabInfo(SceneObject _prefab, int _count);
+    public sealed record PrefabInfo(SceneObject Prefab, int Count);
 
     private sealed class InstanceData(SceneObject instance)
     {

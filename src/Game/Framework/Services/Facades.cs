@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Services;
 
 /// <summary>One slot per type, in which a service puts itself for everyone else.</summary>
 public static class Facades<T>

@@ -1,17 +1,17 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Services;
 
 /// <summary>When a component sets itself up.</summary>
-public enum EInitializeType
+public enum InitializeType
 {
     /// <summary>When it is created.</summary>
-    AWAKE = 0,
+    Awake = 0,
 
     /// <summary>When it first starts.</summary>
-    START = 1,
+    Start = 1,
 
     /// <summary>When its owner says so.</summary>
-    MANUAL = 2,
+    Manual = 2,
 
     /// <summary>As a start-up job.</summary>
-    INIT_FACADE = 3,
+    InitFacade = 3,
 }

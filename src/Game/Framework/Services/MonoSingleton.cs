@@ -2,31 +2,31 @@ using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Services;
 
 /// <summary>A component of which one instance lives at a time: found in the scene, copied from its template or created on first use.</summary>
-public abstract class OrvikMonoSingleton<T> : Component
-    where T : OrvikMonoSingleton<T>, new()
+public abstract class MonoSingleton<T> : Component
+    where T : MonoSingleton<T>, new()
 {
     private static T? _instance;
     private static bool _hasBeenInitialised;
     private static bool _hasBeenFinalDestroyed;
 
-    public bool _dontDestroyOnLoad = true;
-    public bool _isAutoInitialise = true;
+    public bool DontDestroyOnLoad = true;
+    public bool IsAutoInitialise = true;
 
     /// <summary>Without it the type yields no instance any more once its instance was destroyed, so that nothing comes back to life while the game ends.</summary>
-    public bool _allowBeingDestroyed;
+    public bool AllowBeingDestroyed;
 
-    static OrvikMonoSingleton() =>
+    static MonoSingleton() =>
         StaticState.OnReset(static () =>
         {
             _instance = null;
             _hasBeenInitialised = _hasBeenFinalDestroyed = false;
         });
 
-    /// <summary>None only after the final destruction; code that runs while the game ends asks <see cref="_pExists"/> first.</summary>
-    public static T _pInstance
+    /// <summary>None only after the final destruction; code that runs while the game ends asks <see cref="Exists"/> first.</summary>
+    public static T Instance
     {
         get
         {
@@ -36,9 +36,9 @@ public abstract class OrvikMonoSingleton<T> : Component
         }
     }
 
-    public static bool _pExists => _instance;
+    public static bool Exists => _instance;
 
-    public static bool _pIsInitialised => _pExists && _hasBeenInitialised;
+    public static bool IsInitialised => Exists && _hasBeenInitialised;
 
     protected void Initialise()
     {
@@ -53,13 +53,13 @@ public abstract class OrvikMonoSingleton<T> : Component
 
     protected override void OnCreated()
     {
-        if (_dontDestroyOnLoad)
+        if (DontDestroyOnLoad)
             Object.KeepAcrossScenes();
 
         if (!_instance && !_hasBeenFinalDestroyed)
         {
             _instance = (T)this;
-            if (_isAutoInitialise && !_hasBeenInitialised)
+            if (IsAutoInitialise && !_hasBeenInitialised)
                 Initialise();
         }
         else if (_instance && _instance != this && !_instance.OnResolveSingletonConflict((T)this))
@@ -73,7 +73,7 @@ public abstract class OrvikMonoSingleton<T> : Component
         if (!ReferenceEquals(_instance, this))
             return;
         _instance = null;
-        _hasBeenFinalDestroyed = !_allowBeingDestroyed;
+        _hasBeenFinalDestroyed = !AllowBeingDestroyed;
         _hasBeenInitialised = false;
     }
 
@@ -82,7 +82,7 @@ public abstract class OrvikMonoSingleton<T> : Component
         _instance = World.FindFirst<T>() ?? CopyTemplate().OrNone() ?? new SceneObject(typeof(T).FullName!).Add<T>();
         if (_hasBeenInitialised)
             return;
-        if (_instance._isAutoInitialise)
+        if (_instance.IsAutoInitialise)
             _instance.Initialise();
         else
             Log.Error(typeof(T).FullName + " was not initialised before it's instance was accessed!");

@@ -1,17 +1,17 @@
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Services;
 
 /// <summary>A data asset of which the game uses exactly one: the one named like its type.</summary>
-public abstract class OrvikScriptableSingleton<T> : DataAsset
-    where T : OrvikScriptableSingleton<T>, new()
+public abstract class ScriptableSingleton<T> : DataAsset
+    where T : ScriptableSingleton<T>, new()
 {
     private static T? _instance;
 
-    static OrvikScriptableSingleton() => StaticState.OnReset(static () => _instance = null);
+    static ScriptableSingleton() => StaticState.OnReset(static () => _instance = null);
 
-    public static T _pInstance
+    public static T Instance
     {
         get
         {
@@ -24,7 +24,7 @@ public abstract class OrvikScriptableSingleton<T> : DataAsset
         }
     }
 
-    public static bool _pExists => _instance;
+    public static bool Exists => _instance;
 
     /// <summary>Once, on the first access.</summary>
     protected virtual void Initialise() { }

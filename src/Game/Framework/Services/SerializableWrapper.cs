@@ -1,12 +1,10 @@
 using Quennarvolt.Platform.Assets;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Services;
 
 /// <summary>A data asset that carries one record of settings.</summary>
 public abstract class SerializableWrapper<T> : DataAsset
     where T : new()
 {
-    public T _data = new();
-
-    public T _pData => _data;
+    public T Data { get; set; } = new();
 }

@@ -1,53 +1,54 @@
 using System.Diagnostics;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.App;
+namespace Quennarvolt.Game.Framework.StartUp;
 
 /// <summary>
 /// The start-up queue: runs the start-up objects of all scenes in the order of their dependencies. Objects of scenes that
 /// are loaded later join it, too.
 /// </summary>
-public sealed class InitialisationFacade : OrvikMonoSingleton<InitialisationFacade>, JobManager.IOwner
+public sealed class InitialisationFacade : MonoSingleton<InitialisationFacade>, JobManager.IOwner
 {
     private const float JobTimeOut = 20;
 
     /// <summary>Objects whose names begin with a dotted number wait for the one with the number before.</summary>
-    public bool _orderByNumberPrefix;
+    public bool OrderByNumberPrefix;
 
     private readonly List<InitialisationObject> _objects = [];
     private JobManager? _jobManager;
     private double _queueStartTime;
 
     /// <summary>Each handler is called once, the next time that the queue has nothing left to do.</summary>
-    public event Action? _pOnFinished;
+    public event Action? Finished;
 
-    public bool _pHasFinished => _jobManager is not { _pHasAllJobsFinished: false };
+    public bool HasFinished => _jobManager is not { HasAllJobsFinished: false };
 
-    string JobManager.IOwner._pName => nameof(InitialisationFacade);
+    string JobManager.IOwner.Name => nameof(InitialisationFacade);
 
     /// <summary>Nothing starts before every child of the queue has joined it with all its dependencies.</summary>
-    bool JobManager.IOwner._pCanStartJobs => _queueStartTime > 0;
+    bool JobManager.IOwner.CanStartJobs => _queueStartTime > 0;
 
-    public void addToQueue(InitialisationObject startUpObject)
+    public void AddToQueue(InitialisationObject startUpObject)
     {
         if (!_objects.Contains(startUpObject))
         {
             _objects.Add(startUpObject);
-            if (_orderByNumberPrefix)
+            if (OrderByNumberPrefix)
                 OrderByNumber();
         }
         if (_jobManager is null)
             return;
         _jobManager.RegisterJob(startUpObject, enable: false);
-        foreach (var dependency in startUpObject._initDepends)
+        foreach (var dependency in startUpObject.InitDepends)
             if (dependency)
                 _jobManager.AddDependency(startUpObject, dependency);
         _jobManager.EnableJob(startUpObject);
     }
 
-    public void removeFromQueue(InitialisationObject startUpObject)
+    public void RemoveFromQueue(InitialisationObject startUpObject)
     {
         _jobManager?.UnregisterJob(startUpObject);
         _objects.Remove(startUpObject);
@@ -56,9 +57,9 @@ public sealed class InitialisationFacade : OrvikMonoSingleton<InitialisationFaca
     protected override void OnInitialise()
     {
         _jobManager = new JobManager(this, JobTimeOut);
-        _jobManager._pOnJobStarted += static job => Tell($"Job '{job._pName}' started");
-        _jobManager._pOnJobFinished += static job => Tell($"Job '{job._pName}' finished");
-        _jobManager._pOnAllJobsFinished += OnAllJobsFinished;
+        _jobManager.JobStarted += static job => Tell($"Job '{job.Name}' started");
+        _jobManager.JobFinished += static job => Tell($"Job '{job.Name}' finished");
+        _jobManager.AllJobsFinished += OnAllJobsFinished;
     }
 
     protected override void OnStart()
@@ -66,7 +67,7 @@ public sealed class InitialisationFacade : OrvikMonoSingleton<InitialisationFaca
         _queueStartTime = Clock.RealTime;
         foreach (var child in Transform.Children.ToArray())
             if (child.Get<InitialisationObject>() is { } startUpObject)
-                addToQueue(startUpObject);
+                AddToQueue(startUpObject);
     }
 
     protected override void OnUpdate() => _jobManager?.Update();
@@ -74,8 +75,8 @@ public sealed class InitialisationFacade : OrvikMonoSingleton<InitialisationFaca
     private void OnAllJobsFinished()
     {
         Tell($"All jobs finished. Time taken: [{Clock.RealTime - _queueStartTime:0.00}] secs.");
-        var onFinished = _pOnFinished;
-        _pOnFinished = null;
+        var onFinished = Finished;
+        Finished = null;
         onFinished.Raise();
     }
 
@@ -83,8 +84,8 @@ public sealed class InitialisationFacade : OrvikMonoSingleton<InitialisationFaca
     {
         _objects.Sort(static (a, b) => NumberPrefix.Compare(a.Name, b.Name));
         for (int i = 1; i < _objects.Count; i++)
-            if (NumberPrefix.IsNumbered(_objects[i - 1].Name) && !_objects[i]._initDepends.Contains(_objects[i - 1]))
-                _objects[i]._initDepends.Add(_objects[i - 1]);
+            if (NumberPrefix.IsNumbered(_objects[i - 1].Name) && !_objects[i].InitDepends.Contains(_objects[i - 1]))
+                _objects[i].InitDepends.Add(_objects[i - 1]);
     }
 
     [Conditional("DEBUG")]

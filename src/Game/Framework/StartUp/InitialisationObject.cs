@@ -1,46 +1,46 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.App;
+namespace Quennarvolt.Game.Framework.StartUp;
 
 /// <summary>One job of the start-up queue, which it joins when it is created.</summary>
 public abstract class InitialisationObject : Component, JobManager.IJob
 {
     /// <summary>The jobs that this one waits for.</summary>
-    public List<InitialisationObject> _initDepends = [];
+    public List<InitialisationObject> InitDepends = [];
 
-    protected InitialisationState _currentState;
+    protected InitialisationState CurrentState;
 
-    public InitialisationState _pInitialisationState => _currentState;
+    public InitialisationState InitialisationState => CurrentState;
 
-    string JobManager.IJob._pName => Name;
+    string JobManager.IJob.Name => Name;
 
-    bool JobManager.IJob._pIsFinished => _currentState == InitialisationState.FINISHED;
+    bool JobManager.IJob.IsFinished => CurrentState == InitialisationState.Finished;
 
     bool JobManager.IJob.Start()
     {
-        startInitialising();
-        return _currentState != InitialisationState.WAITING_TO_START;
+        StartInitialising();
+        return CurrentState != InitialisationState.WaitingToStart;
     }
 
-    void JobManager.IJob.Update() => _currentState = updateInitialisation();
+    void JobManager.IJob.Update() => CurrentState = UpdateInitialisation();
 
     protected override void OnCreated()
     {
-        InitialisationFacade._pInstance.addToQueue(this);
-        _currentState = InitialisationState.WAITING_TO_START;
+        InitialisationFacade.Instance.AddToQueue(this);
+        CurrentState = InitialisationState.WaitingToStart;
     }
 
     protected override void OnDestroyed()
     {
-        _currentState = InitialisationState.FINISHED;
-        if (InitialisationFacade._pExists)
-            InitialisationFacade._pInstance.removeFromQueue(this);
+        CurrentState = InitialisationState.Finished;
+        if (InitialisationFacade.Exists)
+            InitialisationFacade.Instance.RemoveFromQueue(this);
     }
 
-    /// <summary>Does the work and sets the state to INITIALISING or FINISHED; left at WAITING_TO_START it is asked again in the next frame.</summary>
-    protected virtual void startInitialising() { }
+    /// <summary>Does the work and sets the state to Initialising or Finished; left at WaitingToStart it is asked again in the next frame.</summary>
+    protected virtual void StartInitialising() { }
 
     /// <summary>One step per frame; returns the state after it.</summary>
-    protected virtual InitialisationState updateInitialisation() => _currentState;
+    protected virtual InitialisationState UpdateInitialisation() => CurrentState;
 }

@@ -1,20 +1,20 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.App;
+namespace Quennarvolt.Game.Framework.StartUp;
 
 /// <summary>Runs another component as a start-up job.</summary>
 public sealed class InitialisationProxy : InitialisationObject
 {
-    private const string LOG_TAG = "[InitialisationProxy] ";
+    private const string LogTag = "[InitialisationProxy] ";
 
-    public Component? _targetScript;
+    public Component? TargetScript;
 
     private ITarget? _target;
 
     public interface ITarget
     {
-        InitialisationState _pInitialisationState { get; set; }
+        InitialisationState InitialisationState { get; set; }
 
         void OnStartInitialising();
 
@@ -23,28 +23,28 @@ public sealed class InitialisationProxy : InitialisationObject
 
     protected override void OnCreated()
     {
-        _target = _targetScript as ITarget;
+        _target = TargetScript as ITarget;
         if (!_target.Exists())
         {
-            Log.Error($"{LOG_TAG}Target script '{_targetScript}' does not implement ITarget interface", this);
+            Log.Error($"{LogTag}Target script '{TargetScript}' does not implement ITarget interface", this);
             return;
         }
-        _target._pInitialisationState = InitialisationState.WAITING_TO_START;
+        _target.InitialisationState = InitialisationState.WaitingToStart;
         base.OnCreated();
     }
 
     protected override void OnDestroyed()
     {
         if (_target.Exists())
-            _target._pInitialisationState = InitialisationState.FINISHED;
+            _target.InitialisationState = InitialisationState.Finished;
         base.OnDestroyed();
     }
 
-    protected override void startInitialising()
+    protected override void StartInitialising()
     {
         _target!.OnStartInitialising();
-        _currentState = _target._pInitialisationState;
+        CurrentState = _target.InitialisationState;
     }
 
-    protected override InitialisationState updateInitialisation() => _target!.OnUpdateInitialising();
+    protected override InitialisationState UpdateInitialisation() => _target!.OnUpdateInitialising();
 }

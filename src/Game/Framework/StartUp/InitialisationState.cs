@@ -1,8 +1,8 @@
-namespace Quennarvolt.Game.App;
+namespace Quennarvolt.Game.Framework.StartUp;
 
 public enum InitialisationState
 {
-    WAITING_TO_START = 0,
-    INITIALISING = 1,
-    FINISHED = 2,
+    WaitingToStart = 0,
+    Initialising = 1,
+    Finished = 2,
 }

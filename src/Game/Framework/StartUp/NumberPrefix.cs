@@ -1,4 +1,4 @@
-namespace Quennarvolt.Game.App;
+namespace Quennarvolt.Game.Framework.StartUp;
 
 /// <summary>Orders names by a dotted number at their front, such as "1.2 Sound" before "1.10 Pools"; names without one come first.</summary>
 public static class NumberPrefix

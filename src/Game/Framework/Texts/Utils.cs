@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Texts;
 
 /// <summary>Texts for developers and for outside services.</summary>
 public static partial class Utils
@@ -25,7 +25,7 @@ public static partial class Utils
     }
 
     /// <summary>Everything but letters, digits and underscores becomes an underscore.</summary>
-    public static string MakeSafeIDStr(string unsafeIDStr) => UnsafeCharacter().Replace(unsafeIDStr, "_");
+    public static string MakeSafeIdStr(string unsafeIdStr) => UnsafeCharacter().Replace(unsafeIdStr, "_");
 
     /// <summary>Before a capital that follows a small letter, or that begins a word after other capitals.</summary>
     [GeneratedRegex("(?<=[a-z])(?=[A-Z])|(?<=[^_])(?=[A-Z][a-z])")]

@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Timing;
 
 /// <summary>Runs the routines that must outlive the scene in which they were started.</summary>
 public sealed class CoroutineManager : Component
@@ -9,7 +9,7 @@ public sealed class CoroutineManager : Component
 
     static CoroutineManager() => StaticState.OnReset(static () => _instance = null);
 
-    public static CoroutineManager _pInstance
+    public static CoroutineManager Instance
     {
         get
         {
@@ -23,5 +23,5 @@ public sealed class CoroutineManager : Component
         }
     }
 
-    public static bool _pExists => _instance;
+    public static bool Exists => _instance;
 }

@@ -2,13 +2,13 @@ using System.Collections;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Timing;
 
 /// <summary>
 /// Short postponements that end with the component that asked for them. They never run inside the call; on an inactive
 /// object nothing starts. What must survive a change of scenes asks on <see cref="CoroutineManager"/>.
 /// </summary>
-public static partial class Extensions
+public static class DelayExtensions
 {
     /// <summary>After so many seconds of unscaled time.</summary>
     public static Routine? DoWithDelay(this Component component, Action action, float delay) =>

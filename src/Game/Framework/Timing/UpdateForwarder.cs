@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Timing;
 
 /// <summary>Gives a plain object a step in each frame, across scene loads.</summary>
 public sealed class UpdateForwarder : Component

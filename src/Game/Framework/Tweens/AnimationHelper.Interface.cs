@@ -1,17 +1,18 @@
 using System.Collections;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Tweens;
 
 public static partial class AnimationHelper
 {
     /// <summary>Fades an object with everything below it. IN activates it first; OUT leaves it active.</summary>
     public static Routine Fade(
         SceneObject target,
-        eInOrOut inOrOut,
+        InOrOut inOrOut,
         float duration,
         float delay = 0,
         Action? onComplete = null,
@@ -20,15 +21,15 @@ public static partial class AnimationHelper
         Easing.EaseType easeType = Easing.EaseType.EaseInOut
     )
     {
-        if (inOrOut == eInOrOut.IN)
+        if (inOrOut == InOrOut.In)
             target.SetActive(true);
         var group = target.GetOrAdd<FadeGroup>();
         var driver = target.Get<IYieldsToFades>();
         if (driver is not null)
-            driver._pRunningFades++;
+            driver.RunningFades++;
         var fade = Tween(
-            inOrOut == eInOrOut.IN ? 0 : 1,
-            inOrOut == eInOrOut.IN ? 1 : 0,
+            inOrOut == InOrOut.In ? 0 : 1,
+            inOrOut == InOrOut.In ? 1 : 0,
             duration,
             alpha => group.Alpha = alpha,
             easeType,
@@ -39,14 +40,14 @@ public static partial class AnimationHelper
             cancellationToken: cancellationToken
         );
         if (driver is not null)
-            CoroutineManager._pInstance.StartRoutine(GiveBack(driver, fade));
+            CoroutineManager.Instance.StartRoutine(GiveBack(driver, fade));
         return fade;
     }
 
     /// <summary>A text fades by itself, anything else with its whole object.</summary>
     public static Routine Fade(
         Component target,
-        eInOrOut inOrOut,
+        InOrOut inOrOut,
         float duration,
         float delay = 0,
         Action? onComplete = null,
@@ -66,12 +67,12 @@ public static partial class AnimationHelper
                 cancellationToken,
                 easeType
             );
-        if (inOrOut == eInOrOut.IN)
+        if (inOrOut == InOrOut.In)
             text.Object.SetActive(true);
         return TweenAlpha(
             text,
-            inOrOut == eInOrOut.IN ? 0 : 1,
-            inOrOut == eInOrOut.IN ? 1 : 0,
+            inOrOut == InOrOut.In ? 0 : 1,
+            inOrOut == InOrOut.In ? 1 : 0,
             duration,
             easeType,
             delay,
@@ -177,6 +178,6 @@ public static partial class AnimationHelper
     private static IEnumerator GiveBack(IYieldsToFades driver, Routine fade)
     {
         yield return fade;
-        driver._pRunningFades--;
+        driver.RunningFades--;
     }
 }

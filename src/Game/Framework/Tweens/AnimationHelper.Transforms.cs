@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Tweens;
 
 public static partial class AnimationHelper
 {

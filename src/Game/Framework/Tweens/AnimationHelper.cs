@@ -1,9 +1,10 @@
 using System.Collections;
 using System.Numerics;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Tweens;
 
 /// <summary>
 /// Tweens: a value on its way from a start to an end, handed to a setter once per frame. The last value is exactly the
@@ -12,13 +13,13 @@ namespace OrvikEngine;
 /// </summary>
 public static partial class AnimationHelper
 {
-    public delegate void DValueSetter<in T>(T value);
+    public delegate void ValueSetter<in T>(T value);
 
     public static Routine Tween(
         float from,
         float to,
         float duration,
-        DValueSetter<float> valueSetter,
+        ValueSetter<float> valueSetter,
         Easing.EaseType easeType = Easing.EaseType.Linear,
         float delay = 0,
         Action? onComplete = null,
@@ -30,7 +31,7 @@ public static partial class AnimationHelper
     {
         cancellationToken?.Reset();
         int cancellations = cancellationToken?.Cancellations ?? 0;
-        return CoroutineManager._pInstance.StartRoutine(Steps());
+        return CoroutineManager.Instance.StartRoutine(Steps());
 
         IEnumerator Steps()
         {
@@ -71,7 +72,7 @@ public static partial class AnimationHelper
         Vector3 from,
         Vector3 to,
         float duration,
-        DValueSetter<Vector3> valueSetter,
+        ValueSetter<Vector3> valueSetter,
         Easing.EaseType easeType = Easing.EaseType.Linear,
         float delay = 0,
         Action? onComplete = null,
@@ -99,7 +100,7 @@ public static partial class AnimationHelper
         Vector2 from,
         Vector2 to,
         float duration,
-        DValueSetter<Vector2> valueSetter,
+        ValueSetter<Vector2> valueSetter,
         Easing.EaseType easeType = Easing.EaseType.Linear,
         float delay = 0,
         Action? onComplete = null,
@@ -126,16 +127,16 @@ public static partial class AnimationHelper
     public sealed class CancellationToken
     {
         /// <summary>Since the last tween was started with it.</summary>
-        public bool _pIsCancelled { get; private set; }
+        public bool IsCancelled { get; private set; }
 
         internal int Cancellations { get; private set; }
 
         public void Cancel()
         {
-            _pIsCancelled = true;
+            IsCancelled = true;
             Cancellations++;
         }
 
-        public void Reset() => _pIsCancelled = false;
+        public void Reset() => IsCancelled = false;
     }
 }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Tweens;
 
 /// <summary>Curves that shape the way from a start to an end.</summary>
 public static class Easing

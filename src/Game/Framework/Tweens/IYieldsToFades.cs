@@ -1,7 +1,7 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Tweens;
 
 /// <summary>A component that sets its object's opacity itself and leaves it alone while fades run.</summary>
 public interface IYieldsToFades
 {
-    int _pRunningFades { get; set; }
+    int RunningFades { get; set; }
 }

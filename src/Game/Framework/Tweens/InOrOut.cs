@@ -1,7 +1,7 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Framework.Tweens;
 
-public enum eInOrOut
+public enum InOrOut
 {
-    IN = 0,
-    OUT = 1,
+    In = 0,
+    Out = 1,
 }

@@ -1,31 +1,31 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>Why a currency was gained or spent.</summary>
 public static partial class ControllerCurrency
 {
-    private static readonly Dictionary<eRewardSource, ECurrencySource> REWARD_SOURCE_TO_CURRENCY_SOURCE_MAP = new()
+    private static readonly Dictionary<RewardSource, CurrencySource> RewardSourceToCurrencySourceMap = new()
     {
-        [eRewardSource.IDLE_LAP] = ECurrencySource.IDLE_INCOME,
-        [eRewardSource.QTE] = ECurrencySource.QUICK_TIME,
-        [eRewardSource.CARD] = ECurrencySource.CARD,
-        [eRewardSource.SPY_SHIP] = ECurrencySource.SPY_SHIP,
-        [eRewardSource.OFFLINE_EARNINGS] = ECurrencySource.OFFLINE_EARNINGS,
-        [eRewardSource.PLAYER_RANK] = ECurrencySource.PLAYER_RANK,
-        [eRewardSource.PRINTER] = ECurrencySource.PRINTER,
-        [eRewardSource.EVENT] = ECurrencySource.EVENT,
-        [eRewardSource.REWARD_BOARD] = ECurrencySource.REWARD_BOARD,
-        [eRewardSource.ACHIEVEMENT] = ECurrencySource.ACHIEVEMENT,
-        [eRewardSource.TROPHY_ROAD] = ECurrencySource.TROPHY_ROAD,
-        [eRewardSource.NEW_TRACK_BONUS] = ECurrencySource.NEW_TRACK_BONUS,
-        [eRewardSource.DAILY_LOGIN_REWARD] = ECurrencySource.DAILY_LOGIN_REWARD,
+        [RewardSource.IdLE_LAP] = CurrencySource.IdLE_INCOME,
+        [RewardSource.QTE] = CurrencySource.QUICK_TIME,
+        [RewardSource.CARD] = CurrencySource.CARD,
+        [RewardSource.SPY_SHIP] = CurrencySource.SPY_SHIP,
+        [RewardSource.OFFLINE_EARNINGS] = CurrencySource.OFFLINE_EARNINGS,
+        [RewardSource.PLAYER_RANK] = CurrencySource.PLAYER_RANK,
+        [RewardSource.PRINTER] = CurrencySource.PRINTER,
+        [RewardSource.EVENT] = CurrencySource.EVENT,
+        [RewardSource.REWARD_BOARD] = CurrencySource.REWARD_BOARD,
+        [RewardSource.ACHIEVEMENT] = CurrencySource.ACHIEVEMENT,
+        [RewardSource.TROPHY_ROAD] = CurrencySource.TROPHY_ROAD,
+        [RewardSource.NEW_TRACK_BONUS] = CurrencySource.NEW_TRACK_BONUS,
+        [RewardSource.DAILY_LOGIN_REWARD] = CurrencySource.DAILY_LOGIN_REWARD,
     };
 
-    public enum ECurrencySource
+    public enum CurrencySource
     {
         NULL,
-        IDLE_INCOME,
+        IdLE_INCOME,
         OFFLINE_EARNINGS,
         SPY_SHIP,
         QUICK_TIME,
@@ -44,7 +44,7 @@ public static partial class ControllerCurrency
         DAILY_LOGIN_REWARD,
     }
 
-    public enum ECurrencySpendReason
+    public enum CurrencySpendReason
     {
         NULL,
         DEBUG,
@@ -63,6 +63,6 @@ public static partial class ControllerCurrency
     }
 
     /// <summary>False for sources that pay no currency.</summary>
-    public static bool TryGetCurrencySourceFromRewardSource(eRewardSource rewardSource, out ECurrencySource currencySource) =>
-        REWARD_SOURCE_TO_CURRENCY_SOURCE_MAP.TryGetValue(rewardSource, out currencySource);
+    public static bool TryGetCurrencySourceFromRewardSource(RewardSource rewardSource, out CurrencySource currencySource) =>
+        RewardSourceToCurrencySourceMap.TryGetValue(rewardSource, out currencySource);
 }

@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
-using GameDefines;
-using OrvikEngine.SaveData;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -10,25 +10,25 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// <summary>All that the player has earned and not yet spent. Every change says why, and is in the save data at once.</summary>
 public static partial class ControllerCurrency
 {
-    private const string DEBUG_LOG_PREFIX = "ControllerCurrency - ";
+    private const string DebugLogPrefix = "ControllerCurrency - ";
 
     private static readonly SaveDataValue<double> _coins = new(
         "COINS",
         SaveDataFacade.GetDouble,
         SaveDataFacade.SetDouble,
-        () => GameData._pInstance._pInitialCoins
+        () => GameData.Instance.InitialCoins
     );
     private static readonly SaveDataValue<double> _gems = new(
         "GEMS",
         SaveDataFacade.GetDouble,
         SaveDataFacade.SetDouble,
-        () => GameData._pInstance._pInitialGems
+        () => GameData.Instance.InitialGems
     );
     private static readonly SaveDataValue<int> _shards = new(
         "SHARDS",
         SaveDataFacade.GetInt,
         SaveDataFacade.SetInt,
-        () => GameData._pInstance._pInitialShards
+        () => GameData.Instance.InitialShards
     );
     private static readonly SaveDataValue<int> _customisationPacks = new("PACKS", SaveDataFacade.GetInt, SaveDataFacade.SetInt, 0);
 
@@ -41,155 +41,155 @@ public static partial class ControllerCurrency
     static ControllerCurrency() =>
         StaticState.OnReset(() =>
         {
-            _OnGained = null;
-            _OnSpent = null;
-            _OnGemsChanged = _OnShardsChanged = null;
-            _OnPrinterCardAdded = null;
+            Gained = null;
+            Spent = null;
+            GemsChanged = ShardsChanged = null;
+            PrinterCardAdded = null;
         });
 
     /// <summary>With the amount by which the currency really grew.</summary>
-    public static event Action<double, eCurrencyUnit, ECurrencySource>? _OnGained;
+    public static event Action<double, CurrencyUnit, CurrencySource>? Gained;
 
     /// <summary>With the amount by which the currency really shrank.</summary>
-    public static event Action<double, eCurrencyUnit, ECurrencySpendReason>? _OnSpent;
+    public static event Action<double, CurrencyUnit, CurrencySpendReason>? Spent;
 
-    public static event Action? _OnGemsChanged;
+    public static event Action? GemsChanged;
 
-    public static event Action? _OnShardsChanged;
+    public static event Action? ShardsChanged;
 
-    public static event Action<eRarity>? _OnPrinterCardAdded;
+    public static event Action<Rarity>? PrinterCardAdded;
 
-    public static double _pCoins => _coins._pValue;
+    public static double Coins => _coins.Value;
 
-    public static double _pGems => _gems._pValue;
+    public static double Gems => _gems.Value;
 
-    public static int _pShards => _shards._pValue;
+    public static int Shards => _shards.Value;
 
-    public static int _pCustomisationPacks => _customisationPacks._pValue;
+    public static int CustomisationPacks => _customisationPacks.Value;
 
-    public static bool CoinsCanAfford(double amount) => CurrencyCanAfford(amount, eCurrencyUnit.CREDIT);
+    public static bool CoinsCanAfford(double amount) => CurrencyCanAfford(amount, CurrencyUnit.CREDIT);
 
-    public static bool GemsCanAfford(double amount) => CurrencyCanAfford(amount, eCurrencyUnit.GEM);
+    public static bool GemsCanAfford(double amount) => CurrencyCanAfford(amount, CurrencyUnit.GEM);
 
-    public static bool ShardsCanAfford(double count) => CurrencyCanAfford(count, eCurrencyUnit.SHARD);
+    public static bool ShardsCanAfford(double count) => CurrencyCanAfford(count, CurrencyUnit.SHARD);
 
-    public static bool CurrencyCanAfford(double value, eCurrencyUnit currency) => IsSupported(currency) && value <= GetCurrency(currency);
+    public static bool CurrencyCanAfford(double value, CurrencyUnit currency) => IsSupported(currency) && value <= GetCurrency(currency);
 
-    public static void CoinsAdd(double amount, ECurrencySource source) => CurrencyAdd(amount, eCurrencyUnit.CREDIT, source);
+    public static void CoinsAdd(double amount, CurrencySource source) => CurrencyAdd(amount, CurrencyUnit.CREDIT, source);
 
-    public static void GemsAdd(double amount, ECurrencySource source) => CurrencyAdd(amount, eCurrencyUnit.GEM, source);
+    public static void GemsAdd(double amount, CurrencySource source) => CurrencyAdd(amount, CurrencyUnit.GEM, source);
 
-    public static void ShardsAdd(int count, ECurrencySource source) => CurrencyAdd(count, eCurrencyUnit.SHARD, source);
+    public static void ShardsAdd(int count, CurrencySource source) => CurrencyAdd(count, CurrencyUnit.SHARD, source);
 
     /// <summary>What doesn't fit any more is lost.</summary>
-    public static void CurrencyAdd(double value, eCurrencyUnit currency, ECurrencySource source)
+    public static void CurrencyAdd(double value, CurrencyUnit currency, CurrencySource source)
     {
-        if (!IsSupported(currency) || !IsAmount(value) || (value == 0 && currency != eCurrencyUnit.SHARD))
+        if (!IsSupported(currency) || !IsAmount(value) || (value == 0 && currency != CurrencyUnit.SHARD))
             return;
         double before = GetCurrency(currency);
         Set(currency, before + WholeIfShards(value, currency));
-        _OnGained.Raise(GetCurrency(currency) - before, currency, source);
+        Gained.Raise(GetCurrency(currency) - before, currency, source);
     }
 
-    public static void CoinsRemove(double amount, ECurrencySpendReason reason) => CurrencyRemove(amount, eCurrencyUnit.CREDIT, reason);
+    public static void CoinsRemove(double amount, CurrencySpendReason reason) => CurrencyRemove(amount, CurrencyUnit.CREDIT, reason);
 
-    public static void GemsRemove(double amount, ECurrencySpendReason reason) => CurrencyRemove(amount, eCurrencyUnit.GEM, reason);
+    public static void GemsRemove(double amount, CurrencySpendReason reason) => CurrencyRemove(amount, CurrencyUnit.GEM, reason);
 
-    public static void ShardsRemove(int count, ECurrencySpendReason reason) => CurrencyRemove(count, eCurrencyUnit.SHARD, reason);
+    public static void ShardsRemove(int count, CurrencySpendReason reason) => CurrencyRemove(count, CurrencyUnit.SHARD, reason);
 
     /// <summary>Something that was free is told, too, unless it costs coins.</summary>
-    public static void CurrencyRemove(double value, eCurrencyUnit currency, ECurrencySpendReason reason)
+    public static void CurrencyRemove(double value, CurrencyUnit currency, CurrencySpendReason reason)
     {
-        if (!IsSupported(currency) || !IsAmount(value) || (value == 0 && currency == eCurrencyUnit.CREDIT))
+        if (!IsSupported(currency) || !IsAmount(value) || (value == 0 && currency == CurrencyUnit.CREDIT))
             return;
         double before = GetCurrency(currency);
         Set(currency, before - NoMoreThanHeld(WholeIfShards(value, currency), before, NameOf(currency)));
-        _OnSpent.Raise(before - GetCurrency(currency), currency, reason);
+        Spent.Raise(before - GetCurrency(currency), currency, reason);
     }
 
-    public static double GetCurrency(eCurrencyUnit currency)
+    public static double GetCurrency(CurrencyUnit currency)
     {
         if (!IsSupported(currency))
             return 0;
         return currency switch
         {
-            eCurrencyUnit.CREDIT => _pCoins,
-            eCurrencyUnit.GEM => _pGems,
-            _ => _pShards,
+            CurrencyUnit.CREDIT => Coins,
+            CurrencyUnit.GEM => Gems,
+            _ => Shards,
         };
     }
 
-    public static void CustomisationPackAdd(int count) => _customisationPacks._pValue += count;
+    public static void CustomisationPackAdd(int count) => _customisationPacks.Value += count;
 
     public static void CustomisationPackRemove(int count) =>
-        _customisationPacks._pValue -= (int)NoMoreThanHeld(count, _pCustomisationPacks, "customisation packs");
+        _customisationPacks.Value -= (int)NoMoreThanHeld(count, CustomisationPacks, "customisation packs");
 
-    public static void PrinterKeyAdd(eRarity rarity, int count)
+    public static void PrinterKeyAdd(Rarity rarity, int count)
     {
         if (count <= 0)
             return;
-        _printerKeys[(int)rarity]._pValue += count;
-        _OnPrinterCardAdded.Raise(rarity);
+        _printerKeys[(int)rarity].Value += count;
+        PrinterCardAdded.Raise(rarity);
     }
 
-    public static void PrinterKeyRemove(eRarity rarity, int count) =>
-        _printerKeys[(int)rarity]._pValue -= (int)NoMoreThanHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys");
+    public static void PrinterKeyRemove(Rarity rarity, int count) =>
+        _printerKeys[(int)rarity].Value -= (int)NoMoreThanHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys");
 
     /// <summary>Of all rarities, unless one is given.</summary>
-    public static int GetNumPrinterKeys(eRarity? rarity = null) =>
-        rarity is { } one ? _printerKeys[(int)one]._pValue : _printerKeys.Sum(keys => keys._pValue);
+    public static int GetNumPrinterKeys(Rarity? rarity = null) =>
+        rarity is { } one ? _printerKeys[(int)one].Value : _printerKeys.Sum(keys => keys.Value);
 
     /// <summary>Callers ask first whether the player can afford it; whoever doesn't takes all there is.</summary>
     private static double NoMoreThanHeld(double amount, double held, string what)
     {
         if (amount <= held)
             return amount;
-        Log.Error($"{DEBUG_LOG_PREFIX}tried to remove more {what} ({amount}) than the user has ({held})");
+        Log.Error($"{DebugLogPrefix}tried to remove more {what} ({amount}) than the user has ({held})");
         return held;
     }
 
-    private static string NameOf(eCurrencyUnit currency) =>
+    private static string NameOf(CurrencyUnit currency) =>
         currency switch
         {
-            eCurrencyUnit.CREDIT => "credits",
-            eCurrencyUnit.GEM => "gems",
+            CurrencyUnit.CREDIT => "credits",
+            CurrencyUnit.GEM => "gems",
             _ => "shards",
         };
 
-    private static double WholeIfShards(double value, eCurrencyUnit currency) =>
-        currency == eCurrencyUnit.SHARD ? Math.Floor(value) : value;
+    private static double WholeIfShards(double value, CurrencyUnit currency) =>
+        currency == CurrencyUnit.SHARD ? Math.Floor(value) : value;
 
     /// <summary>A wrong calculation must not cost the player anything.</summary>
     private static bool IsAmount(double value)
     {
         if (value >= 0)
             return true;
-        Log.Error($"{DEBUG_LOG_PREFIX}{value} is no amount");
+        Log.Error($"{DebugLogPrefix}{value} is no amount");
         return false;
     }
 
-    private static bool IsSupported(eCurrencyUnit currency, [CallerMemberName] string operation = "")
+    private static bool IsSupported(CurrencyUnit currency, [CallerMemberName] string operation = "")
     {
         if (Enum.IsDefined(currency))
             return true;
-        Log.Error($"{DEBUG_LOG_PREFIX}{operation}: Unsupported currency: {currency}");
+        Log.Error($"{DebugLogPrefix}{operation}: Unsupported currency: {currency}");
         return false;
     }
 
-    private static void Set(eCurrencyUnit currency, double value)
+    private static void Set(CurrencyUnit currency, double value)
     {
         switch (currency)
         {
-            case eCurrencyUnit.CREDIT:
-                _coins._pValue = Math.Min(value, double.MaxValue);
+            case CurrencyUnit.CREDIT:
+                _coins.Value = Math.Min(value, double.MaxValue);
                 break;
-            case eCurrencyUnit.GEM:
-                _gems._pValue = Math.Min(value, double.MaxValue);
-                _OnGemsChanged.Raise();
+            case CurrencyUnit.GEM:
+                _gems.Value = Math.Min(value, double.MaxValue);
+                GemsChanged.Raise();
                 break;
-            case eCurrencyUnit.SHARD:
-                _shards._pValue = (int)Math.Min(value, int.MaxValue);
-                _OnShardsChanged.Raise();
+            case CurrencyUnit.SHARD:
+                _shards.Value = (int)Math.Min(value, int.MaxValue);
+                ShardsChanged.Raise();
                 break;
         }
     }

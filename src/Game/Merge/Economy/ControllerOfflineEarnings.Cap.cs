@@ -1,5 +1,5 @@
-using OrvikEngine.SaveData;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
@@ -11,27 +11,27 @@ public sealed partial class ControllerOfflineEarnings
         key => new(key, SaveDataFacade.GetBool, SaveDataFacade.SetBool, false)
     );
 
-    public int _pEarningsCapHours => GameData._pInstance._pOfflineEarningCapHours + _pEarningsCapBonusHours;
+    public int EarningsCapHours => GameData.Instance.OfflineEarningCapHours + EarningsCapBonusHours;
 
-    public int _pEarningsCapBonusHours
+    public int EarningsCapBonusHours
     {
         get
         {
             int hours = 0;
             for (int tier = 0; tier < TierCount; tier++)
-                if (_capBonuses[tier]._pValue)
-                    hours += GameData._pInstance._pOfflineEarningCapBonusesHours[tier];
+                if (_capBonuses[tier].Value)
+                    hours += GameData.Instance.OfflineEarningCapBonusesHours[tier];
             return hours;
         }
     }
 
-    public bool _pAreAllCapBonusesUnlocked => _capBonuses.Take(TierCount).All(bonus => bonus._pValue);
+    public bool AreAllCapBonusesUnlocked => _capBonuses.Take(TierCount).All(bonus => bonus.Value);
 
-    private static int TierCount => Math.Min(_capBonuses.Length, GameData._pInstance._pOfflineEarningCapBonusesHours.Length);
+    private static int TierCount => Math.Min(_capBonuses.Length, GameData.Instance.OfflineEarningCapBonusesHours.Length);
 
     /// <summary>Tiers beyond the last one count as the last.</summary>
     public void UnlockOfflineBonus(int tierZeroBased) =>
-        _capBonuses[Math.Max(0, Math.Min(tierZeroBased, TierCount - 1))]._pValue = true;
+        _capBonuses[Math.Max(0, Math.Min(tierZeroBased, TierCount - 1))].Value = true;
 
     /// <summary>The absence whose coins still wait is paid for longer, too.</summary>
     public void RecalculateOfflineEarningsAfterCapChanged(out bool didChange)
@@ -39,8 +39,8 @@ public sealed partial class ControllerOfflineEarnings
         double before = _absence.Coins;
         _absence = _absence with { TimePaid = Cap(_absence.Time) };
         didChange = _absence.Coins != before;
-        _offlineEarnings._pValue += _absence.Coins - before;
+        _offlineEarnings.Value += _absence.Coins - before;
     }
 
-    private TimeSpan Cap(TimeSpan away) => TimeSpan.FromHours(Math.Min(away.TotalHours, _pEarningsCapHours));
+    private TimeSpan Cap(TimeSpan away) => TimeSpan.FromHours(Math.Min(away.TotalHours, EarningsCapHours));
 }

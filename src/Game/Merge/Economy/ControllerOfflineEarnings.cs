@@ -1,9 +1,11 @@
-using GameDefines;
-using OrvikEngine;
-using OrvikEngine.SaveData;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -16,12 +18,12 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// is closed, at a lower rate, in coins that wait for the player's return to that grid. A grid remembers until when it is
 /// paid, so that no second is paid twice or forgotten, whatever becomes of the program and of the clock.
 /// </summary>
-public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<ControllerOfflineEarnings>
+public sealed partial class ControllerOfflineEarnings : MonoSingleton<ControllerOfflineEarnings>
 {
-    private const string DEBUG_LOG_PREFIX = "ControllerOfflineEarnings - ";
-    private const string SAVE_KEY_LAST_TIME = "OE_LD";
-    private const float DELAY_BEFORE_DISPLAY_OFFLINE_EARNINGS = 1.5f;
-    private const double UPDATE_EARNINGS_INTERVAL = 1;
+    private const string DebugLogPrefix = "ControllerOfflineEarnings - ";
+    private const string SaveKeyLastTime = "OE_LD";
+    private const float DelayBeforeDisplayOfflineEarnings = 1.5f;
+    private const double UpdateEarningsInterval = 1;
 
     /// <summary>In seconds. When frames are further apart the machine has slept, and the player was away.</summary>
     private const double LongestStall = 5;
@@ -34,132 +36,132 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
     private double _timeOfLastPayment;
     private DateTime _dateOfLastFrame;
     private float _delayBeforeDisplayOfflineEarnings;
-    private eTrackID? _gridToReturnTo;
+    private TrackId? _gridToReturnTo;
 
     /// <summary>Set while a video plays that the player watches for these earnings: the game may be put away for it.</summary>
-    public static bool _pIsShowingOfflineEarningsAd { get; set; }
+    public static bool IsShowingOfflineEarningsAd { get; set; }
 
     /// <summary>None during races, and in all other scenes without a grid.</summary>
-    public eTrackID? _pCurrentGrid { get; private set; }
+    public TrackId? CurrentGrid { get; private set; }
 
     /// <summary>Coins that wait for the player, before they are multiplied.</summary>
-    public double _pOfflineEarnings => _offlineEarnings._pValue;
+    public double OfflineEarnings => _offlineEarnings.Value;
 
     /// <summary>What the player has paid or watched a video for: once, until the coins are taken.</summary>
-    public float _pMultiplier
+    public float Multiplier
     {
-        get => _multiplier._pValue;
-        set => _multiplier._pValue = value;
+        get => _multiplier.Value;
+        set => _multiplier.Value = value;
     }
 
     /// <summary>How long the player was away from this grid.</summary>
-    public TimeSpan _pTimeSinceLastSession => _absence.Time;
+    public TimeSpan TimeSinceLastSession => _absence.Time;
 
     /// <summary>How much of it was paid.</summary>
-    public TimeSpan _pTimeSinceLastSession_Capped => _absence.TimePaid;
+    public TimeSpan TimeSinceLastSessionCapped => _absence.TimePaid;
 
     /// <summary>The popup comes as soon as nothing else wants the player's attention.</summary>
-    public bool _pIsReadyToDisplayOfflineEarnings { get; private set; }
+    public bool IsReadyToDisplayOfflineEarnings { get; private set; }
 
     /// <summary>The player comes to a grid.</summary>
-    public void OnMergeGridSessionStart(eTrackID track)
+    public void OnMergeGridSessionStart(TrackId track)
     {
-        if (_pCurrentGrid == track)
+        if (CurrentGrid == track)
             return;
         OnMergeGridSessionEnd();
-        _pCurrentGrid = track;
+        CurrentGrid = track;
         PayAbsence(track);
     }
 
     /// <summary>The player leaves it, for another one, a race or for good.</summary>
     public void OnMergeGridSessionEnd()
     {
-        if (_pCurrentGrid is not { } track)
+        if (CurrentGrid is not { } track)
             return;
         Tell($"{nameof(OnMergeGridSessionEnd)}: {track}");
         PayLiveEarnings(track);
-        _pCurrentGrid = null;
-        _pIsReadyToDisplayOfflineEarnings = false;
-        if (ScreenOfflineEarnings._pInstance.OrNone() is not { _pIsShowing: true } popup)
+        CurrentGrid = null;
+        IsReadyToDisplayOfflineEarnings = false;
+        if (ScreenOfflineEarnings.Instance.OrNone() is not { IsShowing: true } popup)
             return;
-        ControllerCurrency.CoinsAdd(TakeOfflineEarnings(), ControllerCurrency.ECurrencySource.OFFLINE_EARNINGS);
+        ControllerCurrency.CoinsAdd(TakeOfflineEarnings(), ControllerCurrency.CurrencySource.OFFLINE_EARNINGS);
         popup.EndFlow();
     }
 
     /// <summary>What waits on a grid that the player is not at.</summary>
-    public double CalculateEarningsSinceLastMergeGridSessionEnded(eTrackID track) => GetAbsence(track).Coins;
+    public double CalculateEarningsSinceLastMergeGridSessionEnded(TrackId track) => GetAbsence(track).Coins;
 
     /// <summary>All that waits, multiplied; whoever takes it gives it to the player.</summary>
     public double TakeOfflineEarnings()
     {
-        double coins = _pOfflineEarnings * _pMultiplier;
-        _offlineEarnings._pValue = 0;
-        _pMultiplier = 1;
+        double coins = OfflineEarnings * Multiplier;
+        _offlineEarnings.Value = 0;
+        Multiplier = 1;
         return coins;
     }
 
     protected override void OnInitialise()
     {
-        _pIsShowingOfflineEarningsAd = false;
-        AppOpenCloseEvents._pOnAppClose += PutAway;
-        AppOpenCloseEvents._pOnAppOpen += TakeUp;
+        IsShowingOfflineEarningsAd = false;
+        AppOpenCloseEvents.AppClosed += PutAway;
+        AppOpenCloseEvents.AppOpened += TakeUp;
     }
 
     protected override void OnDestroyed()
     {
-        AppOpenCloseEvents._pOnAppClose -= PutAway;
-        AppOpenCloseEvents._pOnAppOpen -= TakeUp;
+        AppOpenCloseEvents.AppClosed -= PutAway;
+        AppOpenCloseEvents.AppOpened -= TakeUp;
         base.OnDestroyed();
     }
 
     protected override void OnUpdate()
     {
-        if (_pCurrentGrid is not { } track)
+        if (CurrentGrid is not { } track)
             return;
         if (HasSlept())
         {
             PutAway();
             TakeUp();
         }
-        else if (Clock.RealTime - _timeOfLastPayment >= UPDATE_EARNINGS_INTERVAL)
+        else if (Clock.RealTime - _timeOfLastPayment >= UpdateEarningsInterval)
         {
             PayLiveEarnings(track);
         }
-        if (_pIsReadyToDisplayOfflineEarnings && ScreenHelper._pHudOnTop && MergeManager._pInstance is not { _pDragging: true })
+        if (IsReadyToDisplayOfflineEarnings && ScreenHelper.HudOnTop && MergeManager.Instance is not { Dragging: true })
             DisplayOfflineEarnings();
     }
 
-    private static void Tell(string message) => Log.Info(DEBUG_LOG_PREFIX + message);
+    private static void Tell(string message) => Log.Info(DebugLogPrefix + message);
 
-    private static string LastTimeKey(eTrackID track) => $"{SAVE_KEY_LAST_TIME}{track}";
+    private static string LastTimeKey(TrackId track) => $"{SaveKeyLastTime}{track}";
 
-    private Absence GetAbsence(eTrackID track)
+    private Absence GetAbsence(TrackId track)
     {
         if (!SaveDataFacade.HasKey(LastTimeKey(track)))
         {
             Tell("No saved last session time, this must be our first run.");
             return default;
         }
-        var now = InternetTime._pFallbackNow;
+        var now = InternetTime.FallbackNow;
         var away = now - SaveDataFacade.GetDateTime(LastTimeKey(track), now);
         Tell($"It has been {away} seconds since the last session");
-        if (away.TotalSeconds > GameData._pInstance._pMinimumOfflineTimeSecondsForEarnings)
+        if (away.TotalSeconds > GameData.Instance.MinimumOfflineTimeSecondsForEarnings)
             return new Absence(away, Cap(away), Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true));
         Tell("This is not enough time to allow offline earning rewards.");
         return new Absence(away, default, 0);
     }
 
-    private void PayAbsence(eTrackID track)
+    private void PayAbsence(TrackId track)
     {
         _absence = GetAbsence(track);
         _paidUntil = GetPaidUntil();
         SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
         _timeOfLastPayment = Clock.RealTime;
-        _dateOfLastFrame = InternetTime._pFallbackNow;
-        _offlineEarnings._pValue += _absence.Coins;
-        _pIsReadyToDisplayOfflineEarnings = _pOfflineEarnings > 0;
-        _delayBeforeDisplayOfflineEarnings = DELAY_BEFORE_DISPLAY_OFFLINE_EARNINGS;
-        Tell($"{nameof(OnMergeGridSessionStart)}: {track}, {nameof(_offlineEarnings)} = {_pOfflineEarnings}");
+        _dateOfLastFrame = InternetTime.FallbackNow;
+        _offlineEarnings.Value += _absence.Coins;
+        IsReadyToDisplayOfflineEarnings = OfflineEarnings > 0;
+        _delayBeforeDisplayOfflineEarnings = DelayBeforeDisplayOfflineEarnings;
+        Tell($"{nameof(OnMergeGridSessionStart)}: {track}, {nameof(_offlineEarnings)} = {OfflineEarnings}");
     }
 
     /// <summary>
@@ -168,21 +170,21 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
     /// </summary>
     private DateTime GetPaidUntil()
     {
-        var now = InternetTime._pFallbackNow;
+        var now = InternetTime.FallbackNow;
         if (_absence.TimePaid > TimeSpan.Zero)
             return now;
-        var latest = now.AddHours(_pEarningsCapHours);
+        var latest = now.AddHours(EarningsCapHours);
         return _absence.Time > now - latest ? now - _absence.Time : latest;
     }
 
     /// <summary>A long stall is no play: it stays owed.</summary>
-    private void PayLiveEarnings(eTrackID track)
+    private void PayLiveEarnings(TrackId track)
     {
         double seconds = Clock.RealTime - _timeOfLastPayment;
         _timeOfLastPayment = Clock.RealTime;
         if (seconds > LongestStall)
             return;
-        ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.ECurrencySource.IDLE_INCOME);
+        ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.CurrencySource.IdLE_INCOME);
         _paidUntil += TimeSpan.FromSeconds(seconds);
         SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
     }
@@ -191,7 +193,7 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
     private bool HasSlept()
     {
         var before = _dateOfLastFrame;
-        _dateOfLastFrame = InternetTime._pFallbackNow;
+        _dateOfLastFrame = InternetTime.FallbackNow;
         return (_dateOfLastFrame - before).TotalSeconds > LongestStall;
     }
 
@@ -199,15 +201,15 @@ public sealed partial class ControllerOfflineEarnings : OrvikMonoSingleton<Contr
     {
         if (_delayBeforeDisplayOfflineEarnings > 0)
             _delayBeforeDisplayOfflineEarnings -= Clock.UnscaledDelta;
-        else if (ScreenOfflineEarnings._pInstance.OrNone() is { } popup)
-            _pIsReadyToDisplayOfflineEarnings = !Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup);
+        else if (ScreenOfflineEarnings.Instance.OrNone() is { } popup)
+            IsReadyToDisplayOfflineEarnings = !Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup);
     }
 
     private void PutAway()
     {
-        if (_pIsShowingOfflineEarningsAd)
+        if (IsShowingOfflineEarningsAd)
             return;
-        _gridToReturnTo = _pCurrentGrid;
+        _gridToReturnTo = CurrentGrid;
         OnMergeGridSessionEnd();
     }
 

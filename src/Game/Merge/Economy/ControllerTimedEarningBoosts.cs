@@ -1,69 +1,69 @@
-using OrvikEngine;
-using OrvikEngine.SaveData;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>Boosts that raise all earnings for a while. Their time only runs while the game does.</summary>
-public sealed class ControllerTimedEarningBoosts : OrvikMonoSingleton<ControllerTimedEarningBoosts>
+public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimedEarningBoosts>
 {
     private static readonly string[] SaveKeys = ["TEB_T1_TIME", "TEB_T2_TIME", "TEB_T3_TIME"];
 
     private readonly float[] _timeRemaining = new float[SaveKeys.Length];
 
     /// <summary>When one begins or ends.</summary>
-    public event Action? _OnBonusChanged;
+    public event Action? BonusChanged;
 
-    public enum eTimedEarningBoostTier
+    public enum TimedEarningBoostTier
     {
         Tier1,
         Tier2,
         Tier3,
     }
 
-    public float _pTotalBonus
+    public float TotalBonus
     {
         get
         {
-            var data = GameData._pInstance;
+            var data = GameData.Instance;
             return 1
-                + (_timeRemaining[0] > 0 ? data._pTimedEarningTier1Multiplier : 0)
-                + (_timeRemaining[1] > 0 ? data._pTimedEarningTier2Multiplier : 0)
-                + (_timeRemaining[2] > 0 ? data._pTimedEarningTier3Multiplier : 0);
+                + (_timeRemaining[0] > 0 ? data.TimedEarningTier1Multiplier : 0)
+                + (_timeRemaining[1] > 0 ? data.TimedEarningTier2Multiplier : 0)
+                + (_timeRemaining[2] > 0 ? data.TimedEarningTier3Multiplier : 0);
         }
     }
 
     /// <summary>In seconds; 0 when the boost doesn't run.</summary>
-    public float GetTimeRemaining(eTimedEarningBoostTier tier) => _timeRemaining[(int)tier];
+    public float GetTimeRemaining(TimedEarningBoostTier tier) => _timeRemaining[(int)tier];
 
     /// <summary>A boost that runs already lasts longer.</summary>
-    public void AddBonus(eTimedEarningBoostTier tier)
+    public void AddBonus(TimedEarningBoostTier tier)
     {
-        var data = GameData._pInstance;
+        var data = GameData.Instance;
         bool isNew = GetTimeRemaining(tier) <= 0;
         _timeRemaining[(int)tier] += tier switch
         {
-            eTimedEarningBoostTier.Tier1 => data._pTimedEarningTier1Time,
-            eTimedEarningBoostTier.Tier2 => data._pTimedEarningTier2Time,
-            _ => data._pTimedEarningTier3Time,
+            TimedEarningBoostTier.Tier1 => data.TimedEarningTier1Time,
+            TimedEarningBoostTier.Tier2 => data.TimedEarningTier2Time,
+            _ => data.TimedEarningTier3Time,
         };
         Save();
         if (isNew)
-            _OnBonusChanged.Raise();
+            BonusChanged.Raise();
     }
 
     protected override void OnInitialise()
     {
         for (int i = 0; i < SaveKeys.Length; i++)
             _timeRemaining[i] = SaveDataFacade.GetFloat(SaveKeys[i], 0);
-        SaveDataFacade._pOnSave += Save;
+        SaveDataFacade.Saving += Save;
     }
 
     protected override void OnDestroyed()
     {
-        SaveDataFacade._pOnSave -= Save;
+        SaveDataFacade.Saving -= Save;
         base.OnDestroyed();
     }
 
@@ -78,7 +78,7 @@ public sealed class ControllerTimedEarningBoosts : OrvikMonoSingleton<Controller
             hasEnded |= _timeRemaining[i] == 0;
         }
         if (hasEnded)
-            _OnBonusChanged.Raise();
+            BonusChanged.Raise();
     }
 
     private void Save()

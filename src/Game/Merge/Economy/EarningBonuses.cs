@@ -1,5 +1,5 @@
-using OrvikEngine.SaveData;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
@@ -12,17 +12,17 @@ public static class EarningBonuses
     );
 
     /// <summary>They add up: two of 50 % double the earnings.</summary>
-    public static float _pCurrentEarningBonusMultiplier
+    public static float CurrentEarningBonusMultiplier
     {
         get
         {
             float multiplier = 1;
             for (int tier = 0; tier < Tiers.Length; tier++)
-                if (Tiers[tier]._pValue)
-                    multiplier += GameData._pInstance._pEarningPSMultiplier[tier];
+                if (Tiers[tier].Value)
+                    multiplier += GameData.Instance.EarningPSMultiplier[tier];
             return multiplier;
         }
     }
 
-    public static void UnlockBonus(int tierZeroBased) => Tiers[tierZeroBased]._pValue = true;
+    public static void UnlockBonus(int tierZeroBased) => Tiers[tierZeroBased].Value = true;
 }

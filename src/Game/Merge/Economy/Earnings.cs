@@ -1,4 +1,4 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Objects;
 
@@ -10,19 +10,19 @@ public static class Earnings
     static Earnings() => StaticState.OnReset(() => BonusOfTrack = null);
 
     /// <summary>What achievements add on a track: 0.2 for 20 %.</summary>
-    public static Func<eTrackID, float>? BonusOfTrack { get; set; }
+    public static Func<TrackId, float>? BonusOfTrack { get; set; }
 
     /// <param name="getOfflineEarnings">The lower rate of a grid that the player is not at.</param>
-    public static double GetEarningsPerSecond(eTrackID track, bool includeNotInPlay = false, bool getOfflineEarnings = false) =>
+    public static double GetEarningsPerSecond(TrackId track, bool includeNotInPlay = false, bool getOfflineEarnings = false) =>
         MergeGrid.Of(track).GetGoldPerSecond(includeNotInPlay, getOfflineEarnings)
         * (1 + (BonusOfTrack?.Invoke(track) ?? 0))
-        * EarningBonuses._pCurrentEarningBonusMultiplier
-        * ControllerTimedEarningBoosts._pInstance._pTotalBonus;
+        * EarningBonuses.CurrentEarningBonusMultiplier
+        * ControllerTimedEarningBoosts.Instance.TotalBonus;
 
     public static double GetSumOfEarningsPerSecondForAllGrids(bool includeNotInPlay = false)
     {
         double sum = 0;
-        for (var track = eTrackID.VEXHOLT; track < eTrackID.NUM_TRACKS; track++)
+        for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
             sum += GetEarningsPerSecond(track, includeNotInPlay);
         return sum;
     }

@@ -1,28 +1,28 @@
-using GameDefines;
-using OrvikEngine;
-using OrvikEngine.SaveData;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>Crates that the player was given. They fall onto the grid as soon as there is room for them.</summary>
-public sealed class GoldenCrates : OrvikMonoSingleton<GoldenCrates>
+public sealed class GoldenCrates : MonoSingleton<GoldenCrates>
 {
     private static readonly SaveDataValue<int> _waiting = new("GOLDEN_CRATES", SaveDataFacade.GetInt, SaveDataFacade.SetInt, 0);
 
-    public static void AddGoldenCrate(int crateCount) => _waiting._pValue += crateCount;
+    public static void AddGoldenCrate(int crateCount) => _waiting.Value += crateCount;
 
     protected override void OnUpdate()
     {
-        if (_waiting._pValue > 0 && MergeManager._pInstance is { _pIsAGridLoaded: true } grid && grid.AddCrate(LevelFor(grid), eCrateType.GOLD))
-            _waiting._pValue--;
+        if (_waiting.Value > 0 && MergeManager.Instance is { IsAGridLoaded: true } grid && grid.AddCrate(LevelFor(grid), CrateType.GOLD))
+            _waiting.Value--;
     }
 
     private static int LevelFor(MergeManager grid) =>
         Math.Max(
             1,
-            ControllerProgression.GetShipLevelQuickBuy(grid._pShipClassForCurrentGrid) + GameData._pInstance._pGoldenShipRewardCratesLevelExtra
+            ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid) + GameData.Instance.GoldenShipRewardCratesLevelExtra
         );
 }

@@ -1,6 +1,6 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -14,11 +14,11 @@ public sealed class GameSlot : Component, IDrop
     static GameSlot() => StaticState.OnReset(() => _instance = null);
 
     /// <summary>Where the player drags ships to send them to the track.</summary>
-    public static Transform? _transform => _instance.OrNone()?.Transform;
+    public static Transform? Place => _instance.OrNone()?.Transform;
 
     public void OnDrop(PointerEvent pointer)
     {
-        if (MergeManager._pInstance is not { _pDraggedSlot: { _pState: eMergeSlotState.FULL } dragged } grid)
+        if (MergeManager.Instance is not { DraggedSlot: { State: MergeSlotState.Full } dragged } grid)
             return;
         if (grid.AreMaxShipsInPlay())
             ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_ALL_SHIPS_DEPLOYED"));

@@ -1,9 +1,9 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
 /// <summary>A crate that falls onto its place, waits there and opens.</summary>
-public sealed class MergeCrate(eCrateType type, float secondsUntilOpen)
+public sealed class MergeCrate(CrateType type, float secondsUntilOpen)
 {
     private const float FallTime = 0.45f;
 
@@ -11,37 +11,37 @@ public sealed class MergeCrate(eCrateType type, float secondsUntilOpen)
     private float _crateTimer;
 
     /// <summary>Timed ones are gone when their time is over; all others open.</summary>
-    public eCrateType _pType { get; private set; } = type;
+    public CrateType Type { get; private set; } = type;
 
     /// <summary>0 high above its place, 1 on the ground.</summary>
-    public float _pFallProgress => _crateTimer / FallTime;
+    public float FallProgress => _crateTimer / FallTime;
 
-    public bool _pHasLanded => _crateTimer >= FallTime;
+    public bool HasLanded => _crateTimer >= FallTime;
 
     /// <summary>Seconds that it still waits on the ground.</summary>
-    public float _pCrateOpenTimer { get; private set; } = secondsUntilOpen;
+    public float CrateOpenTimer { get; private set; } = secondsUntilOpen;
 
     /// <summary>The player is looking at what it offers.</summary>
-    public bool _pIsCrateOpenTimerPaused { get; set; }
+    public bool IsCrateOpenTimerPaused { get; set; }
 
     /// <summary>1 while it has all its time, 0 when it opens.</summary>
-    public float _pTimeLeft => _crateOpenTimerInitial > 0 ? _pCrateOpenTimer / _crateOpenTimerInitial : 0;
+    public float TimeLeft => _crateOpenTimerInitial > 0 ? CrateOpenTimer / _crateOpenTimerInitial : 0;
 
-    public bool _pIsDue => _pHasLanded && _pCrateOpenTimer <= 0;
+    public bool IsDue => HasLanded && CrateOpenTimer <= 0;
 
     public void Step(float delta)
     {
-        if (!_pHasLanded)
+        if (!HasLanded)
             _crateTimer = Math.Min(FallTime, _crateTimer + delta);
-        else if (!_pIsCrateOpenTimerPaused)
-            _pCrateOpenTimer = Math.Max(0, _pCrateOpenTimer - delta);
+        else if (!IsCrateOpenTimerPaused)
+            CrateOpenTimer = Math.Max(0, CrateOpenTimer - delta);
     }
 
     /// <summary>Also a timed one, which then gives its ship like all others.</summary>
     public void OpenNow()
     {
-        _pType = _pType == eCrateType.TIMED ? eCrateType.STANDARD : _pType;
-        _pIsCrateOpenTimerPaused = false;
-        _pCrateOpenTimer = 0;
+        Type = Type == CrateType.TIMED ? CrateType.STANDARD : Type;
+        IsCrateOpenTimerPaused = false;
+        CrateOpenTimer = 0;
     }
 }

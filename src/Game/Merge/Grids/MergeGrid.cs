@@ -1,17 +1,16 @@
-using GameDefines;
-using OrvikEngine.SaveData;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
 /// <summary>What a slot holds.</summary>
-public readonly record struct MergeSlotContent(eItemID Item, eMergeSlotState State)
+public readonly record struct MergeSlotContent(ItemId Item, MergeSlotState State)
 {
-    public static MergeSlotContent Empty => new(eItemID.UNDEFINED, eMergeSlotState.EMPTY);
+    public static MergeSlotContent Empty => new(ItemId.UNDEFINED, MergeSlotState.Empty);
 
-    public Ship? Ship => GameData._pInstance.GetShipData(Item);
+    public Ship? Ship => GameData.Instance.GetShipData(Item);
 }
 
 /// <summary>
@@ -20,19 +19,19 @@ public readonly record struct MergeSlotContent(eItemID Item, eMergeSlotState Sta
 /// </summary>
 public sealed class MergeGrid
 {
-    public const int MIN_NUM_UNLOCKED_SLOTS = 4;
+    public const int MinNumUnlockedSlots = 4;
 
-    private static readonly MergeGrid?[] Grids = new MergeGrid?[(int)eTrackID.NUM_TRACKS];
+    private static readonly MergeGrid?[] Grids = new MergeGrid?[(int)TrackId.NUM_TRACKS];
 
-    private readonly eTrackID _track;
+    private readonly TrackId _track;
     private readonly MergeSlotContent[] _slots;
 
     static MergeGrid() => StaticState.OnReset(() => Array.Clear(Grids));
 
-    private MergeGrid(eTrackID track)
+    private MergeGrid(TrackId track)
     {
         _track = track;
-        _slots = [.. Enumerable.Range(0, GlobalDefines.NUM_MERGE_SLOTS).Select(Load)];
+        _slots = [.. Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(Load)];
     }
 
     public MergeSlotContent this[int slot]
@@ -48,15 +47,15 @@ public sealed class MergeGrid
         }
     }
 
-    public static MergeGrid Of(eTrackID track) => Grids[(int)track] ??= new MergeGrid(track);
+    public static MergeGrid Of(TrackId track) => Grids[(int)track] ??= new MergeGrid(track);
 
     /// <summary>The next locked slot of every track.</summary>
     public static void UnlockNextMergeSlot()
     {
-        for (var track = eTrackID.VEXHOLT; track < eTrackID.NUM_TRACKS; track++)
+        for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
         {
             var grid = Of(track);
-            int slot = Array.FindIndex(grid._slots, content => content.State == eMergeSlotState.LOCKED);
+            int slot = Array.FindIndex(grid._slots, content => content.State == MergeSlotState.Locked);
             if (slot >= 0)
                 grid[slot] = MergeSlotContent.Empty;
         }
@@ -67,7 +66,7 @@ public sealed class MergeGrid
     {
         double sum = 0;
         foreach (var content in _slots)
-            if (content.State == eMergeSlotState.INPLAY || (includeNotInPlay && content.State == eMergeSlotState.FULL))
+            if (content.State == MergeSlotState.InPlay || (includeNotInPlay && content.State == MergeSlotState.Full))
                 sum += content.Ship!.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings);
         return sum;
     }
@@ -79,14 +78,14 @@ public sealed class MergeGrid
     /// <summary>Whatever was stored, the slot can be used: without a known ship it is empty, and a ship is never lost.</summary>
     private MergeSlotContent Load(int slot)
     {
-        var item = (eItemID)SaveDataFacade.GetInt(ItemKey(slot), (int)eItemID.UNDEFINED);
-        var state = (eMergeSlotState)
+        var item = (ItemId)SaveDataFacade.GetInt(ItemKey(slot), (int)ItemId.UNDEFINED);
+        var state = (MergeSlotState)
             SaveDataFacade.GetInt(
                 StateKey(slot),
-                (int)(slot < MIN_NUM_UNLOCKED_SLOTS ? eMergeSlotState.EMPTY : eMergeSlotState.LOCKED)
+                (int)(slot < MinNumUnlockedSlots ? MergeSlotState.Empty : MergeSlotState.Locked)
             );
-        return state == eMergeSlotState.LOCKED ? new(eItemID.UNDEFINED, state)
-            : state == eMergeSlotState.EMPTY || !GameData._pInstance.ValidateShip(item) ? MergeSlotContent.Empty
-            : new(item, Enum.IsDefined(state) ? state : eMergeSlotState.FULL);
+        return state == MergeSlotState.Locked ? new(ItemId.UNDEFINED, state)
+            : state == MergeSlotState.Empty || !GameData.Instance.ValidateShip(item) ? MergeSlotContent.Empty
+            : new(item, Enum.IsDefined(state) ? state : MergeSlotState.Full);
     }
 }

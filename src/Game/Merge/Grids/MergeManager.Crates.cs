@@ -1,7 +1,7 @@
-using GameDefines;
-using OrvikEngine;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// <summary>What comes onto the grid: free crates every few seconds, and all that others have for the player.</summary>
 public sealed partial class MergeManager
 {
-    private const float TIME_BETWEEN_FREE_ITEMS = 10;
+    private const float TimeBetweenFreeItems = 10;
     private const float TimeUntilFirstItem = 1;
     private const float ShortestCrateWait = 2.5f;
     private const float LongestCrateWait = 3.5f;
@@ -23,30 +23,30 @@ public sealed partial class MergeManager
 
     private static bool _crateGiftsDisabled;
 
-    /// <summary>By <see cref="eCrateType"/>.</summary>
-    public Sprite?[] _crateSprites = [];
+    /// <summary>By <see cref="CrateType"/>.</summary>
+    public Sprite?[] CrateSprites = [];
 
     private float _timeTillFreeItem;
     private double _timestampOfFirstTimeShown;
     private double _timeOfNextFreeShipUpgradeCrate;
 
     /// <summary>Free crates stop until everybody who asked for it has withdrawn.</summary>
-    public static void RequestDisableCrateGifts(bool wantDisabled, object requester, int priority = BooleanStateRequests.DEFAULT_PRIORITY) =>
+    public static void RequestDisableCrateGifts(bool wantDisabled, object requester, int priority = BooleanStateRequests.DefaultPriority) =>
         _crateGiftsDisabledRequests.RequestState(wantDisabled, requester, priority);
 
-    public void ResetFreeShipTimer() => _timeTillFreeItem = TIME_BETWEEN_FREE_ITEMS;
+    public void ResetFreeShipTimer() => _timeTillFreeItem = TimeBetweenFreeItems;
 
-    public Sprite? GetCrateSprite(eCrateType crateType) => _crateSprites[(int)crateType];
+    public Sprite? GetCrateSprite(CrateType crateType) => CrateSprites[(int)crateType];
 
     /// <summary>False when there is no room for it.</summary>
-    public bool AddCrate(int level, eCrateType crateType, MergeSlot? slotOverride = null)
+    public bool AddCrate(int level, CrateType crateType, MergeSlot? slotOverride = null)
     {
-        var slot = slotOverride is { _pState: eMergeSlotState.EMPTY } ? slotOverride : GetRandomFreeMergeSlot();
-        if (slot is null || GameData._pInstance.GetShipData(level) is not { } ship)
+        var slot = slotOverride is { State: MergeSlotState.Empty } ? slotOverride : GetRandomFreeMergeSlot();
+        if (slot is null || GameData.Instance.GetShipData(level) is not { } ship)
             return false;
         float wait =
-            crateType == eCrateType.TIMED
-                ? GameData._pInstance._pFreeShipUpgrade._crateTimeout
+            crateType == CrateType.TIMED
+                ? GameData.Instance.FreeShipUpgrade.CrateTimeout
                 : SharedRandom.Range(ShortestCrateWait, LongestCrateWait);
         slot.AddCrate(ship, new MergeCrate(crateType, wait));
         ControllerProgression.UnlockShip(level);
@@ -55,11 +55,11 @@ public sealed partial class MergeManager
 
     private void StartCrateTimers()
     {
-        var offer = GameData._pInstance._pFreeShipUpgrade;
-        _timeTillFreeItem = Array.Exists(_mergeSlots, slot => slot._pIsOccupied) ? TIME_BETWEEN_FREE_ITEMS : TimeUntilFirstItem;
+        var offer = GameData.Instance.FreeShipUpgrade;
+        _timeTillFreeItem = Array.Exists(MergeSlots, slot => slot.IsOccupied) ? TimeBetweenFreeItems : TimeUntilFirstItem;
         _timeOfNextFreeShipUpgradeCrate = Math.Max(
-            _timestampOfFirstTimeShown + offer._timeSecondsAfterSessionStartBeforeStartSpawning,
-            Clock.RealTime + offer._timeSecondsSpawnInterval
+            _timestampOfFirstTimeShown + offer.TimeSecondsAfterSessionStartBeforeStartSpawning,
+            Clock.RealTime + offer.TimeSecondsSpawnInterval
         );
     }
 
@@ -70,21 +70,21 @@ public sealed partial class MergeManager
         _timeTillFreeItem = Math.Max(0, _timeTillFreeItem - Clock.Delta);
         if (_timeTillFreeItem > 0)
             return;
-        int level = ControllerProgression.GetShipLevelFreeGift(_pShipClassForCurrentGrid);
+        int level = ControllerProgression.GetShipLevelFreeGift(ShipClassForCurrentGrid);
         if (AddCrate(level, NextTypeOf(level)))
             ResetFreeShipTimer();
     }
 
     /// <summary>Now and then the crate offers a better ship, for a short time. An offer that finds no room is over.</summary>
-    private eCrateType NextTypeOf(int level)
+    private CrateType NextTypeOf(int level)
     {
-        int quickBuyLevel = ControllerProgression.GetShipLevelQuickBuy(_pShipClassForCurrentGrid);
+        int quickBuyLevel = ControllerProgression.GetShipLevelQuickBuy(ShipClassForCurrentGrid);
         if (
             Clock.RealTime < _timeOfNextFreeShipUpgradeCrate
-            || level >= GameData._pInstance.GetFreeShipUpgradeLevel(_pShipClassForCurrentGrid, quickBuyLevel)
+            || level >= GameData.Instance.GetFreeShipUpgradeLevel(ShipClassForCurrentGrid, quickBuyLevel)
         )
-            return eCrateType.STANDARD;
-        _timeOfNextFreeShipUpgradeCrate = Clock.RealTime + GameData._pInstance._pFreeShipUpgrade._timeSecondsSpawnInterval;
-        return eCrateType.TIMED;
+            return CrateType.STANDARD;
+        _timeOfNextFreeShipUpgradeCrate = Clock.RealTime + GameData.Instance.FreeShipUpgrade.TimeSecondsSpawnInterval;
+        return CrateType.TIMED;
     }
 }

@@ -1,6 +1,6 @@
-using GameDefines;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Merge.Grids;
@@ -8,28 +8,28 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// <summary>What others want to know about the grid.</summary>
 public sealed partial class MergeManager
 {
-    public bool _pAreThereCratesOnGrid => Count(eMergeSlotState.CRATE) > 0;
+    public bool AreThereCratesOnGrid => Count(MergeSlotState.Crate) > 0;
 
-    public bool IsThereFreeMergeSlot() => Count(eMergeSlotState.EMPTY) > 0;
+    public bool IsThereFreeMergeSlot() => Count(MergeSlotState.Empty) > 0;
 
-    public MergeSlot? GetFirstFreeMergeSlot() => Array.Find(_mergeSlots, slot => slot._pState == eMergeSlotState.EMPTY);
+    public MergeSlot? GetFirstFreeMergeSlot() => Array.Find(MergeSlots, slot => slot.State == MergeSlotState.Empty);
 
     /// <summary>Counted from 1, over the slots with a ship.</summary>
-    public MergeSlot? GetNthOccupiedMergeSlot(int n) => _mergeSlots.Where(slot => slot._pIsOccupied).ElementAtOrDefault(n - 1);
+    public MergeSlot? GetNthOccupiedMergeSlot(int n) => MergeSlots.Where(slot => slot.IsOccupied).ElementAtOrDefault(n - 1);
 
     /// <summary>-1 for a slot of another grid.</summary>
-    public int GetSlotIndex(MergeSlot slot) => Array.IndexOf(_mergeSlots, slot);
+    public int GetSlotIndex(MergeSlot slot) => Array.IndexOf(MergeSlots, slot);
 
     /// <summary>With auto-deploy also one that is about to fly.</summary>
-    public bool IsShipLevelInPlay(eItemID item) =>
-        Array.Exists(_mergeSlots, slot => slot._pIsInPlay && slot._pMergeableObject?._pItemID == item);
+    public bool IsShipLevelInPlay(ItemId item) =>
+        Array.Exists(MergeSlots, slot => slot.IsInPlay && slot.MergeableObject?.ItemId == item);
 
     /// <summary>Those whose ships wait for the player to send them to the track.</summary>
-    public MergeSlot[] SlotsNotInPlay() => Array.FindAll(_mergeSlots, slot => slot._pIsOccupied && !slot._pIsInPlay);
+    public MergeSlot[] SlotsNotInPlay() => Array.FindAll(MergeSlots, slot => slot.IsOccupied && !slot.IsInPlay);
 
-    public int GetNumberOfShipsInPlay() => Count(eMergeSlotState.INPLAY);
+    public int GetNumberOfShipsInPlay() => Count(MergeSlotState.InPlay);
 
-    public int MaxShipsInPlay() => GameData._pInstance._pLevelData.GetLevel(ControllerProgression._pPlayerLevel)._pMaxShipsInPlay;
+    public int MaxShipsInPlay() => GameData.Instance.LevelData.GetLevel(ControllerProgression.PlayerLevel).MaxShipsInPlay;
 
     public bool AreMaxShipsInPlay() => GetNumberOfShipsInPlay() >= MaxShipsInPlay();
 
@@ -37,34 +37,34 @@ public sealed partial class MergeManager
     /// <param name="notMax">Leaves out the best ship of the grid, which can't be merged here.</param>
     public MergeSlot[] FindDuplicates(bool notMax)
     {
-        var best = notMax ? GameData._pInstance._pShipData.GetLastShipInClass(_pShipClassForCurrentGrid) : null;
-        for (int i = 0; i < _mergeSlots.Length; i++)
-        for (int j = i + 1; j < _mergeSlots.Length; j++)
+        var best = notMax ? GameData.Instance.ShipData.GetLastShipInClass(ShipClassForCurrentGrid) : null;
+        for (int i = 0; i < MergeSlots.Length; i++)
+        for (int j = i + 1; j < MergeSlots.Length; j++)
             if (
-                _mergeSlots[i]._pIsOccupied
-                && _mergeSlots[j]._pIsOccupied
-                && _mergeSlots[i]._pMergeableObject is { } ship
-                && ship == _mergeSlots[j]._pMergeableObject
+                MergeSlots[i].IsOccupied
+                && MergeSlots[j].IsOccupied
+                && MergeSlots[i].MergeableObject is { } ship
+                && ship == MergeSlots[j].MergeableObject
                 && ship != best
             )
-                return [_mergeSlots[i], _mergeSlots[j]];
+                return [MergeSlots[i], MergeSlots[j]];
         return [];
     }
 
     private MergeSlot? GetRandomFreeMergeSlot()
     {
-        int choice = SharedRandom.Range(0, Count(eMergeSlotState.EMPTY));
-        foreach (var slot in _mergeSlots)
-            if (slot._pState == eMergeSlotState.EMPTY && choice-- == 0)
+        int choice = SharedRandom.Range(0, Count(MergeSlotState.Empty));
+        foreach (var slot in MergeSlots)
+            if (slot.State == MergeSlotState.Empty && choice-- == 0)
                 return slot;
         return null;
     }
 
-    private int Count(eMergeSlotState state)
+    private int Count(MergeSlotState state)
     {
         int count = 0;
-        foreach (var slot in _mergeSlots)
-            if (slot._pState == state)
+        foreach (var slot in MergeSlots)
+            if (slot.State == state)
                 count++;
         return count;
     }

@@ -1,6 +1,6 @@
-using GameDefines;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -13,8 +13,8 @@ public sealed partial class MergeManager : Component
 {
     private static MergeManager? _instance;
 
-    public MergeSlot[] _mergeSlots = [];
-    public InterfaceRect _rectTransMergeGrid = null!;
+    public MergeSlot[] MergeSlots = [];
+    public InterfaceRect RectTransMergeGrid = null!;
 
     private MergeSlot? _draggedSlot;
     private MergeGrid? _grid;
@@ -23,59 +23,59 @@ public sealed partial class MergeManager : Component
         StaticState.OnReset(() =>
         {
             _instance = null;
-            _OnWillUnloadGrid = _OnGridLoaded = null;
+            GridUnloading = GridLoaded = null;
             _crateGiftsDisabledRequests.Clear();
         });
 
-    public static event Action<eTrackID>? _OnWillUnloadGrid;
+    public static event Action<TrackId>? GridUnloading;
 
-    public static event Action<eTrackID>? _OnGridLoaded;
+    public static event Action<TrackId>? GridLoaded;
 
-    public static MergeManager? _pInstance => _instance.OrNone();
+    public static MergeManager? Instance => _instance.OrNone();
 
-    public bool _pIsAGridLoaded => _grid is not null;
+    public bool IsAGridLoaded => _grid is not null;
 
-    public eTrackID _pCurrentlyLoadedGrid { get; private set; }
+    public TrackId CurrentlyLoadedGrid { get; private set; }
 
     /// <summary>What can be built here.</summary>
-    public eShipClass _pShipClassForCurrentGrid { get; private set; }
+    public ShipClass ShipClassForCurrentGrid { get; private set; }
 
     /// <summary>Whose ship is under the player's finger.</summary>
-    public MergeSlot? _pDraggedSlot
+    public MergeSlot? DraggedSlot
     {
         get => _draggedSlot.OrNone();
         internal set => _draggedSlot = value;
     }
 
-    public bool _pDragging => _draggedSlot;
+    public bool Dragging => _draggedSlot;
 
     /// <summary>The player comes to a track's grid, or back to it from a menu.</summary>
-    public void OnShow(eTrackID gridID)
+    public void OnShow(TrackId gridId)
     {
-        if (_pIsAGridLoaded)
-            _OnWillUnloadGrid.Raise(_pCurrentlyLoadedGrid);
-        _grid = MergeGrid.Of(gridID);
-        _pCurrentlyLoadedGrid = gridID;
-        _pShipClassForCurrentGrid = GameData._pInstance._pTrackData.GetTrack(gridID)!._pMergeModeShipClass;
+        if (IsAGridLoaded)
+            GridUnloading.Raise(CurrentlyLoadedGrid);
+        _grid = MergeGrid.Of(gridId);
+        CurrentlyLoadedGrid = gridId;
+        ShipClassForCurrentGrid = GameData.Instance.TrackData.GetTrack(gridId)!.MergeModeShipClass;
         _draggedSlot = null;
-        for (int i = 0; i < _mergeSlots.Length; i++)
-            _mergeSlots[i].Show(this, _grid, i);
+        for (int i = 0; i < MergeSlots.Length; i++)
+            MergeSlots[i].Show(this, _grid, i);
         HideLockedSlots();
         StartCrateTimers();
-        ControllerOfflineEarnings._pInstance.OnMergeGridSessionStart(gridID);
-        _OnGridLoaded.Raise(gridID);
+        ControllerOfflineEarnings.Instance.OnMergeGridSessionStart(gridId);
+        GridLoaded.Raise(gridId);
     }
 
     /// <summary>Lifts all slots over what would cover them.</summary>
     public void SetLayersOfMergeSlotCanvases(int layerId)
     {
-        var canvas = _rectTransMergeGrid.Object.GetOrAdd<Canvas>();
+        var canvas = RectTransMergeGrid.Object.GetOrAdd<Canvas>();
         canvas.SortingLayer = layerId;
         canvas.OverridesSorting = true;
     }
 
     /// <summary>Back into the screen that they are on.</summary>
-    public void ResetLayersOfMergeSlotCanvases() => _rectTransMergeGrid.Get<Canvas>().OrNone()?.Destroy();
+    public void ResetLayersOfMergeSlotCanvases() => RectTransMergeGrid.Get<Canvas>().OrNone()?.Destroy();
 
     protected override void OnCreated()
     {
@@ -86,7 +86,7 @@ public sealed partial class MergeManager : Component
 
     protected override void OnUpdate()
     {
-        if (!_pIsAGridLoaded)
+        if (!IsAGridLoaded)
             return;
         HideLockedSlots();
         DropFreeCrates();
@@ -97,14 +97,14 @@ public sealed partial class MergeManager : Component
     /// <summary>The track is gone, and with it the ships that flew there.</summary>
     private void LeaveGrid(Scene from, Scene to)
     {
-        if (ControllerOfflineEarnings._pExists)
-            ControllerOfflineEarnings._pInstance.OnMergeGridSessionEnd();
+        if (ControllerOfflineEarnings.Exists)
+            ControllerOfflineEarnings.Instance.OnMergeGridSessionEnd();
     }
 
     /// <summary>They take no place in the layout.</summary>
     private void HideLockedSlots()
     {
-        foreach (var slot in _mergeSlots)
-            slot.Object.SetActive(slot._pState != eMergeSlotState.LOCKED);
+        foreach (var slot in MergeSlots)
+            slot.Object.SetActive(slot.State != MergeSlotState.Locked);
     }
 }

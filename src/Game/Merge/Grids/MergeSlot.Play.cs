@@ -1,7 +1,8 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Ui.Screens;
@@ -21,38 +22,38 @@ public sealed partial class MergeSlot
     /// <summary>Asks for the ship while it isn't there yet.</summary>
     private ControllerSpawning.SpawnRequest? _launch;
 
-    public static event Action? _OnItemSentIntoPlay;
+    public static event Action? ItemSentIntoPlay;
 
-    public static event Action? _OnItemReturnedFromPlay;
+    public static event Action? ItemReturnedFromPlay;
 
     /// <summary>None until it has left its tube.</summary>
-    public ActorLogicShip? _pGameShip => _gameShip.OrNone();
+    public ActorLogicShip? GameShip => _gameShip.OrNone();
 
     public void PutItemInPlay()
     {
         _launch?.Cancel();
-        _launch = ControllerSpawning.ScheduleShipSpawn(Content.Item, eAllegiance.PLAYER, OnShipInPlaySpawned);
-        Content = Content with { State = eMergeSlotState.INPLAY };
-        _OnItemSentIntoPlay.Raise();
+        _launch = ControllerSpawning.ScheduleShipSpawn(Content.Item, Allegiance.Player, OnShipInPlaySpawned);
+        Content = Content with { State = MergeSlotState.InPlay };
+        ItemSentIntoPlay.Raise();
     }
 
     /// <summary>The ship leaves the track and is on the grid again.</summary>
-    public void RecalItem()
+    public void RecalculateItem()
     {
-        if (_pState != eMergeSlotState.INPLAY)
+        if (State != MergeSlotState.InPlay)
             return;
         TakeShipOffTrack();
-        Content = Content with { State = eMergeSlotState.FULL };
-        _OnItemReturnedFromPlay.Raise();
+        Content = Content with { State = MergeSlotState.Full };
+        ItemReturnedFromPlay.Raise();
     }
 
     /// <summary>A ship that flies already belongs to this slot from now on, such as one that was just shown to the player.</summary>
-    public void ForceItemAlreadyInPlay(ActorLogicShip ship, eItemID idItem)
+    public void ForceItemAlreadyInPlay(ActorLogicShip ship, ItemId idItem)
     {
         TakeShipOffTrack();
-        Content = new(idItem, eMergeSlotState.INPLAY);
+        Content = new(idItem, MergeSlotState.InPlay);
         OnShipInPlaySpawned(ship);
-        _OnItemSentIntoPlay.Raise();
+        ItemSentIntoPlay.Raise();
     }
 
     private void TakeShipOffTrack()
@@ -60,8 +61,8 @@ public sealed partial class MergeSlot
         _launch?.Cancel();
         if (_gameShip.OrNone() is { } ship)
         {
-            PooledEffects.Show(ePooledObjectType.SHIP_DESPAWN, ship._pPosition, Quaternion.Identity);
-            ship._OnMergeModeLapCompleted -= OnLapCompleted;
+            PooledEffects.Show(PooledObjectType.SHIP_DESPAWN, ship.Position, Quaternion.Identity);
+            ship.MergeModeLapCompleted -= OnLapCompleted;
             ship.ReturnActor();
         }
         _gameShip = null;
@@ -70,21 +71,21 @@ public sealed partial class MergeSlot
     private void OnShipInPlaySpawned(ActorLogicShip ship)
     {
         _gameShip = ship;
-        ship._pMergeItemId = Content.Item;
-        ship._pShipLevel = ControllerShipUpgrades.GetShipLevel(Content.Item);
-        ship._OnMergeModeLapCompleted += OnLapCompleted;
+        ship.MergeItemId = Content.Item;
+        ship.ShipLevel = ControllerShipUpgrades.GetShipLevel(Content.Item);
+        ship.MergeModeLapCompleted += OnLapCompleted;
     }
 
     private void OnLapCompleted(ActorLogicShip ship)
     {
-        if (ScreenHelper._pHudOnTop && _pMergeableObject is { } item)
-            ScreenLayerReward.CreateUIRewards_FloatToTop(
-                UIReward.eRewardType.COIN,
-                Math.Ceiling(item._pItemLevel * CoinsPerLapAndLevel),
+        if (ScreenHelper.HudOnTop && MergeableObject is { } item)
+            ScreenLayerReward.CreateUIRewardsFloatToTop(
+                UIReward.RewardType.COIN,
+                Math.Ceiling(item.ItemLevel * CoinsPerLapAndLevel),
                 Elements.MiddleOf(Rect),
                 1,
-                eRewardSource.IDLE_LAP,
-                UIReward.eInitialImpulse.SMALL,
+                RewardSource.IdLE_LAP,
+                UIReward.InitialImpulse.Small,
                 playAudio: true
             );
     }

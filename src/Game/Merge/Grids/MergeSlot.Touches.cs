@@ -1,12 +1,11 @@
 using System.Numerics;
-using GameDefines;
-using OrvikEngine;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Meta.Progression;
-using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -15,47 +14,47 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// <summary>What the player does with the slot.</summary>
 public sealed partial class MergeSlot
 {
-    public bool _pIsDragged => _manager._pDraggedSlot == this;
+    public bool IsDragged => _manager.DraggedSlot == this;
 
     /// <summary>Dropping the dragged ship here would merge it.</summary>
     public bool CanMergeWithDragged() =>
-        _manager._pDraggedSlot is { _pMergeableObject: { } ship } dragged
+        _manager.DraggedSlot is { MergeableObject: { } ship } dragged
         && dragged != this
-        && _pIsOccupied
+        && IsOccupied
         && !IsBeyondThisGrid(ship)
-        && _pMergeableObject!.CanMerge(ship);
+        && MergeableObject!.CanMerge(ship);
 
     /// <summary>A crate on the ground opens or shows its offer, a ship in play comes back.</summary>
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (_pCrate is { _pHasLanded: true } crate)
+        if (Crate is { HasLanded: true } crate)
         {
-            if (crate._pType != eCrateType.TIMED)
+            if (crate.Type != CrateType.TIMED)
                 OpenCrate();
-            else if (!crate._pIsCrateOpenTimerPaused)
+            else if (!crate.IsCrateOpenTimerPaused)
                 ShowOffer(crate);
         }
-        else if (_pState == eMergeSlotState.INPLAY && !GameData._pInstance._pAutoDeploy)
-            RecalItem();
+        else if (State == MergeSlotState.InPlay && !GameData.Instance.AutoDeploy)
+            RecalculateItem();
     }
 
     public void OnBeginDrag(PointerEvent pointer)
     {
         CompleteMerge();
-        if (!_pIsOccupied)
+        if (!IsOccupied)
         {
             pointer.Dragged = null;
             return;
         }
-        RecalItem();
-        _manager._pDraggedSlot = this;
+        RecalculateItem();
+        _manager.DraggedSlot = this;
         if (Rect.ScreenToLocal(pointer.Position, out var finger))
             MoveTo(finger);
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (_pIsDragged && Rect.ScreenToLocal(pointer.Position, out var finger))
+        if (IsDragged && Rect.ScreenToLocal(pointer.Position, out var finger))
             _finger = finger;
     }
 
@@ -63,46 +62,46 @@ public sealed partial class MergeSlot
 
     public void OnDrop(PointerEvent pointer)
     {
-        if (_manager._pDraggedSlot is not { _pMergeableObject: { } ship } dragged || dragged == this)
+        if (_manager.DraggedSlot is not { MergeableObject: { } ship } dragged || dragged == this)
             return;
-        if (_pState == eMergeSlotState.EMPTY)
+        if (State == MergeSlotState.Empty)
             Exchange(dragged, pointer.Position);
-        else if (_pIsOccupied)
+        else if (IsOccupied)
             TakeIn(dragged, ship, pointer.Position);
     }
 
     /// <summary>The time of the offer stands still until the player has decided.</summary>
     private void ShowOffer(MergeCrate crate)
     {
-        if (ScreenFreeShipUpgrade._pInstance.OrNone() is not { } offer || _pMergeableObject is not { } ship)
+        if (ScreenFreeShipUpgrade.Instance.OrNone() is not { } offer || MergeableObject is not { } ship)
             return;
-        int level = GameData._pInstance.GetFreeShipUpgradeLevel(ship._pClass, ControllerProgression.GetShipLevelQuickBuy(ship._pClass));
+        int level = GameData.Instance.GetFreeShipUpgradeLevel(ship.Class, ControllerProgression.GetShipLevelQuickBuy(ship.Class));
         offer.SetMergeSlot(this);
-        offer.SetShips(ship, GameData._pInstance.GetShipData(level)!);
-        crate._pIsCrateOpenTimerPaused = Facades<ScreenFacade>.Instance.ShowPopupOverlay(offer);
+        offer.SetShips(ship, GameData.Instance.GetShipData(level)!);
+        crate.IsCrateOpenTimerPaused = Facades<ScreenFacade>.Instance.ShowPopupOverlay(offer);
     }
 
     /// <summary>No better ship can be built here.</summary>
-    private bool IsBeyondThisGrid(Ship ship) => ship._pIsMaxLevelInClass && ship._pClass >= _manager._pShipClassForCurrentGrid;
+    private bool IsBeyondThisGrid(Ship ship) => ship.IsMaxLevelInClass && ship.Class >= _manager.ShipClassForCurrentGrid;
 
     private void TakeIn(MergeSlot dragged, Ship ship, Vector2 from)
     {
         if (IsBeyondThisGrid(ship))
         {
-            string track = GameData._pInstance._pTrackData.GetTrack(_manager._pCurrentlyLoadedGrid)!._pName;
+            string track = GameData.Instance.TrackData.GetTrack(_manager.CurrentlyLoadedGrid)!.Name;
             ScreenMessagePopup.ShowPopup(string.Format(ScreenBase.Localise("TEXT_TECH_LIMIT_CAP"), track));
             return;
         }
-        var result = _pMergeableObject!.Merge(ship);
-        if (result != eItemID.UNDEFINED)
+        var result = MergeableObject!.Merge(ship);
+        if (result != ItemId.UNDEFINED)
         {
-            RecalItem();
+            RecalculateItem();
             dragged.ResetToEmpty();
             StartMerge(result);
         }
-        else if (_pState == eMergeSlotState.FULL || GameData._pInstance._pAutoDeploy)
+        else if (State == MergeSlotState.Full || GameData.Instance.AutoDeploy)
         {
-            RecalItem();
+            RecalculateItem();
             Exchange(dragged, from);
         }
     }
@@ -114,21 +113,21 @@ public sealed partial class MergeSlot
         dragged.StopDragging();
         dragged.GlideFrom(Rect.LocalToScreen(Vector2.Zero));
         GlideFrom(from);
-        PlaySound(GlobalDefines.AUDIOGROUP_GUI_SHIP_MOVED_TO_EMPTY_SLOT);
+        PlaySound(GlobalDefines.AudioGroupGuiShipMovedToEmptySlot);
     }
 
     private void StopDragging()
     {
-        if (!_pIsDragged)
+        if (!IsDragged)
             return;
-        _manager._pDraggedSlot = null;
+        _manager.DraggedSlot = null;
         MoveTo(Vector2.Zero);
     }
 
     /// <summary>From where the ship is drawn now.</summary>
     private void MoveTo(Vector2 place)
     {
-        _glide = new Glide(_pDragPosition - place);
+        _glide = new Glide(DragPosition - place);
         _finger = place;
     }
 

@@ -1,10 +1,9 @@
 using System.Numerics;
-using GameDefines;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Meta.Progression;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -18,7 +17,7 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// </summary>
 public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
 {
-    private const int XP_PER_MERGE = 1;
+    private const int XpPerMerge = 1;
     private const int XpIcons = 5;
     private const float MergeTime = 0.3f;
     private const float LandingSoundFrom = 0.9f;
@@ -33,40 +32,40 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     static MergeSlot() =>
         StaticState.OnReset(() =>
         {
-            _OnItemSentIntoPlay = _OnItemReturnedFromPlay = null;
-            _OnCrateOpened = _OnMergeStart = _OnMerged = null;
+            ItemSentIntoPlay = ItemReturnedFromPlay = null;
+            CrateOpened = MergeStarted = Merged = null;
         });
 
-    public static event Action<MergeSlot>? _OnCrateOpened;
+    public static event Action<MergeSlot>? CrateOpened;
 
-    public static event Action<MergeSlot>? _OnMergeStart;
+    public static event Action<MergeSlot>? MergeStarted;
 
-    public static event Action<MergeSlot>? _OnMerged;
+    public static event Action<MergeSlot>? Merged;
 
     /// <summary>It belongs to a grid; all else is only known then.</summary>
-    public bool _pIsShown => _grid is not null;
+    public bool IsShown => _grid is not null;
 
-    public eMergeSlotState _pState => Content.State;
+    public MergeSlotState State => Content.State;
 
     /// <summary>Also the one that is still in its crate.</summary>
-    public Ship? _pMergeableObject => Content.Ship;
+    public Ship? MergeableObject => Content.Ship;
 
     /// <summary>What two of made the ship that is here since the last merge.</summary>
-    public Ship? _pMergeableObjectOld { get; private set; }
+    public Ship? MergeableObjectOld { get; private set; }
 
     /// <summary>The crate that lies here or is falling.</summary>
-    public MergeCrate? _pCrate { get; private set; }
+    public MergeCrate? Crate { get; private set; }
 
     /// <summary>0 to 1 while two ships become one.</summary>
-    public float _pMergeProgress => _mergeCounter / MergeTime;
+    public float MergeProgress => _mergeCounter / MergeTime;
 
     /// <summary>Where the ship is drawn, from the middle of its place.</summary>
-    public Vector2 _pDragPosition => _finger + _glide.Position;
+    public Vector2 DragPosition => _finger + _glide.Position;
 
-    public bool _pIsOccupied => _pState is eMergeSlotState.FULL or eMergeSlotState.INPLAY;
+    public bool IsOccupied => State is MergeSlotState.Full or MergeSlotState.InPlay;
 
     /// <summary>Its ship flies, or will in a moment.</summary>
-    public bool _pIsInPlay => _pState == eMergeSlotState.INPLAY || (_pState == eMergeSlotState.FULL && GameData._pInstance._pAutoDeploy);
+    public bool IsInPlay => State == MergeSlotState.InPlay || (State == MergeSlotState.Full && GameData.Instance.AutoDeploy);
 
     private MergeSlotContent Content
     {
@@ -79,20 +78,20 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     /// <summary>At once, with what is in it or with the better ship that the player has earned meanwhile.</summary>
     public void OpenCrate(Ship? betterShip = null)
     {
-        if (_pCrate is not { } crate)
+        if (Crate is not { } crate)
             return;
         if (betterShip is not null)
         {
-            Content = Content with { Item = betterShip._pItemID };
-            ControllerProgression.UnlockShip(betterShip._pItemLevel);
+            Content = Content with { Item = betterShip.ItemId };
+            ControllerProgression.UnlockShip(betterShip.ItemLevel);
         }
         crate.OpenNow();
     }
 
     public void ResetToEmpty()
     {
-        RecalItem();
-        _pCrate = null;
+        RecalculateItem();
+        Crate = null;
         Content = MergeSlotContent.Empty;
     }
 
@@ -103,42 +102,42 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     /// </summary>
     internal void Show(MergeManager manager, MergeGrid grid, int index)
     {
-        if (_pIsShown && _grid != grid)
+        if (IsShown && _grid != grid)
         {
             CompleteMerge();
             TakeShipOffTrack();
-            _pCrate = null;
+            Crate = null;
         }
         (_manager, _grid, _index) = (manager, grid, index);
         (_finger, _glide) = (default, default);
         CompleteMerge();
-        _pCrate = _pState == eMergeSlotState.CRATE ? _pCrate ?? new MergeCrate(eCrateType.STANDARD, 0) : null;
-        if (_pState == eMergeSlotState.INPLAY && !_pGameShip)
+        Crate = State == MergeSlotState.Crate ? Crate ?? new MergeCrate(CrateType.STANDARD, 0) : null;
+        if (State == MergeSlotState.InPlay && !GameShip)
             PutItemInPlay();
     }
 
     internal void AddCrate(Ship ship, MergeCrate crate)
     {
-        _pCrate = crate;
-        Content = new(ship._pItemID, eMergeSlotState.CRATE);
+        Crate = crate;
+        Content = new(ship.ItemId, MergeSlotState.Crate);
     }
 
     protected override void OnUpdate()
     {
-        if (!_pIsShown)
+        if (!IsShown)
             return;
         _glide.Step();
-        switch (_pState)
+        switch (State)
         {
-            case eMergeSlotState.CRATE:
-                UpdateCrate(_pCrate!);
+            case MergeSlotState.Crate:
+                UpdateCrate(Crate!);
                 break;
-            case eMergeSlotState.MERGING:
+            case MergeSlotState.Merging:
                 _mergeCounter += Clock.UnscaledDelta;
                 if (_mergeCounter >= MergeTime)
                     CompleteMerge();
                 break;
-            case eMergeSlotState.FULL when GameData._pInstance._pAutoDeploy && !_pIsDragged:
+            case MergeSlotState.Full when GameData.Instance.AutoDeploy && !IsDragged:
                 PutItemInPlay();
                 break;
         }
@@ -147,7 +146,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     /// <summary>The screen closes: nothing of what was under way gets lost.</summary>
     protected override void OnDisabled()
     {
-        if (!_pIsShown)
+        if (!IsShown)
             return;
         StopDragging();
         CompleteMerge();
@@ -155,56 +154,56 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
 
     private static void PlaySound(string soundGroup)
     {
-        if (SoundFacade._pExists)
-            SoundFacade._pInstance.PlayOneShotSFX(soundGroup);
+        if (SoundFacade.Exists)
+            SoundFacade.Instance.PlayOneShotSFX(soundGroup);
     }
 
     private void UpdateCrate(MergeCrate crate)
     {
-        bool isAbove = crate._pFallProgress < LandingSoundFrom;
+        bool isAbove = crate.FallProgress < LandingSoundFrom;
         crate.Step(Clock.UnscaledDelta);
-        if (isAbove && crate._pFallProgress >= LandingSoundFrom)
-            PlaySound(GlobalDefines.AUDIOGROUP_GUI_CRATE_LAND);
-        if (!crate._pIsDue)
+        if (isAbove && crate.FallProgress >= LandingSoundFrom)
+            PlaySound(GlobalDefines.AudioGroupGuiCrateLand);
+        if (!crate.IsDue)
             return;
-        PlaySound(GlobalDefines.AUDIOGROUP_GUI_OPEN_CRATE);
-        _pCrate = null;
-        if (crate._pType == eCrateType.TIMED)
+        PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
+        Crate = null;
+        if (crate.Type == CrateType.TIMED)
         {
             Content = MergeSlotContent.Empty;
             return;
         }
-        Content = Content with { State = eMergeSlotState.FULL };
-        _OnCrateOpened.Raise(this);
+        Content = Content with { State = MergeSlotState.Full };
+        CrateOpened.Raise(this);
     }
 
-    private void StartMerge(eItemID result)
+    private void StartMerge(ItemId result)
     {
-        _pMergeableObjectOld = _pMergeableObject;
+        MergeableObjectOld = MergeableObject;
         _mergeCounter = 0;
-        Content = new(result, eMergeSlotState.MERGING);
-        PlaySound(GlobalDefines.AUDIOGROUP_GUI_SHIPS_MERGED);
-        _OnMergeStart.Raise(this);
+        Content = new(result, MergeSlotState.Merging);
+        PlaySound(GlobalDefines.AudioGroupGuiShipsMerged);
+        MergeStarted.Raise(this);
     }
 
     /// <summary>The ship and what the merge earns come together: neither is ever had without the other.</summary>
     private void CompleteMerge()
     {
-        if (_pState != eMergeSlotState.MERGING)
+        if (State != MergeSlotState.Merging)
             return;
         _mergeCounter = MergeTime;
-        Content = Content with { State = eMergeSlotState.FULL };
-        PlaySound(GlobalDefines.AUDIOGROUP_GUI_OPEN_CRATE);
-        ControllerProgression.UnlockShip(_pMergeableObject!._pItemLevel);
-        ScreenLayerReward.CreateUIRewards_FloatToTop(
-            UIReward.eRewardType.XP,
+        Content = Content with { State = MergeSlotState.Full };
+        PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
+        ControllerProgression.UnlockShip(MergeableObject!.ItemLevel);
+        ScreenLayerReward.CreateUIRewardsFloatToTop(
+            UIReward.RewardType.XP,
             XpIcons,
             Elements.MiddleOf(Rect),
-            XP_PER_MERGE,
-            eRewardSource.MERGE,
-            UIReward.eInitialImpulse.SMALL,
+            XpPerMerge,
+            RewardSource.MERGE,
+            UIReward.InitialImpulse.Small,
             playAudio: true
         );
-        _OnMerged.Raise(this);
+        Merged.Raise(this);
     }
 }

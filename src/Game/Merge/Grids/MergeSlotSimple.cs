@@ -1,7 +1,7 @@
 using System.Globalization;
-using GameDefines;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -11,25 +11,25 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// <summary>A ship on its card, in its colours and with its level, as it lies on the merge grid.</summary>
 public sealed class MergeSlotSimple : Component
 {
-    public Shape? _imgPanel;
-    public Shape? _imgLevel;
-    public Label? _txtLevel;
-    public Image? _imgShip;
-    public Image? _imgShipShadow;
+    public Shape? ImgPanel;
+    public Shape? ImgLevel;
+    public Label? TxtLevel;
+    public Image? ImgShip;
+    public Image? ImgShipShadow;
 
-    public void SetShip(eItemID itemID)
+    public void SetShip(ItemId itemId)
     {
-        if (GameData._pInstance.GetShipData(itemID) is { } ship)
+        if (GameData.Instance.GetShipData(itemId) is { } ship)
             SetShip(ship);
     }
 
     public void SetShip(Ship ship)
     {
-        _imgPanel!.Style = Painted(_imgPanel.Style, ship._pColourPanelMain, ship._pColourPanelEdge, shine: 0.6f);
-        _imgLevel!.Style = Painted(_imgLevel.Style, ship._pColourPanelLevelMain, ship._pColourPanelLevelEdge, shine: 0.1f);
-        _txtLevel!.Text = ship._pItemLevel.ToString(CultureInfo.InvariantCulture);
-        _imgShip!.Sprite = _imgShipShadow!.Sprite = ship._pIconSprite;
-        _imgShip.Hue = ControllerShipCustomisation.GetShipHue0to1(ship._pItemID);
+        ImgPanel!.Style = Painted(ImgPanel.Style, ship.ColourPanelMain, ship.ColourPanelEdge, shine: 0.6f);
+        ImgLevel!.Style = Painted(ImgLevel.Style, ship.ColourPanelLevelMain, ship.ColourPanelLevelEdge, shine: 0.1f);
+        TxtLevel!.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
+        ImgShip!.Sprite = ImgShipShadow!.Sprite = ship.IconSprite;
+        ImgShip.Hue = ControllerShipCustomisation.GetShipHue0to1(ship.ItemId);
     }
 
     /// <summary>The main colour gets a little lighter towards the top.</summary>

@@ -1,6 +1,6 @@
 using System.Globalization;
-using GameDefines;
-using OrvikEngine.SaveData;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Merge.Ships;
 /// <summary>The hue that the player gave each ship, from 0 to 1; 0 leaves it in its own colours.</summary>
 public static class ControllerShipCustomisation
 {
-    private const string SAVE_KEY = "CSC_SC";
+    private const string SaveKey = "CSC_SC";
 
     private static float[]? _shipHues;
 
@@ -18,34 +18,34 @@ public static class ControllerShipCustomisation
         StaticState.OnReset(() =>
         {
             _shipHues = null;
-            _OnShipHueChanged = null;
+            ShipHueChanged = null;
         });
 
-    public delegate void DOnShipHueChanged(eItemID itemId, float hue, bool wasUserAction);
+    public delegate void ShipHueListener(ItemId itemId, float hue, bool wasUserAction);
 
-    public static event DOnShipHueChanged? _OnShipHueChanged;
+    public static event ShipHueListener? ShipHueChanged;
 
     private static float[] Hues => _shipHues ??= Load();
 
-    public static float GetShipHue0to1(eItemID ship) => Hues[(int)ship];
+    public static float GetShipHue0to1(ItemId ship) => Hues[(int)ship];
 
-    public static void SetShipHue(eItemID ship, float hue0to1, bool wasUserAction)
+    public static void SetShipHue(ItemId ship, float hue0to1, bool wasUserAction)
     {
         Hues[(int)ship] = hue0to1;
-        SaveDataFacade.SetString(SAVE_KEY, string.Join(',', Hues.Select(static hue => hue.ToString(CultureInfo.InvariantCulture))));
-        _OnShipHueChanged?.Invoke(ship, hue0to1, wasUserAction);
+        SaveDataFacade.SetString(SaveKey, string.Join(',', Hues.Select(static hue => hue.ToString(CultureInfo.InvariantCulture))));
+        ShipHueChanged?.Invoke(ship, hue0to1, wasUserAction);
     }
 
     /// <summary>A ship whose hue can't be read keeps its own colours.</summary>
     private static float[] Load()
     {
-        var hues = new float[(int)eItemID.NUM_ITEM_IDS];
-        string[] saved = SaveDataFacade.GetString(SAVE_KEY, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var hues = new float[(int)ItemId.NUM_ITEM_IDS];
+        string[] saved = SaveDataFacade.GetString(SaveKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
         for (int i = 0; i < Math.Min(saved.Length, hues.Length); i++)
             if (float.TryParse(saved[i], NumberStyles.Float, CultureInfo.InvariantCulture, out float hue))
                 hues[i] = Scalars.Clamp01(hue);
             else
-                Log.Error($"The saved hue \"{saved[i]}\" of {(eItemID)i} can't be read");
+                Log.Error($"The saved hue \"{saved[i]}\" of {(ItemId)i} can't be read");
         return hues;
     }
 }

@@ -1,7 +1,7 @@
 using System.Globalization;
-using GameDefines;
-using OrvikEngine.SaveData;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Merge.Ships;
 /// <summary>How far the player has upgraded each ship, and the shards on the way to its next level.</summary>
 public static class ControllerShipUpgrades
 {
-    private const string SAVE_KEY__SHIP_LEVEL_DATA = "SLD";
+    private const string SaveKeyShipLevelData = "SLD";
 
     private static ShipLevelData[]? _shipLevelData;
 
@@ -18,52 +18,52 @@ public static class ControllerShipUpgrades
 
     private static ShipLevelData[] Levels => _shipLevelData ??= Load();
 
-    public static int GetShipLevel(eItemID itemID) => IsShip(itemID) ? Levels[(int)itemID]._level : 1;
+    public static int GetShipLevel(ItemId itemId) => IsShip(itemId) ? Levels[(int)itemId].Level : 1;
 
-    public static void AddShardsToShip(eItemID itemID, int numShards)
+    public static void AddShardsToShip(ItemId itemId, int numShards)
     {
-        if (!IsShip(itemID) || GameData._pInstance.GetShipData(itemID) is not { } ship)
+        if (!IsShip(itemId) || GameData.Instance.GetShipData(itemId) is not { } ship)
         {
-            Log.Error($"ControllerShipUpgrades.AddShardsToShip() - itemID ({itemID}) is out of range");
+            Log.Error($"ControllerShipUpgrades.AddShardsToShip() - itemID ({itemId}) is out of range");
             return;
         }
-        ref var data = ref Levels[(int)itemID];
+        ref var data = ref Levels[(int)itemId];
         for (int i = 0; i < numShards; i++)
         {
-            data._shardsInLevel++;
+            data.ShardsInLevel++;
             if (
-                data._level < GameData._pInstance._pMaxShipUpgradeLevel
-                && data._shardsInLevel >= GameData._pInstance.GetShardsToLevelUp(data._level, ship._pClass)
+                data.Level < GameData.Instance.MaxShipUpgradeLevel
+                && data.ShardsInLevel >= GameData.Instance.GetShardsToLevelUp(data.Level, ship.Class)
             )
-                data = new ShipLevelData(data._level + 1, 0);
+                data = new ShipLevelData(data.Level + 1, 0);
         }
         Save();
     }
 
-    private static bool IsShip(eItemID itemID) => itemID is >= 0 and < eItemID.NUM_ITEM_IDS;
+    private static bool IsShip(ItemId itemId) => itemId is >= 0 and < ItemId.NUM_ITEM_IDS;
 
     private static void Save() =>
         SaveDataFacade.SetString(
-            SAVE_KEY__SHIP_LEVEL_DATA,
-            string.Join(',', Levels.Select(data => $"{data._level}-{data._shardsInLevel}"))
+            SaveKeyShipLevelData,
+            string.Join(',', Levels.Select(data => $"{data.Level}-{data.ShardsInLevel}"))
         );
 
     private static ShipLevelData[] Load()
     {
-        var levels = new ShipLevelData[(int)eItemID.NUM_ITEM_IDS];
+        var levels = new ShipLevelData[(int)ItemId.NUM_ITEM_IDS];
         Array.Fill(levels, new ShipLevelData(1, 0));
-        string text = SaveDataFacade.GetString(SAVE_KEY__SHIP_LEVEL_DATA, "");
+        string text = SaveDataFacade.GetString(SaveKeyShipLevelData, "");
         string[] entries = text.Split(',', StringSplitOptions.RemoveEmptyEntries);
         for (int i = 0; i < Math.Min(entries.Length, levels.Length); i++)
             if (entries[i].Split('-') is [var level, var shards] && TryRead(level, out int levelRead) && TryRead(shards, out int shardsRead))
                 levels[i] = new ShipLevelData(Math.Max(1, levelRead), shardsRead);
             else
-                Log.Error($"The saved upgrade \"{entries[i]}\" of {(eItemID)i} can't be read; the ship starts at level 1");
+                Log.Error($"The saved upgrade \"{entries[i]}\" of {(ItemId)i} can't be read; the ship starts at level 1");
         return levels;
     }
 
     private static bool TryRead(string text, out int number) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 
-    private record struct ShipLevelData(int _level, int _shardsInLevel);
+    private record struct ShipLevelData(int Level, int ShardsInLevel);
 }

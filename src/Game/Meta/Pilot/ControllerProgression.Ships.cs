@@ -1,20 +1,19 @@
-using GameDefines;
-using OrvikEngine.SaveData;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace Quennarvolt.Game.Meta.Progression;
+namespace Quennarvolt.Game.Meta.Pilot;
 
 /// <summary>The ships that the pilot has unlocked and bought.</summary>
 public sealed partial class ControllerProgression
 {
     private const double PriceGrowth = 1.2;
-    private const int ShipCount = (int)eItemID.NUM_ITEM_IDS;
+    private const int ShipCount = (int)ItemId.NUM_ITEM_IDS;
 
     private static readonly SaveDataValue<int>[] _highestUnlockedShipLevel =
     [
-        .. Enumerable.Range(0, (int)eShipClass.NUM_CLASSES).Select(shipClass => Number($"CP_ML_{(eShipClass)shipClass}", 0)),
+        .. Enumerable.Range(0, (int)ShipClass.NUM_CLASSES).Select(shipClass => Number($"CP_ML_{(ShipClass)shipClass}", 0)),
     ];
 
     /// <summary>The first is that of level 1.</summary>
@@ -24,63 +23,63 @@ public sealed partial class ControllerProgression
     ];
 
     /// <summary>A class has a new best ship: its level.</summary>
-    public static event Action<eShipClass, int>? _OnShipUnlocked;
+    public static event Action<ShipClass, int>? ShipUnlocked;
 
     /// <summary>Only the best ship of a class counts: it unlocks all below it.</summary>
     public static void UnlockShip(int level)
     {
-        if (GameData._pInstance.GetShipData(level) is not { } ship)
+        if (GameData.Instance.GetShipData(level) is not { } ship)
         {
             Log.Error($"{nameof(UnlockShip)}() - {nameof(level)} is out of range [1, {ShipCount}]");
             return;
         }
-        if (GetHighestUnlockedShipLevel(ship._pClass) >= level)
+        if (GetHighestUnlockedShipLevel(ship.Class) >= level)
             return;
-        _highestUnlockedShipLevel[(int)ship._pClass]._pValue = level;
-        _OnShipUnlocked.Raise(ship._pClass, level);
+        _highestUnlockedShipLevel[(int)ship.Class].Value = level;
+        ShipUnlocked.Raise(ship.Class, level);
     }
 
     public static bool GetShipUnlocked(int level) =>
-        GameData._pInstance.GetShipData(level) is { } ship && GetHighestUnlockedShipLevel(ship._pClass) >= level;
+        GameData.Instance.GetShipData(level) is { } ship && GetHighestUnlockedShipLevel(ship.Class) >= level;
 
     public static int GetNumShipsUnlocked() => Enumerable.Range(1, ShipCount).Count(GetShipUnlocked);
 
     public static float GetNormalizedNumberOfUnlockedShips() =>
-        (float)GetNumShipsUnlocked() / GameData._pInstance._pShipData._pShips.Length;
+        (float)GetNumShipsUnlocked() / GameData.Instance.ShipData.Ships.Length;
 
     /// <summary>Of the class, or of the best class that has one; 0 for none.</summary>
-    public static int GetHighestUnlockedShipLevel(eShipClass? shipClass = null) =>
+    public static int GetHighestUnlockedShipLevel(ShipClass? shipClass = null) =>
         shipClass is { } one
-            ? _highestUnlockedShipLevel[(int)one]._pValue
-            : Array.FindLast(_highestUnlockedShipLevel, highest => highest._pValue > 0)?._pValue ?? 0;
+            ? _highestUnlockedShipLevel[(int)one].Value
+            : Array.FindLast(_highestUnlockedShipLevel, highest => highest.Value > 0)?.Value ?? 0;
 
     /// <summary>Up to the best ship of a class, if one is given.</summary>
-    public static int GetNumberOfUnlockedShipsWithTeam(eShipClass? maxShipClass, params eTeam[] teams)
+    public static int GetNumberOfUnlockedShipsWithTeam(ShipClass? maxShipClass, params Team[] teams)
     {
         int highest = GetHighestUnlockedShipLevel();
         if (maxShipClass is { } limit)
-            highest = Math.Min(highest, GameData._pInstance._pShipData.GetHighestShipLevelInClass(limit));
+            highest = Math.Min(highest, GameData.Instance.ShipData.GetHighestShipLevelInClass(limit));
         return Enumerable
             .Range(1, highest)
-            .Count(level => GetShipUnlocked(level) && teams.Contains(GameData._pInstance.GetShipData(level)!._pTeam));
+            .Count(level => GetShipUnlocked(level) && teams.Contains(GameData.Instance.GetShipData(level)!.Team));
     }
 
-    public static void IncreaseShipPurchaseCount(int level) => _shipPurchaseCount[level - 1]._pValue++;
+    public static void IncreaseShipPurchaseCount(int level) => _shipPurchaseCount[level - 1].Value++;
 
-    public static int GetShipPurchaseCount(int level) => _shipPurchaseCount[level - 1]._pValue;
+    public static int GetShipPurchaseCount(int level) => _shipPurchaseCount[level - 1].Value;
 
     /// <summary>In coins. Every purchase makes the next one of the same ship dearer.</summary>
     public static double GetShipPurchaseCost(int level) =>
-        GameData._pInstance.GetShipData(level) is { } ship ? ship._pBaseCost * Math.Pow(PriceGrowth, GetShipPurchaseCount(level)) : 0;
+        GameData.Instance.GetShipData(level) is { } ship ? ship.BaseCost * Math.Pow(PriceGrowth, GetShipPurchaseCount(level)) : 0;
 
-    public static int GetShipLevelQuickBuy(eShipClass shipClass) =>
-        BestShipOf(shipClass)?._pLevelQuickBuy ?? GameData._pInstance._pShipData.GetLowestShipLevelInClass(shipClass);
+    public static int GetShipLevelQuickBuy(ShipClass shipClass) =>
+        BestShipOf(shipClass)?.LevelQuickBuy ?? GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass);
 
-    public static double GetShipCostQuickBuy(eShipClass shipClass) => GetShipPurchaseCost(GetShipLevelQuickBuy(shipClass));
+    public static double GetShipCostQuickBuy(ShipClass shipClass) => GetShipPurchaseCost(GetShipLevelQuickBuy(shipClass));
 
-    public static int GetShipLevelFreeGift(eShipClass shipClass) =>
-        BestShipOf(shipClass)?._pLevelFreeGift ?? GameData._pInstance._pShipData.GetLowestShipLevelInClass(shipClass);
+    public static int GetShipLevelFreeGift(ShipClass shipClass) =>
+        BestShipOf(shipClass)?.LevelFreeGift ?? GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass);
 
-    private static Ship? BestShipOf(eShipClass shipClass) =>
-        GetHighestUnlockedShipLevel(shipClass) is > 0 and var level ? GameData._pInstance.GetShipData(level) : null;
+    private static Ship? BestShipOf(ShipClass shipClass) =>
+        GetHighestUnlockedShipLevel(shipClass) is > 0 and var level ? GameData.Instance.GetShipData(level) : null;
 }

@@ -1,16 +1,16 @@
-using GameDefines;
-using OrvikEngine;
-using OrvikEngine.SaveData;
-using Quennarvolt.Game.App;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Game.Meta.Progression;
+namespace Quennarvolt.Game.Meta.Pilot;
 
 /// <summary>
 /// The pilot's rank, which opens the features of the game, and the ships that the pilot has unlocked and bought. Everything
@@ -18,7 +18,7 @@ namespace Quennarvolt.Game.Meta.Progression;
 /// </summary>
 public sealed partial class ControllerProgression : InitialisationObject
 {
-    private const string DEBUG_LOG_PREFIX = "ControllerProgression - ";
+    private const string DebugLogPrefix = "ControllerProgression - ";
 
     private static readonly SaveDataValue<int> _playerLevel = Number("CP_PL", 1);
     private static readonly SaveDataValue<long> _playerXp = new("CP_XP", SaveDataFacade.GetLong, SaveDataFacade.SetLong, 0);
@@ -37,90 +37,90 @@ public sealed partial class ControllerProgression : InitialisationObject
     static ControllerProgression() =>
         StaticState.OnReset(() =>
         {
-            _OnPlayerLevelChanged = null;
-            _OnShipUnlocked = null;
+            PlayerLevelChanged = null;
+            ShipUnlocked = null;
         });
 
-    public static event Action<int>? _OnPlayerLevelChanged;
+    public static event Action<int>? PlayerLevelChanged;
 
-    public static int _pPlayerLevel => Math.Clamp(_playerLevel._pValue, Levels._pMinLevel, Levels._pMaxLevel);
+    public static int PlayerLevel => Math.Clamp(_playerLevel.Value, Levels.MinLevel, Levels.MaxLevel);
 
     /// <summary>Towards the next level.</summary>
-    public static long _pPlayerXp => _playerXp._pValue;
+    public static long PlayerXp => _playerXp.Value;
 
     /// <summary>0 to 1; at the highest level 0.</summary>
-    public static float _pPlayerLevelProgressNormalised =>
-        _pPlayerLevel >= Levels._pMaxLevel ? 0 : Math.Clamp((float)_pPlayerXp / Levels.GetLevel(_pPlayerLevel + 1)._pXP, 0, 1);
+    public static float PlayerLevelProgressNormalised =>
+        PlayerLevel >= Levels.MaxLevel ? 0 : Math.Clamp((float)PlayerXp / Levels.GetLevel(PlayerLevel + 1).XP, 0, 1);
 
     /// <summary>The player hasn't got the rewards of the last level yet.</summary>
-    public static bool _pTryShowScreenLevelUp => _tryShowScreenLevelUp._pValue;
+    public static bool TryShowScreenLevelUp => _tryShowScreenLevelUp.Value;
 
     /// <summary>The player has got the rewards of all ranks up to this one.</summary>
-    public static int _pRewardedLevel => _pTryShowScreenLevelUp ? _rewardedLevel._pValue : _pPlayerLevel;
+    public static int RewardedLevel => TryShowScreenLevelUp ? _rewardedLevel.Value : PlayerLevel;
 
-    public static int _pNumQuickRaceWins
+    public static int NumQuickRaceWins
     {
-        get => _numQuickRaceWins._pValue;
-        set => _numQuickRaceWins._pValue = value;
+        get => _numQuickRaceWins.Value;
+        set => _numQuickRaceWins.Value = value;
     }
 
-    private static LevelData Levels => GameData._pInstance._pLevelData;
+    private static LevelData Levels => GameData.Instance.LevelData;
 
     /// <summary>One level at most; what is beyond it is lost.</summary>
     public static void AddXp(long amount)
     {
-        _playerXp._pValue = Math.Max(0, _pPlayerXp + amount);
-        if (_pPlayerLevel < Levels._pMaxLevel && _pPlayerXp >= Levels.GetLevel(_pPlayerLevel + 1)._pXP)
-            SetPlayerLevel(_pPlayerLevel + 1);
+        _playerXp.Value = Math.Max(0, PlayerXp + amount);
+        if (PlayerLevel < Levels.MaxLevel && PlayerXp >= Levels.GetLevel(PlayerLevel + 1).XP)
+            SetPlayerLevel(PlayerLevel + 1);
     }
 
     public static void SetPlayerLevel(int level)
     {
-        if (level < Levels._pMinLevel || level > Levels._pMaxLevel)
+        if (level < Levels.MinLevel || level > Levels.MaxLevel)
         {
             Log.Error(
-                $"{DEBUG_LOG_PREFIX}Can't set player level to {level}: Must be in the range [{Levels._pMinLevel}, {Levels._pMaxLevel}]"
+                $"{DebugLogPrefix}Can't set player level to {level}: Must be in the range [{Levels.MinLevel}, {Levels.MaxLevel}]"
             );
             return;
         }
-        if (level == _pPlayerLevel)
+        if (level == PlayerLevel)
             return;
-        for (int slots = RankRewards.Between(_pPlayerLevel, level).MergeSlots; slots > 0; slots--)
+        for (int slots = RankRewards.Between(PlayerLevel, level).MergeSlots; slots > 0; slots--)
             MergeGrid.UnlockNextMergeSlot();
-        _rewardedLevel._pValue = Math.Min(_pRewardedLevel, level - 1);
-        _tryShowScreenLevelUp._pValue = level > Levels._pMinLevel;
-        _playerLevel._pValue = level;
-        _playerXp._pValue = 0;
-        _OnPlayerLevelChanged.Raise(level);
+        _rewardedLevel.Value = Math.Min(RewardedLevel, level - 1);
+        _tryShowScreenLevelUp.Value = level > Levels.MinLevel;
+        _playerLevel.Value = level;
+        _playerXp.Value = 0;
+        PlayerLevelChanged.Raise(level);
     }
 
     /// <summary>Only now the celebration is over; if the game ended before, it begins anew.</summary>
     public static void MarkRewarded(int level)
     {
-        _rewardedLevel._pValue = level;
-        _tryShowScreenLevelUp._pValue = _pPlayerLevel > level;
+        _rewardedLevel.Value = level;
+        _tryShowScreenLevelUp.Value = PlayerLevel > level;
     }
 
-    public static bool IsFeatureUnlocked(eFeature feature) => _pPlayerLevel >= Levels.GetMinPlayerLevelForFeature(feature);
+    public static bool IsFeatureUnlocked(Feature feature) => PlayerLevel >= Levels.GetMinPlayerLevelForFeature(feature);
 
-    protected override void startInitialising()
+    protected override void StartInitialising()
     {
         Object.KeepAcrossScenes();
         Screen.StaysOn = true;
-        _currentState = InitialisationState.FINISHED;
+        CurrentState = InitialisationState.Finished;
     }
 
     protected override void OnUpdate()
     {
-        if (_pTryShowScreenLevelUp && CanShowScreenLevelUp() && ScreenLevelUp._pInstance.OrNone() is { } celebration)
+        if (TryShowScreenLevelUp && CanShowScreenLevelUp() && ScreenLevelUp.Instance.OrNone() is { } celebration)
             Facades<ScreenFacade>.Instance.ShowPopupOverlay(celebration);
     }
 
     /// <summary>Nothing else wants the player's attention.</summary>
     private static bool CanShowScreenLevelUp() =>
-        ScreenHelper._pHudOnTop
-        && MergeManager._pInstance is not { _pDragging: true }
-        && GameCameraManager._pInstance.OrNone() is not { _pIsShipSpawnCam: true };
+        ScreenHelper.HudOnTop
+        && MergeManager.Instance is not { Dragging: true }
+        && GameCameraManager.Instance.OrNone() is not { IsShipSpawnCam: true };
 
     private static SaveDataValue<int> Number(string key, int defaultValue) =>
         new(key, SaveDataFacade.GetInt, SaveDataFacade.SetInt, defaultValue);

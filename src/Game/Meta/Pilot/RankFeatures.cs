@@ -1,20 +1,20 @@
-using GameDefines;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Meta.Progression;
+namespace Quennarvolt.Game.Meta.Pilot;
 
 /// <summary>What the pilot finds on the hub from a rank on.</summary>
 internal static class RankFeatures
 {
     /// <summary>For all ranks above one up to another.</summary>
-    public static eFeature[] Between(int rankBefore, int rank) =>
-        [.. GameData._pInstance._pLevelData.GetLevelsBetween(rankBefore, rank).SelectMany(level => level._pFeaturesToUnlock).Where(HasButton)];
+    public static Feature[] Between(int rankBefore, int rank) =>
+        [.. GameData.Instance.LevelData.GetLevelsBetween(rankBefore, rank).SelectMany(level => level.FeaturesToUnlock).Where(HasButton)];
 
-    private static bool HasButton(eFeature feature)
+    private static bool HasButton(Feature feature)
     {
-        var button = ScreenMainUI._pInstance.OrNone()?.GetFeatureButton(feature).OrNone();
+        var button = ScreenMainUI.Instance.OrNone()?.GetFeatureButton(feature).OrNone();
         return button?.Get<NavigationTab>() is { Opens.Exists: true } || button?.Get<FeatureButton>() is { Opens.Exists: true };
     }
 }

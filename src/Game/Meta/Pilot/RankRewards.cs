@@ -1,6 +1,6 @@
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Tables;
 
-namespace Quennarvolt.Game.Meta.Progression;
+namespace Quennarvolt.Game.Meta.Pilot;
 
 /// <summary>What the pilot gets for one rank or for several that came quickly one after the other.</summary>
 public readonly record struct RankRewards(int MergeSlots, int ShipsInPlay, int Gems, int Shards, int GoldenCrates, int PrinterKeys)
@@ -8,15 +8,15 @@ public readonly record struct RankRewards(int MergeSlots, int ShipsInPlay, int G
     /// <summary>For all ranks above one up to another.</summary>
     public static RankRewards Between(int rankBefore, int rank)
     {
-        var table = GameData._pInstance._pLevelData;
+        var table = GameData.Instance.LevelData;
         var ranks = table.GetLevelsBetween(rankBefore, rank).ToArray();
         return new RankRewards(
-            ranks.Count(level => level._pUnlockMergeSlot),
-            table.GetLevel(rank)._pMaxShipsInPlay - table.GetLevel(rankBefore)._pMaxShipsInPlay,
-            ranks.Sum(level => level._pGemReward),
-            ranks.Sum(level => level._pPowerCoreReward),
-            ranks.Sum(level => level._pGoldenCrateReward),
-            ranks.Sum(level => level._pUncommonPrinterReward)
+            ranks.Count(level => level.UnlockMergeSlot),
+            table.GetLevel(rank).MaxShipsInPlay - table.GetLevel(rankBefore).MaxShipsInPlay,
+            ranks.Sum(level => level.GemReward),
+            ranks.Sum(level => level.PowerCoreReward),
+            ranks.Sum(level => level.GoldenCrateReward),
+            ranks.Sum(level => level.UncommonPrinterReward)
         );
     }
 }

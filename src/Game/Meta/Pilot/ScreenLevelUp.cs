@@ -1,18 +1,18 @@
 using System.Collections;
-using GameDefines;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Services.Monetisation.Ads;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using eReward = Quennarvolt.Game.Meta.Progression.ScreenLevelUp_RewardsPanel.eReward;
+using Reward = Quennarvolt.Game.Meta.Pilot.ScreenLevelUpRewardsPanel.Reward;
 
-namespace Quennarvolt.Game.Meta.Progression;
+namespace Quennarvolt.Game.Meta.Pilot;
 
 /// <summary>
 /// Celebrates a new rank, or several that came quickly one after the other. The rewards are handed over when the player
@@ -22,46 +22,46 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
 {
     private const float MusicCrossfade = 0.3f;
 
-    public ScreenLevelUp_Timeline _timeline = null!;
-    public ScreenLevelUp_RewardsPanel _rewardsPanel = null!;
-    public SceneObject _transTitle = null!;
-    public Button _btnOk = null!;
+    public ScreenLevelUpTimeline Timeline = null!;
+    public ScreenLevelUpRewardsPanel RewardsPanel = null!;
+    public SceneObject TransTitle = null!;
+    public Button BtnOk = null!;
 
     private int _level;
     private RankRewards _rewards;
-    private eFeature[] _features = [];
+    private Feature[] _features = [];
     private SoundFacadeGroupSettings.VolumeMultiplier? _volMultMusic;
     private SoundFacadeGroupSettings.VolumeMultiplier? _volMultGameSfx;
     private AudioSource? _sfxLevelUp;
 
     /// <summary>There is nothing to press yet.</summary>
-    public bool _pIsIntroSequenceRunning { get; private set; }
+    public bool IsIntroSequenceRunning { get; private set; }
 
     protected override Action BackAction => OnBtnOk;
 
     public void OnBtnOk()
     {
-        if (_pIsInputBlocked || _pIsIntroSequenceRunning)
+        if (IsInputBlocked || IsIntroSequenceRunning)
             return;
         BlockInput();
         ControllerProgression.MarkRewarded(_level);
-        Fly(UIReward.eRewardType.GEM, _rewards.Gems, eReward.GEMS);
-        Fly(UIReward.eRewardType.SHARD, _rewards.Shards, eReward.SHARDS);
+        Fly(UIReward.RewardType.GEM, _rewards.Gems, Reward.Gems);
+        Fly(UIReward.RewardType.SHARD, _rewards.Shards, Reward.Shards);
         GoldenCrates.AddGoldenCrate(_rewards.GoldenCrates);
         if (_rewards.PrinterKeys > 0)
-            ControllerCurrency.PrinterKeyAdd(eRarity.UNCOMMON, _rewards.PrinterKeys);
-        ProjectAdFacade.CheckShowIntersitial(ProjectAdFacade.EAdPlacementID.IS_POST_PLAYER_RANK, _ => EndFlow());
+            ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, _rewards.PrinterKeys);
+        ProjectAdFacade.CheckShowInterstitial(ProjectAdFacade.AdPlacementId.IS_POST_PLAYER_RANK, _ => EndFlow());
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (MergeManager._pInstance.OrNone() is { } grid)
+        if (MergeManager.Instance.OrNone() is { } grid)
             grid.ResetFreeShipTimer();
         MergeManager.RequestDisableCrateGifts(true, this);
-        _level = ControllerProgression._pPlayerLevel;
-        _rewards = RankRewards.Between(ControllerProgression._pRewardedLevel, _level);
-        _features = RankFeatures.Between(ControllerProgression._pRewardedLevel, _level);
+        _level = ControllerProgression.PlayerLevel;
+        _rewards = RankRewards.Between(ControllerProgression.RewardedLevel, _level);
+        _features = RankFeatures.Between(ControllerProgression.RewardedLevel, _level);
         StartRoutine(Intro());
     }
 
@@ -71,57 +71,57 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         MergeManager.RequestDisableCrateGifts(false, this);
         StopFanfare();
         if (_features.Length > 0)
-            ScreenMainUI._pInstance.OrNone()?.PromptFeatureButtonOnNextShowScreen(_features[0]);
+            ScreenMainUI.Instance.OrNone()?.PromptFeatureButtonOnNextShowScreen(_features[0]);
     }
 
     private IEnumerator Intro()
     {
-        _pIsIntroSequenceRunning = true;
-        _btnOk.Object.SetActive(false);
-        _transTitle.SetActive(false);
-        _timeline.PrepareForAnimate(_level);
-        _rewardsPanel.PrepareForAnimate(_features, _rewards);
-        yield return Wait.While(() => _pIsTweening);
-        _transTitle.SetActive(true);
+        IsIntroSequenceRunning = true;
+        BtnOk.Object.SetActive(false);
+        TransTitle.SetActive(false);
+        Timeline.PrepareForAnimate(_level);
+        RewardsPanel.PrepareForAnimate(_features, _rewards);
+        yield return Wait.While(() => IsTweening);
+        TransTitle.SetActive(true);
         StartFanfare();
         yield return Wait.RealSeconds(0.2);
-        yield return StartRoutine(_timeline.Animate());
+        yield return StartRoutine(Timeline.Animate());
         yield return Wait.RealSeconds(0.5);
-        yield return StartRoutine(_rewardsPanel.Animate());
-        _btnOk.Object.SetActive(true);
-        _pIsIntroSequenceRunning = false;
+        yield return StartRoutine(RewardsPanel.Animate());
+        BtnOk.Object.SetActive(true);
+        IsIntroSequenceRunning = false;
     }
 
     private void StartFanfare()
     {
-        if (!SoundFacade._pExists)
+        if (!SoundFacade.Exists)
             return;
-        var sound = SoundFacade._pInstance;
-        sound.PlayOneShotSFX(GlobalDefines.AUDIOGROUP_VO_PILOT_RANK_INCREASED);
-        _volMultMusic = sound.AddVolumeMultiplier(SoundFacade.eGroup.MUSIC_MASTER, 0, MusicCrossfade);
-        _volMultGameSfx = sound.AddVolumeMultiplier(SoundFacade.eGroup.SFX_GAME, 0, MusicCrossfade);
-        _sfxLevelUp = sound.PlayOneShotSFX(GlobalDefines.AUDIOGROUP_GUI_PR_LEVEL_UP, delay: 0.3f);
+        var sound = SoundFacade.Instance;
+        sound.PlayOneShotSFX(GlobalDefines.AudioGroupVoPilotRankIncreased);
+        _volMultMusic = sound.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, 0, MusicCrossfade);
+        _volMultGameSfx = sound.AddVolumeMultiplier(SoundFacade.Group.SfxGame, 0, MusicCrossfade);
+        _sfxLevelUp = sound.PlayOneShotSFX(GlobalDefines.AudioGroupGuiPrLevelUp, delay: 0.3f);
     }
 
     private void StopFanfare()
     {
-        if (!SoundFacade._pExists)
+        if (!SoundFacade.Exists)
             return;
-        SoundFacade._pInstance.RemoveVolumeMultiplier(SoundFacade.eGroup.MUSIC_MASTER, _volMultMusic, MusicCrossfade);
-        SoundFacade._pInstance.RemoveVolumeMultiplier(SoundFacade.eGroup.SFX_GAME, _volMultGameSfx, MusicCrossfade);
+        SoundFacade.Instance.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, _volMultMusic, MusicCrossfade);
+        SoundFacade.Instance.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _volMultGameSfx, MusicCrossfade);
         _sfxLevelUp.OrNone()?.Stop();
         _volMultMusic = _volMultGameSfx = null;
         _sfxLevelUp = null;
     }
 
-    private void Fly(UIReward.eRewardType type, int amount, eReward from) =>
-        ScreenLayerReward.CreateUIRewards_FloatToTop(
+    private void Fly(UIReward.RewardType type, int amount, Reward from) =>
+        ScreenLayerReward.CreateUIRewardsFloatToTop(
             type,
             amount,
-            Elements.MiddleOf((InterfaceRect)_rewardsPanel._rewardWidgets[(int)from].Tile.Transform),
+            Elements.MiddleOf((InterfaceRect)RewardsPanel.RewardWidgets[(int)from].Tile.Transform),
             1,
-            eRewardSource.PLAYER_RANK,
-            UIReward.eInitialImpulse.EXPLODE,
+            RewardSource.PLAYER_RANK,
+            UIReward.InitialImpulse.Explode,
             playAudio: true
         );
 }

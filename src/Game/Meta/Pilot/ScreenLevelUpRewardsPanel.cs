@@ -1,67 +1,68 @@
 using System.Collections;
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Meta.Progression;
+namespace Quennarvolt.Game.Meta.Pilot;
 
 /// <summary>The features that a rank opens, one after the other, and then its rewards.</summary>
-public sealed class ScreenLevelUp_RewardsPanel : Component
+public sealed class ScreenLevelUpRewardsPanel : Component
 {
-    private static readonly Dictionary<eFeature, string> FEATURE_VO_SOUND_GROUPS = new()
+    private static readonly Dictionary<Feature, string> FeatureVoSoundGroups = new()
     {
-        [eFeature.WEAPON_RESEARCH_LAB] = GlobalDefines.AUDIOGROUP_VO_WEAPON_SYSTEMS_ONLINE,
-        [eFeature.CHAMPIONSHIP] = GlobalDefines.AUDIOGROUP_VO_NEW_RACES_AVAILABLE,
+        [Feature.WEAPON_RESEARCH_LAB] = GlobalDefines.AudioGroupVoWeaponSystemsOnline,
+        [Feature.CHAMPIONSHIP] = GlobalDefines.AudioGroupVoNewRacesAvailable,
     };
 
-    public Label _txtHeader = null!;
-    public SceneObject _transRewardsPanel = null!;
-    public SceneObject _transRewardsPanelHeader = null!;
-    public SceneObject _features = null!;
+    public Label TxtHeader = null!;
+    public SceneObject TransRewardsPanel = null!;
+    public SceneObject TransRewardsPanelHeader = null!;
+    public SceneObject Features = null!;
 
     /// <summary>One for each kind of reward.</summary>
-    public RewardWidget[] _rewardWidgets = [];
+    public RewardWidget[] RewardWidgets = [];
 
     /// <summary>One for each feature.</summary>
-    public SceneObject[] _featureWidgets = [];
+    public SceneObject[] FeatureWidgets = [];
 
     private readonly Queue<string> _voSoundQueue = [];
-    private eFeature[] _featuresUnlocked = [];
+    private Feature[] _featuresUnlocked = [];
 
     /// <summary>In the order of the widgets.</summary>
-    public enum eReward
+    public enum Reward
     {
-        MERGE_SLOT,
-        SHIPS_ON_TRACK,
-        GEMS,
-        SHARDS,
-        GOLDEN_CRATES,
-        UNCOMMON_MEMORY_CARDS,
+        MergeSlot,
+        ShipsOnTrack,
+        Gems,
+        Shards,
+        GoldenCrates,
+        UncommonMemoryCards,
     }
 
     [Designer]
     public sealed record RewardWidget(SceneObject Tile, Label Amount);
 
-    public void PrepareForAnimate(eFeature[] features, RankRewards rewards)
+    public void PrepareForAnimate(Feature[] features, RankRewards rewards)
     {
         _featuresUnlocked = features;
         bool hasFeatures = features.Length > 0;
-        _txtHeader.Text = ScreenBase.Localise(hasFeatures ? "SCREEN_LEVEL_UP.UNLOCKED_PANEL_TITLE" : "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE");
-        _features.SetActive(hasFeatures);
-        _transRewardsPanelHeader.SetActive(hasFeatures);
-        foreach (var widget in _featureWidgets)
+        TxtHeader.Text = ScreenBase.Localise(hasFeatures ? "SCREEN_LEVEL_UP.UNLOCKED_PANEL_TITLE" : "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE");
+        Features.SetActive(hasFeatures);
+        TransRewardsPanelHeader.SetActive(hasFeatures);
+        foreach (var widget in FeatureWidgets)
             widget.SetActive(false);
-        Show(eReward.MERGE_SLOT, "+", rewards.MergeSlots);
-        Show(eReward.SHIPS_ON_TRACK, "+", rewards.ShipsInPlay);
-        Show(eReward.GEMS, "x", rewards.Gems);
-        Show(eReward.SHARDS, "x", rewards.Shards);
-        Show(eReward.GOLDEN_CRATES, "x", rewards.GoldenCrates);
-        Show(eReward.UNCOMMON_MEMORY_CARDS, "x", rewards.PrinterKeys);
-        _transRewardsPanel.SetAlpha(0);
+        Show(Reward.MergeSlot, "+", rewards.MergeSlots);
+        Show(Reward.ShipsOnTrack, "+", rewards.ShipsInPlay);
+        Show(Reward.Gems, "x", rewards.Gems);
+        Show(Reward.Shards, "x", rewards.Shards);
+        Show(Reward.GoldenCrates, "x", rewards.GoldenCrates);
+        Show(Reward.UncommonMemoryCards, "x", rewards.PrinterKeys);
+        TransRewardsPanel.SetAlpha(0);
         Object.SetActive(false);
     }
 
@@ -72,15 +73,15 @@ public sealed class ScreenLevelUp_RewardsPanel : Component
         yield return Wait.RealSeconds(0.5);
         foreach (var feature in _featuresUnlocked)
         {
-            _featureWidgets[(int)feature].SetActive(true);
+            FeatureWidgets[(int)feature].SetActive(true);
             yield return Wait.RealSeconds(0.25);
         }
-        yield return AnimationHelper.Tween(0, 1, 0.5f, _transRewardsPanel.SetAlpha, Easing.EaseType.EaseInOut, associatedObject: Object);
+        yield return AnimationHelper.Tween(0, 1, 0.5f, TransRewardsPanel.SetAlpha, Easing.EaseType.EaseInOut, associatedObject: Object);
     }
 
-    private void Show(eReward reward, string prefix, int amount)
+    private void Show(Reward reward, string prefix, int amount)
     {
-        var widget = _rewardWidgets[(int)reward];
+        var widget = RewardWidgets[(int)reward];
         widget.Tile.SetActive(amount > 0);
         widget.Amount.Text = $"{prefix}{amount}";
     }
@@ -89,7 +90,7 @@ public sealed class ScreenLevelUp_RewardsPanel : Component
     {
         _voSoundQueue.Clear();
         foreach (var feature in _featuresUnlocked)
-            if (FEATURE_VO_SOUND_GROUPS.TryGetValue(feature, out string? line))
+            if (FeatureVoSoundGroups.TryGetValue(feature, out string? line))
                 _voSoundQueue.Enqueue(line);
         SayNext();
     }
@@ -97,7 +98,7 @@ public sealed class ScreenLevelUp_RewardsPanel : Component
     /// <summary>Each line waits for the end of the one before.</summary>
     private void SayNext()
     {
-        if (SoundFacade._pExists && _voSoundQueue.TryDequeue(out string? line))
-            SoundFacade._pInstance.PlayOneShotSFX(line, onCompletedAction: _ => SayNext());
+        if (SoundFacade.Exists && _voSoundQueue.TryDequeue(out string? line))
+            SoundFacade.Instance.PlayOneShotSFX(line, onCompletedAction: _ => SayNext());
     }
 }

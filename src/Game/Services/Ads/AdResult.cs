@@ -1,29 +1,29 @@
-namespace OrvikEngine.Ads;
+namespace Quennarvolt.Game.Services.Ads;
 
 /// <summary>The one answer to every request for an ad. Above 0 nothing went wrong.</summary>
-public enum EAdResult
+public enum AdOutcome
 {
-    NULL = 0,
+    Null = 0,
 
     /// <summary>No ad was due.</summary>
-    OK_BLOCKED = 1,
+    OkBlocked = 1,
 
     /// <summary>Closed before its end.</summary>
-    OK_SKIPPED = 2,
-    OK_COMPLETED = 3,
-    OK_CLICKED = 4,
-    ERROR_UNKNOWN = -1,
-    ERROR_NO_AD = -2,
-    ERROR_STATE = -3,
-    ERROR_NOT_INITIALIZED = -4,
-    ERROR_PLACEMENT_ID = -5,
-    ERROR_NO_INTERNET = -6,
+    OkSkipped = 2,
+    OkCompleted = 3,
+    OkClicked = 4,
+    ErrorUnknown = -1,
+    ErrorNoAd = -2,
+    ErrorState = -3,
+    ErrorNotInitialized = -4,
+    ErrorPlacementId = -5,
+    ErrorNoInternet = -6,
 }
 
-public delegate void DAdResultCallback(EAdResult result);
+public delegate void AdResultCallback(AdOutcome result);
 
 public static class AdResult
 {
-    public static bool ShouldReward(EAdResult result, bool shouldRewardAdNotReady) =>
-        result == EAdResult.OK_COMPLETED || (result == EAdResult.ERROR_NO_AD && shouldRewardAdNotReady);
+    public static bool ShouldReward(AdOutcome result, bool shouldRewardAdNotReady) =>
+        result == AdOutcome.OkCompleted || (result == AdOutcome.ErrorNoAd && shouldRewardAdNotReady);
 }

@@ -1,8 +1,7 @@
-using OrvikEngine;
-using OrvikEngine.Ads;
-using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Ui.Popups;
 
-namespace Quennarvolt.Game.Services.Monetisation.Ads;
+namespace Quennarvolt.Game.Services.Ads;
 
 /// <summary>The moments at which the game offers an ad. Every request gets exactly one answer.</summary>
 public static class ProjectAdFacade
@@ -15,7 +14,7 @@ public static class ProjectAdFacade
     );
 
     /// <summary>RV: a video that the player asks for and is rewarded for. IS: one that comes between two screens.</summary>
-    public enum EAdPlacementID
+    public enum AdPlacementId
     {
         NULL = 0,
         RV_REWARD_BOARD_BONUS_REWARDS = 2,
@@ -31,30 +30,30 @@ public static class ProjectAdFacade
     }
 
     /// <summary>By a purchase. Rewards then come without the video.</summary>
-    public static bool _pHaveAdsBeenRemoved => _haveAdsBeenRemoved._pValue;
+    public static bool HaveAdsBeenRemoved => _haveAdsBeenRemoved.Value;
 
-    public static bool IsPlacementReady(EAdPlacementID placementID) =>
-        placementID is > EAdPlacementID.NULL and < EAdPlacementID.IS_POST_SPY_SHIP_DESTROYED && ScreenFakeAd._pInstance is { _pIsShowing: false };
+    public static bool IsPlacementReady(AdPlacementId placementId) =>
+        placementId is > AdPlacementId.NULL and < AdPlacementId.IS_POST_SPY_SHIP_DESTROYED && ScreenFakeAd.Instance is { IsShowing: false };
 
     /// <summary>Only a video that was seen to its end is rewarded, see <see cref="AdResult.ShouldReward"/>.</summary>
-    public static void ShowRewardVideo(EAdPlacementID placementID, DAdResultCallback? onResult)
+    public static void ShowRewardVideo(AdPlacementId placementId, AdResultCallback? onResult)
     {
-        if (IsPlacementReady(placementID))
-            ScreenFakeAd._pInstance!.Show(onResult);
+        if (IsPlacementReady(placementId))
+            ScreenFakeAd.Instance!.Show(onResult);
         else
-            onResult?.Invoke(EAdResult.ERROR_NO_AD);
+            onResult?.Invoke(AdOutcome.ErrorNoAd);
     }
 
     /// <summary>The same for an offer. A video that isn't there costs the player nothing: a message says so, and the reward comes.</summary>
     /// <param name="onOver">Gets whether the player has earned the reward.</param>
-    public static void OfferRewardVideo(EAdPlacementID placementID, Action<bool> onOver)
+    public static void OfferRewardVideo(AdPlacementId placementId, Action<bool> onOver)
     {
-        if (IsPlacementReady(placementID))
-            ShowRewardVideo(placementID, result => onOver(AdResult.ShouldReward(result, shouldRewardAdNotReady: false)));
+        if (IsPlacementReady(placementId))
+            ShowRewardVideo(placementId, result => onOver(AdResult.ShouldReward(result, shouldRewardAdNotReady: false)));
         else
             ScreenMessagePopup.ShowRewardVidUnavailablePopup(() => onOver(true));
     }
 
     /// <summary>Without an ad network there is nothing to show between two screens; whoever asks goes on at once.</summary>
-    public static void CheckShowIntersitial(EAdPlacementID placementID, DAdResultCallback? onResult) => onResult?.Invoke(EAdResult.OK_BLOCKED);
+    public static void CheckShowInterstitial(AdPlacementId placementId, AdResultCallback? onResult) => onResult?.Invoke(AdOutcome.OkBlocked);
 }

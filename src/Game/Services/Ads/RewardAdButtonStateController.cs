@@ -1,24 +1,24 @@
-using Quennarvolt.Game.Services.Online;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Services.Monetisation.Ads;
+namespace Quennarvolt.Game.Services.Ads;
 
 /// <summary>On a button that leads to a video: without a network it can't be pressed.</summary>
 public sealed class RewardAdButtonStateController : Component
 {
-    private const float REFRESH_PERIOD_SECS = 1;
+    private const float RefreshPeriodSecs = 1;
 
     private Button? _button;
     private float _refreshTimer;
 
-    public bool _pDoUpdate { get; private set; } = true;
+    public bool DoUpdate { get; private set; } = true;
 
     /// <summary>The button stays as it is.</summary>
-    public void PauseController() => _pDoUpdate = false;
+    public void PauseController() => DoUpdate = false;
 
-    public void RunController() => _pDoUpdate = true;
+    public void RunController() => DoUpdate = true;
 
     protected override void OnCreated() => _button = Get<Button>();
 
@@ -26,7 +26,7 @@ public sealed class RewardAdButtonStateController : Component
 
     protected override void OnUpdate()
     {
-        if (!_pDoUpdate)
+        if (!DoUpdate)
             return;
         _refreshTimer -= Clock.Delta;
         if (_refreshTimer <= 0)
@@ -35,8 +35,8 @@ public sealed class RewardAdButtonStateController : Component
 
     private void Refresh()
     {
-        _refreshTimer = REFRESH_PERIOD_SECS;
+        _refreshTimer = RefreshPeriodSecs;
         if (_button)
-            _button!.IsInteractable = InternetCheckFacade._pIsOnline;
+            _button!.IsInteractable = InternetCheckFacade.IsOnline;
     }
 }

@@ -1,40 +1,39 @@
-using OrvikEngine;
-using OrvikEngine.Ads;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Services.Monetisation.Ads;
+namespace Quennarvolt.Game.Services.Ads;
 
 /// <summary>Stands where a video would be: says so, counts down and can be closed early, like one.</summary>
 public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
 {
     private const float Seconds = 5;
 
-    public Label _txtTime = null!;
-    public ProgressBar _bar = null!;
-    public Label _txtClose = null!;
+    public Label TxtTime = null!;
+    public ProgressBar Bar = null!;
+    public Label TxtClose = null!;
 
     private float _timeLeft;
     private int _secondsShown;
-    private DAdResultCallback? _onResult;
+    private AdResultCallback? _onResult;
     private SoundFacadeGroupSettings.VolumeMultiplier? _volumeMuter;
 
     protected override Action BackAction => OnBtnClose;
 
     /// <summary>The answer comes when the card goes, however that happens.</summary>
-    public void Show(DAdResultCallback? onResult)
+    public void Show(AdResultCallback? onResult)
     {
         _onResult = onResult;
         if (!Facades<ScreenFacade>.Instance.ShowPopupOverlay(this))
-            Answer(EAdResult.ERROR_UNKNOWN);
+            Answer(AdOutcome.ErrorUnknown);
     }
 
     public void OnBtnClose()
     {
-        if (_pIsInputBlocked)
+        if (IsInputBlocked)
             return;
         BlockInput();
         EndFlow();
@@ -45,14 +44,14 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
         base.OnShowScreen();
         _timeLeft = Seconds;
         ShowTime();
-        if (SoundFacade._pExists)
-            _volumeMuter = SoundFacade._pInstance.AddVolumeMultiplier(SoundFacade.eGroup.MASTER, 0);
+        if (SoundFacade.Exists)
+            _volumeMuter = SoundFacade.Instance.AddVolumeMultiplier(SoundFacade.Group.Master, 0);
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_timeLeft <= 0 || _pIsLeaving)
+        if (_timeLeft <= 0 || IsLeaving)
             return;
         _timeLeft -= Clock.UnscaledDelta;
         ShowTime();
@@ -61,12 +60,12 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        if (SoundFacade._pExists)
-            SoundFacade._pInstance.RemoveVolumeMultiplier(SoundFacade.eGroup.MASTER, _volumeMuter);
-        Answer(_timeLeft <= 0 ? EAdResult.OK_COMPLETED : EAdResult.OK_SKIPPED);
+        if (SoundFacade.Exists)
+            SoundFacade.Instance.RemoveVolumeMultiplier(SoundFacade.Group.Master, _volumeMuter);
+        Answer(_timeLeft <= 0 ? AdOutcome.OkCompleted : AdOutcome.OkSkipped);
     }
 
-    private void Answer(EAdResult result)
+    private void Answer(AdOutcome result)
     {
         var onResult = _onResult;
         _onResult = null;
@@ -75,12 +74,12 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
 
     private void ShowTime()
     {
-        _bar.Value = 1 - _timeLeft / Seconds;
+        Bar.Value = 1 - _timeLeft / Seconds;
         int seconds = (int)MathF.Ceiling(Scalars.Clamp01(_timeLeft / Seconds) * Seconds);
         if (seconds == _secondsShown)
             return;
         _secondsShown = seconds;
-        _txtTime.Text = $"{seconds}";
-        _txtClose.Text = Localise(seconds > 0 ? "UI.TEST_AD.SKIP" : "UI.TEST_AD.DONE");
+        TxtTime.Text = $"{seconds}";
+        TxtClose.Text = Localise(seconds > 0 ? "UI.TEST_AD.SKIP" : "UI.TEST_AD.DONE");
     }
 }

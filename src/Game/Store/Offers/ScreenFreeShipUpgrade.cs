@@ -1,26 +1,25 @@
-using GameDefines;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Services.Monetisation.Ads;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Store;
+namespace Quennarvolt.Game.Store.Offers;
 
 /// <summary>What a timed crate offers: the ship that is in it, or a better one for a video or gems. Either way the crate opens.</summary>
 public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgrade>
 {
-    public Offer _offer1 = null!;
-    public Offer _offer2 = null!;
-    public Button _btnShip2ClaimGems = null!;
-    public Label _txtShip2ClaimGemsCost = null!;
+    public Offer Offer1 = null!;
+    public Offer Offer2 = null!;
+    public Button BtnShip2ClaimGems = null!;
+    public Label TxtShip2ClaimGemsCost = null!;
 
     /// <summary>Instead of the video for players without ads.</summary>
-    public SceneObject _gameObjectFreeClaimBttn = null!;
-    public SceneObject _gameObjectPaidClaimBttn = null!;
+    public SceneObject GameObjectFreeClaimBtn = null!;
+    public SceneObject GameObjectPaidClaimBtn = null!;
 
     private MergeSlot? _mergeSlot;
     private Ship? _shipUpgraded;
@@ -30,7 +29,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
 
     protected override Action BackAction => OnBtnShip1Claim;
 
-    private static int Cost => GameData._pInstance._pFreeShipUpgrade._gemsCostToUpgrade;
+    private static int Cost => GameData.Instance.FreeShipUpgrade.GemsCostToUpgrade;
 
     /// <summary>Whose crate it is.</summary>
     public void SetMergeSlot(MergeSlot mergeSlot) => _mergeSlot = mergeSlot;
@@ -38,8 +37,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     public void SetShips(Ship ship, Ship shipUpgraded)
     {
         _shipUpgraded = shipUpgraded;
-        Show(_offer1, ship);
-        Show(_offer2, shipUpgraded);
+        Show(Offer1, ship);
+        Show(Offer2, shipUpgraded);
     }
 
     public void OnBtnShip1Claim() => Close(doUpgradeShip: false);
@@ -48,15 +47,15 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
 
     public void OnBtnShip2ClaimAd()
     {
-        if (!_pIsInputBlocked)
-            ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.EAdPlacementID.RV_FREE_SHIP_UPGRADE, Close);
+        if (!IsInputBlocked)
+            ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE, Close);
     }
 
     public void OnBtnShip2ClaimGems()
     {
-        if (_pIsInputBlocked || !ControllerCurrency.GemsCanAfford(Cost))
+        if (IsInputBlocked || !ControllerCurrency.GemsCanAfford(Cost))
             return;
-        ControllerCurrency.GemsRemove(Cost, ControllerCurrency.ECurrencySpendReason.FREE_SHIP_UPGRADE);
+        ControllerCurrency.GemsRemove(Cost, ControllerCurrency.CurrencySpendReason.FREE_SHIP_UPGRADE);
         Close(doUpgradeShip: true);
     }
 
@@ -64,10 +63,10 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     {
         base.OnShowScreen();
         MergeManager.RequestDisableCrateGifts(true, this);
-        _gameObjectFreeClaimBttn.SetActive(ProjectAdFacade._pHaveAdsBeenRemoved);
-        _gameObjectPaidClaimBttn.SetActive(!ProjectAdFacade._pHaveAdsBeenRemoved);
-        _txtShip2ClaimGemsCost.Text = $"{Cost}";
-        _btnShip2ClaimGems.IsInteractable = ControllerCurrency.GemsCanAfford(Cost);
+        GameObjectFreeClaimBtn.SetActive(ProjectAdFacade.HaveAdsBeenRemoved);
+        GameObjectPaidClaimBtn.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
+        TxtShip2ClaimGemsCost.Text = $"{Cost}";
+        BtnShip2ClaimGems.IsInteractable = ControllerCurrency.GemsCanAfford(Cost);
     }
 
     protected override void OnExitScreen()
@@ -79,14 +78,14 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     private static void Show(Offer offer, Ship ship)
     {
         offer.Slot.SetShip(ship);
-        offer.Name.Text = ship._pDisplayName;
+        offer.Name.Text = ship.DisplayName;
         double earnings = ship.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings: false);
         offer.EarningsPerSecond.Text = string.Format(Localise("TEXT_EARNINGS_PER_SEC"), GlobalDefines.DoubleToFormattedString(earnings, ""));
     }
 
     private void Close(bool doUpgradeShip)
     {
-        if (_pIsInputBlocked)
+        if (IsInputBlocked)
             return;
         BlockInput();
         _mergeSlot.OrNone()?.OpenCrate(doUpgradeShip ? _shipUpgraded : null);

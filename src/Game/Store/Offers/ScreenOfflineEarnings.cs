@@ -1,106 +1,106 @@
-using GameDefines;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Services.Monetisation.Ads;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
-using EAdPlacementID = Quennarvolt.Game.Services.Monetisation.Ads.ProjectAdFacade.EAdPlacementID;
+using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementId;
 
-namespace Quennarvolt.Game.Store;
+namespace Quennarvolt.Game.Store.Offers;
 
 /// <summary>What the ships earned while the player was away. It can be multiplied once, for a video or for gems.</summary>
 public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarnings>
 {
     private const int FlyingCoins = 16;
 
-    public InterfaceRect _gameObjectReward = null!;
-    public Label _textOfflineEarnings = null!;
-    public ParticleSystem _coinEffect = null!;
-    public ScreenOfflineEarnings_TimeLimitPanel _timeLimitPanel = null!;
+    public InterfaceRect GameObjectReward = null!;
+    public Label TextOfflineEarnings = null!;
+    public ParticleSystem CoinEffect = null!;
+    public ScreenOfflineEarningsTimeLimitPanel TimeLimitPanel = null!;
 
-    public Button _btnRewardBonus_RewardVid = null!;
-    public Label _txtRewardVidBonus = null!;
-    public Label _txtAdBtnClaim = null!;
-    public SceneObject _gameobjectAdBtnIcon = null!;
-    public RewardAdButtonStateController _adBtnStateController = null!;
+    public Button BtnRewardBonusRewardVid = null!;
+    public Label TxtRewardVidBonus = null!;
+    public Label TxtAdBtnClaim = null!;
+    public SceneObject GameObjectAdBtnIcon = null!;
+    public RewardAdButtonStateController AdBtnStateController = null!;
 
-    public Button _btnRewardBonus_Gems = null!;
-    public Label _txtGemsBonus = null!;
-    public Label _txtGemsBonusCost = null!;
+    public Button BtnRewardBonusGems = null!;
+    public Label TxtGemsBonus = null!;
+    public Label TxtGemsBonusCost = null!;
 
     /// <summary>Other popups of the hub let it go first.</summary>
-    public static bool _pIsShowingOrWaitingToShow =>
-        _pInstance is { _pIsShowing: true } || ControllerOfflineEarnings._pInstance._pIsReadyToDisplayOfflineEarnings;
+    public static bool IsShowingOrWaitingToShow =>
+        Instance is { IsShowing: true } || ControllerOfflineEarnings.Instance.IsReadyToDisplayOfflineEarnings;
 
     protected override Action BackAction => OnBtnCollect;
 
-    private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings._pInstance;
+    private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings.Instance;
 
-    private static GameData Tuning => GameData._pInstance;
+    private static GameData Tuning => GameData.Instance;
 
-    private static bool HasMultiplier => Controller._pMultiplier > 1;
+    private static bool HasMultiplier => Controller.Multiplier > 1;
 
-    private static bool CanAffordMultiplier => ControllerCurrency.GemsCanAfford(Tuning._pOfflineEarningsBonusMultiplier_GemsCost);
+    private static bool CanAffordMultiplier => ControllerCurrency.GemsCanAfford(Tuning.OfflineEarningsBonusMultiplierGemsCost);
 
     public double CalculateEarnings(bool andUpdateUI)
     {
-        double coins = Controller._pOfflineEarnings * Controller._pMultiplier;
+        double coins = Controller.OfflineEarnings * Controller.Multiplier;
         if (andUpdateUI)
-            _textOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(coins, GlobalDefines.COINS_COLOUR_STRING);
+            TextOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(coins, GlobalDefines.CoinsColourString);
         return coins;
     }
 
     public void OnBtnWatchAd()
     {
-        if (_pIsInputBlocked || HasMultiplier)
+        if (IsInputBlocked || HasMultiplier)
             return;
-        if (ProjectAdFacade._pHaveAdsBeenRemoved)
+        if (ProjectAdFacade.HaveAdsBeenRemoved)
         {
-            Multiply(Tuning._pOfflineEarningsBonusMultiplier_RewardVid);
+            Multiply(Tuning.OfflineEarningsBonusMultiplierRewardVid);
             return;
         }
-        ControllerOfflineEarnings._pIsShowingOfflineEarningsAd = true;
-        ProjectAdFacade.OfferRewardVideo(EAdPlacementID.RV_OFFLINE_EARNINGS_BOOST, OnAdOver);
+        ControllerOfflineEarnings.IsShowingOfflineEarningsAd = true;
+        ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_OFFLINE_EARNINGS_BOOST, OnAdOver);
     }
 
     public void OnBtnGems()
     {
-        if (_pIsInputBlocked || HasMultiplier || !CanAffordMultiplier)
+        if (IsInputBlocked || HasMultiplier || !CanAffordMultiplier)
             return;
         ControllerCurrency.GemsRemove(
-            Tuning._pOfflineEarningsBonusMultiplier_GemsCost,
-            ControllerCurrency.ECurrencySpendReason.OFFLINE_EARNING_MULTIPLIER
+            Tuning.OfflineEarningsBonusMultiplierGemsCost,
+            ControllerCurrency.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER
         );
-        Multiply(Tuning._pOfflineEarningsBonusMultiplier_Gems);
+        Multiply(Tuning.OfflineEarningsBonusMultiplierGems);
     }
 
     public void OnBtnCollect()
     {
-        if (_pIsInputBlocked)
+        if (IsInputBlocked)
             return;
         BlockInput();
         CreateUICoinRewards();
         EndFlow();
-        if (!SoundFacade._pExists)
+        if (!SoundFacade.Exists)
             return;
-        SoundFacade._pInstance.DipVolume(SoundFacade.eGroup.MUSIC_MASTER, 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
-        SoundFacade._pInstance.PlayOneShotSFX("GUI_CLAIM_REWARD");
+        SoundFacade.Instance.DipVolume(SoundFacade.Group.MusicMaster, 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
+        SoundFacade.Instance.PlayOneShotSFX("GUI_CLAIM_REWARD");
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _gameObjectReward.Object.SetActive(true);
-        _coinEffect.Stop(doClear: true);
+        GameObjectReward.Object.SetActive(true);
+        CoinEffect.Stop(doClear: true);
         CalculateEarnings(andUpdateUI: true);
-        _txtRewardVidBonus.Text = BonusText(Tuning._pOfflineEarningsBonusMultiplier_RewardVid);
-        _txtGemsBonus.Text = BonusText(Tuning._pOfflineEarningsBonusMultiplier_Gems);
-        _txtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning._pOfflineEarningsBonusMultiplier_GemsCost, "");
-        _timeLimitPanel.OnShowScreen();
+        TxtRewardVidBonus.Text = BonusText(Tuning.OfflineEarningsBonusMultiplierRewardVid);
+        TxtGemsBonus.Text = BonusText(Tuning.OfflineEarningsBonusMultiplierGems);
+        TxtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning.OfflineEarningsBonusMultiplierGemsCost, "");
+        TimeLimitPanel.OnShowScreen();
         OfferMultipliers();
     }
 
@@ -109,48 +109,48 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     /// <summary>Unless one was taken before the game ended, and its coins still wait.</summary>
     private void OfferMultipliers()
     {
-        bool isFree = ProjectAdFacade._pHaveAdsBeenRemoved;
-        _gameobjectAdBtnIcon.SetActive(!isFree);
-        _txtAdBtnClaim.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
-        _btnRewardBonus_Gems.IsInteractable = !HasMultiplier && CanAffordMultiplier;
+        bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
+        GameObjectAdBtnIcon.SetActive(!isFree);
+        TxtAdBtnClaim.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
+        BtnRewardBonusGems.IsInteractable = !HasMultiplier && CanAffordMultiplier;
         if (isFree || HasMultiplier)
         {
-            _adBtnStateController.PauseController();
-            _btnRewardBonus_RewardVid.IsInteractable = !HasMultiplier;
+            AdBtnStateController.PauseController();
+            BtnRewardBonusRewardVid.IsInteractable = !HasMultiplier;
         }
         else
         {
-            _adBtnStateController.RunController();
+            AdBtnStateController.RunController();
         }
     }
 
     private void OnAdOver(bool isRewarded)
     {
-        ControllerOfflineEarnings._pIsShowingOfflineEarningsAd = false;
+        ControllerOfflineEarnings.IsShowingOfflineEarningsAd = false;
         if (isRewarded)
-            Multiply(Tuning._pOfflineEarningsBonusMultiplier_RewardVid);
+            Multiply(Tuning.OfflineEarningsBonusMultiplierRewardVid);
     }
 
     private void Multiply(float multiplier)
     {
-        Controller._pMultiplier = multiplier;
+        Controller.Multiplier = multiplier;
         OfferMultipliers();
         CalculateEarnings(andUpdateUI: true);
-        _coinEffect.Restart();
-        PlayGuiSound(eGuiSounds.GUI_EARNCOIN);
+        CoinEffect.Restart();
+        PlayGuiSound(GuiSounds.GUI_EARNCOIN);
     }
 
     private void CreateUICoinRewards()
     {
-        var from = Elements.MiddleOf(_gameObjectReward);
-        _gameObjectReward.Object.SetActive(false);
-        ScreenLayerReward.CreateUIRewards_FloatToTop(
-            UIReward.eRewardType.COIN,
+        var from = Elements.MiddleOf(GameObjectReward);
+        GameObjectReward.Object.SetActive(false);
+        ScreenLayerReward.CreateUIRewardsFloatToTop(
+            UIReward.RewardType.COIN,
             FlyingCoins,
             from,
             Controller.TakeOfflineEarnings() / FlyingCoins,
-            eRewardSource.OFFLINE_EARNINGS,
-            UIReward.eInitialImpulse.EXPLODE,
+            RewardSource.OFFLINE_EARNINGS,
+            UIReward.InitialImpulse.Explode,
             playAudio: true
         );
     }

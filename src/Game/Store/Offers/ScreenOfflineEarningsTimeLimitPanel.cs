@@ -1,43 +1,43 @@
-using OrvikEngine;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Store;
+namespace Quennarvolt.Game.Store.Offers;
 
 /// <summary>How much of the time away is paid and how much can be, on a scale up to the highest limit that there is.</summary>
-public sealed class ScreenOfflineEarnings_TimeLimitPanel : Component
+public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
 {
     private const float AnimationTime = 0.5f;
 
-    public Label _txtTitle = null!;
-    public Label _txtOfflineTime = null!;
-    public Label _txtTimeLimit = null!;
-    public Label _txtTimeMin = null!;
-    public Label _txtTimeMax = null!;
-    public InterfaceRect _transTimeLimitMarker = null!;
-    public InterfaceRect _transBarCurrent = null!;
-    public InterfaceRect _transBarLimit = null!;
+    public Label TxtTitle = null!;
+    public Label TxtOfflineTime = null!;
+    public Label TxtTimeLimit = null!;
+    public Label TxtTimeMin = null!;
+    public Label TxtTimeMax = null!;
+    public InterfaceRect TransTimeLimitMarker = null!;
+    public InterfaceRect TransBarCurrent = null!;
+    public InterfaceRect TransBarLimit = null!;
 
     private float _hoursCurrent;
     private float _hoursLimit;
     private float _hoursMax;
 
-    private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings._pInstance;
+    private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings.Instance;
 
     /// <summary>The bar fills up while the popup opens.</summary>
     public void OnShowScreen()
     {
-        Object.SetActive(Controller._pTimeSinceLastSession_Capped > TimeSpan.Zero);
-        _txtOfflineTime.Text = string.Format(
+        Object.SetActive(Controller.TimeSinceLastSessionCapped > TimeSpan.Zero);
+        TxtOfflineTime.Text = string.Format(
             ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.OFFLINE_TIME"),
-            Controller._pTimeSinceLastSession.ToStringDHMS()
+            Controller.TimeSinceLastSession.ToStringDHMS()
         );
-        SetValues(0, Controller._pEarningsCapHours, GameData._pInstance._pOfflineEarningsCapMaxHours);
-        AnimateValues(hoursCurrent: (float)Controller._pTimeSinceLastSession_Capped.TotalHours);
+        SetValues(0, Controller.EarningsCapHours, GameData.Instance.OfflineEarningsCapMaxHours);
+        AnimateValues(hoursCurrent: (float)Controller.TimeSinceLastSessionCapped.TotalHours);
     }
 
     /// <summary>A value that isn't given stays as it is.</summary>
@@ -46,15 +46,15 @@ public sealed class ScreenOfflineEarnings_TimeLimitPanel : Component
         _hoursCurrent = hoursCurrent ?? _hoursCurrent;
         _hoursLimit = hoursLimit ?? _hoursLimit;
         _hoursMax = hoursMax ?? _hoursMax;
-        _txtTitle.Text = string.Format(ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.LIMIT_TITLE"), $"{_hoursLimit:N0}");
-        _txtTimeLimit.Text = $"{_hoursLimit:N0}h";
-        _txtTimeMin.Text = $"{0:N0}h";
-        _txtTimeMax.Text = $"{_hoursMax:N0}h";
+        TxtTitle.Text = string.Format(ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.LIMIT_TITLE"), $"{_hoursLimit:N0}");
+        TxtTimeLimit.Text = $"{_hoursLimit:N0}h";
+        TxtTimeMin.Text = $"{0:N0}h";
+        TxtTimeMax.Text = $"{_hoursMax:N0}h";
         float limit = Scalars.Clamp01(_hoursLimit / _hoursMax);
-        _transTimeLimitMarker.AnchorMin = _transTimeLimitMarker.AnchorMin with { X = limit };
-        _transTimeLimitMarker.AnchorMax = _transTimeLimitMarker.AnchorMax with { X = limit };
-        _transBarLimit.AnchorMax = _transBarLimit.AnchorMax with { X = limit };
-        _transBarCurrent.AnchorMax = _transBarCurrent.AnchorMax with { X = Scalars.Clamp01(_hoursCurrent / _hoursMax) };
+        TransTimeLimitMarker.AnchorMin = TransTimeLimitMarker.AnchorMin with { X = limit };
+        TransTimeLimitMarker.AnchorMax = TransTimeLimitMarker.AnchorMax with { X = limit };
+        TransBarLimit.AnchorMax = TransBarLimit.AnchorMax with { X = limit };
+        TransBarCurrent.AnchorMax = TransBarCurrent.AnchorMax with { X = Scalars.Clamp01(_hoursCurrent / _hoursMax) };
     }
 
     public void AnimateValues(float? hoursCurrent = null, float? hoursLimit = null, float? hoursMax = null)

@@ -1,21 +1,21 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 
-namespace Quennarvolt.Game.Meta.Achievements;
+namespace Quennarvolt.Game.Tables.Achievements;
 
 /// <summary>Something to do a number of times, and what it brings. Its name is how save data refers to it.</summary>
 public abstract class Achievement : DataAsset
 {
-    public string _pId => Name;
+    public string Id => Name;
 
-    public int _pTargetCount { get; init; } = 1;
+    public int TargetCount { get; init; } = 1;
 
-    public Reward _pReward { get; init; }
+    public RewardData Reward { get; init; }
 
     /// <summary>Only the field of the type means anything.</summary>
-    public readonly record struct Reward(Reward.eType _type, eCardID _cardId, int _gems, int _minutesOfCredits)
+    public readonly record struct RewardData(RewardData.Kind Type, CardId CardId, int Gems, int MinutesOfCredits)
     {
-        public enum eType
+        public enum Kind
         {
             CARD,
             GEMS,

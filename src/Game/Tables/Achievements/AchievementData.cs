@@ -1,26 +1,30 @@
-using GameDefines;
+using System.Text.Json.Serialization;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 
-namespace Quennarvolt.Game.Meta.Achievements;
+namespace Quennarvolt.Game.Tables.Achievements;
 
 /// <summary>The achievements of each track, in the order in which they are shown.</summary>
 public sealed class AchievementData : DataAsset
 {
-    public Achievement[][] _pAchievementsByTrack { get; init; } = [];
+    public Achievement[][] AchievementsByTrack { get; init; } = [];
 
-    public int _pEarningsPercentBonusPerProgressStar { get; init; }
+    public int EarningsPercentBonusPerProgressStar { get; init; }
 
-    public IEnumerable<Achievement> _pAllAchievements => _pAchievementsByTrack.SelectMany(achievements => achievements);
+    public IEnumerable<Achievement> AllAchievements => AchievementsByTrack.SelectMany(achievements => achievements);
 
-    public IReadOnlyList<Achievement> GetAchievementList(eTrackID track) => _pAchievementsByTrack[(int)track];
+    public IReadOnlyList<Achievement> GetAchievementList(TrackId track) => AchievementsByTrack[(int)track];
 }
 
 /// <summary>Of each, one a day.</summary>
 public sealed class DailyGoalData : DataAsset
 {
-    public Achievement[] _pGoals_Easy { get; init; } = [];
+    [JsonPropertyName("_goals_Easy")]
+    public Achievement[] GoalsEasy { get; init; } = [];
 
-    public Achievement[] _pGoals_Medium { get; init; } = [];
+    [JsonPropertyName("_goals_Medium")]
+    public Achievement[] GoalsMedium { get; init; } = [];
 
-    public Achievement[] _pGoals_Hard { get; init; } = [];
+    [JsonPropertyName("_goals_Hard")]
+    public Achievement[] GoalsHard { get; init; } = [];
 }

@@ -1,48 +1,48 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 
-namespace Quennarvolt.Game.Meta.Achievements;
+namespace Quennarvolt.Game.Tables.Achievements;
 
-public sealed class Achievement_MergeShips : Achievement
+public sealed class AchievementMergeShips : Achievement
 {
     /// <summary>UNDEFINED: any.</summary>
-    public eItemID _pShipId { get; init; } = eItemID.UNDEFINED;
+    public ItemId ShipId { get; init; } = ItemId.UNDEFINED;
 
     /// <summary>NUM_TRACKS: any.</summary>
-    public eTrackID _pOnTrack { get; init; } = eTrackID.NUM_TRACKS;
+    public TrackId OnTrack { get; init; } = TrackId.NUM_TRACKS;
 }
 
-public sealed class Achievement_CompleteRaces : Achievement
+public sealed class AchievementCompleteRaces : Achievement
 {
     /// <summary>UNDEFINED: any.</summary>
-    public eItemID _pWithShipId { get; init; } = eItemID.UNDEFINED;
+    public ItemId WithShipId { get; init; } = ItemId.UNDEFINED;
 
     /// <summary>NUM_TRACKS: any.</summary>
-    public eTrackID _pOnTrack { get; init; } = eTrackID.NUM_TRACKS;
+    public TrackId OnTrack { get; init; } = TrackId.NUM_TRACKS;
 }
 
-public sealed class Achievement_DefeatBoss : Achievement
+public sealed class AchievementDefeatBoss : Achievement
 {
-    public eCupID _pCup { get; init; }
+    public CupId Cup { get; init; }
 }
 
-public sealed class Achievement_BuyShipsFromGarage : Achievement;
+public sealed class AchievementBuyShipsFromGarage : Achievement;
 
-public sealed class Achievement_CompleteChampionshipRaces : Achievement;
+public sealed class AchievementCompleteChampionshipRaces : Achievement;
 
-public sealed class Achievement_CompleteQuickRaces : Achievement;
+public sealed class AchievementCompleteQuickRaces : Achievement;
 
-public sealed class Achievement_FireWeaponsInRace : Achievement;
+public sealed class AchievementFireWeaponsInRace : Achievement;
 
-public sealed class Achievement_FuseWeapons : Achievement;
+public sealed class AchievementFuseWeapons : Achievement;
 
-public sealed class Achievement_GoldenShip : Achievement;
+public sealed class AchievementGoldenShip : Achievement;
 
-public sealed class Achievement_PrintCrates : Achievement;
+public sealed class AchievementPrintCrates : Achievement;
 
-public sealed class Achievement_QTE : Achievement;
+public sealed class AchievementQTE : Achievement;
 
-public sealed class Achievement_UpgradeShipsInGarage : Achievement;
+public sealed class AchievementUpgradeShipsInGarage : Achievement;
 
-public sealed class Achievement_ViewCards : Achievement;
+public sealed class AchievementViewCards : Achievement;
 
-public sealed class Achievement_VisitTheStore : Achievement;
+public sealed class AchievementVisitTheStore : Achievement;

@@ -1,12 +1,12 @@
-using GameDefines;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 
-namespace Quennarvolt.Game.Races.Championship;
+namespace Quennarvolt.Game.Tables.Championship;
 
 /// <summary>One stretch of track that two ships race on, and the stat that decides there.</summary>
 public sealed record Challenge
 {
-    public enum eIcon
+    public enum ChallengeIcon
     {
         Chicane,
         Bottleneck,
@@ -20,20 +20,20 @@ public sealed record Challenge
         Straight,
     }
 
-    public string _pNameNode { get; init; } = "";
+    public string NameNode { get; init; } = "";
 
-    public string _pName => LocalisationFacade.Instance.GetString(_pNameNode);
+    public string Name => LocalisationFacade.Instance.GetString(NameNode);
 
-    public eShipStat _pStat { get; init; }
+    public ShipStat Stat { get; init; }
 
-    public eIcon _pIcon { get; init; }
+    public ChallengeIcon Icon { get; init; }
 
-    public bool _pFlipIcon { get; init; }
+    public bool FlipIcon { get; init; }
 
-    public bool _pForcePlayerWin { get; init; }
+    public bool ForcePlayerWin { get; init; }
 
-    public int _pIndexInRace { get; internal set; }
+    public int IndexInRace { get; internal set; }
 
     /// <summary>For another race. Only the original may force the player's win.</summary>
-    public Challenge GetClone() => this with { _pForcePlayerWin = false };
+    public Challenge GetClone() => this with { ForcePlayerWin = false };
 }

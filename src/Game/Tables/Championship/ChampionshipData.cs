@@ -1,31 +1,31 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 
-namespace Quennarvolt.Game.Races.Championship;
+namespace Quennarvolt.Game.Tables.Championship;
 
 /// <summary>All cups, in the order in which they are won.</summary>
 public sealed class ChampionshipData : DataAsset
 {
-    public Cup[] _pCups { get; init; } = [];
+    public Cup[] Cups { get; init; } = [];
 
-    public int _pTotalRaces => _pCups.Length * GlobalDefines.RACES_PER_CUP;
+    public int TotalRaces => Cups.Length * GlobalDefines.RacesPerCup;
 
-    public Cup? GetCup(eCupID id) => Array.Find(_pCups, cup => cup._pId == id);
+    public Cup? GetCup(CupId id) => Array.Find(Cups, cup => cup.Id == id);
 
-    public Cup? GetFirstCupOnTrack(eTrackID track) => Array.Find(_pCups, cup => cup._pTrackId == track);
+    public Cup? GetFirstCupOnTrack(TrackId track) => Array.Find(Cups, cup => cup.TrackId == track);
 
     /// <summary>Everything learns its place.</summary>
     protected override void OnEnabled()
     {
-        for (int cup = 0; cup < _pCups.Length; cup++)
+        for (int cup = 0; cup < Cups.Length; cup++)
         {
-            _pCups[cup]._pIndexInChampionship = cup;
-            var races = _pCups[cup]._pRaces;
+            Cups[cup].IndexInChampionship = cup;
+            var races = Cups[cup].Races;
             for (int race = 0; race < races.Length; race++)
             {
-                races[race]._pIndexInCup = race;
-                for (int challenge = 0; challenge < races[race]._pChallenges.Length; challenge++)
-                    races[race]._pChallenges[challenge]._pIndexInRace = challenge;
+                races[race].IndexInCup = race;
+                for (int challenge = 0; challenge < races[race].Challenges.Length; challenge++)
+                    races[race].Challenges[challenge].IndexInRace = challenge;
             }
         }
     }

@@ -1,49 +1,48 @@
-using GameDefines;
-using OrvikEngine;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Game.Races.Championship;
+namespace Quennarvolt.Game.Tables.Championship;
 
 /// <summary>Five races on one track; the fifth is against the cup's boss.</summary>
 public sealed class Cup
 {
-    public eCupID _pId { get; init; }
+    public CupId Id { get; init; }
 
-    public string _pNameNode { get; init; } = "";
+    public string NameNode { get; init; } = "";
 
-    public string _pName => LocalisationFacade.Instance.GetString(_pNameNode);
+    public string Name => LocalisationFacade.Instance.GetString(NameNode);
 
-    public eTrackID _pTrackId { get; init; }
+    public TrackId TrackId { get; init; }
 
-    public Track? _pTrack => GameData._pInstance._pTrackData.GetTrack(_pTrackId);
+    public Track? Track => GameData.Instance.TrackData.GetTrack(TrackId);
 
-    public Race[] _pRaces { get; init; } = [];
+    public Race[] Races { get; init; } = [];
 
     /// <summary>For winning the cup.</summary>
-    public eCardID _pCardReward { get; init; }
+    public CardId CardReward { get; init; }
 
     /// <summary>The best ships that may race here.</summary>
-    public eShipClass _pMaxShipClass { get; init; }
+    public ShipClass MaxShipClass { get; init; }
 
-    public int _pIndexInChampionship { get; internal set; }
+    public int IndexInChampionship { get; internal set; }
 
-    public Opponent _pBoss => _pRaces[^1]._pOpponent;
+    public Opponent Boss => Races[^1].Opponent;
 
-    public eItemID _pBossShip => _pBoss._pShipIDsForChallenges[0];
+    public ItemId BossShip => Boss.ShipIdsForChallenges[0];
 
-    public Sprite? _pSpriteChampionshipCupSelect => AssetLibrary.Find<Sprite>(_pId.ToString());
+    public Sprite? SpriteChampionshipCupSelect => AssetLibrary.Find<Sprite>(Id.ToString());
 
     /// <summary>-1 when no race up to that index fits.</summary>
     public int GetIndexOfRandomRace(bool nonBoss, int maxIndex)
     {
-        var race = _pRaces.GetRandom(candidate => candidate._pIndexInCup <= maxIndex && !(nonBoss && candidate._pIsBoss));
+        var race = Races.GetRandom(candidate => candidate.IndexInCup <= maxIndex && !(nonBoss && candidate.IsBoss));
         if (race is not null)
-            return race._pIndexInCup;
-        Log.Error($"Cup.GetIndexOfRandomRace() [{_pId}]: No race up to index {maxIndex}, nonBoss = {nonBoss}");
-        return GlobalDefines.INVALID_INDEX;
+            return race.IndexInCup;
+        Log.Error($"Cup.GetIndexOfRandomRace() [{Id}]: No race up to index {maxIndex}, nonBoss = {nonBoss}");
+        return GlobalDefines.InvalidIndex;
     }
 }

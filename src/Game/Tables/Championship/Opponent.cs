@@ -1,34 +1,36 @@
-using GameDefines;
-using Quennarvolt.Game.Ui.Localisation;
+using System.Text.Json.Serialization;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Game.Races.Championship;
+namespace Quennarvolt.Game.Tables.Championship;
 
 /// <summary>The pilot to beat in a race, with a ship and a weapon for each of its challenges.</summary>
 public sealed record Opponent
 {
     /// <summary>The key of the name is also who the opponent is.</summary>
-    public string _pNameNode { get; init; } = "";
+    public string NameNode { get; init; } = "";
 
-    public string _pOpponentId => _pNameNode;
+    public string OpponentId => NameNode;
 
-    public string _pName => LocalisationFacade.Instance.GetString(_pNameNode);
+    public string Name => LocalisationFacade.Instance.GetString(NameNode);
 
-    public string _pTauntNode { get; init; } = "";
+    public string TauntNode { get; init; } = "";
 
-    public string _pTaunt => LocalisationFacade.Instance.GetString(_pTauntNode);
+    public string Taunt => LocalisationFacade.Instance.GetString(TauntNode);
 
-    public Sprite? _pAvatar => AssetLibrary.Find<Sprite>(_pNameNode);
+    public Sprite? Avatar => AssetLibrary.Find<Sprite>(NameNode);
 
     /// <summary>Pilot level.</summary>
-    public int _pLevel { get; init; }
+    public int Level { get; init; }
 
-    public eItemID[] _pShipIDsForChallenges { get; init; } = [];
+    [JsonPropertyName("_shipIDsForChallenges")]
+    public ItemId[] ShipIdsForChallenges { get; init; } = [];
 
-    public int[] _pShipLevelsForChallenges { get; init; } = [];
+    public int[] ShipLevelsForChallenges { get; init; } = [];
 
-    public eWeaponType[] _pWeaponsForChallenges { get; init; } = [];
+    public WeaponType[] WeaponsForChallenges { get; init; } = [];
 
-    public int[] _pWeaponLevelsForChallenges { get; init; } = [];
+    public int[] WeaponLevelsForChallenges { get; init; } = [];
 }

@@ -1,40 +1,39 @@
-using GameDefines;
-using Quennarvolt.Game.Data;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Game.Races.Championship;
+namespace Quennarvolt.Game.Tables.Championship;
 
 /// <summary>A place to race at, and the class of ships that is bred on its merge grid.</summary>
 public sealed class Track
 {
-    public eTrackID _pId { get; init; }
+    public TrackId Id { get; init; }
 
-    public string _pNameNode { get; init; } = "";
+    public string NameNode { get; init; } = "";
 
-    public string _pName => LocalisationFacade.Instance.GetString(_pNameNode);
+    public string Name => LocalisationFacade.Instance.GetString(NameNode);
 
-    public string _pSceneName { get; init; } = "";
+    public string SceneName { get; init; } = "";
 
-    public eLocation _pLocation { get; init; }
+    public Location Location { get; init; }
 
-    public Sprite? _pLocationFlag => AssetLibrary.Find<Sprite>($"LOCATION_{_pLocation}");
+    public Sprite? LocationFlag => AssetLibrary.Find<Sprite>($"LOCATION_{Location}");
 
-    public string _pSoundGroupWelcomeVO { get; init; } = "";
+    public string SoundGroupWelcomeVO { get; init; } = "";
 
-    public eShipClass _pMergeModeShipClass { get; init; }
+    public ShipClass MergeModeShipClass { get; init; }
 
-    public Sprite? _pMergeTrackSelectSprite => AssetLibrary.Find<Sprite>($"{_pId} LARGE");
+    public Sprite? MergeTrackSelectSprite => AssetLibrary.Find<Sprite>($"{Id} LARGE");
 
-    public Sprite? _pIcon => AssetLibrary.Find<Sprite>(_pId.ToString());
+    public Sprite? Icon => AssetLibrary.Find<Sprite>(Id.ToString());
 
     /// <summary>None for the first one.</summary>
-    public Track? _pPrevTrack => GameData._pInstance._pTrackData.GetTrack(_pId - 1);
+    public Track? PrevTrack => GameData.Instance.TrackData.GetTrack(Id - 1);
 
-    public int _pHighestShipLevelInClass => GameData._pInstance._pShipData.GetHighestShipLevelInClass(_pMergeModeShipClass);
+    public int HighestShipLevelInClass => GameData.Instance.ShipData.GetHighestShipLevelInClass(MergeModeShipClass);
 
     public static Track? GetTrackFromCurrentlyLoadedScene() =>
-        Array.Find(GameData._pInstance._pTrackData._pTracks, track => track._pSceneName == Scenes.Active?.Name);
+        Array.Find(GameData.Instance.TrackData.Tracks, track => track.SceneName == Scenes.Active?.Name);
 }

@@ -1,11 +1,11 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 
-namespace Quennarvolt.Game.Races.Championship;
+namespace Quennarvolt.Game.Tables.Championship;
 
 public sealed class TrackData : DataAsset
 {
-    public Track[] _pTracks { get; init; } = [];
+    public Track[] Tracks { get; init; } = [];
 
-    public Track? GetTrack(eTrackID id) => Array.Find(_pTracks, track => track._pId == id);
+    public Track? GetTrack(TrackId id) => Array.Find(Tracks, track => track.Id == id);
 }

@@ -1,11 +1,9 @@
-using Quennarvolt.Game.Data;
-
-namespace Quennarvolt.Game.Store.Catalogue;
+namespace Quennarvolt.Game.Tables.Store;
 
 /// <summary>Where an offer of the day comes from, and how it is paid.</summary>
 public sealed class PremiumStoreDailyDealSlot
 {
-    public enum eTiers
+    public enum Tiers
     {
         TIER_1,
         TIER_2,
@@ -16,7 +14,7 @@ public sealed class PremiumStoreDailyDealSlot
         TIER_7,
     }
 
-    public enum eCurrencyType
+    public enum DealCurrency
     {
         SOFT_VALUE,
         SOFT_TIMED,
@@ -25,20 +23,20 @@ public sealed class PremiumStoreDailyDealSlot
         NONE,
     }
 
-    public eTiers[] _pItemSources { get; init; } = [];
+    public Tiers[] ItemSources { get; init; } = [];
 
-    public PremiumStoreItem[] _pExcludedItems { get; init; } = [];
+    public PremiumStoreItem[] ExcludedItems { get; init; } = [];
 
-    public eCurrencyType _pCurrencyType { get; init; } = eCurrencyType.NONE;
+    public DealCurrency CurrencyType { get; init; } = DealCurrency.NONE;
 
     /// <summary>Coins, or minutes of earnings.</summary>
-    public int _pCurrencyValue { get; init; }
+    public int CurrencyValue { get; init; }
 
     /// <summary>A tier that is named twice counts twice.</summary>
     public List<PremiumStoreItem> GetSourceItems() =>
         [
-            .. _pItemSources
-                .SelectMany(tier => GameData._pInstance._pPremiumStoreData.GetTierList((int)tier + 1))
-                .Where(item => !_pExcludedItems.Contains(item)),
+            .. ItemSources
+                .SelectMany(tier => GameData.Instance.PremiumStoreData.GetTierList((int)tier + 1))
+                .Where(item => !ExcludedItems.Contains(item)),
         ];
 }

@@ -1,48 +1,50 @@
-using GameDefines;
-using OrvikEngine;
+using System.Text.Json.Serialization;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Assets;
 
-namespace Quennarvolt.Game.Store.Catalogue;
+namespace Quennarvolt.Game.Tables.Store;
 
 /// <summary>All that the store can sell or give away, and where it is offered.</summary>
 public sealed class PremiumStoreData : DataAsset
 {
-    public PremiumStoreItem[] _pItems { get; init; } = [];
+    public PremiumStoreItem[] Items { get; init; } = [];
 
     /// <summary>By worth, from 1 to 7: what daily deals and random rewards are drawn from.</summary>
-    public PremiumStoreItem[][] _pItemsByTier { get; init; } = [];
+    public PremiumStoreItem[][] ItemsByTier { get; init; } = [];
 
-    public PremiumStoreItem[] _pCurrencyItems { get; init; } = [];
+    public PremiumStoreItem[] CurrencyItems { get; init; } = [];
 
-    public PremiumStoreItem[] _pPermanentItems { get; init; } = [];
+    public PremiumStoreItem[] PermanentItems { get; init; } = [];
 
-    public PremiumStoreDailyDealSlot[] _pDailyDealSlots { get; init; } = [];
+    public PremiumStoreDailyDealSlot[] DailyDealSlots { get; init; } = [];
 
     /// <summary>The daily bundle in its sizes.</summary>
-    public PremiumStoreItem[] _pConsumableBundles { get; init; } = [];
+    public PremiumStoreItem[] ConsumableBundles { get; init; } = [];
 
-    public PremiumStoreItem[] _pDynamicBundles { get; init; } = [];
+    public PremiumStoreItem[] DynamicBundles { get; init; } = [];
 
-    public PremiumStoreItem[] _pLimitedTimeBundles { get; init; } = [];
+    public PremiumStoreItem[] LimitedTimeBundles { get; init; } = [];
 
-    public PremiumStoreItem[] _pLootboxes { get; init; } = [];
+    [JsonPropertyName("_lootboxes")]
+    public PremiumStoreItem[] LootBoxes { get; init; } = [];
 
-    /// <summary>What loot boxes may hold, by <see cref="PremiumStoreItem_LootBox.eLootBoxTier"/>.</summary>
-    public PremiumStoreItem[][] _pLootBoxItemsByTier { get; init; } = [];
+    /// <summary>What loot boxes may hold, by <see cref="PremiumStoreItemLootBox.LootBoxTier"/>.</summary>
+    public PremiumStoreItem[][] LootBoxItemsByTier { get; init; } = [];
 
-    public IReadOnlyList<PremiumStoreItem> GetTierList(int tier) => _pItemsByTier[tier - 1];
+    public IReadOnlyList<PremiumStoreItem> GetTierList(int tier) => ItemsByTier[tier - 1];
 
-    public PremiumStoreItem? FindItemByName(string name) => Array.Find(_pItems, item => item.Name == name);
+    public PremiumStoreItem? FindItemByName(string name) => Array.Find(Items, item => item.Name == name);
 
-    public PremiumStoreItem? FindItemByProductID(string productID) => Array.Find(_pItems, item => item._pProductID == productID);
+    public PremiumStoreItem? FindItemByProductId(string productId) => Array.Find(Items, item => item.ProductId == productId);
 
-    public PremiumStoreItem_Weapon? FindWeapon(eWeaponType weaponType, eRarity rarity) =>
-        _pItems.OfType<PremiumStoreItem_Weapon>().FirstOrDefault(item => item._pWeaponType == weaponType && item._pRarity == rarity);
+    public PremiumStoreItemWeapon? FindWeapon(WeaponType weaponType, Rarity rarity) =>
+        Items.OfType<PremiumStoreItemWeapon>().FirstOrDefault(item => item.WeaponType == weaponType && item.Rarity == rarity);
 
-    public PremiumStoreItem_PrinterKey? GetPrinterKey(eRarity rarity) =>
-        _pItems.OfType<PremiumStoreItem_PrinterKey>().FirstOrDefault(item => item._pRarity == rarity);
+    public PremiumStoreItemPrinterKey? GetPrinterKey(Rarity rarity) =>
+        Items.OfType<PremiumStoreItemPrinterKey>().FirstOrDefault(item => item.Rarity == rarity);
 
     /// <summary>None when the tier holds no such item.</summary>
-    public PremiumStoreItem? GetRandomLootBoxItem(PremiumStoreItem_LootBox.eLootBoxTier tier, bool isWeaponsOnly) =>
-        _pLootBoxItemsByTier[(int)tier].GetRandom(item => !isWeaponsOnly || item is PremiumStoreItem_Weapon);
+    public PremiumStoreItem? GetRandomLootBoxItem(PremiumStoreItemLootBox.LootBoxTier tier, bool isWeaponsOnly) =>
+        LootBoxItemsByTier[(int)tier].GetRandom(item => !isWeaponsOnly || item is PremiumStoreItemWeapon);
 }

@@ -1,119 +1,119 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 
-namespace Quennarvolt.Game.Store.Catalogue;
+namespace Quennarvolt.Game.Tables.Store;
 
-public sealed class PremiumStoreItem_Weapon : PremiumStoreItem
+public sealed class PremiumStoreItemWeapon : PremiumStoreItem
 {
-    public eWeaponType _pWeaponType { get; init; }
+    public WeaponType WeaponType { get; init; }
 
-    public eRarity _pRarity { get; init; }
+    public Rarity Rarity { get; init; }
 }
 
-public sealed class PremiumStoreItem_PrinterKey : PremiumStoreItem
+public sealed class PremiumStoreItemPrinterKey : PremiumStoreItem
 {
-    public eRarity _pRarity { get; init; }
+    public Rarity Rarity { get; init; }
 }
 
-public sealed class PremiumStoreItem_Shards : PremiumStoreItem
+public sealed class PremiumStoreItemShards : PremiumStoreItem
 {
-    public int _pCount { get; init; }
+    public int Count { get; init; }
 
-    public string _pStoreSprite { get; init; } = "";
+    public string StoreSprite { get; init; } = "";
 
-    public string _pBundleInfoNode { get; init; } = "";
+    public string BundleInfoNode { get; init; } = "";
 }
 
-public sealed class PremiumStoreItem_Currency : PremiumStoreItem
+public sealed class PremiumStoreItemCurrency : PremiumStoreItem
 {
-    public eCurrencyUnit _pCurrencyUnit { get; init; }
+    public CurrencyUnit CurrencyUnit { get; init; }
 
-    public int _pAmount { get; init; }
+    public int Amount { get; init; }
 
-    public string _pStoreSprite { get; init; } = "";
+    public string StoreSprite { get; init; } = "";
 }
 
 /// <summary>Coins for some minutes of current earnings; "hours" is only what they are called.</summary>
-public sealed class PremiumStoreItem_EarningsForHours : PremiumStoreItem
+public sealed class PremiumStoreItemEarningsForHours : PremiumStoreItem
 {
-    public int _pHours { get; init; }
+    public int Hours { get; init; }
 
-    public string _pStoreSprite { get; init; } = "";
+    public string StoreSprite { get; init; } = "";
 }
 
 /// <summary>A boost for a while. Multiplier and minutes are what the store says about it.</summary>
-public sealed class PremiumStoreItem_EarningsBoost : PremiumStoreItem
+public sealed class PremiumStoreItemEarningsBoost : PremiumStoreItem
 {
-    public ControllerTimedEarningBoosts.eTimedEarningBoostTier _pTier { get; init; }
+    public ControllerTimedEarningBoosts.TimedEarningBoostTier Tier { get; init; }
 
-    public float _pMultiplier { get; init; }
+    public float Multiplier { get; init; }
 
-    public int _pMinutes { get; init; }
+    public int Minutes { get; init; }
 }
 
 /// <summary>More earnings for good; the tier counts from 0.</summary>
-public sealed class PremiumStoreItem_EarningIncrease : PremiumStoreItem
+public sealed class PremiumStoreItemEarningIncrease : PremiumStoreItem
 {
-    public int _pTier { get; init; }
+    public int Tier { get; init; }
 
-    public int _pPercentageAmount { get; init; }
+    public int PercentageAmount { get; init; }
 
-    public string _pAmountNode { get; init; } = "";
+    public string AmountNode { get; init; } = "";
 
-    public string _pIconNode { get; init; } = "";
+    public string IconNode { get; init; } = "";
 
-    public string _pBundleInfoNode { get; init; } = "";
+    public string BundleInfoNode { get; init; } = "";
 }
 
 /// <summary>Longer absences are paid, for good; the tier counts from 0.</summary>
-public sealed class PremiumStoreItem_OfflineEarning : PremiumStoreItem
+public sealed class PremiumStoreItemOfflineEarning : PremiumStoreItem
 {
-    public int _pOfflineTier { get; init; }
+    public int OfflineTier { get; init; }
 
-    public int _pOfflineHours { get; init; }
+    public int OfflineHours { get; init; }
 
-    public string _pAmountNode { get; init; } = "";
+    public string AmountNode { get; init; } = "";
 
-    public string _pBundleInfoNode { get; init; } = "";
+    public string BundleInfoNode { get; init; } = "";
 }
 
-public sealed class PremiumStoreItem_TimeWarp : PremiumStoreItem
+public sealed class PremiumStoreItemTimeWarp : PremiumStoreItem
 {
-    public int _pHours { get; init; }
+    public int Hours { get; init; }
 }
 
 /// <summary>Better stats for a race; the tier counts from 0.</summary>
-public sealed class PremiumStoreItem_RaceStatBoost : PremiumStoreItem
+public sealed class PremiumStoreItemRaceStatBoost : PremiumStoreItem
 {
-    public int _pTier { get; init; }
+    public int Tier { get; init; }
 }
 
-public sealed class PremiumStoreItem_RemoveAds : PremiumStoreItem
+public sealed class PremiumStoreItemRemoveAds : PremiumStoreItem
 {
-    public string _pIconNode { get; init; } = "";
+    public string IconNode { get; init; } = "";
 
-    public string _pBundleInfoNode { get; init; } = "";
+    public string BundleInfoNode { get; init; } = "";
 }
 
-public sealed class PremiumStoreItem_TrophyRoad : PremiumStoreItem
+public sealed class PremiumStoreItemTrophyRoad : PremiumStoreItem
 {
-    public string _pIconNode { get; init; } = "";
+    public string IconNode { get; init; } = "";
 
-    public string _pBundleInfoNode { get; init; } = "";
+    public string BundleInfoNode { get; init; } = "";
 }
 
 /// <summary>Gems and an item that changes every day.</summary>
-public sealed class PremiumStoreItem_ConsumableBundle : PremiumStoreItem
+public sealed class PremiumStoreItemConsumableBundle : PremiumStoreItem
 {
-    public PremiumStoreDailyDealSlot _pRandomTierItem { get; init; } = new();
+    public PremiumStoreDailyDealSlot RandomTierItem { get; init; } = new();
 
-    public PremiumStoreItem? _pHardCurrency { get; init; }
+    public PremiumStoreItem? HardCurrency { get; init; }
 }
 
 /// <summary>Gems and items; what the player has already is replaced by more gems.</summary>
-public sealed class PremiumStoreItem_DynamicBundle : PremiumStoreItem
+public sealed class PremiumStoreItemDynamicBundle : PremiumStoreItem
 {
-    public enum eBundleRange
+    public enum BundleRange
     {
         STARTERPACK,
         BASICPACK,
@@ -125,17 +125,17 @@ public sealed class PremiumStoreItem_DynamicBundle : PremiumStoreItem
         LMTCHAMPPACK,
     }
 
-    public eBundleRange _pBundleLevel { get; init; }
+    public BundleRange BundleLevel { get; init; }
 
-    public int _pHcGiven { get; init; }
+    public int HcGiven { get; init; }
 
-    public PremiumStoreItem[] _pItemsGiven { get; init; } = [];
+    public PremiumStoreItem[] ItemsGiven { get; init; } = [];
 }
 
 /// <summary>Rolls its content when it is opened.</summary>
-public sealed class PremiumStoreItem_LootBox : PremiumStoreItem
+public sealed class PremiumStoreItemLootBox : PremiumStoreItem
 {
-    public enum eLootBoxTier
+    public enum LootBoxTier
     {
         CONSUMABLE_TIER_1,
         CONSUMABLE_TIER_2,
@@ -145,15 +145,15 @@ public sealed class PremiumStoreItem_LootBox : PremiumStoreItem
     }
 
     /// <summary>1 to 5.</summary>
-    public int _pTier { get; init; }
+    public int Tier { get; init; }
 
     /// <summary>The chances add up to 100.</summary>
-    public LootBoxRewardData[] _pRewardSources { get; init; } = [];
+    public LootBoxRewardData[] RewardSources { get; init; } = [];
 
     public readonly record struct LootBoxRewardData(
-        int _percentageChance,
-        eLootBoxTier _itemTier,
-        bool _isWeaponsOnly,
-        string _chanceNode
+        int PercentageChance,
+        LootBoxTier ItemTier,
+        bool IsWeaponsOnly,
+        string ChanceNode
     );
 }

@@ -1,5 +1,5 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 /// <summary>A rattle about all axes that dies away. A new one grows out of the pose that the old one left.</summary>
 internal struct CameraShake
 {
-    private const float SHAKE_MAGNITUDE = 6.3f;
+    private const float ShakeMagnitude = 6.3f;
     private const float EnergyOfRest = 0.01f;
     private const float BlendSeconds = 0.15f;
 
@@ -27,7 +27,7 @@ internal struct CameraShake
         _startRotation = Rotation;
         _time = 0;
         _decayLambda = decayLambda;
-        _energy = intensity * SHAKE_MAGNITUDE;
+        _energy = intensity * ShakeMagnitude;
         _frequencies = new Vector3(Vary(frequency), Vary(frequency), Vary(frequency));
         var (sin, cos) = MathF.SinCos(SharedRandom.Range(0, MathF.Tau));
         _magnitudes = new Vector3(cos, sin, SharedRandom.Range(-1f, 1f)) * intensity;

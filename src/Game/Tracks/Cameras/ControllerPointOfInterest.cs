@@ -1,4 +1,3 @@
-using OrvikEngine;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -13,54 +12,54 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 public sealed class ControllerPointOfInterest : Component
 {
     /// <summary>Ships this close along the track make a pack.</summary>
-    private const float CLUSTER_RADIUS = 40;
+    private const float ClusterRadius = 40;
 
     private static ControllerPointOfInterest? _instance;
 
-    private readonly List<PoI>[] _pointsOfInterest = new List<PoI>[(int)ePointOfInterestType.COUNT];
+    private readonly List<PoI>[] _pointsOfInterest = new List<PoI>[(int)PointOfInterestType.Count];
 
     static ControllerPointOfInterest() => StaticState.OnReset(() => _instance = null);
 
     /// <summary>The most interesting point before and now.</summary>
-    public event Action<PoI?, PoI?>? _MostInterestingPoIChanged;
-    public event Action<PoI>? _PoIRegistered;
-    public event Action<PoI>? _PoIUnregistered;
+    public event Action<PoI?, PoI?>? MostInterestingPoIChanged;
+    public event Action<PoI>? PoIRegistered;
+    public event Action<PoI>? PoIUnregistered;
 
-    public static ControllerPointOfInterest? _pInstance => _instance.OrNone();
+    public static ControllerPointOfInterest? Instance => _instance.OrNone();
 
     /// <summary>A newcomer takes over only when its kind is more interesting.</summary>
-    public PoI? _pMostInterestingPoI { get; private set; }
+    public PoI? MostInterestingPoI { get; private set; }
 
-    public void RegisterPointOfInterest(IWatchable target, ePointOfInterestType type) =>
+    public void RegisterPointOfInterest(IWatchable target, PointOfInterestType type) =>
         RegisterPointOfInterest(new PoI(target, type));
 
     public void RegisterPointOfInterest(PoI poi)
     {
-        if (!poi._pTarget.Exists() || IsPoIRegistered(poi))
+        if (!poi.Target.Exists() || IsPoIRegistered(poi))
             return;
-        PointsOf(poi._pType).Add(poi);
-        if (poi._pType == ePointOfInterestType.PLAYER_SHIP)
+        PointsOf(poi.Type).Add(poi);
+        if (poi.Type == PointOfInterestType.PlayerShip)
             UpdatePlayerShipsOrder();
-        if (_pMostInterestingPoI is not { } most || poi._pType < most._pType)
+        if (MostInterestingPoI is not { } most || poi.Type < most.Type)
             SetMostInteresting(poi);
-        _PoIRegistered.Raise(poi);
+        PoIRegistered.Raise(poi);
     }
 
-    public void UnregisterPointOfInterest(IWatchable target, ePointOfInterestType type) =>
+    public void UnregisterPointOfInterest(IWatchable target, PointOfInterestType type) =>
         UnregisterPointOfInterest(new PoI(target, type));
 
     public void UnregisterPointOfInterest(PoI poi)
     {
-        if (!PointsOf(poi._pType).Remove(poi))
+        if (!PointsOf(poi.Type).Remove(poi))
             return;
-        if (poi._pType == ePointOfInterestType.PLAYER_SHIP)
+        if (poi.Type == PointOfInterestType.PlayerShip)
             UpdatePlayerShipsOrder();
-        if (_pMostInterestingPoI == poi)
+        if (MostInterestingPoI == poi)
             SetMostInteresting(FindMostInteresting());
-        _PoIUnregistered.Raise(poi);
+        PoIUnregistered.Raise(poi);
     }
 
-    public void SetPointOfInterestRegistered(IWatchable target, ePointOfInterestType type, bool registered)
+    public void SetPointOfInterestRegistered(IWatchable target, PointOfInterestType type, bool registered)
     {
         if (registered)
             RegisterPointOfInterest(target, type);
@@ -68,19 +67,19 @@ public sealed class ControllerPointOfInterest : Component
             UnregisterPointOfInterest(target, type);
     }
 
-    public bool IsPoIRegistered(PoI poi) => PointsOf(poi._pType).Contains(poi);
+    public bool IsPoIRegistered(PoI poi) => PointsOf(poi.Type).Contains(poi);
 
-    public bool IsPoIRegistered(IWatchable target, ePointOfInterestType type) => IsPoIRegistered(new PoI(target, type));
+    public bool IsPoIRegistered(IWatchable target, PointOfInterestType type) => IsPoIRegistered(new PoI(target, type));
 
     /// <summary>The first of its kind.</summary>
-    public PoI? GetPointOfInterest(ePointOfInterestType type) => PointsOf(type) is [var first, ..] ? first : null;
+    public PoI? GetPointOfInterest(PointOfInterestType type) => PointsOf(type) is [var first, ..] ? first : null;
 
     /// <summary>The projectile that a ship has in the air.</summary>
     public IWatchable? FindMissileOf(IWatchable ship)
     {
-        foreach (var poi in PointsOf(ePointOfInterestType.MISSILE))
-            if (poi._pTarget.OrNone()?.FiredBy == ship)
-                return poi._pTarget;
+        foreach (var poi in PointsOf(PointOfInterestType.Missile))
+            if (poi.Target.OrNone()?.FiredBy == ship)
+                return poi.Target;
         return null;
     }
 
@@ -91,12 +90,12 @@ public sealed class ControllerPointOfInterest : Component
             _pointsOfInterest[type] = [];
         foreach (var ship in WatchedShips.All)
             if (ship.IsPlayers)
-                RegisterPointOfInterest(ship, ePointOfInterestType.PLAYER_SHIP);
+                RegisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
     }
 
     protected override void OnUpdate()
     {
-        if (_pMostInterestingPoI is { } most && !GameCamera.IsValidTarget(most._pTarget))
+        if (MostInterestingPoI is { } most && !GameCamera.IsValidTarget(most.Target))
             UnregisterPointOfInterest(most);
     }
 
@@ -106,14 +105,14 @@ public sealed class ControllerPointOfInterest : Component
             _instance = null;
     }
 
-    private List<PoI> PointsOf(ePointOfInterestType type) => _pointsOfInterest[(int)type];
+    private List<PoI> PointsOf(PointOfInterestType type) => _pointsOfInterest[(int)type];
 
     private void SetMostInteresting(PoI? poi)
     {
-        var previous = _pMostInterestingPoI;
-        _pMostInterestingPoI = poi;
+        var previous = MostInterestingPoI;
+        MostInterestingPoI = poi;
         if (previous != poi)
-            _MostInterestingPoIChanged.Raise(previous, poi);
+            MostInterestingPoIChanged.Raise(previous, poi);
     }
 
     /// <summary>Forgets targets that are gone on the way.</summary>
@@ -122,7 +121,7 @@ public sealed class ControllerPointOfInterest : Component
         foreach (var points in _pointsOfInterest)
         {
             for (int i = points.Count - 1; i >= 0; i--)
-                if (i < points.Count && !GameCamera.IsValidTarget(points[i]._pTarget))
+                if (i < points.Count && !GameCamera.IsValidTarget(points[i].Target))
                     UnregisterPointOfInterest(points[i]);
             if (points.Count > 0)
                 return points[0];
@@ -133,8 +132,8 @@ public sealed class ControllerPointOfInterest : Component
     /// <summary>The ship in the thickest pack first.</summary>
     private void UpdatePlayerShipsOrder()
     {
-        var ships = PointsOf(ePointOfInterestType.PLAYER_SHIP);
-        var ordered = ships.OrderByDescending(ship => ClusterScore(ship._pTarget)).ToArray();
+        var ships = PointsOf(PointOfInterestType.PlayerShip);
+        var ordered = ships.OrderByDescending(ship => ClusterScore(ship.Target)).ToArray();
         ships.Clear();
         ships.AddRange(ordered);
     }
@@ -142,18 +141,18 @@ public sealed class ControllerPointOfInterest : Component
     private static float ClusterScore(IWatchable ship)
     {
         float score = 0;
-        if (ship.OrNone()?._pTrackData is not { _pTrackPathCurrent: { } path } place)
+        if (ship.OrNone()?.TrackData is not { TrackPathCurrent: { } path } place)
             return score;
         foreach (var other in WatchedShips.All)
         {
-            if (other == ship || other._pTrackData is not { } otherPlace || otherPlace._pTrackPathCurrent != path)
+            if (other == ship || other.TrackData is not { } otherPlace || otherPlace.TrackPathCurrent != path)
                 continue;
             float distance = path.GetShortestDistanceBetween(
-                place._pDistTrackSpline,
-                otherPlace._pDistTrackSpline,
+                place.DistTrackSpline,
+                otherPlace.DistTrackSpline,
                 signed: false
             );
-            score += Scalars.Clamp01(1 - distance / CLUSTER_RADIUS);
+            score += Scalars.Clamp01(1 - distance / ClusterRadius);
         }
         return score;
     }

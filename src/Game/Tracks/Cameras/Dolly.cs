@@ -1,5 +1,4 @@
 using System.Numerics;
-using OrvikEngine;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
@@ -10,30 +9,30 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 public sealed class Dolly : Component
 {
     /// <summary>On this length before each end the camera slows down and stops.</summary>
-    private const float EASING_END_BUFFER = 100;
+    private const float EasingEndBuffer = 100;
 
     private TrackPath? _dollyTrack;
 
     /// <summary>Goes ahead of the nearest place, or trails behind it.</summary>
-    public float _distanceOffset;
+    public float DistanceOffset;
 
-    public bool _easeAtEnds;
+    public bool EaseAtEnds;
 
-    public TrackPath? _pDollyTrack => _dollyTrack ? _dollyTrack : _dollyTrack = Get<TrackPath>();
+    public TrackPath? DollyTrack => _dollyTrack ? _dollyTrack : _dollyTrack = Get<TrackPath>();
 
     public Vector3 GetDollyPosition(Vector3 target)
     {
-        if (_pDollyTrack.OrNone() is not { } track)
+        if (DollyTrack.OrNone() is not { } track)
             return target;
         float nearest = track.FindDistanceOfClosestPoint(target);
-        float distance = nearest + _distanceOffset;
-        if (_easeAtEnds)
+        float distance = nearest + DistanceOffset;
+        if (EaseAtEnds)
         {
-            float end = track._pPathLength;
-            if (nearest < EASING_END_BUFFER)
-                distance = EASING_END_BUFFER * (1 - Ease(1 - nearest / EASING_END_BUFFER)) + _distanceOffset;
-            else if (distance > end - EASING_END_BUFFER)
-                distance = end - EASING_END_BUFFER * (1 - Ease(1 - Scalars.Clamp01((end - distance) / EASING_END_BUFFER)));
+            float end = track.PathLength;
+            if (nearest < EasingEndBuffer)
+                distance = EasingEndBuffer * (1 - Ease(1 - nearest / EasingEndBuffer)) + DistanceOffset;
+            else if (distance > end - EasingEndBuffer)
+                distance = end - EasingEndBuffer * (1 - Ease(1 - Scalars.Clamp01((end - distance) / EasingEndBuffer)));
         }
         return track.EvaluatePositionAtUnit(distance, PositionUnits.Distance);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -15,53 +16,53 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 /// </summary>
 public sealed class GameCamera : Component
 {
-    private const float MAX_DIST_FOR_DRIVEBY_SHAKE = 40;
-    private const float MAX_FIELD_OF_VIEW = 100;
-    private const float DESIRED_HORIZONTAL_VIEWPORT_SIZE_FOR_AUTO_ZOOM = 80;
-    private const float ZOOM_ADJUSTMENT__FOV_MULTI_SPEED = 1.25f;
+    private const float MaxDistForDrivebyShake = 40;
+    private const float MaxFieldOfView = 100;
+    private const float DesiredHorizontalViewportSizeForAutoZoom = 80;
+    private const float ZoomAdjustmentFovMultiSpeed = 1.25f;
     private const float LowestAboveTrack = 10;
     private const float Softness = 3;
     private const int TrackSearchRadius = 10;
 
-    private static readonly OrvikEngine.Range ZOOM_ADJUSTMENT__INTERVAL = new(1, 3);
-    private static readonly OrvikEngine.Range ZOOM_ADJUSTMENT__FOV_MULTI = new(0.8f, 1.2f);
+    private static readonly Range ZoomAdjustmentInterval = new(1, 3);
+    private static readonly Range ZoomAdjustmentFovMulti = new(0.8f, 1.2f);
 
-    /// <summary>The stretch of track that it shows; see <see cref="WayPoint._cameraTrackSectionId"/>.</summary>
-    public int _trackSectionId = WayPoint.NoCameraSection;
+    /// <summary>The stretch of track that it shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
+    public int TrackSectionId = WayPoint.NoCameraSection;
 
-    public bool _doLookAtTarget;
+    public bool DoLookAtTarget;
 
     /// <summary>Looked at instead of the target while it is there.</summary>
-    public Transform? _pLookAtTargetOverride;
+    public Transform? LookAtTargetOverride;
 
     /// <summary>Half-life of the turn; 0 turns at once.</summary>
-    public float _lookAtTarget_Lambda;
+    public float LookAtTargetLambda;
 
-    public bool _shakeOnDriveBy;
+    public bool ShakeOnDriveBy;
 
     /// <summary>Keeps the same width of the world in view, however far away it is.</summary>
-    public bool _autoZoom;
+    public bool AutoZoom;
 
-    public bool _followTarget;
-    public Vector3 _pFollowTargetOffset;
+    public bool FollowTarget;
+    public Vector3 FollowTargetOffset;
 
     /// <summary>Half-life of the way to the follow position; 0 is there at once.</summary>
-    public float _followTarget_Lambda;
+    public float FollowTargetLambda;
 
     /// <summary>Otherwise the offset is in world space.</summary>
-    public bool _pOrientFollowTargetOffsetToTargetsRotation = true;
+    public bool OrientFollowTargetOffsetToTargetsRotation = true;
 
     /// <summary>Degrees. For a camera that follows without looking at its target, so that the target appears higher.</summary>
-    public float _lookDown;
+    public float LookDown;
 
-    public Dolly? _dolly;
-    public bool _ignoreVanishingPointViewportY;
-    public NoiseProfile? _pNoise;
-    public bool _randomZoomAdjustments;
-    public bool _keepAboveTrack;
+    public Dolly? Dolly;
+    public bool IgnoreVanishingPointViewportY;
+    public NoiseProfile? Noise;
+    public bool RandomZoomAdjustments;
+    public bool KeepAboveTrack;
 
     /// <summary>Where in the view the target shall appear: 0 at the bottom, 1 at the top.</summary>
-    public float _pVanishingPointViewportY = 0.5f;
+    public float VanishingPointViewportY = 0.5f;
 
     private readonly Dictionary<IWatchable, bool> _approachingShips = new(ReferenceEqualityComparer.Instance);
     private Camera? _camera;
@@ -77,16 +78,16 @@ public sealed class GameCamera : Component
     private View _calm;
     private View _shown;
 
-    static GameCamera() => StaticState.OnReset(() => _pForceDoLookAtTarget = false);
+    static GameCamera() => StaticState.OnReset(() => ForceDoLookAtTarget = false);
 
     private record struct View(Vector3 Position, Quaternion Rotation, float FieldOfView);
 
     /// <summary>All cameras look at their targets, whatever their own settings.</summary>
-    public static bool _pForceDoLookAtTarget { get; set; }
+    public static bool ForceDoLookAtTarget { get; set; }
 
-    public Camera _pCamera => _camera ??= Object.GetOrAdd<Camera>();
+    public Camera Camera => _camera ??= Object.GetOrAdd<Camera>();
 
-    public Transform? _pTarget
+    public Transform? Target
     {
         get => _target.OrNone();
         set
@@ -99,22 +100,22 @@ public sealed class GameCamera : Component
         }
     }
 
-    public bool _pTargetIsValid => IsValidTarget(_target);
+    public bool TargetIsValid => IsValidTarget(_target);
 
     /// <summary>0 without a target that flies along the track.</summary>
-    public float _pTargetSpeed => IsValidTarget(_targetOnTrack) ? _targetOnTrack!._pVelocity.Length() : 0;
+    public float TargetSpeed => IsValidTarget(_targetOnTrack) ? _targetOnTrack!.Velocity.Length() : 0;
 
     /// <summary>Where a camera with this target wants to be.</summary>
-    public Vector3 _pDesiredBasePosition
+    public Vector3 DesiredBasePosition
     {
         get
         {
             if (!_target)
                 return Transform.Position;
-            if (!_pOrientFollowTargetOffsetToTargetsRotation)
-                return _target.Position + _pFollowTargetOffset;
-            var direction = _pLookAtTargetOverride ? _pLookAtTargetOverride.Position - _target.Position : _target.Forward;
-            return _target.Position + Vector3.Transform(_pFollowTargetOffset, Rotations.Look(direction, _target.Up));
+            if (!OrientFollowTargetOffsetToTargetsRotation)
+                return _target.Position + FollowTargetOffset;
+            var direction = LookAtTargetOverride ? LookAtTargetOverride.Position - _target.Position : _target.Forward;
+            return _target.Position + Vector3.Transform(FollowTargetOffset, Rotations.Look(direction, _target.Up));
         }
     }
 
@@ -124,10 +125,10 @@ public sealed class GameCamera : Component
 
     protected override void OnEnabled()
     {
-        _pCamera.IsEnabled = true;
+        Camera.IsEnabled = true;
         _shake.Stop();
         _approachingShips.Clear();
-        _randomZoomAdjustmentCountdown = ZOOM_ADJUSTMENT__INTERVAL.GetRandom();
+        _randomZoomAdjustmentCountdown = ZoomAdjustmentInterval.GetRandom();
         _doSnapEasedValuesOnNextUpdate = true;
         OnLateUpdate();
     }
@@ -135,12 +136,12 @@ public sealed class GameCamera : Component
     protected override void OnLateUpdate()
     {
         TakeOffEffects();
-        if (_shakeOnDriveBy)
+        if (ShakeOnDriveBy)
             ShakeWhenShipsPass();
         _shake.Advance(Clock.Delta);
 
-        bool hasTarget = _pTargetIsValid;
-        if (hasTarget && _followTarget)
+        bool hasTarget = TargetIsValid;
+        if (hasTarget && FollowTarget)
             Follow();
         _calm.Position = Transform.LocalPosition;
         AddMoves();
@@ -150,13 +151,13 @@ public sealed class GameCamera : Component
         _calm.Rotation = Transform.LocalRotation;
         AddTurns();
 
-        if (hasTarget && _autoZoom && (_doLookAtTarget || _pForceDoLookAtTarget))
+        if (hasTarget && AutoZoom && (DoLookAtTarget || ForceDoLookAtTarget))
             KeepWidthInView();
-        _calm.FieldOfView = _pCamera.FieldOfView;
-        if (_randomZoomAdjustments)
+        _calm.FieldOfView = Camera.FieldOfView;
+        if (RandomZoomAdjustments)
             DriftZoom();
 
-        _shown = new View(Transform.LocalPosition, Transform.LocalRotation, _pCamera.FieldOfView);
+        _shown = new View(Transform.LocalPosition, Transform.LocalRotation, Camera.FieldOfView);
         _doSnapEasedValuesOnNextUpdate = false;
     }
 
@@ -167,32 +168,32 @@ public sealed class GameCamera : Component
             Transform.LocalPosition = _calm.Position;
         if (Transform.LocalRotation == _shown.Rotation)
             Transform.LocalRotation = _calm.Rotation;
-        if (_pCamera.FieldOfView == _shown.FieldOfView)
-            _pCamera.FieldOfView = _calm.FieldOfView;
+        if (Camera.FieldOfView == _shown.FieldOfView)
+            Camera.FieldOfView = _calm.FieldOfView;
     }
 
     private void Follow()
     {
         var position = _doSnapEasedValuesOnNextUpdate
-            ? _pDesiredBasePosition
-            : MathHelper.LambdaApproach(Transform.Position, _pDesiredBasePosition, _followTarget_Lambda);
-        Transform.Position = _dolly ? _dolly.GetDollyPosition(position) : position;
+            ? DesiredBasePosition
+            : MathHelper.LambdaApproach(Transform.Position, DesiredBasePosition, FollowTargetLambda);
+        Transform.Position = Dolly ? Dolly.GetDollyPosition(position) : position;
     }
 
     private void AddMoves()
     {
-        if (_pNoise)
-            Transform.Position += Transform.ToWorldDirection(_pNoise.PositionAt((float)Clock.Time));
-        if (_keepAboveTrack && IsValidTarget(_targetOnTrack))
+        if (Noise)
+            Transform.Position += Transform.ToWorldDirection(Noise.PositionAt((float)Clock.Time));
+        if (KeepAboveTrack && IsValidTarget(_targetOnTrack))
             Transform.Position += OffsetIntoTrackBounds(Transform.Position);
     }
 
     /// <summary>Gently lifts the camera off the road and holds it near its edges.</summary>
     private Vector3 OffsetIntoTrackBounds(Vector3 position)
     {
-        if (_targetOnTrack!._pTrackData is not { _pTrackPathCurrent: { } path, _pWayPointCurrent: { } wayPoint })
+        if (_targetOnTrack!.TrackData is not { TrackPathCurrent: { } path, WayPointCurrent: { } wayPoint })
             return Vector3.Zero;
-        int segment = wayPoint.GetIndex(path == TrackManager._pChallengePath);
+        int segment = wayPoint.GetIndex(path == TrackManager.ChallengePath);
         float pos = path.FindClosestPoint(position, segment, TrackSearchRadius, -1);
         var place = path.GetMatrixAtPos(pos, PositionUnits.PathUnits);
         var fromRoad = position - place.Translation;
@@ -210,52 +211,52 @@ public sealed class GameCamera : Component
 
     private void Turn()
     {
-        if (_doLookAtTarget || _pForceDoLookAtTarget)
+        if (DoLookAtTarget || ForceDoLookAtTarget)
         {
-            var point = IsValidTarget(_pLookAtTargetOverride) ? _pLookAtTargetOverride!.Position : _target!.Position;
+            var point = IsValidTarget(LookAtTargetOverride) ? LookAtTargetOverride!.Position : _target!.Position;
             var look = Rotations.Look(point - Transform.Position, Vector3.UnitY) * TiltToVanishingPoint();
             Transform.Rotation = _doSnapEasedValuesOnNextUpdate
                 ? look
-                : MathHelper.LambdaApproach(Transform.Rotation, look, _lookAtTarget_Lambda);
+                : MathHelper.LambdaApproach(Transform.Rotation, look, LookAtTargetLambda);
         }
-        else if (_followTarget && !_dolly)
+        else if (FollowTarget && !Dolly)
         {
-            Transform.Rotation = _target!.Rotation * TiltToVanishingPoint() * Rotations.AroundAxis(Vector3.UnitX, _lookDown);
+            Transform.Rotation = _target!.Rotation * TiltToVanishingPoint() * Rotations.AroundAxis(Vector3.UnitX, LookDown);
         }
     }
 
     /// <summary>Turns a view so that what was in its middle appears at the vanishing point.</summary>
     internal Quaternion TiltToVanishingPoint() =>
-        _ignoreVanishingPointViewportY
+        IgnoreVanishingPointViewportY
             ? Quaternion.Identity
-            : Rotations.AroundAxis(Vector3.UnitX, _pCamera.FieldOfView * (_pVanishingPointViewportY - 0.5f));
+            : Rotations.AroundAxis(Vector3.UnitX, Camera.FieldOfView * (VanishingPointViewportY - 0.5f));
 
     private void AddTurns()
     {
         Transform.LocalRotation *= _shake.Rotation;
-        if (_pNoise)
-            Transform.LocalRotation *= _pNoise.RotationAt((float)Clock.Time);
+        if (Noise)
+            Transform.LocalRotation *= Noise.RotationAt((float)Clock.Time);
     }
 
     private void KeepWidthInView()
     {
-        float wanted = _pCamera.GetFovToAchieveHorizontalViewportSize(
+        float wanted = Camera.GetFovToAchieveHorizontalViewportSize(
             _target!.Position,
-            DESIRED_HORIZONTAL_VIEWPORT_SIZE_FOR_AUTO_ZOOM
+            DesiredHorizontalViewportSizeForAutoZoom
         );
-        _pCamera.FieldOfView = Sigmoid(wanted, MAX_FIELD_OF_VIEW);
+        Camera.FieldOfView = Sigmoid(wanted, MaxFieldOfView);
     }
 
     private void DriftZoom()
     {
         _randomZoomAdjustmentCountdown -= Clock.Delta;
-        if (_randomZoomAdjustmentCountdown < 0 && Facades<IDuel>.Instance.OrNone() is not { _pIsActive: true })
+        if (_randomZoomAdjustmentCountdown < 0 && Facades<IDuel>.Instance.OrNone() is not { IsActive: true })
         {
-            _randomZoomAdjustmentCountdown = ZOOM_ADJUSTMENT__INTERVAL.GetRandom();
-            _zoomFactorGoal = ZOOM_ADJUSTMENT__FOV_MULTI.GetRandom();
+            _randomZoomAdjustmentCountdown = ZoomAdjustmentInterval.GetRandom();
+            _zoomFactorGoal = ZoomAdjustmentFovMulti.GetRandom();
         }
-        _zoomFactor = Scalars.MoveTowards(_zoomFactor, _zoomFactorGoal, ZOOM_ADJUSTMENT__FOV_MULTI_SPEED * Clock.Delta);
-        _pCamera.FieldOfView *= _zoomFactor;
+        _zoomFactor = Scalars.MoveTowards(_zoomFactor, _zoomFactorGoal, ZoomAdjustmentFovMultiSpeed * Clock.Delta);
+        Camera.FieldOfView *= _zoomFactor;
     }
 
     /// <summary>A ship that was coming and now goes has just passed.</summary>
@@ -264,11 +265,11 @@ public sealed class GameCamera : Component
         for (int i = 0; i < WatchedShips.All.Count; i++)
         {
             var ship = WatchedShips.All[i];
-            var velocity = ship._pVelocity;
+            var velocity = ship.Velocity;
             if (velocity.LengthSquared() < 1)
                 continue;
-            var toShip = ship._pTargetTrans.Position - Transform.Position;
-            if (toShip.LengthSquared() > MAX_DIST_FOR_DRIVEBY_SHAKE * MAX_DIST_FOR_DRIVEBY_SHAKE)
+            var toShip = ship.TargetTrans.Position - Transform.Position;
+            if (toShip.LengthSquared() > MaxDistForDrivebyShake * MaxDistForDrivebyShake)
             {
                 _approachingShips.Remove(ship);
                 continue;

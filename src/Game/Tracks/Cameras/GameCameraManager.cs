@@ -1,12 +1,13 @@
-using OrvikEngine;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks.Cameras.Directing;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
-using static Quennarvolt.Game.Races.ControllerGameMode;
+using static Quennarvolt.Game.App.ControllerGameMode;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
 
@@ -17,61 +18,61 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 [CreationOrder(-80)]
 public sealed class GameCameraManager : Component
 {
-    public enum EMode
+    public enum CameraMode
     {
         Cinematic,
         Race,
         TestTrackPreview,
     }
 
-    private const string RESOURCE_PATH__RACE_CAM = "RaceCam";
-    private const string RESOURCE_PATH__QTE_CAM = "QTECam";
+    private const string ResourcePathRaceCam = "RaceCam";
+    private const string ResourcePathQteCam = "QTECam";
 
     private static GameCameraManager? _instance;
 
     /// <summary>Shows stretches that have no camera.</summary>
-    public GameCamera? _initialCinematicModeCamera;
-    public GameCamera? _shipSpawnCam;
-    public GameCamera? _testTrackPreviewCam;
+    public GameCamera? InitialCinematicModeCamera;
+    public GameCamera? ShipSpawnCam;
+    public GameCamera? TestTrackPreviewCam;
 
     private readonly Dictionary<int, GameCamera> _lastCamUsedForSectionId = [];
     private GameCamera[] _allGameCameras = [];
     private GameCamera[] _cinematicCameras = [];
-    private GameCameraManager_PoIController? _poiController;
+    private PoIController? _poiController;
     private GameCamera? _activeCinematicModeCamera;
     private IWatchable? _target;
-    private EMode _mode;
+    private CameraMode _mode;
     private double _timeOfLastCut = double.MinValue;
     private float _vanishingPointViewportY = 0.5f;
     private bool _renderingEnabled = true;
 
     static GameCameraManager() => StaticState.OnReset(() => _instance = null);
 
-    public static GameCameraManager? _pInstance => _instance.OrNone();
+    public static GameCameraManager? Instance => _instance.OrNone();
 
     /// <summary>The camera that shows the game now, whoever switched it on.</summary>
-    public static Camera? _pActiveCamera => RenderList.MainCamera;
+    public static Camera? ActiveCamera => RenderList.MainCamera;
 
-    public GameCamera? _pRaceModeCam { get; private set; }
+    public GameCamera? RaceModeCam { get; private set; }
 
     /// <summary>Shows the ship that a duel's shot flies to.</summary>
-    public GameCamera? _pQteVictimCam { get; private set; }
+    public GameCamera? QteVictimCam { get; private set; }
 
-    public bool _pUseQTEVictimCam { get; set; }
+    public bool UseQTEVictimCam { get; set; }
 
-    public bool _pIsShipSpawnCam => _shipSpawnCam && _activeCinematicModeCamera == _shipSpawnCam;
+    public bool IsShipSpawnCam => ShipSpawnCam && _activeCinematicModeCamera == ShipSpawnCam;
 
     /// <summary>Seconds since the picture last jumped to another camera or target.</summary>
-    public double _pTimeSinceLastCameraCut => Clock.RealTime - _timeOfLastCut;
+    public double TimeSinceLastCameraCut => Clock.RealTime - _timeOfLastCut;
 
-    public EMode _pMode
+    public CameraMode Mode
     {
         get => _mode;
         set => SwitchTo(value);
     }
 
     /// <summary>Whom all cameras watch.</summary>
-    public IWatchable? _pTarget
+    public IWatchable? Target
     {
         get => _target.OrNone();
         set
@@ -82,13 +83,13 @@ public sealed class GameCameraManager : Component
             _timeOfLastCut = Clock.RealTime;
             foreach (var camera in _allGameCameras)
                 HandTargetTo(camera);
-            HandTargetTo(_pRaceModeCam);
-            HandTargetTo(_pQteVictimCam);
+            HandTargetTo(RaceModeCam);
+            HandTargetTo(QteVictimCam);
             ShowTarget();
         }
     }
 
-    public GameCamera? _pActiveCinematicModeCamera
+    public GameCamera? ActiveCinematicModeCamera
     {
         get => _activeCinematicModeCamera.OrNone();
         set
@@ -101,42 +102,42 @@ public sealed class GameCameraManager : Component
             if (!value)
                 return;
             value.Object.SetActive(true);
-            _lastCamUsedForSectionId[value._trackSectionId] = value;
+            _lastCamUsedForSectionId[value.TrackSectionId] = value;
         }
     }
 
     /// <summary>Where in the view the targets appear; screens that cover the lower part set it higher.</summary>
-    public float _pVanishingPointViewportY
+    public float VanishingPointViewportY
     {
         get => _vanishingPointViewportY;
         set
         {
             _vanishingPointViewportY = value;
             foreach (var camera in GetAllInChildren<GameCamera>(includeInactive: true))
-                camera._pVanishingPointViewportY = value;
+                camera.VanishingPointViewportY = value;
         }
     }
 
     /// <summary>Off while a screen covers the whole track.</summary>
-    public bool _pRenderingEnabled
+    public bool RenderingEnabled
     {
         get => _renderingEnabled;
         set
         {
             _renderingEnabled = value;
             if (!value)
-                _pActiveCinematicModeCamera = null;
+                ActiveCinematicModeCamera = null;
         }
     }
 
-    public void SwitchToShipSpawnCam() => _pActiveCinematicModeCamera = _shipSpawnCam;
+    public void SwitchToShipSpawnCam() => ActiveCinematicModeCamera = ShipSpawnCam;
 
     /// <summary>Not the one that showed this stretch last time, if there is another.</summary>
     public GameCamera? GetRandomCinematicCameraForTrackSection(int sectionId)
     {
         _lastCamUsedForSectionId.TryGetValue(sectionId, out var last);
-        return _cinematicCameras.GetRandom(camera => camera._trackSectionId == sectionId && camera != last).OrNone()
-            ?? _cinematicCameras.GetRandom(camera => camera._trackSectionId == sectionId);
+        return _cinematicCameras.GetRandom(camera => camera.TrackSectionId == sectionId && camera != last).OrNone()
+            ?? _cinematicCameras.GetRandom(camera => camera.TrackSectionId == sectionId);
     }
 
     protected override void OnCreated()
@@ -145,11 +146,11 @@ public sealed class GameCameraManager : Component
         _allGameCameras = GetAllInChildren<GameCamera>();
         foreach (var camera in _allGameCameras)
             camera.Object.SetActive(false);
-        _cinematicCameras = [.. _allGameCameras.Where(camera => camera != _shipSpawnCam && camera != _testTrackPreviewCam)];
-        if (ModeFor(ControllerGameMode._pGameMode) is { } mode)
+        _cinematicCameras = [.. _allGameCameras.Where(camera => camera != ShipSpawnCam && camera != TestTrackPreviewCam)];
+        if (ModeFor(ControllerGameMode.Current) is { } mode)
             SwitchTo(mode);
         else
-            Log.Error($"{nameof(GameCameraManager)} - unsupported game mode: {ControllerGameMode._pGameMode}", this);
+            Log.Error($"{nameof(GameCameraManager)} - unsupported game mode: {ControllerGameMode.Current}", this);
     }
 
     protected override void OnUpdate()
@@ -167,18 +168,18 @@ public sealed class GameCameraManager : Component
             _instance = null;
     }
 
-    private static EMode? ModeFor(eGameMode gameMode) =>
+    private static CameraMode? ModeFor(GameMode gameMode) =>
         gameMode switch
         {
-            eGameMode.FRONT_END or eGameMode.MERGE => EMode.Cinematic,
-            eGameMode.MERGE_TRACK_PREVIEW => EMode.TestTrackPreview,
-            eGameMode.QUICK_RACE or eGameMode.CHAMPIONSHIP or eGameMode.EVENT or eGameMode.CORE_FTUE => EMode.Race,
+            GameMode.FrontEnd or GameMode.Merge => CameraMode.Cinematic,
+            GameMode.MergeTrackPreview => CameraMode.TestTrackPreview,
+            GameMode.QuickRace or GameMode.Championship or GameMode.Event or GameMode.CoreFtue => CameraMode.Race,
             _ => null,
         };
 
-    private void SwitchTo(EMode mode)
+    private void SwitchTo(CameraMode mode)
     {
-        if (mode == EMode.Cinematic && ControllerPointOfInterest._pInstance == null)
+        if (mode == CameraMode.Cinematic && ControllerPointOfInterest.Instance == null)
         {
             Log.Error(
                 $"{nameof(GameCameraManager)} - can't set mode to {mode} - requires {nameof(ControllerPointOfInterest)}._pInstance not to be null. Ensure there is one placed in the current scene.",
@@ -189,21 +190,21 @@ public sealed class GameCameraManager : Component
         _mode = mode;
         _poiController?.Dispose();
         _poiController = null;
-        _pRaceModeCam.OrNone()?.Object.Destroy();
-        _pQteVictimCam.OrNone()?.Object.Destroy();
-        _pRaceModeCam = _pQteVictimCam = null;
-        _pActiveCinematicModeCamera = null;
-        _testTrackPreviewCam.OrNone()?.Object.SetActive(mode == EMode.TestTrackPreview);
+        RaceModeCam.OrNone()?.Object.Destroy();
+        QteVictimCam.OrNone()?.Object.Destroy();
+        RaceModeCam = QteVictimCam = null;
+        ActiveCinematicModeCamera = null;
+        TestTrackPreviewCam.OrNone()?.Object.SetActive(mode == CameraMode.TestTrackPreview);
 
-        if (mode == EMode.Race)
+        if (mode == CameraMode.Race)
         {
-            _pRaceModeCam = MakeCamera(RESOURCE_PATH__RACE_CAM);
+            RaceModeCam = MakeCamera(ResourcePathRaceCam);
         }
-        else if (mode == EMode.Cinematic)
+        else if (mode == CameraMode.Cinematic)
         {
-            _pQteVictimCam = MakeCamera(RESOURCE_PATH__QTE_CAM);
-            _pQteVictimCam.OrNone()?.Object.SetActive(false);
-            _poiController = new GameCameraManager_PoIController(this, ControllerPointOfInterest._pInstance!);
+            QteVictimCam = MakeCamera(ResourcePathQteCam);
+            QteVictimCam.OrNone()?.Object.SetActive(false);
+            _poiController = new PoIController(this, ControllerPointOfInterest.Instance!);
             _poiController.Begin();
         }
     }
@@ -213,7 +214,7 @@ public sealed class GameCameraManager : Component
         var camera = AssetLibrary.Find<SceneObject>(template)?.Copy(Transform).Get<GameCamera>();
         if (camera is null)
             return null;
-        camera._pVanishingPointViewportY = _vanishingPointViewportY;
+        camera.VanishingPointViewportY = _vanishingPointViewportY;
         HandTargetTo(camera);
         return camera;
     }
@@ -221,31 +222,31 @@ public sealed class GameCameraManager : Component
     private void HandTargetTo(GameCamera? camera)
     {
         if (camera)
-            camera._pTarget = _pTarget.OrNone()?._pTargetTrans;
+            camera.Target = Target.OrNone()?.TargetTrans;
     }
 
     /// <summary>Cuts to a camera of the stretch that the target is on.</summary>
     private void ShowTarget()
     {
-        GameCamera._pForceDoLookAtTarget = IsStaged();
-        if (_mode != EMode.Cinematic || !_renderingEnabled)
+        GameCamera.ForceDoLookAtTarget = IsStaged();
+        if (_mode != CameraMode.Cinematic || !_renderingEnabled)
             return;
         if (GameCamera.IsValidTarget(_target))
         {
-            int section = _target!._pTrackData?._pWayPointCurrent?._cameraTrackSectionId ?? WayPoint.NoCameraSection;
-            if (_pUseQTEVictimCam)
-                _pActiveCinematicModeCamera = _pQteVictimCam;
-            else if (section != WayPoint.NoCameraSection && _pActiveCinematicModeCamera.OrNone()?._trackSectionId != section)
-                _pActiveCinematicModeCamera = GetRandomCinematicCameraForTrackSection(section).OrNone() ?? _pActiveCinematicModeCamera;
+            int section = _target!.TrackData?.WayPointCurrent?.CameraTrackSectionId ?? WayPoint.NoCameraSection;
+            if (UseQTEVictimCam)
+                ActiveCinematicModeCamera = QteVictimCam;
+            else if (section != WayPoint.NoCameraSection && ActiveCinematicModeCamera.OrNone()?.TrackSectionId != section)
+                ActiveCinematicModeCamera = GetRandomCinematicCameraForTrackSection(section).OrNone() ?? ActiveCinematicModeCamera;
         }
-        _pActiveCinematicModeCamera = _pActiveCinematicModeCamera.OrNone() ?? _initialCinematicModeCamera;
+        ActiveCinematicModeCamera = ActiveCinematicModeCamera.OrNone() ?? InitialCinematicModeCamera;
     }
 
     /// <summary>The golden ship and duels must not leave the picture.</summary>
     private bool IsStaged() =>
         Facades<IDuel>.Instance.OrNone()?.IsStaged == true
         || (
-            _pTarget.OrNone() is { } target
-            && ControllerPointOfInterest._pInstance.OrNone()?.IsPoIRegistered(target, ePointOfInterestType.GOLDEN_SHIP) == true
+            Target.OrNone() is { } target
+            && ControllerPointOfInterest.Instance.OrNone()?.IsPoIRegistered(target, PointOfInterestType.GoldenShip) == true
         );
 }

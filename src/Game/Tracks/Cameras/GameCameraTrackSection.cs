@@ -5,11 +5,11 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 /// <summary>Here begins a stretch of the track with cameras of its own.</summary>
 public sealed class GameCameraTrackSection : Component
 {
-    public int _cameraTrackSectionId;
+    public int CameraTrackSectionId;
 
-    public SnapToTrackPath? _pSnapToTrackPath => Get<SnapToTrackPath>();
+    public SnapToTrackPath? SnapToTrackPath => Get<SnapToTrackPath>();
 
-    public TrackPath? _pTrackPath => _pSnapToTrackPath.OrNone()?._pTrackPath;
+    public TrackPath? TrackPath => SnapToTrackPath.OrNone()?.TrackPath;
 
-    public float _pWaypointIndex => _pSnapToTrackPath.OrNone()?._pWaypointIndex ?? 0;
+    public float WaypointIndex => SnapToTrackPath.OrNone()?.WaypointIndex ?? 0;
 }

@@ -1,4 +1,3 @@
-using OrvikEngine;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
@@ -7,23 +6,23 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 public sealed class GameCameraTrackSections : Component
 {
     /// <summary>Each section reaches to the next marker on the same path; on a loop the last one reaches to the first.</summary>
-    public void PaintTrackPathSectionIDs()
+    public void PaintTrackPathSectionIds()
     {
-        foreach (var markers in GetAllInChildren<GameCameraTrackSection>().GroupBy(marker => marker._pTrackPath))
+        foreach (var markers in GetAllInChildren<GameCameraTrackSection>().GroupBy(marker => marker.TrackPath))
         {
             if (markers.Key.OrNone() is not { } path)
                 continue;
-            var sections = markers.OrderBy(marker => marker._pWaypointIndex).ToArray();
+            var sections = markers.OrderBy(marker => marker.WaypointIndex).ToArray();
             for (int i = 0; i < sections.Length; i++)
             {
                 float end =
-                    i + 1 < sections.Length ? sections[i + 1]._pWaypointIndex
-                    : path._pLooped ? sections[0]._pWaypointIndex
-                    : path._wayPoints.Count;
-                int id = sections[i]._cameraTrackSectionId;
+                    i + 1 < sections.Length ? sections[i + 1].WaypointIndex
+                    : path.Looped ? sections[0].WaypointIndex
+                    : path.WayPoints.Count;
+                int id = sections[i].CameraTrackSectionId;
                 path.ForEachWaypoint(
-                    (wayPoint, _) => wayPoint._cameraTrackSectionId = id,
-                    (int)sections[i]._pWaypointIndex,
+                    (wayPoint, _) => wayPoint.CameraTrackSectionId = id,
+                    (int)sections[i].WaypointIndex,
                     (int)end
                 );
             }

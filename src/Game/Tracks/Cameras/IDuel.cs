@@ -6,11 +6,11 @@ public interface IDuel
     /// <summary>The player may fire now, or the outcome is being shown.</summary>
     bool IsStaged { get; }
 
-    bool _pIsActive { get; }
+    bool IsActive { get; }
 
-    bool _pHasFired { get; }
+    bool HasFired { get; }
 
-    IWatchable? _pAttacker { get; }
+    IWatchable? Attacker { get; }
 
-    IWatchable? _pVictim { get; }
+    IWatchable? Victim { get; }
 }

@@ -7,11 +7,11 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 public interface IWatchable
 {
     /// <summary>What a camera looks at.</summary>
-    Transform _pTargetTrans { get; }
+    Transform TargetTrans { get; }
 
-    TrackDataCollector? _pTrackData { get; }
+    TrackDataCollector? TrackData { get; }
 
-    Vector3 _pVelocity { get; }
+    Vector3 Velocity { get; }
 
     /// <summary>On the player's side.</summary>
     bool IsPlayers { get; }

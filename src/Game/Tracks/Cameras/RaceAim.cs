@@ -1,5 +1,5 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -36,11 +36,11 @@ public sealed class RaceAim : Component
     {
         if (_ship.OrNone() is not { } ship)
             return;
-        var place = ship._pTargetTrans.Position;
-        var wanted = ship._pTrackData is { } track ? Vectors.Normalise(track._pPosLookAhead - place) : ship._pTargetTrans.Forward;
+        var place = ship.TargetTrans.Position;
+        var wanted = ship.TrackData is { } track ? Vectors.Normalise(track.PosLookAhead - place) : ship.TargetTrans.Forward;
         if (_rival.OrNone() is { } rival)
         {
-            var way = rival._pTargetTrans.Position - place;
+            var way = rival.TargetTrans.Position - place;
             float distance = way.Length();
             float share = TurnTowardsRival * Scalars.InverseLerp(BeginsToMind, Minds, Vector3.Dot(way, wanted) / MathF.Max(1, distance));
             wanted = Vector3.Lerp(wanted, Vectors.Normalise(way), distance < FarthestRival ? share : 0);

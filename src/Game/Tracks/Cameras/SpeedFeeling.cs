@@ -1,5 +1,5 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -27,7 +27,7 @@ public sealed class SpeedFeeling : Component
     private const float SmallestJolt = 8;
     private const float StrongestJolt = 60;
 
-    public ParticleSystem? _wind;
+    public ParticleSystem? Wind;
 
     private GameCamera _camera = null!;
     private float _fieldOfView;
@@ -37,7 +37,7 @@ public sealed class SpeedFeeling : Component
     protected override void OnCreated()
     {
         _camera = Get<GameCamera>()!;
-        _fieldOfView = _camera._pCamera.FieldOfView;
+        _fieldOfView = _camera.Camera.FieldOfView;
     }
 
     protected override void OnLateUpdate()
@@ -45,15 +45,15 @@ public sealed class SpeedFeeling : Component
         ShakeWhenStopped();
         float wanted = Scalars.InverseLerp(SlowSpeed, TopSpeed, _speed);
         _strength = MathHelper.LambdaApproach(_strength, wanted, Lambda);
-        _camera._pCamera.FieldOfView = _fieldOfView + WiderAtTopSpeed * _strength;
-        if (_wind)
-            _wind!.Rate = StrongestWind * _strength;
+        _camera.Camera.FieldOfView = _fieldOfView + WiderAtTopSpeed * _strength;
+        if (Wind)
+            Wind!.Rate = StrongestWind * _strength;
         ViewEffects.SpeedBlur = _strength;
-        if (_camera._pTarget.OrNone() is not { } target)
+        if (_camera.Target.OrNone() is not { } target)
             return;
         Transform.Rotation = Rotations.Look(Transform.Forward, Vector3.Lerp(Transform.Up, target.Up, Lean));
-        var ship = _camera._pCamera.WorldToViewport(target.Position);
-        float radius = ShipRadius / MathF.Max(1, ship.Z) / MathF.Tan(_camera._pCamera.FieldOfView * MathF.PI / 360) / 2;
+        var ship = _camera.Camera.WorldToViewport(target.Position);
+        float radius = ShipRadius / MathF.Max(1, ship.Z) / MathF.Tan(_camera.Camera.FieldOfView * MathF.PI / 360) / 2;
         ViewEffects.SharpSpot = new Vector3(ship.X, ship.Y, radius);
     }
 
@@ -62,7 +62,7 @@ public sealed class SpeedFeeling : Component
     private void ShakeWhenStopped()
     {
         float before = _speed;
-        _speed = _camera._pTargetSpeed;
+        _speed = _camera.TargetSpeed;
         float jolt = before - _speed - HardestBraking * Clock.Delta;
         if (jolt > SmallestJolt && _speed > 0)
             _camera.Shake(decayLambda: 0.12f, MathF.Min(1, jolt / StrongestJolt), frequency: 9);

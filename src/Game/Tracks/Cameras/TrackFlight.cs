@@ -19,17 +19,17 @@ public sealed class TrackFlight : Component
     private GameCamera _camera = null!;
     private float _distance;
 
-    public TrackPath? _path;
+    public TrackPath? Path;
 
     protected override void OnCreated() => _camera = Get<GameCamera>()!;
 
     protected override void OnUpdate()
     {
-        if (!_path)
+        if (!Path)
             return;
-        _distance = _path.StandardizePathDistance(_distance + Speed * Clock.Delta);
-        var eye = _path.EvaluatePositionAtUnit(_distance, Distance) + Vector3.UnitY * Height;
-        var ahead = _path.EvaluatePositionAtUnit(_distance + LookAhead, Distance) + Vector3.UnitY * Height;
+        _distance = Path.StandardizePathDistance(_distance + Speed * Clock.Delta);
+        var eye = Path.EvaluatePositionAtUnit(_distance, Distance) + Vector3.UnitY * Height;
+        var ahead = Path.EvaluatePositionAtUnit(_distance + LookAhead, Distance) + Vector3.UnitY * Height;
         Transform.SetPose(eye, Rotations.Look(ahead - eye, Vector3.UnitY) * _camera.TiltToVanishingPoint());
     }
 }

@@ -15,12 +15,12 @@ public static class WatchedShips
     {
         Ships.Add(ship);
         if (ship.IsPlayers)
-            ControllerPointOfInterest._pInstance.OrNone()?.RegisterPointOfInterest(ship, ePointOfInterestType.PLAYER_SHIP);
+            ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
     }
 
     public static void Remove(IWatchable ship)
     {
         Ships.Remove(ship);
-        ControllerPointOfInterest._pInstance.OrNone()?.UnregisterPointOfInterest(ship, ePointOfInterestType.PLAYER_SHIP);
+        ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
     }
 }

@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>An interface element's own animation. It runs on real time, whatever the game's time scale is.</summary>
 public abstract class UIAnim : Component

@@ -1,27 +1,26 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>Grows its element's width or height to what it was when the animation started.</summary>
-public sealed class UIAnim_Expand : UIAnim
+public sealed class UIAnimExpand : UIAnim
 {
-    public bool _playOnEnable = true;
-    public Axis _widthOrHeight;
-    public float _from;
-    public float _delay;
-    public float _duration = 0.25f;
-    public Easing.EaseType _easeType = Easing.EaseType.EaseOutCircle;
+    public bool PlayOnEnable = true;
+    public Axis WidthOrHeight;
+    public float From;
+    public float Duration = 0.25f;
+    public Easing.EaseType EaseType = Easing.EaseType.EaseOutCircle;
 
     private readonly AnimationHelper.CancellationToken _running = new();
     private float? _initValue;
 
-    public float _pDelay => _delay;
+    public float Delay { get; set; }
 
     private float Value
     {
-        get => _widthOrHeight == Axis.Horizontal ? Rect.SizeDelta.X : Rect.SizeDelta.Y;
-        set => Rect.SizeDelta = _widthOrHeight == Axis.Horizontal ? Rect.SizeDelta with { X = value } : Rect.SizeDelta with { Y = value };
+        get => WidthOrHeight == Axis.Horizontal ? Rect.SizeDelta.X : Rect.SizeDelta.Y;
+        set => Rect.SizeDelta = WidthOrHeight == Axis.Horizontal ? Rect.SizeDelta with { X = value } : Rect.SizeDelta with { Y = value };
     }
 
     /// <summary>Playing it again while it grows still ends at the full size.</summary>
@@ -31,10 +30,10 @@ public sealed class UIAnim_Expand : UIAnim
         _initValue ??= Value;
         AnimationHelper.Expand(
             Rect,
-            _widthOrHeight,
-            _from,
-            _duration,
-            _easeType,
+            WidthOrHeight,
+            From,
+            Duration,
+            EaseType,
             delay,
             _initValue,
             Object,
@@ -44,8 +43,8 @@ public sealed class UIAnim_Expand : UIAnim
 
     protected override void OnEnabled()
     {
-        if (_playOnEnable)
-            Play(_delay);
+        if (PlayOnEnable)
+            Play(Delay);
     }
 
     protected override void OnDisabled()

@@ -1,24 +1,23 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>Fades its object in or out whenever it appears, and leaves its opacity as it was.</summary>
-public sealed class UIAnim_Fade : UIAnim
+public sealed class UIAnimFade : UIAnim
 {
-    public float _delay;
-    public float _duration = 0.25f;
-    public eInOrOut _inOrOut;
+    public float Duration = 0.25f;
+    public InOrOut InOrOut;
 
     private readonly AnimationHelper.CancellationToken _running = new();
     private float _initAlpha;
 
-    public float _pDelay => _delay;
+    public float Delay { get; set; }
 
     protected override void OnEnabled()
     {
         _initAlpha = Object.GetOrAdd<FadeGroup>().Alpha;
-        AnimationHelper.Fade(Object, _inOrOut, _duration, _delay, cancellationToken: _running);
+        AnimationHelper.Fade(Object, InOrOut, Duration, Delay, cancellationToken: _running);
     }
 
     protected override void OnDisabled()

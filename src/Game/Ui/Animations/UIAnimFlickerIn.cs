@@ -1,18 +1,18 @@
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>Blinks everything under its object in. A flicker-in below it takes care of its own graphics.</summary>
-public sealed class UIAnim_FlickerIn : UIAnim_Playable<UIAnim_FlickerIn>
+public sealed class UIAnimFlickerIn : UIAnimPlayable<UIAnimFlickerIn>
 {
-    public const int NUM_FLICKERS = 3;
-    public const float FLICKER_FREQ = 15;
-    public const float TOTAL_DURATION = NUM_FLICKERS / FLICKER_FREQ;
+    public const int NumFlickers = 3;
+    public const float FlickerFreq = 15;
+    public const float TotalDuration = NumFlickers / FlickerFreq;
 
     private Graphic[] _graphics = [];
     private bool _isVisible = true;
 
-    protected override float Duration => TOTAL_DURATION;
+    protected override float Duration => TotalDuration;
 
     public override void Cancel()
     {
@@ -24,7 +24,7 @@ public sealed class UIAnim_FlickerIn : UIAnim_Playable<UIAnim_FlickerIn>
         _graphics =
         [
             .. GetAllInChildren<Graphic>(includeInactive: true)
-                .Where(graphic => graphic.IsEnabled && graphic.GetInParents<UIAnim_FlickerIn>(includeInactive: true) == this),
+                .Where(graphic => graphic.IsEnabled && graphic.GetInParents<UIAnimFlickerIn>(includeInactive: true) == this),
         ];
 
     protected override void OnEnabled()
@@ -35,12 +35,12 @@ public sealed class UIAnim_FlickerIn : UIAnim_Playable<UIAnim_FlickerIn>
 
     protected override void OnDisabled()
     {
-        if (_pDestroyOnDisable)
+        if (DestroyOnDisable)
             SetVisible(true);
         base.OnDisabled();
     }
 
-    protected override void Show(float time) => SetVisible(time > 0 && time * FLICKER_FREQ % 1 > 0.5f);
+    protected override void Show(float time) => SetVisible(time > 0 && time * FlickerFreq % 1 > 0.5f);
 
     protected override void OnEnded() => SetVisible(true);
 

@@ -1,30 +1,29 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>An animation that is played once, after a delay, when its object appears or on request.</summary>
-public abstract class UIAnim_Playable<T> : UIAnim
-    where T : UIAnim_Playable<T>
+public abstract class UIAnimPlayable<T> : UIAnim
+    where T : UIAnimPlayable<T>
 {
-    public bool _playOnEnable = true;
-    public float _playOnEnableDelay;
+    public bool PlayOnEnable = true;
 
     private float _time;
     private bool _isPlaying;
 
-    public event Action<T>? _OnComplete;
+    public event Action<T>? Completed;
 
-    public bool _pPlayOnEnabled
+    public bool PlayOnEnabled
     {
-        get => _playOnEnable;
-        set => _playOnEnable = value;
+        get => PlayOnEnable;
+        set => PlayOnEnable = value;
     }
 
-    public float _pPlayOnEnableDelay => _playOnEnableDelay;
+    public float PlayOnEnableDelay { get; set; }
 
     /// <summary>The component removes itself when its object is switched off.</summary>
-    public bool _pDestroyOnDisable { get; set; }
+    public bool DestroyOnDisable { get; set; }
 
     protected abstract float Duration { get; }
 
@@ -44,8 +43,8 @@ public abstract class UIAnim_Playable<T> : UIAnim
 
     protected override void OnEnabled()
     {
-        if (_playOnEnable)
-            Play(_playOnEnableDelay);
+        if (PlayOnEnable)
+            Play(PlayOnEnableDelay);
         Step();
     }
 
@@ -54,7 +53,7 @@ public abstract class UIAnim_Playable<T> : UIAnim
     protected override void OnDisabled()
     {
         _isPlaying = false;
-        if (_pDestroyOnDisable)
+        if (DestroyOnDisable)
             Destroy();
     }
 
@@ -68,6 +67,6 @@ public abstract class UIAnim_Playable<T> : UIAnim
             return;
         _isPlaying = false;
         OnEnded();
-        _OnComplete.Raise((T)this);
+        Completed.Raise((T)this);
     }
 }

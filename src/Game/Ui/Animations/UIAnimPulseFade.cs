@@ -3,16 +3,16 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>An endless pulse of scale and alpha, on the game's time.</summary>
-public sealed class UIAnim_PulseFade : UIAnim
+public sealed class UIAnimPulseFade : UIAnim
 {
-    public float _timeSpan = 1;
-    public float _phase;
-    public Vector3 _scaleStart = Vector3.One;
-    public Vector3 _scaleEnd = Vector3.One;
-    public Curve? _animCurveAlpha;
+    public float TimeSpan = 1;
+    public float Phase;
+    public Vector3 ScaleStart = Vector3.One;
+    public Vector3 ScaleEnd = Vector3.One;
+    public Curve? AnimCurveAlpha;
 
     private Graphic? _image;
 
@@ -20,11 +20,11 @@ public sealed class UIAnim_PulseFade : UIAnim
 
     protected override void OnUpdate()
     {
-        if (_timeSpan <= 0)
+        if (TimeSpan <= 0)
             return;
-        float progress = (float)((Clock.Time + _phase) % _timeSpan) / _timeSpan;
-        Transform.LocalScale = Vector3.Lerp(_scaleStart, _scaleEnd, progress);
-        if (_image != null && _animCurveAlpha is not null)
-            _image.Alpha = _animCurveAlpha.At(progress);
+        float progress = (float)((Clock.Time + Phase) % TimeSpan) / TimeSpan;
+        Transform.LocalScale = Vector3.Lerp(ScaleStart, ScaleEnd, progress);
+        if (_image != null && AnimCurveAlpha is not null)
+            _image.Alpha = AnimCurveAlpha.At(progress);
     }
 }

@@ -2,16 +2,16 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>Spins its targets at a speed that changes at random.</summary>
-public sealed class UIAnim_RandomRotations : UIAnim
+public sealed class UIAnimRandomRotations : UIAnim
 {
-    public Range _degreesPerSecond = new(30, 90);
-    public float _speedMulti = 1;
-    public bool _randomDirection = true;
-    public Range _changeRpsInterval = new(1, 3);
-    public Transform[] _targets = [];
+    public Range DegreesPerSecond = new(30, 90);
+    public float SpeedMulti = 1;
+    public bool RandomDirection = true;
+    public Range ChangeRpsInterval = new(1, 3);
+    public Transform[] Targets = [];
 
     private float _currentDegreesPerSecond;
     private float _changeRpsIntervalCountdown;
@@ -20,8 +20,8 @@ public sealed class UIAnim_RandomRotations : UIAnim
 
     protected override void OnUpdate()
     {
-        float degrees = -Clock.UnscaledDelta * _currentDegreesPerSecond * _speedMulti;
-        foreach (var target in _targets)
+        float degrees = -Clock.UnscaledDelta * _currentDegreesPerSecond * SpeedMulti;
+        foreach (var target in Targets)
             target.LocalRotation *= Rotations.Euler(0, 0, degrees);
 
         _changeRpsIntervalCountdown -= Clock.UnscaledDelta;
@@ -31,9 +31,9 @@ public sealed class UIAnim_RandomRotations : UIAnim
 
     private void ChangeSpeed()
     {
-        _currentDegreesPerSecond = _degreesPerSecond.GetRandom();
-        if (_randomDirection && SharedRandom.Range(0f, 1f) < 0.5f)
+        _currentDegreesPerSecond = DegreesPerSecond.GetRandom();
+        if (RandomDirection && SharedRandom.Range(0f, 1f) < 0.5f)
             _currentDegreesPerSecond = -_currentDegreesPerSecond;
-        _changeRpsIntervalCountdown = _changeRpsInterval.GetRandom();
+        _changeRpsIntervalCountdown = ChangeRpsInterval.GetRandom();
     }
 }

@@ -3,24 +3,24 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>Scales its element by a curve over time.</summary>
-public sealed class UIAnim_Scale : UIAnim
+public sealed class UIAnimScale : UIAnim
 {
     private static readonly Curve PulseCurve = new(new CurveKey(0, 1), new CurveKey(0.5f, 1.2f), new CurveKey(1, 1)) { Ends = CurveEnd.Loop };
 
-    public Curve? _curve;
-    public float _delay;
+    public Curve? Curve;
+    public float Delay;
 
     private Vector3 _initScale;
     private float _time;
 
     /// <summary>Lets an object pulse for ever.</summary>
-    public static UIAnim_Scale Pulse(SceneObject targ)
+    public static UIAnimScale Pulse(SceneObject targ)
     {
-        var anim = targ.Add<UIAnim_Scale>();
-        anim._curve = PulseCurve;
+        var anim = targ.Add<UIAnimScale>();
+        anim.Curve = PulseCurve;
         return anim;
     }
 
@@ -28,7 +28,7 @@ public sealed class UIAnim_Scale : UIAnim
 
     protected override void OnEnabled()
     {
-        _time = -_delay;
+        _time = -Delay;
         Step();
     }
 
@@ -36,9 +36,9 @@ public sealed class UIAnim_Scale : UIAnim
 
     private void Step()
     {
-        if (_curve is null || (_curve.Ends == CurveEnd.Clamp && _time >= _curve.EndTime))
+        if (Curve is null || (Curve.Ends == CurveEnd.Clamp && _time >= Curve.EndTime))
             return;
         _time += Clock.UnscaledDelta;
-        Transform.LocalScale = _initScale * _curve.At(Math.Max(0, _time));
+        Transform.LocalScale = _initScale * Curve.At(Math.Max(0, _time));
     }
 }

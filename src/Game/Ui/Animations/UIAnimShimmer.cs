@@ -1,21 +1,21 @@
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>A slight, steady flicker.</summary>
-public sealed class UIAnim_Shimmer : UIAnim
+public sealed class UIAnimShimmer : UIAnim
 {
-    public const float FLICKER_FREQ = 8;
-    public const float FLICKER_ALPHA = 0.8f;
+    public const float FlickerFreq = 8;
+    public const float FlickerAlpha = 0.8f;
 
-    public FadeGroup? _canvas;
+    public FadeGroup? Canvas;
 
     protected override void OnCreated()
     {
-        if (!_canvas)
-            _canvas = Object.GetOrAdd<FadeGroup>();
+        if (!Canvas)
+            Canvas = Object.GetOrAdd<FadeGroup>();
     }
 
-    protected override void OnUpdate() => _canvas!.Alpha = Clock.RealTime * FLICKER_FREQ % 1 > 0.5 ? FLICKER_ALPHA : 1;
+    protected override void OnUpdate() => Canvas!.Alpha = Clock.RealTime * FlickerFreq % 1 > 0.5 ? FlickerAlpha : 1;
 }

@@ -1,14 +1,14 @@
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>Turns clockwise for ever.</summary>
-public sealed class UIAnim_Spin : UIAnim
+public sealed class UIAnimSpin : UIAnim
 {
     /// <summary>Turns per second.</summary>
-    public float _rps = 1;
+    public float Rps = 1;
 
     protected override void OnUpdate() =>
-        Transform.LocalRotation = Rotations.Euler(0, 0, -(float)(Clock.RealTime * 360 * _rps % 360));
+        Transform.LocalRotation = Rotations.Euler(0, 0, -(float)(Clock.RealTime * 360 * Rps % 360));
 }

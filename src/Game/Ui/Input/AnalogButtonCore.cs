@@ -1,4 +1,4 @@
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Ui.Input;
 
 public sealed class AnalogButtonCore
 {
@@ -6,7 +6,7 @@ public sealed class AnalogButtonCore
     private bool _buttonDown;
     private float _currTime;
 
-    public float _pValue => (_buttonDown ? _params._pDownCurve : _params._pUpCurve).At(_currTime);
+    public float Value => (_buttonDown ? _params.DownCurve : _params.UpCurve).At(_currTime);
 
     public void SetParams(AnalogButtonParams newParams) => _params.CopyFrom(newParams);
 
@@ -20,7 +20,7 @@ public sealed class AnalogButtonCore
     {
         _buttonDown = buttonDown;
         _currTime = buttonDown
-            ? _params._pDownTime <= 0 ? 1 : Math.Min(1, _currTime + dt / _params._pDownTime)
-            : _params._pUpTime <= 0 ? 0 : Math.Max(0, _currTime - dt / _params._pUpTime);
+            ? _params.DownTime <= 0 ? 1 : Math.Min(1, _currTime + dt / _params.DownTime)
+            : _params.UpTime <= 0 ? 0 : Math.Max(0, _currTime - dt / _params.UpTime);
     }
 }

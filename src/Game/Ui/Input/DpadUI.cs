@@ -4,13 +4,13 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Ui.Input;
 
 /// <summary>Moves a focus between the elements of the screens that show, by directions.</summary>
 public sealed class DpadUI(string instanceId)
 {
-    public const float CLOSE_ANGLE_MAX_DEFAULT = 10;
-    public const float ALLOW_ANGLE_MAX_DEFAULT = 60;
+    public const float CloseAngleMaxDefault = 10;
+    public const float AllowAngleMaxDefault = 60;
 
     private readonly List<IScreen> _activeScreens = [];
     private readonly List<IElement> _activeElements = [];
@@ -19,23 +19,23 @@ public sealed class DpadUI(string instanceId)
     private int? _blockingElementDepth;
 
     /// <summary>From, to.</summary>
-    public event Action<IElement?, IElement?>? _pOnFocusElementChanged;
+    public event Action<IElement?, IElement?>? FocusElementChanged;
 
     public interface IScreen
     {
-        int _pElementCount { get; }
+        int ElementCount { get; }
 
         IElement GetElement(int i);
 
-        IElement? _pInitialFocusElement { get; }
-        int _pDepth { get; }
+        IElement? InitialFocusElement { get; }
+        int Depth { get; }
 
         /// <summary>Nothing below it can be reached.</summary>
-        bool _pIsBlocking { get; }
+        bool IsBlocking { get; }
 
         /// <summary>Elements beyond the display's sides stay within reach.</summary>
-        bool _pIsScrollingHorizontal { get; }
-        bool _pIsScrollingVertical { get; }
+        bool IsScrollingHorizontal { get; }
+        bool IsScrollingVertical { get; }
 
         /// <summary>Whether it blocks its own elements below a depth.</summary>
         bool GetBlockingElementDepth(out int depth);
@@ -47,12 +47,12 @@ public sealed class DpadUI(string instanceId)
 
     public interface IElement
     {
-        IScreen? _pScreen { get; }
+        IScreen? Screen { get; }
 
         /// <summary>In screen pixels.</summary>
-        Rect _pRect { get; }
-        int _pDepth { get; }
-        bool _pIsVisible { get; }
+        Rect Rect { get; }
+        int Depth { get; }
+        bool IsVisible { get; }
 
         void RefreshRect();
 
@@ -61,24 +61,24 @@ public sealed class DpadUI(string instanceId)
         void OnLostFocus();
     }
 
-    public IElement? _pFocusElement
+    public IElement? FocusElement
     {
         get => _focusElem;
         set => SetFocusElementInt(value);
     }
 
-    public int _pActiveScreenCount => _activeScreens.Count;
+    public int ActiveScreenCount => _activeScreens.Count;
 
-    private string _pLogTag => $"[DpadUI:{instanceId}] ";
+    private string LogTag => $"[DpadUI:{instanceId}] ";
 
     public void ChangeFocus(Vector2 dir)
     {
         if (_focusElem is null)
         {
-            Log.Warning(_pLogTag + "Cannot change focus because no current focus");
+            Log.Warning(LogTag + "Cannot change focus because no current focus");
             return;
         }
-        if (GetBestLinkedElement(_focusElem, dir, ToRadians(CLOSE_ANGLE_MAX_DEFAULT), ToRadians(ALLOW_ANGLE_MAX_DEFAULT)) is { } next)
+        if (GetBestLinkedElement(_focusElem, dir, ToRadians(CloseAngleMaxDefault), ToRadians(AllowAngleMaxDefault)) is { } next)
             SetFocusElementInt(next);
     }
 
@@ -93,7 +93,7 @@ public sealed class DpadUI(string instanceId)
     public void OnShowScreenComplete(IScreen screen)
     {
         ActivateElements(screen);
-        EnsureValidFocusElement(screen._pInitialFocusElement);
+        EnsureValidFocusElement(screen.InitialFocusElement);
     }
 
     public void OnExitScreen(IScreen screen)
@@ -122,7 +122,7 @@ public sealed class DpadUI(string instanceId)
             DeactivateElements(screen);
             ActivateElements(screen);
         }
-        for (int i = 0; i < screen._pElementCount; i++)
+        for (int i = 0; i < screen.ElementCount; i++)
             screen.GetElement(i).RefreshRect();
         RefreshBlockingDepth();
         EnsureValidFocusElement(null);
@@ -151,7 +151,7 @@ public sealed class DpadUI(string instanceId)
         {
             if (element == from || !IsElementTargetable(element))
                 continue;
-            var (direction, distance) = GetLinkVector(from._pRect, element._pRect);
+            var (direction, distance) = GetLinkVector(from.Rect, element.Rect);
             float dot = Vector2.Dot(direction, inDir);
             bool isClose = dot >= closeCosine;
             if (dot < allowCosine || (isBestClose && !isClose))
@@ -170,28 +170,28 @@ public sealed class DpadUI(string instanceId)
         var old = _focusElem.OrNone();
         _focusElem = newFocusElem;
         old?.OnLostFocus();
-        old?._pScreen?.OnElementLostFocus(old);
+        old?.Screen?.OnElementLostFocus(old);
         newFocusElem?.OnGainedFocus();
-        newFocusElem?._pScreen?.OnElementGainedFocus(newFocusElem);
-        _pOnFocusElementChanged.Raise(old, newFocusElem);
+        newFocusElem?.Screen?.OnElementGainedFocus(newFocusElem);
+        FocusElementChanged.Raise(old, newFocusElem);
     }
 
     private bool IsElementTargetable(IElement? element)
     {
-        if (!element.Exists() || !element._pIsVisible)
+        if (!element.Exists() || !element.IsVisible)
             return false;
-        if (_blockingScreenDepth is { } screenDepth && element._pScreen is { } screen)
+        if (_blockingScreenDepth is { } screenDepth && element.Screen is { } screen)
         {
-            if (screen._pDepth < screenDepth)
+            if (screen.Depth < screenDepth)
                 return false;
-            if (screen._pDepth == screenDepth && element._pDepth < _blockingElementDepth)
+            if (screen.Depth == screenDepth && element.Depth < _blockingElementDepth)
                 return false;
         }
-        var rect = element._pRect;
+        var rect = element.Rect;
         bool isBeside = rect.Max.X < 0 || rect.X > Screen.Width;
         bool isAboveOrBelow = rect.Max.Y < 0 || rect.Y > Screen.Height;
-        return (!isBeside || element._pScreen?._pIsScrollingHorizontal == true)
-            && (!isAboveOrBelow || element._pScreen?._pIsScrollingVertical == true);
+        return (!isBeside || element.Screen?.IsScrollingHorizontal == true)
+            && (!isAboveOrBelow || element.Screen?.IsScrollingVertical == true);
     }
 
     private void RefreshBlockingDepth()
@@ -201,11 +201,11 @@ public sealed class DpadUI(string instanceId)
         {
             if (active.OrNone() is not { } screen)
             {
-                Log.Error(_pLogTag + "Expected screen to have IScreen");
+                Log.Error(LogTag + "Expected screen to have IScreen");
                 continue;
             }
-            int depth = screen._pDepth;
-            if (screen._pIsBlocking)
+            int depth = screen.Depth;
+            if (screen.IsBlocking)
             {
                 if (_blockingScreenDepth is null || depth > _blockingScreenDepth)
                     (_blockingScreenDepth, _blockingElementDepth) = (depth, null);
@@ -231,7 +231,7 @@ public sealed class DpadUI(string instanceId)
 
     private void ActivateElements(IScreen screen)
     {
-        for (int i = 0; i < screen._pElementCount; i++)
+        for (int i = 0; i < screen.ElementCount; i++)
         {
             Activate(screen.GetElement(i));
             screen.GetElement(i).RefreshRect();
@@ -248,7 +248,7 @@ public sealed class DpadUI(string instanceId)
     private void DeactivateElements(IScreen screen)
     {
         for (int i = _activeElements.Count - 1; i >= 0; i--)
-            if (_activeElements[i]._pScreen == screen)
+            if (_activeElements[i].Screen == screen)
                 _activeElements.RemoveAt(i);
     }
 }

@@ -1,12 +1,14 @@
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Ui.Input;
 
 /// <summary>Shows an overlay while somebody asks for it.</summary>
 public sealed class ScreenOverlayRequests(
     ScreenBase? overlay,
-    BooleanStateRequests.ERequestField requestIdFields = BooleanStateRequests.DEFAULT_ID_FIELDS
+    BooleanStateRequests.RequestField requestIdFields = BooleanStateRequests.DefaultIdFields
 )
     : BooleanStateRequests(
         state => SetOverlayState(overlay, state),
@@ -25,5 +27,5 @@ public sealed class ScreenOverlayRequests(
     }
 
     /// <summary>One that is just leaving doesn't count.</summary>
-    public static bool GetOverlayState(ScreenBase? overlay) => overlay.OrNone() is { _pIsShowing: true, _pIsLeaving: false };
+    public static bool GetOverlayState(ScreenBase? overlay) => overlay.OrNone() is { IsShowing: true, IsLeaving: false };
 }

@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Interface;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Ui.Input;
 
 /// <summary>Presses buttons for the player, such as to show how something is done.</summary>
 public static class SimulateButtonPress

@@ -1,19 +1,20 @@
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Ui.Input;
 
 /// <summary>Takes the whole interface and the back button away from the player while at least one requester wants that.</summary>
 public static class UIInputBlocker
 {
-    private static readonly BooleanStateRequests _blockRequests = new(SetInputBlocked, () => _pIsInputBlocked);
+    private static readonly BooleanStateRequests _blockRequests = new(SetInputBlocked, () => IsInputBlocked);
 
     static UIInputBlocker() => StaticState.OnReset(_blockRequests.Clear);
 
-    public static bool _pIsInputBlocked => !InterfaceEvents.IsEnabled;
+    public static bool IsInputBlocked => !InterfaceEvents.IsEnabled;
 
-    public static void RequestInputBlocked(bool wantBlocked, object requester, int priority = BooleanStateRequests.DEFAULT_PRIORITY)
+    public static void RequestInputBlocked(bool wantBlocked, object requester, int priority = BooleanStateRequests.DefaultPriority)
     {
         _blockRequests.RequestState(wantBlocked, requester, priority);
         BackButtonHandler.BlockBackButton(wantBlocked, requester);

@@ -1,8 +1,8 @@
 using Quennarvolt.Platform.Interface;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Ui.Lists;
 
 public sealed class HorizontalScrollingPooledList : ScrollingPooledListBase
 {
-    public override Axis _pScrollAxis => Axis.Horizontal;
+    public override Axis ScrollAxis => Axis.Horizontal;
 }

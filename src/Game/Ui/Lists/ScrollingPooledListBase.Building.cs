@@ -1,56 +1,57 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>How a list comes to its owner, its view and its pool when it is created.</summary>
 public abstract partial class ScrollingPooledListBase
 {
-    private static readonly Vector2 VECTOR2_LEFT = new(0, 0.5f);
-    private static readonly Vector2 VECTOR2_TOP = new(0.5f, 1);
+    private static readonly Vector2 Vector2Left = new(0, 0.5f);
+    private static readonly Vector2 Vector2Top = new(0.5f, 1);
 
     protected override void OnCreated()
     {
-        _ownerInt = (_owner as IOwner).OrNone() ?? (_owner as SceneObject).OrNone()?.Get<IOwner>();
+        _ownerInt = (Owner as IOwner).OrNone() ?? (Owner as SceneObject).OrNone()?.Get<IOwner>();
         MakeStructure();
         _listElementUIPool = MakePool();
-        _listElementSize = SizeAlongAxis((InterfaceRect)_listElementUIPrefab!.Transform);
+        _listElementSize = SizeAlongAxis((InterfaceRect)ListElementUIPrefab!.Transform);
     }
 
     private void MakeStructure()
     {
-        if (!_scrollRectTrans)
-            _scrollRectTrans = ((InterfaceRect)Transform).Element("ScrollRect", Place.Fill());
-        if (!_contentTrans)
+        if (!ScrollRectTrans)
+            ScrollRectTrans = ((InterfaceRect)Transform).Element("ScrollRect", Place.Fill());
+        if (!ContentTrans)
         {
-            _contentTrans = _scrollRectTrans.TouchArea("Content", IsVertical ? Place.Top(0) : Place.Left(0)).Rect;
-            _contentTrans.Pivot = IsVertical ? VECTOR2_TOP : VECTOR2_LEFT;
+            ContentTrans = ScrollRectTrans.TouchArea("Content", IsVertical ? Place.Top(0) : Place.Left(0)).Rect;
+            ContentTrans.Pivot = IsVertical ? Vector2Top : Vector2Left;
         }
-        if (!_scrollRect)
+        if (!GivenScrollRect)
         {
-            _scrollRect = _scrollRectTrans.Object.Add<ScrollView>();
-            (_scrollRect.IsVertical, _scrollRect.IsHorizontal) = (IsVertical, !IsVertical);
+            GivenScrollRect = ScrollRectTrans.Object.Add<ScrollView>();
+            (GivenScrollRect.IsVertical, GivenScrollRect.IsHorizontal) = (IsVertical, !IsVertical);
         }
-        _scrollRect.Viewport = _scrollRectTrans;
-        _scrollRect.Content = _contentTrans;
-        var mask = _scrollRectTrans.Object.GetOrAdd<Mask>();
-        if (_maskSoftness > 0)
-            mask.Softness = IsVertical ? new Vector2(0, _maskSoftness) : new Vector2(_maskSoftness, 0);
+        GivenScrollRect.Viewport = ScrollRectTrans;
+        GivenScrollRect.Content = ContentTrans;
+        var mask = ScrollRectTrans.Object.GetOrAdd<Mask>();
+        if (MaskSoftness > 0)
+            mask.Softness = IsVertical ? new Vector2(0, MaskSoftness) : new Vector2(MaskSoftness, 0);
     }
 
     private PrefabPool MakePool()
     {
         var pool = ((InterfaceRect)Transform).Element<PrefabPool>("ElementPool", Place.Fill());
-        pool._prefabs = [new PrefabPool.PrefabInfo(_listElementUIPrefab!, _listElementUIPoolSize)];
-        pool._instanceName = "Element";
-        pool._instanceContainerOverride = _contentTrans;
-        pool._isEnableDefaultInstanceStateSetting = false;
+        pool.Prefabs = [new PrefabPool.PrefabInfo(ListElementUIPrefab!, ListElementUIPoolSize)];
+        pool.InstanceName = "Element";
+        pool.InstanceContainerOverride = ContentTrans;
+        pool.IsEnableDefaultInstanceStateSetting = false;
         // The player may pull the window to any size.
-        pool._onInstantiateFailed = PrefabPool.EInstantiateFailedPolicy.GROW_BY_ONE;
-        pool._isGrowOk = true;
-        pool._OnSetInstanceStateAllocated += static view => Show(view, true);
-        pool._OnSetInstanceStateFree += static view => Show(view, false);
+        pool.OnInstantiateFailed = PrefabPool.InstantiateFailedPolicy.GrowByOne;
+        pool.IsGrowOk = true;
+        pool.InstanceAllocated += static view => Show(view, true);
+        pool.InstanceFreed += static view => Show(view, false);
         pool.Initialize();
         return pool;
     }

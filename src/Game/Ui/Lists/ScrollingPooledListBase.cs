@@ -1,7 +1,8 @@
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>
 /// A scrolling list of any length. Only the elements in view, and a few beyond, have a view object; the owner fills it
@@ -10,27 +11,27 @@ namespace OrvikEngine;
 public abstract partial class ScrollingPooledListBase : Component
 {
     /// <summary>Implements <see cref="IOwner"/>, or is an object with a component that does.</summary>
-    public PlatformObject? _owner;
+    public PlatformObject? Owner;
 
     /// <summary>Its size along the axis is the size of every element.</summary>
-    public SceneObject? _listElementUIPrefab;
+    public SceneObject? ListElementUIPrefab;
 
     /// <summary>Views made ahead of time; a larger window gets more.</summary>
-    public int _listElementUIPoolSize = 16;
-    public Padding _listPadding;
-    public float _listElementSpacing;
+    public int ListElementUIPoolSize = 16;
+    public Padding ListPadding;
+    public float ListElementSpacing;
 
     /// <summary>Elements kept beyond each end of the view.</summary>
-    public int _listElementAllocPadding = 1;
+    public int ListElementAllocPadding = 1;
 
     /// <summary>Soft edge of the view along the axis.</summary>
-    public int _maskSoftness;
+    public int MaskSoftness;
 
-    public InterfaceRect? _scrollRectTrans;
-    public InterfaceRect? _contentTrans;
-    public ScrollView? _scrollRect;
+    public InterfaceRect? ScrollRectTrans;
+    public InterfaceRect? ContentTrans;
+    public ScrollView? GivenScrollRect;
 
-    private static readonly ActiveElementUI NULL_ACTIVE_ELEMENT_UI = new(null, -1);
+    private static readonly ActiveElementUI NullActiveElementUI = new(null, -1);
 
     private readonly List<ActiveElementUI> _activeElementUIs = [];
     private PrefabPool? _listElementUIPool;
@@ -42,26 +43,26 @@ public abstract partial class ScrollingPooledListBase : Component
 
     public interface IOwner
     {
-        int _pElementCount { get; }
+        int ElementCount { get; }
 
         void InitialiseElementUI(SceneObject elementUI, int elementIdx);
 
         void UninitialiseElementUI(SceneObject elementUI, int elementIdx);
     }
 
-    public abstract Axis _pScrollAxis { get; }
+    public abstract Axis ScrollAxis { get; }
 
-    public ScrollView _pScrollRect => _scrollRect!;
+    public ScrollView ScrollRect => GivenScrollRect!;
 
-    public float _pListElementSize => _listElementSize;
+    public float ListElementSize => _listElementSize;
 
-    private bool IsVertical => _pScrollAxis == Axis.Vertical;
+    private bool IsVertical => ScrollAxis == Axis.Vertical;
 
-    private float PaddingBefore => IsVertical ? _listPadding.Top : _listPadding.Left;
+    private float PaddingBefore => IsVertical ? ListPadding.Top : ListPadding.Left;
 
-    private float PaddingAfter => IsVertical ? _listPadding.Bottom : _listPadding.Right;
+    private float PaddingAfter => IsVertical ? ListPadding.Bottom : ListPadding.Right;
 
-    private float ElementStep => _listElementSize + _listElementSpacing;
+    private float ElementStep => _listElementSize + ListElementSpacing;
 
     /// <summary>It was created. Before that, changes are only noted: everything is refreshed when it is switched on.</summary>
     private bool IsBuilt => _listElementUIPool;
@@ -110,7 +111,7 @@ public abstract partial class ScrollingPooledListBase : Component
     public void ForEachActiveElement(Action<SceneObject, int> action)
     {
         foreach (var active in _activeElementUIs)
-            action(active._go!, active._idx);
+            action(active.Go!, active.Idx);
     }
 
     public void SetListElementSize(float newSize)
@@ -133,7 +134,7 @@ public abstract partial class ScrollingPooledListBase : Component
 
     public void SetActiveFirst(int newActiveFirst)
     {
-        newActiveFirst = Math.Min(Math.Max(newActiveFirst, 0), (_ownerInt.OrNone()?._pElementCount ?? 0) - 1);
+        newActiveFirst = Math.Min(Math.Max(newActiveFirst, 0), (_ownerInt.OrNone()?.ElementCount ?? 0) - 1);
         if (_activeElementFirst == newActiveFirst)
             return;
         _activeElementFirst = newActiveFirst;
@@ -159,31 +160,31 @@ public abstract partial class ScrollingPooledListBase : Component
 
     private float SizeAlongAxis(InterfaceRect rect) => IsVertical ? rect.Height : rect.Width;
 
-    private void RefreshViewportSize() => SetViewportSize(SizeAlongAxis(_scrollRectTrans!));
+    private void RefreshViewportSize() => SetViewportSize(SizeAlongAxis(ScrollRectTrans!));
 
     private void RefreshContentSize()
     {
         if (!_ownerInt.Exists() || _listElementSize <= 0)
             return;
-        float size = ElementStep * _ownerInt._pElementCount + PaddingBefore + PaddingAfter - _listElementSpacing;
+        float size = ElementStep * _ownerInt.ElementCount + PaddingBefore + PaddingAfter - ListElementSpacing;
         if (IsVertical)
-            _contentTrans!.Height = size;
+            ContentTrans!.Height = size;
         else
-            _contentTrans!.Width = size;
+            ContentTrans!.Width = size;
     }
 
     private void RefreshActiveFirst()
     {
         if (ElementStep <= 0)
             return;
-        float scrolled = IsVertical ? _contentTrans!.AnchoredPosition.Y : -_contentTrans!.AnchoredPosition.X;
-        SetActiveFirst((int)(scrolled / ElementStep) - _listElementAllocPadding);
+        float scrolled = IsVertical ? ContentTrans!.AnchoredPosition.Y : -ContentTrans!.AnchoredPosition.X;
+        SetActiveFirst((int)(scrolled / ElementStep) - ListElementAllocPadding);
     }
 
     private void RefreshActiveCountTarget()
     {
         if (_listElementSize > 0 && _viewportSize > 0)
-            SetActiveCountTarget((int)MathF.Ceiling(_viewportSize / ElementStep) + 2 * _listElementAllocPadding + 1);
+            SetActiveCountTarget((int)MathF.Ceiling(_viewportSize / ElementStep) + 2 * ListElementAllocPadding + 1);
     }
 
     /// <summary>Releases the views that left the window and makes those that are missing; a moving window keeps one stretch of views.</summary>
@@ -192,13 +193,13 @@ public abstract partial class ScrollingPooledListBase : Component
         if (!_ownerInt.Exists())
             return;
         int first = _activeElementFirst;
-        int last = first + Math.Min(_activeElementCountTarget, _ownerInt._pElementCount - first) - 1;
+        int last = first + Math.Min(_activeElementCountTarget, _ownerInt.ElementCount - first) - 1;
 
         int keptFirst = int.MaxValue;
         int keptLast = int.MinValue;
         for (int i = 0; i < _activeElementUIs.Count; i++)
         {
-            int index = _activeElementUIs[i]._idx;
+            int index = _activeElementUIs[i].Idx;
             if (index < first || index > last)
             {
                 Release(i);
@@ -213,7 +214,7 @@ public abstract partial class ScrollingPooledListBase : Component
                 Create(index);
 
         for (int i = _activeElementUIs.Count - 1; i >= 0; i--)
-            if (_activeElementUIs[i]._idx < 0)
+            if (_activeElementUIs[i].Idx < 0)
                 _activeElementUIs.RemoveAt(i);
     }
 
@@ -221,7 +222,7 @@ public abstract partial class ScrollingPooledListBase : Component
     {
         var (view, index) = _activeElementUIs[slot];
         _ownerInt!.UninitialiseElementUI(view!, index);
-        _activeElementUIs[slot] = NULL_ACTIVE_ELEMENT_UI;
+        _activeElementUIs[slot] = NullActiveElementUI;
         _listElementUIPool!.ReturnToPool(view!);
     }
 
@@ -232,7 +233,7 @@ public abstract partial class ScrollingPooledListBase : Component
         PlaceView(view, index);
         _ownerInt!.InitialiseElementUI(view, index);
 
-        int free = _activeElementUIs.IndexOf(NULL_ACTIVE_ELEMENT_UI);
+        int free = _activeElementUIs.IndexOf(NullActiveElementUI);
         if (free < 0)
             _activeElementUIs.Add(new ActiveElementUI(view, index));
         else
@@ -242,5 +243,5 @@ public abstract partial class ScrollingPooledListBase : Component
     private void PlaceView(SceneObject view, int index) =>
         ((InterfaceRect)view.Transform).PlaceAtEdge(IsVertical ? Edge.Top : Edge.Left, PaddingBefore + index * ElementStep, _listElementSize);
 
-    private readonly record struct ActiveElementUI(SceneObject? _go, int _idx);
+    private readonly record struct ActiveElementUI(SceneObject? Go, int Idx);
 }

@@ -1,8 +1,8 @@
 using Quennarvolt.Platform.Interface;
 
-namespace OrvikEngine;
+namespace Quennarvolt.Game.Ui.Lists;
 
 public sealed class VerticalScrollingPooledList : ScrollingPooledListBase
 {
-    public override Axis _pScrollAxis => Axis.Vertical;
+    public override Axis ScrollAxis => Axis.Vertical;
 }

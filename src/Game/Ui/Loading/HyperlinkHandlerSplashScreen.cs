@@ -1,34 +1,34 @@
-using OrvikEngine;
-using Quennarvolt.Game.Services.Online;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Input;
 
-namespace Quennarvolt.Game.Ui.Shell;
+namespace Quennarvolt.Game.Ui.Loading;
 
 /// <summary>
 /// The links of the question for consent. The splash screen has no flows, so the text shows itself and listens to the
 /// back key through this.
 /// </summary>
-public sealed class HyperlinkHandler_SplashScreen : HyperlinkHandler
+public sealed class HyperlinkHandlerSplashScreen : HyperlinkHandler
 {
-    public ScreenWallOfTextPopup _screenWallOfTextPopup = null!;
+    public ScreenWallOfTextPopup ScreenWallOfTextPopup = null!;
 
     protected override void OnHandleLink(string link)
     {
-        if (link == "terms" && !PublisherPages._pInstance.OpenTerms())
+        if (link == "terms" && !PublisherPages.Instance.OpenTerms())
             Read("BTN_TERMS", "TEXT_TERMS");
-        else if (link == "privacy" && !PublisherPages._pInstance.OpenPrivacy())
+        else if (link == "privacy" && !PublisherPages.Instance.OpenPrivacy())
             Read("BTN_PRIVACY", "TEXT_PRIVACY");
     }
 
     protected override void OnUpdate()
     {
-        if (Keys.IsPressed(Key.Back) && _screenWallOfTextPopup._pIsShowing)
-            _screenWallOfTextPopup.OnBtnBack();
+        if (Keys.IsPressed(Key.Back) && ScreenWallOfTextPopup.IsShowing)
+            ScreenWallOfTextPopup.OnBtnBack();
     }
 
     private void Read(string titleKey, string textKey)
     {
-        _screenWallOfTextPopup.SetLocalisedText(titleKey, textKey);
-        _screenWallOfTextPopup.ShowScreen(null);
+        ScreenWallOfTextPopup.SetLocalisedText(titleKey, textKey);
+        ScreenWallOfTextPopup.ShowScreen(null);
     }
 }

@@ -1,47 +1,47 @@
 using System.Collections;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Hub;
+namespace Quennarvolt.Game.Ui.Loading;
 
 /// <summary>Covers the window with slats that shrink away one after another: the way from a loading screen into the game.</summary>
 public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexReveal>
 {
-    public ScreenLayerHexReveal_Sector[] _sectors = [];
+    public ScreenLayerHexRevealSector[] Sectors = [];
 
-    private float _pRevealTime
+    private float RevealTime
     {
         set
         {
-            foreach (var sector in _sectors)
-                sector._pRevealTime = value;
+            foreach (var sector in Sectors)
+                sector.RevealTime = value;
         }
     }
 
     public static void DoReveal()
     {
-        if (_pInstance.OrNone() is { _pIsShowing: false } layer)
+        if (Instance.OrNone() is { IsShowing: false } layer)
             Facades<ScreenFacade>.Instance.ShowPopupOverlay(layer);
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        StartRoutine(_DoReveal());
+        StartRoutine(RevealRoutine());
     }
 
-    private IEnumerator _DoReveal()
+    private IEnumerator RevealRoutine()
     {
         // What lies behind is drawn for the first time now, and pictures that were never shown take a while.
         do
             yield return null;
         while (!Screen.IsComplete);
-        for (float time = 0; time < _sectors[0]._pTotalRevealDuration; time += Clock.Delta)
+        for (float time = 0; time < Sectors[0].TotalRevealDuration; time += Clock.Delta)
         {
-            _pRevealTime = time;
+            RevealTime = time;
             yield return null;
         }
         EndFlow();

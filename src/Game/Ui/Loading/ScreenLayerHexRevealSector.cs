@@ -1,27 +1,27 @@
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Hub;
+namespace Quennarvolt.Game.Ui.Loading;
 
 /// <summary>One side of the hexagon.</summary>
-public sealed class ScreenLayerHexReveal_Sector : Component
+public sealed class ScreenLayerHexRevealSector : Component
 {
-    private const float SLAT_SHRINK_DURATION = 0.15f;
-    private const float SLAT_STAGGER_TIME = 0.025f;
+    private const float SlatShrinkDuration = 0.15f;
+    private const float SlatStaggerTime = 0.025f;
 
     /// <summary>In the order in which they go.</summary>
-    public SceneObject[] _slats = [];
+    public SceneObject[] Slats = [];
 
-    public float _pTotalRevealDuration => _slats.Length * SLAT_STAGGER_TIME + SLAT_SHRINK_DURATION;
+    public float TotalRevealDuration => Slats.Length * SlatStaggerTime + SlatShrinkDuration;
 
-    public float _pRevealTime
+    public float RevealTime
     {
         set
         {
-            for (int i = 0; i < _slats.Length; i++)
+            for (int i = 0; i < Slats.Length; i++)
             {
-                var slat = _slats[i].Transform;
-                float gone = (value - SLAT_STAGGER_TIME * i) / SLAT_SHRINK_DURATION;
+                var slat = Slats[i].Transform;
+                float gone = (value - SlatStaggerTime * i) / SlatShrinkDuration;
                 slat.LocalScale = slat.LocalScale with { Y = 1 - Scalars.Clamp01(gone) };
             }
         }

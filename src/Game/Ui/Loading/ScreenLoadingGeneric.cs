@@ -1,23 +1,22 @@
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Game.Ui.Shell;
+namespace Quennarvolt.Game.Ui.Loading;
 
 /// <summary>Covers the change from one scene to the next, with something to read.</summary>
 public sealed class ScreenLoadingGeneric : ScreenBaseProject<ScreenLoadingGeneric>
 {
     private const int TipCount = 6;
 
-    public Label _txtTip = null!;
+    public Label TxtTip = null!;
 
-    public override bool _pIsPassage => true;
+    public override bool IsPassage => true;
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _txtTip.Text = Localise($"UI.LOADING_TIP_{SharedRandom.Range(1, TipCount + 1)}");
+        TxtTip.Text = Localise($"UI.LOADING_TIP_{SharedRandom.Range(1, TipCount + 1)}");
     }
 
     protected override void OnExitScreen()

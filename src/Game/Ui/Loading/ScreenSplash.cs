@@ -1,13 +1,14 @@
-using OrvikEngine;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Services.Monetisation;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui.Shell;
+namespace Quennarvolt.Game.Ui.Loading;
 
 /// <summary>
 /// The first thing that a new player sees: the logos, the question for consent, and a moment later the game. It runs
@@ -15,65 +16,65 @@ namespace Quennarvolt.Game.Ui.Shell;
 /// </summary>
 public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventListener
 {
-    private const float LOADING_SPINNER_ANIM_DURATION = 1;
+    private const float LoadingSpinnerAnimDuration = 1;
 
     /// <summary>The clip with the logos. Its events are the names of the methods that they call.</summary>
-    public ClipPlayer _anim = null!;
-    public SceneObject _gdpr = null!;
-    public SceneObject _loadingSpinner = null!;
-    public AudioClip _acAmbience = null!;
-    public AudioClip _acGDPR = null!;
-    public AudioClip _acLoading = null!;
-    public AudioClip _acLogo1 = null!;
-    public AudioClip _acLogo2 = null!;
-    public AudioSource _audioSource_Ambience = null!;
-    public AudioSource _audioSource_OneShots = null!;
+    public ClipPlayer Anim = null!;
+    public SceneObject Gdpr = null!;
+    public SceneObject LoadingSpinner = null!;
+    public AudioClip AcAmbience = null!;
+    public AudioClip AcGDPR = null!;
+    public AudioClip AcLoading = null!;
+    public AudioClip AcLogo1 = null!;
+    public AudioClip AcLogo2 = null!;
+    public AudioSource AudioSourceAmbience = null!;
+    public AudioSource AudioSourceOneShots = null!;
 
-    private eState _state;
+    private SplashState _state;
     private float _sfxVol;
 
-    public enum eState
+    public enum SplashState
     {
-        NONE,
-        ANIMATION,
-        GDPR,
-        LOADING_MAIN,
+        None,
+        Animation,
+        Gdpr,
+        LoadingMain,
     }
 
-    public eState _pState => _state;
+    public SplashState State => _state;
 
-    public void SetState(eState state)
+    public void SetState(SplashState state)
     {
         if (_state == state)
             return;
         _state = state;
-        _gdpr.SetActive(state == eState.GDPR);
-        _loadingSpinner.SetActive(state == eState.LOADING_MAIN);
+        Gdpr.SetActive(state == SplashState.Gdpr);
+        LoadingSpinner.SetActive(state == SplashState.LoadingMain);
         switch (state)
         {
-            case eState.ANIMATION:
-                Play(_audioSource_Ambience, _acAmbience);
+            case SplashState.Animation:
+                Play(AudioSourceAmbience, AcAmbience);
                 break;
-            case eState.GDPR:
-                Play(_audioSource_OneShots, _acGDPR);
+            case SplashState.Gdpr:
+                Play(AudioSourceOneShots, AcGDPR);
                 break;
-            case eState.LOADING_MAIN:
-                Play(_audioSource_OneShots, _acLoading);
+            case SplashState.LoadingMain:
+                Play(AudioSourceOneShots, AcLoading);
                 LoadMain();
                 break;
         }
     }
 
-    public void OnParduLogoAppear() => Play(_audioSource_OneShots, _acLogo1);
+    public void OnParduLogoAppear() => Play(AudioSourceOneShots, AcLogo1);
 
-    public void OnOrvikLogoAppear() => Play(_audioSource_OneShots, _acLogo2);
+    public void OnOrvikLogoAppear() => Play(AudioSourceOneShots, AcLogo2);
 
-    public void OnAnimComplete() => SetState(ProjectGDPRFacade._pHasGivenConsent ? eState.LOADING_MAIN : eState.GDPR);
+    public void OnAnimComplete() => SetState(ProjectGDPRFacade.HasGivenConsent ? SplashState.LoadingMain : SplashState.Gdpr);
 
     public void OnGDPRTapped()
     {
         ProjectGDPRFacade.GiveConsent();
-        SetState(eState.LOADING_MAIN);
+        SetState(SplashState.LoadingMain);
     }
 
     void IClipEventListener.OnClipEvent(string name)
@@ -95,18 +96,18 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
     protected override void OnCreated()
     {
         OnRegisterScreen();
-        _sfxVol = SoundFacade.GetChannelVolumeFromPlayerPrefs(SoundFacade.eGroup.SFX_MASTER);
-        _audioSource_Ambience.Volume = _audioSource_OneShots.Volume = _sfxVol;
+        _sfxVol = SoundFacade.GetChannelVolumeFromPlayerPrefs(SoundFacade.Group.SfxMaster);
+        AudioSourceAmbience.Volume = AudioSourceOneShots.Volume = _sfxVol;
         ShowScreen(null);
-        SetState(eState.ANIMATION);
+        SetState(SplashState.Animation);
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_state != eState.ANIMATION || !Pointer.IsPressed)
+        if (_state != SplashState.Animation || !Pointer.IsPressed)
             return;
-        _anim.SetToLastFrameOfAnim();
+        Anim.SetToLastFrameOfAnim();
         OnAnimComplete();
     }
 
@@ -121,8 +122,8 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
         AnimationHelper.Tween(
             1,
             0,
-            LOADING_SPINNER_ANIM_DURATION,
-            factor => _audioSource_Ambience.Volume = _sfxVol * factor,
+            LoadingSpinnerAnimDuration,
+            factor => AudioSourceAmbience.Volume = _sfxVol * factor,
             onComplete: () => Scenes.LoadAsync("Main")
         );
 }

@@ -1,6 +1,6 @@
 using Quennarvolt.Game.Ui.Screens;
 
-namespace Quennarvolt.Game.Ui.Shell;
+namespace Quennarvolt.Game.Ui.Popups;
 
 /// <summary>A popup that its close button and the back button take away.</summary>
 public abstract class ScreenClosablePopup<T> : ScreenBaseProject<T>
@@ -10,7 +10,7 @@ public abstract class ScreenClosablePopup<T> : ScreenBaseProject<T>
 
     public void OnBtnBack()
     {
-        if (!_pIsLeaving)
+        if (!IsLeaving)
             Leave();
     }
 }

@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui.Shell;
+namespace Quennarvolt.Game.Ui.Popups;
 
 /// <summary>The message popup that any code can call.</summary>
 public sealed class ScreenMessagePopup : ScreenMessagePopupBase
@@ -9,17 +9,17 @@ public sealed class ScreenMessagePopup : ScreenMessagePopupBase
 
     static ScreenMessagePopup() => StaticState.OnReset(() => _instance = null);
 
-    public static ScreenMessagePopup? _pInstance => _instance.OrNone();
+    public static ScreenMessagePopup? Instance => _instance.OrNone();
 
     /// <inheritdoc cref="ScreenMessagePopupBase.Show"/>
     public static void ShowPopup(string message, string? buttonText = null, Action? onClosed = null) =>
-        _pInstance.OrNone()?.Show(message, buttonText, onClosed);
+        Instance.OrNone()?.Show(message, buttonText, onClosed);
 
     public static void ShowYesNoPopup(string message, Action? onYes, Action? onNo = null) =>
-        _pInstance.OrNone()?.ShowYesNo(message, onYes, onNo);
+        Instance.OrNone()?.ShowYesNo(message, onYes, onNo);
 
     /// <inheritdoc cref="ScreenMessagePopupBase.ShowRewardVidUnavailable"/>
-    public static void ShowRewardVidUnavailablePopup(Action? onClosed = null) => _pInstance.OrNone()?.ShowRewardVidUnavailable(onClosed);
+    public static void ShowRewardVidUnavailablePopup(Action? onClosed = null) => Instance.OrNone()?.ShowRewardVidUnavailable(onClosed);
 
     protected override void OnRegisterScreen()
     {

@@ -1,9 +1,9 @@
-using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Game.Ui.Shell;
+namespace Quennarvolt.Game.Ui.Popups;
 
 /// <summary>
 /// A short message over everything else, with one button or with a choice. Messages that come while another is read wait
@@ -11,32 +11,32 @@ namespace Quennarvolt.Game.Ui.Shell;
 /// </summary>
 public abstract class ScreenMessagePopupBase : ScreenBaseProject
 {
-    public Label _txtMessage = null!;
-    public Label _txtOk = null!;
-    public Button _btnOk = null!;
-    public Button _btnYes = null!;
-    public Button _btnNo = null!;
+    public Label TxtMessage = null!;
+    public Label TxtOk = null!;
+    public Button BtnOk = null!;
+    public Button BtnYes = null!;
+    public Button BtnNo = null!;
 
     private readonly Queue<Action> _waiting = [];
     private Action? _onBtnOk;
     private Action? _onBtnYes;
     private Action? _onBtnNo;
 
-    public string _pMessage
+    public string Message
     {
-        set => _txtMessage.SetTextAndRebuildParentLayout(value);
+        set => TxtMessage.SetTextAndRebuildParentLayout(value);
     }
 
-    protected override Action BackAction => _btnNo.Object.IsActive ? OnBtnNo : OnBtnOk;
+    protected override Action BackAction => BtnNo.Object.IsActive ? OnBtnNo : OnBtnOk;
 
-    private bool CanAnswer => _pIsShowing && !_pIsLeaving;
+    private bool CanAnswer => IsShowing && !IsLeaving;
 
     /// <param name="buttonText">"OK" in the player's language if there is none.</param>
     public void Show(string message, string? buttonText = null, Action? onClosed = null) =>
         ShowNowOrLater(() =>
         {
             _onBtnOk = onClosed;
-            _txtOk.Text = buttonText ?? Localise("BTN_OK");
+            TxtOk.Text = buttonText ?? Localise("BTN_OK");
             Open(message, isQuestion: false);
         });
 
@@ -56,7 +56,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
         if (!CanAnswer)
             return;
         Leave();
-        if (skipCloseAnim && _pIsLeaving)
+        if (skipCloseAnim && IsLeaving)
             EndTweenOut();
     }
 
@@ -69,8 +69,8 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (SoundFacade._pExists)
-            SoundFacade._pInstance.PlayOneShotSFX("GUI_WARNING");
+        if (SoundFacade.Exists)
+            SoundFacade.Instance.PlayOneShotSFX("GUI_WARNING");
     }
 
     protected override void OnScreenExitComplete()
@@ -82,7 +82,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
 
     private void ShowNowOrLater(Action show)
     {
-        if (_pIsShowing)
+        if (IsShowing)
             _waiting.Enqueue(show);
         else
             show();
@@ -90,10 +90,10 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
 
     private void Open(string message, bool isQuestion)
     {
-        _pMessage = message;
-        _btnOk.Object.SetActive(!isQuestion);
-        _btnYes.Object.SetActive(isQuestion);
-        _btnNo.Object.SetActive(isQuestion);
+        Message = message;
+        BtnOk.Object.SetActive(!isQuestion);
+        BtnYes.Object.SetActive(isQuestion);
+        BtnNo.Object.SetActive(isQuestion);
         ShowOverAll();
     }
 

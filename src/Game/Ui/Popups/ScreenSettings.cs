@@ -1,52 +1,52 @@
-using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Game.Services.Online;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui.Shell;
+namespace Quennarvolt.Game.Ui.Popups;
 
 /// <summary>Volumes, vibration, and what there is to read about the game.</summary>
 public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 {
-    private const string WEAPONS_SCENE = "WeaponsRnD";
+    private const string WeaponsScene = "WeaponsRnD";
 
-    public Label _txtVersion = null!;
-    public Slider _sliderVolumeMusic = null!;
-    public Slider _sliderVolumeSfx = null!;
+    public Label TxtVersion = null!;
+    public Slider SliderVolumeMusic = null!;
+    public Slider SliderVolumeSfx = null!;
 
     /// <summary>Shows only on devices that can vibrate.</summary>
-    public SceneObject _gameObjectVibration = null!;
-    public SceneObject _gameObjectVibrateOn = null!;
-    public SceneObject _gameObjectVibrateOff = null!;
+    public SceneObject GameObjectVibration = null!;
+    public SceneObject GameObjectVibrateOn = null!;
+    public SceneObject GameObjectVibrateOff = null!;
 
     /// <summary>Shows only in builds that have the developers' weapons scene.</summary>
-    public SceneObject _gameObjectWeaponRnD = null!;
+    public SceneObject GameObjectWeaponRnD = null!;
 
     /// <summary>Each shows only if the publisher has such a page.</summary>
-    public Button _btnFacebook = null!;
-    public Button _btnTwitter = null!;
-    public Button _btnYoutube = null!;
+    public Button BtnFacebook = null!;
+    public Button BtnTwitter = null!;
+    public Button BtnYoutube = null!;
 
-    private static PublisherPages Pages => PublisherPages._pInstance;
+    private static PublisherPages Pages => PublisherPages.Instance;
 
     public void UpdateVibrate()
     {
-        _gameObjectVibrateOn.SetActiveIfChanged(HapticManager.IsActive);
-        _gameObjectVibrateOff.SetActiveIfChanged(!HapticManager.IsActive);
+        GameObjectVibrateOn.SetActiveIfChanged(HapticManager.IsActive);
+        GameObjectVibrateOff.SetActiveIfChanged(!HapticManager.IsActive);
     }
 
-    public void OnSliderVolumeMusic(float value) => SetVolume(SoundFacade.eGroup.MUSIC_MASTER, value);
+    public void OnSliderVolumeMusic(float value) => SetVolume(SoundFacade.Group.MusicMaster, value);
 
-    public void OnSliderVolumeSfx(float value) => SetVolume(SoundFacade.eGroup.SFX_MASTER, value);
+    public void OnSliderVolumeSfx(float value) => SetVolume(SoundFacade.Group.SfxMaster, value);
 
     public void OnBtnVibrate()
     {
-        if (_pIsLeaving)
+        if (IsLeaving)
             return;
         HapticManager.ToggleVibrate();
         HapticManager.DoVibrate();
@@ -54,25 +54,25 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnWeaponRnD()
     {
-        if (!_pIsLeaving && ScreenHelper.ShowLoadingScreenAndLoadScene(WEAPONS_SCENE))
+        if (!IsLeaving && ScreenHelper.ShowLoadingScreenAndLoadScene(WeaponsScene))
             EndFlow();
     }
 
-    public void OnBtnFacebook() => Open(Pages._pFacebook);
+    public void OnBtnFacebook() => Open(Pages.Facebook);
 
-    public void OnBtnTwitter() => Open(Pages._pTwitter);
+    public void OnBtnTwitter() => Open(Pages.Twitter);
 
-    public void OnBtnYoutube() => Open(Pages._pYoutubeChannel + "?sub_confirmation=1");
+    public void OnBtnYoutube() => Open(Pages.YoutubeChannel + "?sub_confirmation=1");
 
     public void OnBtnTerms()
     {
-        if (!_pIsLeaving && !Pages.OpenTerms())
+        if (!IsLeaving && !Pages.OpenTerms())
             Read("BTN_TERMS", "TEXT_TERMS");
     }
 
     public void OnBtnPrivacy()
     {
-        if (!_pIsLeaving && !Pages.OpenPrivacy())
+        if (!IsLeaving && !Pages.OpenPrivacy())
             Read("BTN_PRIVACY", "TEXT_PRIVACY");
     }
 
@@ -81,17 +81,17 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _txtVersion.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
-        _gameObjectVibration.SetActive(Vibration.IsSupported);
-        _gameObjectWeaponRnD.SetActive(Scenes.CanLoad(WEAPONS_SCENE));
-        _btnFacebook.Object.SetActive(Pages._pFacebook.Length > 0);
-        _btnTwitter.Object.SetActive(Pages._pTwitter.Length > 0);
-        _btnYoutube.Object.SetActive(Pages._pYoutubeChannel.Length > 0);
+        TxtVersion.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
+        GameObjectVibration.SetActive(Vibration.IsSupported);
+        GameObjectWeaponRnD.SetActive(Scenes.CanLoad(WeaponsScene));
+        BtnFacebook.Object.SetActive(Pages.Facebook.Length > 0);
+        BtnTwitter.Object.SetActive(Pages.Twitter.Length > 0);
+        BtnYoutube.Object.SetActive(Pages.YoutubeChannel.Length > 0);
         UpdateVibrate();
-        if (!SoundFacade._pExists)
+        if (!SoundFacade.Exists)
             return;
-        _sliderVolumeMusic.SetSilently(SoundFacade._pInstance.GetVolumeLevel(SoundFacade.eGroup.MUSIC_MASTER));
-        _sliderVolumeSfx.SetSilently(SoundFacade._pInstance.GetVolumeLevel(SoundFacade.eGroup.SFX_MASTER));
+        SliderVolumeMusic.SetSilently(SoundFacade.Instance.GetVolumeLevel(SoundFacade.Group.MusicMaster));
+        SliderVolumeSfx.SetSilently(SoundFacade.Instance.GetVolumeLevel(SoundFacade.Group.SfxMaster));
     }
 
     protected override void OnUpdate()
@@ -100,22 +100,22 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         UpdateVibrate();
     }
 
-    private void SetVolume(SoundFacade.eGroup group, float volume)
+    private void SetVolume(SoundFacade.Group group, float volume)
     {
-        if (!_pIsLeaving && SoundFacade._pExists)
-            SoundFacade._pInstance.SetVolumeLevel(group, volume);
+        if (!IsLeaving && SoundFacade.Exists)
+            SoundFacade.Instance.SetVolumeLevel(group, volume);
     }
 
     private void Open(string page)
     {
-        if (!_pIsLeaving)
+        if (!IsLeaving)
             Application.OpenPage(page);
     }
 
     /// <summary>The text takes the place of the settings.</summary>
     private void Read(string titleKey, string textKey)
     {
-        if (ScreenWallOfTextPopup._pInstance.OrNone() is not { _pIsShowing: false } reader)
+        if (ScreenWallOfTextPopup.Instance.OrNone() is not { IsShowing: false } reader)
             return;
         OnBtnBack();
         reader.SetLocalisedText(titleKey, textKey);

@@ -1,4 +1,4 @@
-namespace Quennarvolt.Game.Ui.Shell;
+namespace Quennarvolt.Game.Ui.Popups;
 
 /// <summary>What is new in this version.</summary>
 public sealed class ScreenUpdateLog : ScreenClosablePopup<ScreenUpdateLog>;

@@ -3,24 +3,24 @@ using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Ui.Shell;
+namespace Quennarvolt.Game.Ui.Popups;
 
 /// <summary>A long text that scrolls by itself while the player leaves it alone.</summary>
 public sealed class ScreenWallOfTextPopup : ScreenClosablePopup<ScreenWallOfTextPopup>
 {
-    private const float INITIAL_DELAY_BEFORE_SCROLL_SEC = 1.375f;
-    private const float AUTO_SCROLL_SPEED = 180;
+    private const float InitialDelayBeforeScrollSec = 1.375f;
+    private const float AutoScrollSpeed = 180;
 
-    public Label _txtTitle = null!;
-    public Label _txtBody = null!;
-    public ScrollView _scrollRect = null!;
+    public Label TxtTitle = null!;
+    public Label TxtBody = null!;
+    public ScrollView ScrollRect = null!;
 
     private float _delayCountdown;
 
     public void SetText(string title, string body)
     {
-        _txtTitle.Text = title;
-        _txtBody.Text = body;
+        TxtTitle.Text = title;
+        TxtBody.Text = body;
     }
 
     /// <summary>Texts of the text table; the title in capitals.</summary>
@@ -29,19 +29,19 @@ public sealed class ScreenWallOfTextPopup : ScreenClosablePopup<ScreenWallOfText
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _delayCountdown = INITIAL_DELAY_BEFORE_SCROLL_SEC;
-        _scrollRect.StopMovement();
-        _scrollRect.VerticalPosition = 1;
+        _delayCountdown = InitialDelayBeforeScrollSec;
+        ScrollRect.StopMovement();
+        ScrollRect.VerticalPosition = 1;
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_pIsLeaving)
+        if (IsLeaving)
             return;
         if (_delayCountdown > 0)
             _delayCountdown -= Clock.UnscaledDelta;
-        else if (!Pointer.IsHeld && _scrollRect.HasMoreBelow)
-            _scrollRect.Content!.AnchoredPosition += new Vector2(0, AUTO_SCROLL_SPEED * Clock.UnscaledDelta);
+        else if (!Pointer.IsHeld && ScrollRect.HasMoreBelow)
+            ScrollRect.Content!.AnchoredPosition += new Vector2(0, AutoScrollSpeed * Clock.UnscaledDelta);
     }
 }

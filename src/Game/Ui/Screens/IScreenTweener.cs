@@ -3,16 +3,16 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>A component below a screen that moves something when the screen comes and goes.</summary>
 public interface IScreenTweener
 {
-    bool _pIsAutoTweenIn { get; }
+    bool IsAutoTweenIn { get; }
 
-    bool _pIsAutoTweenOut { get; }
+    bool IsAutoTweenOut { get; }
 
     /// <summary>The next screen waits until this one has moved out.</summary>
-    bool _pIsAutoTweenOutBlocking { get; }
+    bool IsAutoTweenOutBlocking { get; }
 
-    bool _pIsTweeningIn { get; }
+    bool IsTweeningIn { get; }
 
-    bool _pIsTweeningOut { get; }
+    bool IsTweeningOut { get; }
 
     void BeginAutoTweenIn();
 

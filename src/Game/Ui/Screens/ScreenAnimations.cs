@@ -7,44 +7,44 @@ namespace Quennarvolt.Game.Ui.Screens;
 public sealed class ScreenAnimations : Component, IScreenTweener
 {
     /// <summary>Clip names; without one the screen just appears or goes.</summary>
-    public string _showScreenAnimID = "";
-    public string _exitScreenAnimID = "";
-    public bool _isExitScreenAnimBlocking = true;
+    public string ShowScreenAnimId = "";
+    public string ExitScreenAnimId = "";
+    public bool IsExitScreenAnimBlocking = true;
 
     private ClipPlayer _animation = null!;
-    private EAnimState _animState;
+    private AnimState _animState;
 
-    private enum EAnimState
+    private enum AnimState
     {
-        NULL,
-        SHOW,
-        EXIT,
+        Null,
+        Show,
+        Exit,
     }
 
-    public bool _pIsAutoTweenIn => _showScreenAnimID.Length > 0;
+    public bool IsAutoTweenIn => ShowScreenAnimId.Length > 0;
 
-    public bool _pIsAutoTweenOut => _exitScreenAnimID.Length > 0;
+    public bool IsAutoTweenOut => ExitScreenAnimId.Length > 0;
 
-    public bool _pIsAutoTweenOutBlocking => _isExitScreenAnimBlocking;
+    public bool IsAutoTweenOutBlocking => IsExitScreenAnimBlocking;
 
-    public bool _pIsTweeningIn => _animState == EAnimState.SHOW && _animation.IsPlaying;
+    public bool IsTweeningIn => _animState == AnimState.Show && _animation.IsPlaying;
 
-    public bool _pIsTweeningOut => _animState == EAnimState.EXIT && _animation.IsPlaying;
+    public bool IsTweeningOut => _animState == AnimState.Exit && _animation.IsPlaying;
 
-    public void BeginAutoTweenIn() => Begin(EAnimState.SHOW, _showScreenAnimID);
+    public void BeginAutoTweenIn() => Begin(AnimState.Show, ShowScreenAnimId);
 
-    public void BeginAutoTweenOut() => Begin(EAnimState.EXIT, _exitScreenAnimID);
+    public void BeginAutoTweenOut() => Begin(AnimState.Exit, ExitScreenAnimId);
 
     public void ForceEndTween()
     {
-        _animState = EAnimState.NULL;
+        _animState = AnimState.Null;
         _animation.Stop();
     }
 
     protected override void OnCreated() => _animation = Get<ClipPlayer>()!;
 
     /// <summary>The first pose is there before the first picture.</summary>
-    private void Begin(EAnimState state, string clip)
+    private void Begin(AnimState state, string clip)
     {
         _animState = state;
         _animation.Rewind(clip);

@@ -10,61 +10,57 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// </summary>
 public sealed class ScreenAnimator : Component, IScreenTweener, IClipEventListener
 {
-    private const string SHOW = "SHOW";
-
-    public bool _isAutoTweenIn;
-    public bool _isAutoTweenOut;
-    public bool _isAutoTweenOutBlocking;
+    private const string Show = "SHOW";
 
     private StateAnimator _animator = null!;
-    private EAnimState _animState;
+    private AnimState _animState;
 
-    private enum EAnimState
+    private enum AnimState
     {
-        NULL,
-        SHOW,
-        EXIT,
+        Null,
+        Show,
+        Exit,
     }
 
-    public bool _pIsAutoTweenIn => _isAutoTweenIn;
+    public bool IsAutoTweenIn { get; set; }
 
-    public bool _pIsAutoTweenOut => _isAutoTweenOut;
+    public bool IsAutoTweenOut { get; set; }
 
-    public bool _pIsAutoTweenOutBlocking => _isAutoTweenOutBlocking;
+    public bool IsAutoTweenOutBlocking { get; set; }
 
-    public bool _pIsTweeningIn => _animState == EAnimState.SHOW && _animator.IsInTransition;
+    public bool IsTweeningIn => _animState == AnimState.Show && _animator.IsInTransition;
 
-    public bool _pIsTweeningOut => _animState == EAnimState.EXIT && _animator.IsInTransition;
+    public bool IsTweeningOut => _animState == AnimState.Exit && _animator.IsInTransition;
 
-    public void BeginAutoTweenIn() => Begin(EAnimState.SHOW);
+    public void BeginAutoTweenIn() => Begin(AnimState.Show);
 
-    public void BeginAutoTweenOut() => Begin(EAnimState.EXIT);
+    public void BeginAutoTweenOut() => Begin(AnimState.Exit);
 
-    public void ForceEndTween() => _animState = EAnimState.NULL;
+    public void ForceEndTween() => _animState = AnimState.Null;
 
-    public void ANIM_EVENT_EndTweenIn() => End(EAnimState.SHOW);
+    public void AnimEventEndTweenIn() => End(AnimState.Show);
 
-    public void ANIM_EVENT_EndTweenOut() => End(EAnimState.EXIT);
+    public void AnimEventEndTweenOut() => End(AnimState.Exit);
 
     public void OnClipEvent(string name)
     {
-        if (name == nameof(ANIM_EVENT_EndTweenIn))
-            ANIM_EVENT_EndTweenIn();
-        else if (name == nameof(ANIM_EVENT_EndTweenOut))
-            ANIM_EVENT_EndTweenOut();
+        if (name == nameof(AnimEventEndTweenIn))
+            AnimEventEndTweenIn();
+        else if (name == nameof(AnimEventEndTweenOut))
+            AnimEventEndTweenOut();
     }
 
     protected override void OnCreated() => _animator = Get<StateAnimator>()!;
 
-    private void Begin(EAnimState state)
+    private void Begin(AnimState state)
     {
         _animState = state;
-        _animator.SetBool(SHOW, state == EAnimState.SHOW);
+        _animator.SetBool(Show, state == AnimState.Show);
     }
 
-    private void End(EAnimState state)
+    private void End(AnimState state)
     {
         if (_animState == state)
-            _animState = EAnimState.NULL;
+            _animState = AnimState.Null;
     }
 }

@@ -7,29 +7,29 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>Beside a <see cref="ScreenAnimator"/>: when the machine has left a certain state, the screen has moved.</summary>
 public sealed class ScreenAnimatorStateBehaviour : Component
 {
-    private const string LOG_TAG = "[ScreenAnimatorStateBehaviour] ";
+    private const string LogTag = "[ScreenAnimatorStateBehaviour] ";
 
-    public string _state = "";
-    public EAnimationType _animationType;
+    public string State = "";
+    public TweenKind AnimationType;
 
-    public enum EAnimationType
+    public enum TweenKind
     {
-        NULL,
-        TWEEN_IN,
-        TWEEN_OUT,
+        Null,
+        TweenIn,
+        TweenOut,
     }
 
     protected override void OnCreated() => Get<StateAnimator>()!.StateLeft += OnStateLeft;
 
     private void OnStateLeft(string state)
     {
-        if (state != _state)
+        if (state != State)
             return;
         if (Get<ScreenAnimator>() is not { } screen)
-            Log.Error(LOG_TAG + "Expected ScreenAnimator component", this);
-        else if (_animationType == EAnimationType.TWEEN_IN)
-            screen.ANIM_EVENT_EndTweenIn();
-        else if (_animationType == EAnimationType.TWEEN_OUT)
-            screen.ANIM_EVENT_EndTweenOut();
+            Log.Error(LogTag + "Expected ScreenAnimator component", this);
+        else if (AnimationType == TweenKind.TweenIn)
+            screen.AnimEventEndTweenIn();
+        else if (AnimationType == TweenKind.TweenOut)
+            screen.AnimEventEndTweenOut();
     }
 }

@@ -1,5 +1,5 @@
 using System.Text;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 
@@ -16,7 +16,7 @@ public abstract partial class ScreenBase
     }
 
     /// <summary>"trackId2" becomes "Track Id 2".</summary>
-    public static string formatCamelCaseForDebug(string camelCase)
+    public static string FormatCamelCaseForDebug(string camelCase)
     {
         var words = new StringBuilder();
         foreach (char letter in camelCase)
@@ -30,7 +30,7 @@ public abstract partial class ScreenBase
     }
 
     /// <summary>Blends from one colour to the next, and at last towards the first again, while the progress goes from 0 to 1.</summary>
-    public static Color getColourFromArray(Color[] colours, float decimalProgress)
+    public static Color GetColourFromArray(Color[] colours, float decimalProgress)
     {
         if (colours.Length < 2)
         {

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Jobs;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
@@ -7,7 +7,7 @@ public abstract partial class ScreenBase
 {
     private readonly List<ScreenBase> _layers = [];
 
-    public IReadOnlyList<ScreenBase> _pLayers => _layers;
+    public IReadOnlyList<ScreenBase> Layers => _layers;
 
     /// <summary>Shown at once when this screen is showing.</summary>
     public void AddLayer(ScreenBase? layer)
@@ -16,7 +16,7 @@ public abstract partial class ScreenBase
             return;
         if (!_layers.Contains(layer!))
             _layers.Add(layer!);
-        if (_pIsShowing && (!layer!._pIsShowing || layer._pIsLeaving))
+        if (IsShowing && (!layer!.IsShowing || layer.IsLeaving))
             layer.ShowScreen(_screenFlow);
     }
 
@@ -24,10 +24,10 @@ public abstract partial class ScreenBase
     {
         if (!layer || !_layers.Remove(layer!))
             return;
-        if (!_pIsShowing || !layer!._pIsShowing || layer._screenFlow != _screenFlow)
+        if (!IsShowing || !layer!.IsShowing || layer._screenFlow != _screenFlow)
             return;
         // Nobody shall wait for the rest of its way in.
-        if (layer._pCurrentTweenType == ScreenTweenType.TweenIn)
+        if (layer.CurrentTweenType == ScreenTweenType.TweenIn)
             layer.EndTweenIn();
         layer.ExitScreen(isScreenTransition: false);
     }
@@ -80,7 +80,7 @@ public abstract partial class ScreenBase
         jobs.BeginJob();
         ForEachLayer(includeSelf, Begin, layerMatch);
         jobs.EndJob();
-        return jobs._pHasJobs ? jobs : null;
+        return jobs.HasJobs ? jobs : null;
 
         void Begin(ScreenBase screen)
         {

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Ui.Screens;
@@ -36,7 +36,7 @@ public abstract partial class ScreenBase
     /// <summary>Of a popup, with a flow or without.</summary>
     protected void Leave()
     {
-        if (_pIsManualShow)
+        if (IsManualShow)
             ExitScreen(isScreenTransition: false);
         else
             EndFlow();
@@ -45,13 +45,13 @@ public abstract partial class ScreenBase
     private void RememberFlow()
     {
         _screenFlowForNavigateEndFlow = _screenFlow;
-        _useOfScreenFlow = _screenFlow?._pUse ?? 0;
+        _useOfScreenFlow = _screenFlow?.Use ?? 0;
     }
 
     /// <summary>A popup's flow that was given back since may belong to another one by now.</summary>
     private ScreenFlow? FlowFor(string operation)
     {
-        if (_screenFlowForNavigateEndFlow is { } flow && flow._pUse == _useOfScreenFlow)
+        if (_screenFlowForNavigateEndFlow is { } flow && flow.Use == _useOfScreenFlow)
             return flow;
         Log.Error($"{Name}: {operation}: Null {nameof(_screenFlowForNavigateEndFlow)}", this);
         return null;

@@ -15,12 +15,12 @@ public abstract partial class ScreenBase
 {
     private IScreenTweener[] _tweeners = [];
 
-    public ScreenTweenType _pCurrentTweenType { get; private set; }
+    public ScreenTweenType CurrentTweenType { get; private set; }
 
-    public bool _pIsTweening => _pCurrentTweenType != ScreenTweenType.Idle;
+    public bool IsTweening => CurrentTweenType != ScreenTweenType.Idle;
 
     /// <summary>On its way out, but still to be seen.</summary>
-    public bool _pIsLeaving => _pCurrentTweenType == ScreenTweenType.TweenOut;
+    public bool IsLeaving => CurrentTweenType == ScreenTweenType.TweenOut;
 
     public void EndTweenIn()
     {
@@ -39,14 +39,14 @@ public abstract partial class ScreenBase
     {
         autoTweenInCount = autoTweenOutCount = autoTweenOutBlockingCount = 0;
         foreach (var tweener in _tweeners)
-            if (_pCurrentTweenType == ScreenTweenType.TweenIn && IsMovingIn(tweener))
+            if (CurrentTweenType == ScreenTweenType.TweenIn && IsMovingIn(tweener))
             {
                 autoTweenInCount++;
             }
-            else if (_pCurrentTweenType == ScreenTweenType.TweenOut && IsMovingOut(tweener))
+            else if (CurrentTweenType == ScreenTweenType.TweenOut && IsMovingOut(tweener))
             {
                 autoTweenOutCount++;
-                if (tweener._pIsAutoTweenOutBlocking)
+                if (tweener.IsAutoTweenOutBlocking)
                     autoTweenOutBlockingCount++;
             }
         return autoTweenInCount + autoTweenOutCount;
@@ -70,26 +70,26 @@ public abstract partial class ScreenBase
     private static bool CanMove(IScreenTweener tweener) => tweener is Component { IsActiveAndEnabled: true };
 
     private static bool IsMovingIn(IScreenTweener tweener) =>
-        CanMove(tweener) && tweener is { _pIsAutoTweenIn: true, _pIsTweeningIn: true };
+        CanMove(tweener) && tweener is { IsAutoTweenIn: true, IsTweeningIn: true };
 
     private static bool IsMovingOut(IScreenTweener tweener) =>
-        CanMove(tweener) && tweener is { _pIsAutoTweenOut: true, _pIsTweeningOut: true };
+        CanMove(tweener) && tweener is { IsAutoTweenOut: true, IsTweeningOut: true };
 
     private bool TryEndTween(ScreenTweenType type, string operation)
     {
-        if (_pCurrentTweenType != type)
+        if (CurrentTweenType != type)
         {
-            Log.Error($"[ScreenBase] {operation} - Tween state = {_pCurrentTweenType}", this);
+            Log.Error($"[ScreenBase] {operation} - Tween state = {CurrentTweenType}", this);
             return false;
         }
-        _pCurrentTweenType = ScreenTweenType.Idle;
+        CurrentTweenType = ScreenTweenType.Idle;
         return true;
     }
 
     /// <summary>True when at least one began.</summary>
     private bool BeginAutoTweenIn()
     {
-        var tweeners = Array.FindAll(_tweeners, static tweener => CanMove(tweener) && tweener._pIsAutoTweenIn);
+        var tweeners = Array.FindAll(_tweeners, static tweener => CanMove(tweener) && tweener.IsAutoTweenIn);
         Array.ForEach(tweeners, static tweener => tweener.BeginAutoTweenIn());
         return tweeners.Length > 0;
     }
@@ -97,17 +97,17 @@ public abstract partial class ScreenBase
     /// <summary>True when at least one began.</summary>
     private bool BeginAutoTweenOut()
     {
-        var tweeners = Array.FindAll(_tweeners, static tweener => CanMove(tweener) && tweener._pIsAutoTweenOut);
+        var tweeners = Array.FindAll(_tweeners, static tweener => CanMove(tweener) && tweener.IsAutoTweenOut);
         Array.ForEach(tweeners, static tweener => tweener.BeginAutoTweenOut());
         return tweeners.Length > 0;
     }
 
     private void CheckTweens()
     {
-        if (!_pIsTweening)
+        if (!IsTweening)
             return;
         int moving = CountActiveTweeners(out _, out _, out int blocking);
-        if (_pCurrentTweenType == ScreenTweenType.TweenIn)
+        if (CurrentTweenType == ScreenTweenType.TweenIn)
         {
             if (moving == 0)
                 EndTweenIn();

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
@@ -16,12 +16,12 @@ namespace Quennarvolt.Game.Ui.Screens;
 public abstract partial class ScreenBase : Component
 {
     /// <summary>A layer is never the current screen.</summary>
-    public bool _isLayer;
+    public bool IsLayer;
 
-    public bool _isUseSecondaryRootCanvas;
+    public bool IsUseSecondaryRootCanvas;
 
     /// <summary>Kept inside the part of the window that nothing covers.</summary>
-    public InterfaceRect? _screenSafeRect;
+    public InterfaceRect? ScreenSafeRect;
 
     [Designer]
     private int _screenDepth;
@@ -36,29 +36,29 @@ public abstract partial class ScreenBase : Component
     private bool _initialised;
     private Rect _lastSafeArea;
 
-    static ScreenBase() => StaticState.OnReset(() => _pOnScreenDepthChanged = null);
+    static ScreenBase() => StaticState.OnReset(() => ScreenDepthChanged = null);
 
-    public static event Action<ScreenBase>? _pOnScreenDepthChanged;
+    public static event Action<ScreenBase>? ScreenDepthChanged;
 
-    public event Action? _pOnShowScreen;
+    public event Action? Showing;
 
-    public event Action? _pOnShowComplete;
+    public event Action? Shown;
 
-    public event Action? _pOnExitScreen;
+    public event Action? Exiting;
 
-    public event Action? _pOnExitComplete;
+    public event Action? Exited;
 
     /// <summary>Says whether the content changed, too.</summary>
-    public event Action<bool>? _pOnLayoutChanged;
+    public event Action<bool>? LayoutChanged;
 
-    public bool _pIsShowing { get; private set; }
+    public bool IsShowing { get; private set; }
 
     /// <summary>Shown by hand, outside of all flows.</summary>
-    public bool _pIsManualShow => _pIsShowing && _screenFlow is null;
+    public bool IsManualShow => IsShowing && _screenFlow is null;
 
-    public Canvas? _pCanvas => _canvas.OrNone();
+    public Canvas? Canvas => _canvas.OrNone();
 
-    public float _pAlpha
+    public float Alpha
     {
         get => _panel.OrNone()?.Alpha ?? 1;
         set
@@ -69,7 +69,7 @@ public abstract partial class ScreenBase : Component
     }
 
     /// <summary>Higher screens are drawn over lower ones.</summary>
-    public int _pDepth
+    public int Depth
     {
         get => _screenDepth;
         set
@@ -79,17 +79,17 @@ public abstract partial class ScreenBase : Component
             _screenDepth = value;
             if (_canvas)
                 _canvas!.SortingOrder = value;
-            _pOnScreenDepthChanged.Raise(this);
+            ScreenDepthChanged.Raise(this);
         }
     }
 
-    public string _pScreenName => Object.Name;
+    public string ScreenName => Object.Name;
 
     /// <summary>Shown only on the way to somewhere else: the way back skips it.</summary>
-    public virtual bool _pIsPassage => false;
+    public virtual bool IsPassage => false;
 
     /// <summary>The flow that shows the screen now.</summary>
-    public ScreenFlow? _pScreenFlow => _screenFlow;
+    public ScreenFlow? ScreenFlow => _screenFlow;
 
     /// <summary>By the facade.</summary>
     public void RegisterScreen()
@@ -112,7 +112,7 @@ public abstract partial class ScreenBase : Component
     {
         _tweeners = GetAllInChildren<IScreenTweener>(includeInactive: true);
         _initialised = true;
-        foreach (var text in GetAllInChildren<OrvikTextLocalize>(includeInactive: true))
+        foreach (var text in GetAllInChildren<LocalisedText>(includeInactive: true))
             text.AssignTextFromKey();
         Events.Raise(OnInitialise);
     }
@@ -122,7 +122,7 @@ public abstract partial class ScreenBase : Component
     /// </summary>
     public bool TryFreeFor(ScreenFlow? screenFlow)
     {
-        if (_pIsLeaving && !ReferenceEquals(_screenFlow, screenFlow))
+        if (IsLeaving && !ReferenceEquals(_screenFlow, screenFlow))
             EndTweenOut();
         if (_screenFlow is null || ReferenceEquals(_screenFlow, screenFlow))
             return true;
@@ -137,21 +137,21 @@ public abstract partial class ScreenBase : Component
             Initialise();
         if (!TryFreeFor(screenFlow))
             return false;
-        if (_pIsLeaving)
+        if (IsLeaving)
             EndTweenOut();
         _screenFlow = screenFlow;
         RememberFlow();
         Object.SetActive(true);
         _isVisible = true;
-        bool wasShowing = _pIsShowing;
+        bool wasShowing = IsShowing;
         Events.Raise(OnShowScreen);
         // The hook may have led on to another screen.
         if (!_isVisible)
             return true;
-        _pIsShowing = true;
+        IsShowing = true;
         _onNextShowComplete += onComplete;
         bool isMoving = !wasShowing && BeginAutoTweenIn();
-        _pCurrentTweenType = isMoving ? ScreenTweenType.TweenIn : ScreenTweenType.Idle;
+        CurrentTweenType = isMoving ? ScreenTweenType.TweenIn : ScreenTweenType.Idle;
         if (!isMoving)
             Events.Raise(OnScreenShowComplete);
         return true;
@@ -163,14 +163,14 @@ public abstract partial class ScreenBase : Component
         Events.Raise(OnExitScreen);
         if (isScreenTransition && _screenFlow is { } flow)
         {
-            var transition = flow._pTransitionManager;
+            var transition = flow.TransitionManager;
             transition.BeginExitScreenJob();
             transition.BeginBlockNextScreenJob();
             _onNextHardExitComplete += transition.EndExitScreenJob;
             _onNextSoftExitComplete += transition.EndBlockNextScreenJob;
         }
         if (!isForceExitImmediate && BeginAutoTweenOut())
-            _pCurrentTweenType = ScreenTweenType.TweenOut;
+            CurrentTweenType = ScreenTweenType.TweenOut;
         else
             Events.Raise(OnScreenExitComplete);
     }
@@ -192,7 +192,7 @@ public abstract partial class ScreenBase : Component
         Events.Raise(OnScreenSoftExitComplete);
     }
 
-    public void NotifyLayoutChanged(bool hasContentChanged) => _pOnLayoutChanged.Raise(hasContentChanged);
+    public void NotifyLayoutChanged(bool hasContentChanged) => LayoutChanged.Raise(hasContentChanged);
 
     public void NotifyDeviceBackButtonPressed(ref bool isHandled)
     {
@@ -200,7 +200,7 @@ public abstract partial class ScreenBase : Component
             return;
         OnDeviceBackButtonPressed(ref isHandled);
         for (int i = 0; i < _layers.Count && !isHandled; i++)
-            if (_layers[i] && _layers[i]._pIsShowing)
+            if (_layers[i] && _layers[i].IsShowing)
                 _layers[i].OnDeviceBackButtonPressed(ref isHandled);
     }
 
@@ -215,27 +215,27 @@ public abstract partial class ScreenBase : Component
 
     protected virtual void OnShowScreen()
     {
-        _pOnShowScreen.Raise();
-        RefeshScreenSafe();
+        Showing.Raise();
+        RefreshScreenSafe();
     }
 
-    protected virtual void OnExitScreen() => _pOnExitScreen.Raise();
+    protected virtual void OnExitScreen() => Exiting.Raise();
 
     protected virtual void OnScreenShowComplete()
     {
         ForceEndTransitionWidgetsAutoTweenIn();
         RunOnce(ref _onNextShowComplete);
-        _pOnShowComplete.Raise();
+        Shown.Raise();
     }
 
     protected virtual void OnScreenExitComplete()
     {
         ForceEndTransitionWidgetsAutoTweenOut();
-        _isVisible = _pIsShowing = false;
+        _isVisible = IsShowing = false;
         _screenFlow = null;
-        _pCurrentTweenType = ScreenTweenType.Idle;
+        CurrentTweenType = ScreenTweenType.Idle;
         Object.SetActive(false);
-        _pOnExitComplete.Raise();
+        Exited.Raise();
         RunOnce(ref _onNextHardExitComplete);
         CheckScreenSoftExitComplete();
     }
@@ -249,7 +249,7 @@ public abstract partial class ScreenBase : Component
     protected override void OnUpdate()
     {
         CheckTweens();
-        RefeshScreenSafe();
+        RefreshScreenSafe();
     }
 
     /// <summary>A scene may take its screens along: nobody waits for them then, and a popup gives its flow back.</summary>
@@ -262,7 +262,7 @@ public abstract partial class ScreenBase : Component
         CheckScreenSoftExitComplete();
         var flow = _screenFlow;
         _screenFlow = null;
-        if (flow is not null && flow._pCurrentScreen == this)
+        if (flow is not null && flow.CurrentScreen == this)
             flow.End();
     }
 
@@ -274,9 +274,9 @@ public abstract partial class ScreenBase : Component
         pending.Raise();
     }
 
-    private void RefeshScreenSafe()
+    private void RefreshScreenSafe()
     {
-        if (_screenSafeRect && Screen.SafeArea != _lastSafeArea)
+        if (ScreenSafeRect && Screen.SafeArea != _lastSafeArea)
             ApplySafeArea(Screen.SafeArea);
     }
 
@@ -284,8 +284,8 @@ public abstract partial class ScreenBase : Component
     {
         _lastSafeArea = area;
         var window = new Vector2(Screen.Width, Screen.Height);
-        _screenSafeRect!.AnchorMin = area.Min / window;
-        _screenSafeRect.AnchorMax = area.Max / window;
+        ScreenSafeRect!.AnchorMin = area.Min / window;
+        ScreenSafeRect.AnchorMax = area.Max / window;
     }
 }
 
@@ -297,7 +297,7 @@ public abstract class ScreenBase<T> : ScreenBase
 
     static ScreenBase() => StaticState.OnReset(() => _instance = null);
 
-    public static T? _pInstance => _instance.OrNone();
+    public static T? Instance => _instance.OrNone();
 
     protected override void OnRegisterScreen()
     {

@@ -1,7 +1,7 @@
-using OrvikEngine;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>Sounds of the interface; the names are those of their sound groups.</summary>
-public enum eGuiSounds
+public enum GuiSounds
 {
     GUI_FORWARD,
     GUI_BACK,
@@ -22,11 +22,11 @@ public enum eGuiSounds
 }
 
 /// <summary>Whether the 3D view behind a screen is drawn. Popups leave it as it is.</summary>
-public enum eGameCameraRenderingPreference
+public enum GameCameraRenderingPreference
 {
-    NONE,
-    ENABLED,
-    DISABLED,
+    None,
+    Enabled,
+    Disabled,
 }
 
 /// <summary>What all screens of this game have in common.</summary>
@@ -34,46 +34,46 @@ public abstract class ScreenBaseProject : ScreenBase
 {
     private const float VolumeBehindMenus = 0.2f;
 
-    private static readonly string[] GuiSoundNames = Enum.GetNames<eGuiSounds>();
+    private static readonly string[] GuiSoundNames = Enum.GetNames<GuiSounds>();
 
     /// <summary>One for all screens, so that two menus in a row don't dip the sound twice.</summary>
     private static SoundFacadeGroupSettings.VolumeMultiplier? _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled;
 
-    public eGameCameraRenderingPreference _gameCameraRenderingPreference;
+    public GameCameraRenderingPreference GameCameraRenderingPreference;
 
     static ScreenBaseProject() => StaticState.OnReset(() => _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled = null);
 
-    public string _pNameForAnalytics { get; set; } = "";
+    public string NameForAnalytics { get; set; } = "";
 
     /// <summary>Buttons of the screen do nothing until it is shown again or unblocked.</summary>
-    public bool _pIsInputBlocked { get; private set; }
+    public bool IsInputBlocked { get; private set; }
 
-    protected string _pLogTag => $"[Screen:{Name}] ";
+    protected string LogTag => $"[Screen:{Name}] ";
 
     /// <summary>What the back button of the device does here: the same as the screen's own way out. None leaves it to the layers.</summary>
     protected virtual Action? BackAction => null;
 
-    public static AudioSource? PlayGuiSound(eGuiSounds sound, float delay = 0) =>
-        SoundFacade._pExists ? SoundFacade._pInstance.PlayOneShotSFX(GuiSoundNames[(int)sound], delay) : null;
+    public static AudioSource? PlayGuiSound(GuiSounds sound, float delay = 0) =>
+        SoundFacade.Exists ? SoundFacade.Instance.PlayOneShotSFX(GuiSoundNames[(int)sound], delay) : null;
 
     /// <summary>To the hub, or within the printer room to its screen. No way leads back from there.</summary>
     public static void GoToTopLevelMenu()
     {
-        bool isInPrinterRoom = ControllerGameMode._pGameMode == ControllerGameMode.eGameMode.PRINTER_ROOM;
+        bool isInPrinterRoom = ControllerGameMode.Current == ControllerGameMode.GameMode.PrinterRoom;
         if (!isInPrinterRoom)
-            ScreenLayerNavigationPanel._pInstance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.eActiveTab.HOME);
+            ScreenLayerNavigationPanel.Instance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.Tab.Home);
         Facades<ScreenFacade>.Instance.ShowScreen(isInPrinterRoom ? "ScreenPrinterRoom" : nameof(ScreenMainUI), doClearHistory: true);
     }
 
-    public void BlockInput() => _pIsInputBlocked = true;
+    public void BlockInput() => IsInputBlocked = true;
 
-    public void UnblockInput() => _pIsInputBlocked = false;
+    public void UnblockInput() => IsInputBlocked = false;
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (_gameCameraRenderingPreference != eGameCameraRenderingPreference.NONE)
-            ShowTrackBehind(_gameCameraRenderingPreference == eGameCameraRenderingPreference.ENABLED);
+        if (GameCameraRenderingPreference != GameCameraRenderingPreference.None)
+            ShowTrackBehind(GameCameraRenderingPreference == GameCameraRenderingPreference.Enabled);
         UnblockInput();
     }
 
@@ -82,28 +82,28 @@ public abstract class ScreenBaseProject : ScreenBase
         if (isHandled || BackAction is not { } goBack)
             return;
         isHandled = true;
-        if (_pIsInputBlocked)
+        if (IsInputBlocked)
             return;
-        PlayGuiSound(eGuiSounds.GUI_BACK);
+        PlayGuiSound(GuiSounds.GUI_BACK);
         goBack();
     }
 
     private static void ShowTrackBehind(bool isShown)
     {
-        if (GameCameraManager._pInstance.OrNone() is { } cameras)
-            cameras._pRenderingEnabled = isShown;
-        if (!SoundFacade._pExists)
+        if (GameCameraManager.Instance.OrNone() is { } cameras)
+            cameras.RenderingEnabled = isShown;
+        if (!SoundFacade.Exists)
             return;
-        var sound = SoundFacade._pInstance;
+        var sound = SoundFacade.Instance;
         if (isShown)
         {
-            sound.RemoveVolumeMultiplier(SoundFacade.eGroup.SFX_GAME, _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled);
+            sound.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled);
             _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled = null;
         }
         else
         {
             _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled ??= sound.AddVolumeMultiplier(
-                SoundFacade.eGroup.SFX_GAME,
+                SoundFacade.Group.SfxGame,
                 VolumeBehindMenus
             );
         }
@@ -118,7 +118,7 @@ public abstract class ScreenBaseProject<T> : ScreenBaseProject
 
     static ScreenBaseProject() => StaticState.OnReset(() => _instance = null);
 
-    public static T? _pInstance => _instance.OrNone();
+    public static T? Instance => _instance.OrNone();
 
     protected override void OnRegisterScreen()
     {

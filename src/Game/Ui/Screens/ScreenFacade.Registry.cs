@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -9,14 +9,14 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>The screens that there are, by name and class, and their order from back to front.</summary>
 public sealed partial class ScreenFacade
 {
-    private static readonly Comparison<ScreenBase> _sCompareScreenDepth = CompareScreenDepth;
+    private static readonly Comparison<ScreenBase> _compareScreenDepth = CompareScreenDepth;
 
     private readonly List<ScreenBase> _screens = [];
     private readonly List<ScreenBase> _sortedScreens = [];
     private readonly Dictionary<Type, ScreenBase> _screenSingletons = [];
     private readonly JobCounter _screenRegistrationJobs;
 
-    public static event Action<ScreenBase>? _pOnRegisterScreen;
+    public static event Action<ScreenBase>? ScreenRegistered;
 
     /// <summary>Until the end of a batch the screens are neither sorted nor told of each other.</summary>
     public void BeginRegisteringScreens() => _screenRegistrationJobs.BeginJob();
@@ -30,7 +30,7 @@ public sealed partial class ScreenFacade
             _screens.Add(screen);
         RegisterSingleton(screen);
         screen.RegisterScreen();
-        _pOnRegisterScreen.Raise(screen);
+        ScreenRegistered.Raise(screen);
         EndRegisteringScreens();
         Tell($"Screen Registered [{screen.GetType().Name}]");
     }
@@ -49,7 +49,7 @@ public sealed partial class ScreenFacade
     public ScreenBase? FindScreen(string name)
     {
         foreach (var screen in _screens)
-            if (screen && screen._pScreenName == name)
+            if (screen && screen.ScreenName == name)
                 return screen;
         return null;
     }
@@ -71,7 +71,7 @@ public sealed partial class ScreenFacade
     /// <summary>Of equal ones the later sibling lies in front.</summary>
     private static int CompareScreenDepth(ScreenBase a, ScreenBase b)
     {
-        int byDepth = a._pDepth.CompareTo(b._pDepth);
+        int byDepth = a.Depth.CompareTo(b.Depth);
         return byDepth != 0 ? byDepth : a.Transform.SiblingIndex.CompareTo(b.Transform.SiblingIndex);
     }
 
@@ -90,13 +90,13 @@ public sealed partial class ScreenFacade
 
     private Transform ParentFor(ScreenBase template)
     {
-        if (template._isUseSecondaryRootCanvas)
+        if (template.IsUseSecondaryRootCanvas)
         {
-            if (_secondaryCanvas)
-                return _secondaryCanvas!.Transform;
+            if (SecondaryCanvas)
+                return SecondaryCanvas!.Transform;
             Log.Error("[ScreenFacade] No secondary canvas");
         }
-        return _mainCanvas.OrNone()?.Transform ?? Transform;
+        return MainCanvas.OrNone()?.Transform ?? Transform;
     }
 
     private void OnEndScreenRegistrationJobs()
@@ -109,7 +109,7 @@ public sealed partial class ScreenFacade
 
     private void OnScreenDepthChanged(ScreenBase screen)
     {
-        if (!_screenRegistrationJobs._pHasJobs)
+        if (!_screenRegistrationJobs.HasJobs)
             RefreshScreenOrder();
     }
 
@@ -118,7 +118,7 @@ public sealed partial class ScreenFacade
         _screens.RemoveAll(static screen => !screen);
         _sortedScreens.Clear();
         _sortedScreens.AddRange(_screens);
-        _sortedScreens.Sort(_sCompareScreenDepth);
+        _sortedScreens.Sort(_compareScreenDepth);
         for (int i = 0; i < _sortedScreens.Count; i++)
             _sortedScreens[i].Transform.SiblingIndex = i;
     }

@@ -1,7 +1,9 @@
 using System.Numerics;
 using System.Text;
-using OrvikEngine;
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
@@ -16,20 +18,20 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// </summary>
 public sealed partial class ScreenFacade : Component
 {
-    private const string LOG_TAG = "ScreenFacade: ";
+    private const string LogTag = "ScreenFacade: ";
 
     /// <summary>The parent of all loaded screens; the facade itself without one.</summary>
-    public Canvas? _mainCanvas;
+    public Canvas? MainCanvas;
 
-    public Camera? _uiCamera;
+    public Camera? UiCamera;
 
     /// <summary>For screens that ask for it.</summary>
-    public Canvas? _secondaryCanvas;
+    public Canvas? SecondaryCanvas;
 
     /// <summary>The main flow and the popups over it.</summary>
-    public int _screenFlowCountMax = 4;
+    public int ScreenFlowCountMax = 4;
 
-    private static readonly Comparison<ScreenFlow> _sCompareScreenFlowDepth = CompareScreenFlowDepth;
+    private static readonly Comparison<ScreenFlow> _compareScreenFlowDepth = CompareScreenFlowDepth;
 
     private readonly List<ScreenFlow> _activeScreenFlows = [];
     private readonly StringBuilder _currentLocationBuilder = new();
@@ -39,39 +41,39 @@ public sealed partial class ScreenFacade : Component
     static ScreenFacade() =>
         StaticState.OnReset(static () =>
         {
-            _pOnRegisterScreen = null;
-            _pOnCurrentScreenChanged = _pOnCurrentLocationChanged = null;
+            ScreenRegistered = null;
+            CurrentScreenChanged = CurrentLocationChanged = null;
         });
 
     public ScreenFacade() => _screenRegistrationJobs = new JobCounter(OnEndScreenRegistrationJobs);
 
-    public static event Action? _pOnCurrentScreenChanged;
+    public static event Action? CurrentScreenChanged;
 
-    public static event Action? _pOnCurrentLocationChanged;
+    public static event Action? CurrentLocationChanged;
 
-    public Camera? _pMainUICamera => _uiCamera.OrNone();
+    public Camera? MainUICamera => UiCamera.OrNone();
 
-    public ScreenFlow _pMainScreenFlow { get; private set; } = null!;
+    public ScreenFlow MainScreenFlow { get; private set; } = null!;
 
     /// <summary>The topmost screen that is no layer.</summary>
-    public ScreenBase? _pCurrentScreen => _currentScreen.OrNone();
+    public ScreenBase? CurrentScreen => _currentScreen.OrNone();
 
     /// <summary>The names of the screens of all flows, from below, with full stops between them.</summary>
-    public string _pCurrentLocation { get; private set; } = "";
+    public string CurrentLocation { get; private set; } = "";
 
-    public string _pPreviousLocation { get; private set; } = "";
+    public string PreviousLocation { get; private set; } = "";
 
     /// <summary>A popup is open.</summary>
-    public bool _pMoreThanOneFlowActive => _activeScreenFlows.Count > 1;
+    public bool MoreThanOneFlowActive => _activeScreenFlows.Count > 1;
 
-    public bool _pIsAnyScreenTweening => _activeScreenFlows.Exists(static flow => flow._pIsTransitioning);
+    public bool IsAnyScreenTweening => _activeScreenFlows.Exists(static flow => flow.IsTransitioning);
 
     public ScreenBase? FindActiveScreen(Func<ScreenBase, bool>? predicate)
     {
         if (predicate is null)
             return null;
         foreach (var flow in _activeScreenFlows)
-            if (flow._pCurrentScreen.OrNone()?.FindLayer(includeSelf: true, predicate).OrNone() is { } found)
+            if (flow.CurrentScreen.OrNone()?.FindLayer(includeSelf: true, predicate).OrNone() is { } found)
                 return found;
         return null;
     }
@@ -82,12 +84,12 @@ public sealed partial class ScreenFacade : Component
     public void ForEachActiveScreen(Action<ScreenBase> action)
     {
         foreach (var flow in _activeScreenFlows.ToArray())
-            flow._pCurrentScreen.OrNone()?.ForEachLayer(includeSelf: true, action);
+            flow.CurrentScreen.OrNone()?.ForEachLayer(includeSelf: true, action);
     }
 
-    public bool IsScreenOnTop(ScreenBase screen) => ReferenceEquals(screen._pScreenFlow, _activeScreenFlows[^1]);
+    public bool IsScreenOnTop(ScreenBase screen) => ReferenceEquals(screen.ScreenFlow, _activeScreenFlows[^1]);
 
-    public bool IsShowing(string screenName) => FindScreen(screenName) is { _pIsShowing: true };
+    public bool IsShowing(string screenName) => FindScreen(screenName) is { IsShowing: true };
 
     /// <summary>False when the screen can't be shown; no callback runs then.</summary>
     public bool ShowScreen(
@@ -95,7 +97,7 @@ public sealed partial class ScreenFacade : Component
         bool doClearHistory = false,
         bool doAddCurrentScreenToHistory = true,
         Action? onComplete = null
-    ) => _pMainScreenFlow.ShowScreen(screen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
+    ) => MainScreenFlow.ShowScreen(screen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
 
     /// <summary>An empty name is no request.</summary>
     public bool ShowScreen(
@@ -109,14 +111,14 @@ public sealed partial class ScreenFacade : Component
             return false;
         if (FindScreen(screenName).OrNone() is { } screen)
             return ShowScreen(screen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
-        Log.Error($"{LOG_TAG}Failed to find screen: {screenName}");
+        Log.Error($"{LogTag}Failed to find screen: {screenName}");
         return false;
     }
 
-    public void ShowPreviousScreen(Action? onComplete = null) => _pMainScreenFlow.ShowPreviousScreen(onComplete);
+    public void ShowPreviousScreen(Action? onComplete = null) => MainScreenFlow.ShowPreviousScreen(onComplete);
 
     public void ShowNoScreen(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
-        _pMainScreenFlow.ShowNoScreen(doClearHistory, doAddCurrentScreenToHistory, onComplete);
+        MainScreenFlow.ShowNoScreen(doClearHistory, doAddCurrentScreenToHistory, onComplete);
 
     /// <summary>
     /// In a flow of its own on top of the others, until the screen ends it. False when it can't be shown; no callback runs
@@ -132,11 +134,11 @@ public sealed partial class ScreenFacade : Component
         });
         if (flow is null)
         {
-            Log.Error(LOG_TAG + "ShowScreenInNewFlow: Failed to create new flow");
+            Log.Error(LogTag + "ShowScreenInNewFlow: Failed to create new flow");
             return false;
         }
         // Of popups with the same depth the last one lies in front.
-        if (screen.OrNone() is { _pIsShowing: false })
+        if (screen.OrNone() is { IsShowing: false })
             screen!.Transform.SetAsLastSibling();
         if (flow.ShowScreen(screen, onComplete: onShowComplete))
             return true;
@@ -149,7 +151,7 @@ public sealed partial class ScreenFacade : Component
     {
         if (_screenFlowPool.Allocate() is not { } flow)
             return null;
-        flow._pOnEnd += onFlowEnd;
+        flow.Ended += onFlowEnd;
         _activeScreenFlows.Add(flow);
         return flow;
     }
@@ -165,12 +167,12 @@ public sealed partial class ScreenFacade : Component
 
     /// <summary>Where a window pixel lies on the main canvas.</summary>
     public bool ScreenToCanvasWorldPoint(Vector2 screenPoint, out Vector3 worldPoint) =>
-        ScreenToCanvasWorldPoint(screenPoint, _mainCanvas, out worldPoint);
+        ScreenToCanvasWorldPoint(screenPoint, MainCanvas, out worldPoint);
 
     public bool ScreenToCanvasWorldPoint(Vector2 screenPoint, Canvas? canvas, out Vector3 worldPoint)
     {
         worldPoint = Vector3.Zero;
-        return _uiCamera && canvas.OrNone()?.Transform is InterfaceRect plane && plane.ScreenToWorld(screenPoint, out worldPoint);
+        return UiCamera && canvas.OrNone()?.Transform is InterfaceRect plane && plane.ScreenToWorld(screenPoint, out worldPoint);
     }
 
     /// <summary>For developers: a column for each flow, from the lowest.</summary>
@@ -186,23 +188,23 @@ public sealed partial class ScreenFacade : Component
     protected override void OnCreated()
     {
         Facades<ScreenFacade>.Register(this);
-        ScreenBase._pOnScreenDepthChanged += OnScreenDepthChanged;
-        BackButtonHandler._pOnDeviceBackButtonPressed += OnDeviceBackButtonPressed;
+        ScreenBase.ScreenDepthChanged += OnScreenDepthChanged;
+        BackButtonHandler.DeviceBackButtonPressed += OnDeviceBackButtonPressed;
         InitScreenFlows();
         Object.KeepAcrossScenes();
     }
 
     protected override void OnDestroyed()
     {
-        ScreenBase._pOnScreenDepthChanged -= OnScreenDepthChanged;
-        BackButtonHandler._pOnDeviceBackButtonPressed -= OnDeviceBackButtonPressed;
+        ScreenBase.ScreenDepthChanged -= OnScreenDepthChanged;
+        BackButtonHandler.DeviceBackButtonPressed -= OnDeviceBackButtonPressed;
         _activeScreenFlows.ForEach(static flow => flow.Reset());
     }
 
     /// <summary>From below; a flow that shows nothing comes last.</summary>
     private static int CompareScreenFlowDepth(ScreenFlow a, ScreenFlow b)
     {
-        var (screenA, screenB) = (a._pCurrentScreen.OrNone(), b._pCurrentScreen.OrNone());
+        var (screenA, screenB) = (a.CurrentScreen.OrNone(), b.CurrentScreen.OrNone());
         return screenA is null || screenB is null
             ? (screenA is null).CompareTo(screenB is null)
             : CompareScreenDepth(screenA, screenB);
@@ -210,49 +212,49 @@ public sealed partial class ScreenFacade : Component
 
     private void InitScreenFlows()
     {
-        _screenFlowPool = new ObjectPool<ScreenFlow>(_screenFlowCountMax, MakeFlow);
-        _pMainScreenFlow = CreateScreenFlow(null)!;
+        _screenFlowPool = new ObjectPool<ScreenFlow>(ScreenFlowCountMax, MakeFlow);
+        MainScreenFlow = CreateScreenFlow(null)!;
     }
 
     private ScreenFlow MakeFlow()
     {
         var flow = new ScreenFlow();
-        flow._pOnScreenChanged += OnScreenChanged;
+        flow.ScreenChanged += OnScreenChanged;
         return flow;
     }
 
     private void OnScreenChanged()
     {
-        _activeScreenFlows.Sort(_sCompareScreenFlowDepth);
+        _activeScreenFlows.Sort(_compareScreenFlowDepth);
         RefreshCurrentScreen();
         RefreshCurrentLocation();
     }
 
     private void RefreshCurrentScreen()
     {
-        var current = _activeScreenFlows.FindLast(static flow => flow._pCurrentScreen.OrNone() is { _isLayer: false })?._pCurrentScreen;
+        var current = _activeScreenFlows.FindLast(static flow => flow.CurrentScreen.OrNone() is { IsLayer: false })?.CurrentScreen;
         if (current == _currentScreen)
             return;
         _currentScreen = current;
-        _pOnCurrentScreenChanged.Raise();
+        CurrentScreenChanged.Raise();
     }
 
     private void RefreshCurrentLocation()
     {
         _currentLocationBuilder.Clear();
         foreach (var flow in _activeScreenFlows)
-            if (flow._pCurrentScreen.OrNone() is { } screen)
-                _currentLocationBuilder.Append(_currentLocationBuilder.Length > 0 ? "." : "").Append(screen._pScreenName);
-        if (_currentLocationBuilder.Equals(_pCurrentLocation))
+            if (flow.CurrentScreen.OrNone() is { } screen)
+                _currentLocationBuilder.Append(_currentLocationBuilder.Length > 0 ? "." : "").Append(screen.ScreenName);
+        if (_currentLocationBuilder.Equals(CurrentLocation))
             return;
-        _pPreviousLocation = _pCurrentLocation;
-        _pCurrentLocation = _currentLocationBuilder.ToString();
-        _pOnCurrentLocationChanged.Raise();
+        PreviousLocation = CurrentLocation;
+        CurrentLocation = _currentLocationBuilder.ToString();
+        CurrentLocationChanged.Raise();
     }
 
     private void OnDeviceBackButtonPressed(ref bool isHandled)
     {
         if (!isHandled)
-            _pCurrentScreen.OrNone()?.NotifyDeviceBackButtonPressed(ref isHandled);
+            CurrentScreen.OrNone()?.NotifyDeviceBackButtonPressed(ref isHandled);
     }
 }

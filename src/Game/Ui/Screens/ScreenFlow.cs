@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// </summary>
 public sealed class ScreenFlow
 {
-    private const string LOG_TAG = "[ScreenFlow] ";
+    private const string LogTag = "[ScreenFlow] ";
 
     private static readonly Color DebugBox = Color.Black.WithAlpha(0.7f);
 
@@ -22,26 +22,26 @@ public sealed class ScreenFlow
     public ScreenFlow() => _screenTransition = new ScreenTransition(this);
 
     /// <summary>A transition has completed.</summary>
-    public event Action? _pOnScreenChanged;
+    public event Action? ScreenChanged;
 
-    public event Action? _pOnEnd;
+    public event Action? Ended;
 
     /// <summary>During a transition the screen that is moving.</summary>
-    public ScreenBase? _pCurrentScreen => _currentScreen.OrNone() ?? _screenTransition._pCurrentScreen;
+    public ScreenBase? CurrentScreen => _currentScreen.OrNone() ?? _screenTransition.CurrentScreen;
 
     /// <summary>Counts the uses of a flow, so that a screen of an earlier one can't navigate in it.</summary>
-    public int _pUse { get; private set; }
+    public int Use { get; private set; }
 
-    public bool _pIsTransitioning => _screenTransition._pCurrentStage != ScreenTransition.EStage.NULL;
+    public bool IsTransitioning => _screenTransition.CurrentStage != ScreenTransition.Stage.Null;
 
-    public bool _pIsTransitioningIn => _screenTransition._pCurrentStage == ScreenTransition.EStage.IN;
+    public bool IsTransitioningIn => _screenTransition.CurrentStage == ScreenTransition.Stage.In;
 
-    public bool _pIsTransitioningOut => _screenTransition._pCurrentStage == ScreenTransition.EStage.OUT;
+    public bool IsTransitioningOut => _screenTransition.CurrentStage == ScreenTransition.Stage.Out;
 
     /// <summary>One screen is taking the place of another; a passage uncovers the next one by itself.</summary>
-    public bool _pIsReplacingScreen => _screenTransition._pScreenOut.OrNone() is { _pIsPassage: false } && _screenTransition._pScreenIn;
+    public bool IsReplacingScreen => _screenTransition.ScreenOut.OrNone() is { IsPassage: false } && _screenTransition.ScreenIn;
 
-    public IScreenTransitionManager _pTransitionManager => _screenTransition;
+    public IScreenTransitionManager TransitionManager => _screenTransition;
 
     /// <summary>False when the screen can't be shown here; the flow stays as it was.</summary>
     public bool ShowScreen(
@@ -53,7 +53,7 @@ public sealed class ScreenFlow
     {
         if (!nextScreen)
         {
-            Log.Error(LOG_TAG + "Null nextScreen");
+            Log.Error(LogTag + "Null nextScreen");
             return false;
         }
         if (!nextScreen!.TryFreeFor(this))
@@ -65,7 +65,7 @@ public sealed class ScreenFlow
     /// <summary>Without a screen to go back to only the callback runs.</summary>
     public void ShowPreviousScreen(Action? onComplete = null)
     {
-        if (!_pCurrentScreen || _screenHistory.Count == 0)
+        if (!CurrentScreen || _screenHistory.Count == 0)
         {
             onComplete.Raise();
             return;
@@ -75,7 +75,7 @@ public sealed class ScreenFlow
         if (previous)
             DoScreenTransition(false, false, previous, onComplete);
         else
-            Log.Error(LOG_TAG + "Null prevScreen");
+            Log.Error(LogTag + "Null prevScreen");
     }
 
     public void ShowNoScreen(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
@@ -88,7 +88,7 @@ public sealed class ScreenFlow
             null,
             () =>
             {
-                _pOnEnd.Raise();
+                Ended.Raise();
                 onComplete.Raise();
             }
         );
@@ -96,8 +96,8 @@ public sealed class ScreenFlow
     /// <summary>Ready for its next use.</summary>
     public void Reset()
     {
-        _pUse++;
-        _pOnEnd = null;
+        Use++;
+        Ended = null;
         _currentScreen = null;
         _screenHistory.Clear();
         _screenTransition.Reset();
@@ -106,10 +106,10 @@ public sealed class ScreenFlow
     /// <summary>What is shown or changing, and below it the way back.</summary>
     public void DebugRender(Page page, float leftX, float topY, float columnWidth, float lineHeight)
     {
-        if (_pIsTransitioning)
+        if (IsTransitioning)
         {
-            Write(_screenTransition._pScreenIn, 0.5f);
-            Write(_screenTransition._pScreenOut, 1.5f);
+            Write(_screenTransition.ScreenIn, 0.5f);
+            Write(_screenTransition.ScreenOut, 1.5f);
         }
         else
         {
@@ -122,7 +122,7 @@ public sealed class ScreenFlow
         {
             var area = new Rect(leftX, topY + line * lineHeight, columnWidth, lineHeight);
             page.Box(area, DebugBox);
-            page.Label(area, screen.OrNone()?._pScreenName ?? none, PageText.Plain with { Size = lineHeight * 0.6f, IsCentred = true });
+            page.Label(area, screen.OrNone()?.ScreenName ?? none, PageText.Plain with { Size = lineHeight * 0.6f, IsCentred = true });
         }
     }
 
@@ -134,12 +134,12 @@ public sealed class ScreenFlow
     {
         if (doClearHistory)
             _screenHistory.Clear();
-        if (_pIsTransitioningOut)
+        if (IsTransitioningOut)
         {
             _screenTransition.Modify(nextScreen, Complete);
             return;
         }
-        if (_pIsTransitioningIn)
+        if (IsTransitioningIn)
             _screenTransition.Cancel();
         if (!_currentScreen)
         {
@@ -147,7 +147,7 @@ public sealed class ScreenFlow
             return;
         }
         var left = _currentScreen!;
-        if (doAddCurrentScreenToHistory && !left._pIsPassage)
+        if (doAddCurrentScreenToHistory && !left.IsPassage)
             _screenHistory.Add(left);
         _currentScreen = null;
         _screenTransition.Init(left, nextScreen, Complete);
@@ -155,7 +155,7 @@ public sealed class ScreenFlow
         void Complete()
         {
             _currentScreen = nextScreen;
-            _pOnScreenChanged.Raise();
+            ScreenChanged.Raise();
             onComplete.Raise();
         }
     }

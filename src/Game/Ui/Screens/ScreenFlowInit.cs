@@ -1,5 +1,6 @@
-using OrvikEngine;
-using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -8,8 +9,8 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>The start-up job that shows a scene's first screen; it doesn't wait until the screen is in.</summary>
 public sealed class ScreenFlowInit : InitialisationObject
 {
-    public string _screenName = "";
-    public bool _doClearHistory;
+    public string ScreenName = "";
+    public bool DoClearHistory;
 
     private static readonly BooleanStateRequests _disableAddRequests = new(static state => _isDisableAll = state, static () => _isDisableAll);
     private static bool _isDisableAll;
@@ -21,13 +22,13 @@ public sealed class ScreenFlowInit : InitialisationObject
 
     public static void ReenableAll(object requester) => _disableAddRequests.RequestState(false, requester);
 
-    protected override void startInitialising()
+    protected override void StartInitialising()
     {
-        _currentState = InitialisationState.FINISHED;
+        CurrentState = InitialisationState.Finished;
         if (_isDisableAll)
             return;
         if (Facades<ScreenFacade>.Instance.OrNone() is { } screens)
-            screens.ShowScreen(_screenName, _doClearHistory);
+            screens.ShowScreen(ScreenName, DoClearHistory);
         else
             Log.Error("[ScreenFlowInit] Screen Facade not found!");
     }

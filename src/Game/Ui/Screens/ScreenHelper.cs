@@ -1,5 +1,5 @@
-using OrvikEngine;
 using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -9,20 +9,20 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>Scenes that are loaded behind a loading screen, and what many ask about the screens.</summary>
 public static class ScreenHelper
 {
-    public const string LOADING_SCREEN = "ScreenLoadingGeneric";
+    public const string LoadingScreen = "ScreenLoadingGeneric";
 
-    private const string DEBUG_LOG_PREFIX = "ScreenManager - ";
+    private const string DebugLogPrefix = "ScreenManager - ";
 
     /// <summary>The player has the hub before them, and nothing over it.</summary>
-    public static bool _pHudOnTop =>
-        ScreenMainUI._pInstance.OrNone() is { _pIsShowing: true, _pIsTweening: false } hub
+    public static bool HudOnTop =>
+        ScreenMainUI.Instance.OrNone() is { IsShowing: true, IsTweening: false } hub
         && Facades<ScreenFacade>.Instance.IsScreenOnTop(hub);
 
     /// <summary>False when the request is refused; the player stays where they are then.</summary>
     public static bool ShowLoadingScreenAndLoadScene(string sceneToLoad, Action? onComplete = null)
     {
         LogRequest(sceneToLoad, "No screen on load defined.");
-        return IsPossible(sceneToLoad) && Load(sceneToLoad, LOADING_SCREEN, onComplete);
+        return IsPossible(sceneToLoad) && Load(sceneToLoad, LoadingScreen, onComplete);
     }
 
     /// <summary>False when the request is refused; the player stays where they are then.</summary>
@@ -31,7 +31,7 @@ public static class ScreenHelper
         string sceneToLoad,
         string screenOnComplete,
         Action? onScreenShown = null,
-        string loadingScreenName = LOADING_SCREEN
+        string loadingScreenName = LoadingScreen
     )
     {
         LogRequest(sceneToLoad, $"Screen on finish: {screenOnComplete}");
@@ -43,14 +43,14 @@ public static class ScreenHelper
 
         void OnSceneLoadComplete()
         {
-            Log.Info($"{DEBUG_LOG_PREFIX}Scene Load Complete, attempting to show screen: {screenOnComplete}");
+            Log.Info($"{DebugLogPrefix}Scene Load Complete, attempting to show screen: {screenOnComplete}");
             // No way leads back to a loading screen.
             Facades<ScreenFacade>.Instance.ShowScreen(screen, doAddCurrentScreenToHistory: false, onComplete: onScreenShown);
         }
     }
 
     private static void LogRequest(string scene, string aim) =>
-        Log.Info($"{DEBUG_LOG_PREFIX}Request To Show Loading Screen and Load Scene Recieved: {scene}, {aim}");
+        Log.Info($"{DebugLogPrefix}Request To Show Loading Screen and Load Scene Recieved: {scene}, {aim}");
 
     private static bool IsPossible(string scene)
     {
@@ -61,7 +61,7 @@ public static class ScreenHelper
 
     private static bool Refuse(string reason)
     {
-        Log.Error(DEBUG_LOG_PREFIX + reason);
+        Log.Error(DebugLogPrefix + reason);
         return false;
     }
 

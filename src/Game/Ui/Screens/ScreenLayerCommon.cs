@@ -1,6 +1,6 @@
-using OrvikEngine;
-using Quennarvolt.Game.Races;
-using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -10,58 +10,58 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>The top bar that screens share: a way back, the settings, and a title or the current race. Whoever shows sets it up.</summary>
 public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>
 {
-    public Button? _btnSettings;
-    public Button? _btnBack;
-    public Label? _txtTitle;
-    public CurrentRaceWidget? _currentRaceWidget;
+    public Button? BtnSettings;
+    public Button? BtnBack;
+    public Label? TxtTitle;
+    public CurrentRaceWidget? CurrentRaceWidget;
 
     /// <summary>The way back stands out, except on dark screens.</summary>
-    public ShapeStyle _lightButtonBackground = ShapeStyle.Plain(Color.White);
-    public ShapeStyle _darkButtonBackground = ShapeStyle.Plain(Color.Black);
+    public ShapeStyle LightButtonBackground = ShapeStyle.Plain(Color.White);
+    public ShapeStyle DarkButtonBackground = ShapeStyle.Plain(Color.Black);
 
-    private Action? _OnBackButton;
+    private Action? _onBackButton;
 
     /// <summary>What the screen below looks like.</summary>
-    public enum eTheme
+    public enum Theme
     {
-        LIGHT,
-        DARK,
+        Light,
+        Dark,
     }
 
     /// <summary>For pointing at it.</summary>
-    public InterfaceRect _pTransBackBtn => _btnBack!.Rect;
+    public InterfaceRect TransBackBtn => BtnBack!.Rect;
 
     /// <summary>For every screen with this bar that has no other way out.</summary>
-    protected override Action? BackAction => _btnBack!.Object.IsActive ? OnBtnBack : null;
+    protected override Action? BackAction => BtnBack!.Object.IsActive ? OnBtnBack : null;
 
     /// <param name="backButtonAction">Otherwise the back button leads to the screen before.</param>
-    public void Setup(bool showBack, bool showSettings, string title, Action? backButtonAction = null, eTheme theme = eTheme.LIGHT) =>
+    public void Setup(bool showBack, bool showSettings, string title, Action? backButtonAction = null, Theme theme = Theme.Light) =>
         SetupInternal(showBack, showSettings, title, showCurrentRaceInfo: false, theme, backButtonAction);
 
     public void SetupWithRaceInfoAsTitle(bool showBack, bool showSettings, Action? backButtonAction = null) =>
-        SetupInternal(showBack, showSettings, "", showCurrentRaceInfo: true, eTheme.LIGHT, backButtonAction);
+        SetupInternal(showBack, showSettings, "", showCurrentRaceInfo: true, Theme.Light, backButtonAction);
 
     public void OnBtnSettings()
     {
-        if (!_pIsInputBlocked && ScreenSettings._pInstance.OrNone() is { _pIsShowing: false } settings)
+        if (!IsInputBlocked && ScreenSettings.Instance.OrNone() is { IsShowing: false } settings)
             ShowPopupOverlay(settings);
     }
 
     public void OnBtnBack()
     {
-        if (_OnBackButton is { } action)
+        if (_onBackButton is { } action)
             action();
         else
             Facades<ScreenFacade>.Instance.ShowPreviousScreen();
     }
 
-    private void SetupInternal(bool showBack, bool showSettings, string title, bool showCurrentRaceInfo, eTheme theme, Action? backButtonAction)
+    private void SetupInternal(bool showBack, bool showSettings, string title, bool showCurrentRaceInfo, Theme theme, Action? backButtonAction)
     {
-        _btnBack!.Object.SetActive(showBack);
-        _btnBack.Get<Shape>()!.Style = theme == eTheme.DARK ? _darkButtonBackground : _lightButtonBackground;
-        _btnSettings!.Object.SetActive(showSettings);
-        _txtTitle!.Text = title;
-        _currentRaceWidget!.Object.SetActive(showCurrentRaceInfo);
-        _OnBackButton = backButtonAction;
+        BtnBack!.Object.SetActive(showBack);
+        BtnBack.Get<Shape>()!.Style = theme == Theme.Dark ? DarkButtonBackground : LightButtonBackground;
+        BtnSettings!.Object.SetActive(showSettings);
+        TxtTitle!.Text = title;
+        CurrentRaceWidget!.Object.SetActive(showCurrentRaceInfo);
+        _onBackButton = backButtonAction;
     }
 }

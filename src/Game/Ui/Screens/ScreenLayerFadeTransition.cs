@@ -1,5 +1,5 @@
 using System.Collections;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -9,18 +9,18 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>Covers the window with one colour while something changes behind it.</summary>
 public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFadeTransition>
 {
-    public SceneObject? _white;
-    public SceneObject? _black;
+    public SceneObject? White;
+    public SceneObject? Black;
 
-    public enum eType
+    public enum Type
     {
-        WHITE,
-        BLACK,
+        White,
+        Black,
     }
 
     /// <summary>A second fade while one runs only does what was asked for.</summary>
     public void DoTransition(
-        eType type,
+        Type type,
         float fadeInDuration,
         float holdDuration,
         float fadeOutDuration,
@@ -28,24 +28,24 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
         Action? onComplete = null
     )
     {
-        if (_pIsShowing)
+        if (IsShowing)
         {
             onMidway.Raise();
             onComplete.Raise();
             return;
         }
         ShowOverAll();
-        _white.OrNone()?.SetActive(type == eType.WHITE);
-        _black.OrNone()?.SetActive(type == eType.BLACK);
+        White.OrNone()?.SetActive(type == Type.White);
+        Black.OrNone()?.SetActive(type == Type.Black);
         StartRoutine(Fade(fadeInDuration, holdDuration, fadeOutDuration, onMidway, onComplete));
     }
 
     private IEnumerator Fade(float fadeIn, float hold, float fadeOut, Action? onMidway, Action? onComplete)
     {
-        yield return AnimationHelper.Fade(Object, eInOrOut.IN, fadeIn);
+        yield return AnimationHelper.Fade(Object, InOrOut.In, fadeIn);
         yield return Wait.Seconds(hold);
         onMidway.Raise();
-        yield return AnimationHelper.Fade(Object, eInOrOut.OUT, fadeOut);
+        yield return AnimationHelper.Fade(Object, InOrOut.Out, fadeOut);
         Leave();
         onComplete.Raise();
     }

@@ -1,15 +1,15 @@
-using OrvikEngine;
-using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.StartUp;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>A screen for the main scene; one of them may be shown as soon as all are there.</summary>
-public sealed record ScreenLoaderInfo(ScreenBase screenBase, bool immediatelyShowOnLoad = false);
+public sealed record ScreenLoaderInfo(ScreenBase ScreenBase, bool ImmediatelyShowOnLoad = false);
 
 /// <summary>The start-up job that makes the screens, one in a frame.</summary>
 public sealed class ScreenLoader : InitialisationObject
 {
-    public List<ScreenLoaderInfo> screensToLoad = [];
+    public List<ScreenLoaderInfo> ScreensToLoad = [];
 
     private int _currentScreenLoad;
 
@@ -19,24 +19,24 @@ public sealed class ScreenLoader : InitialisationObject
         base.OnCreated();
     }
 
-    protected override void startInitialising()
+    protected override void StartInitialising()
     {
         _currentScreenLoad = 0;
-        _currentState = InitialisationState.INITIALISING;
+        CurrentState = InitialisationState.Initialising;
         Facades<ScreenFacade>.Instance.BeginRegisteringScreens();
     }
 
-    protected override InitialisationState updateInitialisation()
+    protected override InitialisationState UpdateInitialisation()
     {
         var facade = Facades<ScreenFacade>.Instance;
-        if (_currentScreenLoad < screensToLoad.Count)
+        if (_currentScreenLoad < ScreensToLoad.Count)
         {
-            facade.LoadScreenPrefab(screensToLoad[_currentScreenLoad++].screenBase);
-            return InitialisationState.INITIALISING;
+            facade.LoadScreenPrefab(ScreensToLoad[_currentScreenLoad++].ScreenBase);
+            return InitialisationState.Initialising;
         }
         facade.EndRegisteringScreens();
-        if (screensToLoad.Find(static info => info.immediatelyShowOnLoad) is { } first)
-            facade.ShowScreen(first.screenBase.Name);
-        return InitialisationState.FINISHED;
+        if (ScreensToLoad.Find(static info => info.ImmediatelyShowOnLoad) is { } first)
+            facade.ShowScreen(first.ScreenBase.Name);
+        return InitialisationState.Finished;
     }
 }

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -22,7 +22,7 @@ public interface IScreenTransitionManager
 /// </summary>
 public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionManager
 {
-    private const string LOG_TAG = "[ScreenTransition] ";
+    private const string LogTag = "[ScreenTransition] ";
 
     private readonly List<ScreenBase> _keepLayers = [];
     private Action? _onComplete;
@@ -31,25 +31,25 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
     /// <summary>Counts the stages, so that what an abandoned one still waits for changes nothing.</summary>
     private int _stageNumber;
 
-    public enum EStage
+    public enum Stage
     {
-        NULL,
-        OUT,
-        IN,
+        Null,
+        Out,
+        In,
     }
 
-    public EStage _pCurrentStage { get; private set; }
+    public Stage CurrentStage { get; private set; }
 
-    public ScreenBase? _pScreenOut { get; private set; }
+    public ScreenBase? ScreenOut { get; private set; }
 
-    public ScreenBase? _pScreenIn { get; private set; }
+    public ScreenBase? ScreenIn { get; private set; }
 
     /// <summary>The one that is moving.</summary>
-    public ScreenBase? _pCurrentScreen =>
-        _pCurrentStage switch
+    public ScreenBase? CurrentScreen =>
+        CurrentStage switch
         {
-            EStage.OUT => _pScreenOut.OrNone(),
-            EStage.IN => _pScreenIn.OrNone(),
+            Stage.Out => ScreenOut.OrNone(),
+            Stage.In => ScreenIn.OrNone(),
             _ => null,
         };
 
@@ -66,22 +66,22 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
         Reset();
         if (!screenOut)
         {
-            Log.Error(LOG_TAG + "Null screenOut");
+            Log.Error(LogTag + "Null screenOut");
             return;
         }
-        _pScreenOut = screenOut;
-        _pScreenIn = screenIn;
+        ScreenOut = screenOut;
+        ScreenIn = screenIn;
         _onComplete = onComplete;
-        FindPersistantLayers();
+        FindPersistentLayers();
         BeginStageOut();
     }
 
     /// <summary>While the old screen goes out: another one shall follow it.</summary>
     public void Modify(ScreenBase? screenIn, Action? onComplete)
     {
-        if (_pCurrentStage != EStage.OUT)
+        if (CurrentStage != Stage.Out)
         {
-            Log.Error(LOG_TAG + "Can only modify transition in OUT stage!");
+            Log.Error(LogTag + "Can only modify transition in OUT stage!");
             return;
         }
         _onComplete = onComplete;
@@ -91,12 +91,12 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
     /// <summary>While the new screen comes in: it vanishes, and nobody is told.</summary>
     public void Cancel()
     {
-        if (_pCurrentStage != EStage.IN)
+        if (CurrentStage != Stage.In)
         {
-            Log.Error(LOG_TAG + "Can only cancel transition in IN stage!");
+            Log.Error(LogTag + "Can only cancel transition in IN stage!");
             return;
         }
-        _pScreenIn.OrNone()?.ForEachLayer(includeSelf: true, CancelShow, IsNotKept);
+        ScreenIn.OrNone()?.ForEachLayer(includeSelf: true, CancelShow, IsNotKept);
         EndStage();
     }
 
@@ -125,17 +125,17 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
 
     private bool IsGoingOut()
     {
-        if (_pCurrentStage != EStage.OUT)
-            Log.Error($"{LOG_TAG}Unexpected stage: {_pCurrentStage}");
-        return _pCurrentStage == EStage.OUT;
+        if (CurrentStage != Stage.Out)
+            Log.Error($"{LogTag}Unexpected stage: {CurrentStage}");
+        return CurrentStage == Stage.Out;
     }
 
-    private void FindPersistantLayers()
+    private void FindPersistentLayers()
     {
-        if (!_pScreenIn)
+        if (!ScreenIn)
             return;
-        foreach (var layer in _pScreenOut!._pLayers)
-            if (layer && _pScreenIn!._pLayers.Contains(layer))
+        foreach (var layer in ScreenOut!.Layers)
+            if (layer && ScreenIn!.Layers.Contains(layer))
                 _keepLayers.Add(layer);
     }
 
@@ -144,10 +144,10 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
     /// </summary>
     private void ModifyScreenIn(ScreenBase? screenIn, bool isGoingOut)
     {
-        _pScreenIn = screenIn;
+        ScreenIn = screenIn;
         foreach (var layer in _keepLayers.ToArray())
         {
-            if (screenIn && screenIn!._pLayers.Contains(layer))
+            if (screenIn && screenIn!.Layers.Contains(layer))
                 continue;
             _keepLayers.Remove(layer);
             layer.OrNone()?.ExitScreen(isScreenTransition: isGoingOut);
@@ -156,20 +156,20 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
 
     private void BeginStageOut()
     {
-        _pCurrentStage = EStage.OUT;
+        CurrentStage = Stage.Out;
         _currJobs = new JobCounter(BeginStageIn);
         _currJobs.BeginJob();
-        _pScreenOut!.ForEachLayer(includeSelf: true, Exit, IsNotKept);
+        ScreenOut!.ForEachLayer(includeSelf: true, Exit, IsNotKept);
         _currJobs?.EndJob();
     }
 
     private void BeginStageIn()
     {
-        _pCurrentStage = EStage.IN;
+        CurrentStage = Stage.In;
         _currJobs = null;
         int stage = ++_stageNumber;
-        if (_pScreenIn)
-            _pScreenIn!.ForEachLayerAsync(includeSelf: true, Show, EndStageIn, IsNotKept);
+        if (ScreenIn)
+            ScreenIn!.ForEachLayerAsync(includeSelf: true, Show, EndStageIn, IsNotKept);
         else
             EndStageIn();
 
@@ -193,15 +193,15 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
     private void EndStage()
     {
         _stageNumber++;
-        _pCurrentStage = EStage.NULL;
-        _pScreenOut = _pScreenIn = null;
+        CurrentStage = Stage.Null;
+        ScreenOut = ScreenIn = null;
         _onComplete = null;
         _currJobs = null;
     }
 
     private void Exit(ScreenBase screen)
     {
-        if (IsOurs(screen) && !screen._pIsLeaving)
+        if (IsOurs(screen) && !screen.IsLeaving)
             screen.ExitScreen(isScreenTransition: true);
     }
 
@@ -214,5 +214,5 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
     private bool IsNotKept(ScreenBase layer) => !_keepLayers.Contains(layer);
 
     /// <summary>A layer that another flow shows is left to it.</summary>
-    private bool IsOurs(ScreenBase screen) => ReferenceEquals(screen._pScreenFlow, screenFlow);
+    private bool IsOurs(ScreenBase screen) => ReferenceEquals(screen.ScreenFlow, screenFlow);
 }

@@ -1,30 +1,31 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui.Localisation;
+namespace Quennarvolt.Game.Ui.Texts;
 
 /// <summary>Fills the label of its object with the text of a key, in the player's language. An unknown key shows itself.</summary>
-public sealed class OrvikTextLocalize : Component
+public sealed class LocalisedText : Component
 {
-    public string key = "";
+    public string Key = "";
 
     private Label? _text;
 
-    public Label _pText => _text ??= Get<Label>()!;
+    public Label Text => _text ??= Get<Label>()!;
 
     public void AssignTextFromKey()
     {
-        if (key.Length == 0)
+        if (Key.Length == 0)
             return;
-        string text = LocalisationFacade.Instance.GetString(key);
-        _pText.Text = text.Length > 0 ? text : key;
+        string text = LocalisationFacade.Instance.GetString(Key);
+        Text.Text = text.Length > 0 ? text : Key;
     }
 
     protected override void OnEnabled()
     {
         AssignTextFromKey();
-        LocalisationFacade._pOnTextRefresh += AssignTextFromKey;
+        LocalisationFacade.TextsChanged += AssignTextFromKey;
     }
 
-    protected override void OnDisabled() => LocalisationFacade._pOnTextRefresh -= AssignTextFromKey;
+    protected override void OnDisabled() => LocalisationFacade.TextsChanged -= AssignTextFromKey;
 }

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Texts;
 
 /// <summary>
 /// Lets a text appear letter by letter, like a teleprinter, in real time. Hidden letters keep their space. Until it is
@@ -11,12 +11,12 @@ namespace Quennarvolt.Game.Ui;
 /// </summary>
 public sealed class TextTicker : Component
 {
-    public const float CHARS_PER_SECOND = 20;
+    public const float CharsPerSecond = 20;
 
-    private const string RANDOM_CHARS = "$%#&@";
-    private const float RANDOM_CHAR_ALPHA = 1 / 3f;
-    private const char CURSOR_CHAR = '_';
-    private const int CURSOR_BLINK_FREQ = 2;
+    private const string RandomChars = "$%#&@";
+    private const float RandomCharAlpha = 1 / 3f;
+    private const char CursorChar = '_';
+    private const int CursorBlinkFreq = 2;
 
     private Label _textBox = null!;
     private float _currLength;
@@ -24,17 +24,17 @@ public sealed class TextTicker : Component
     private bool _isPlaying;
 
     /// <summary>A cursor follows the text and blinks behind it.</summary>
-    public bool _pAddCursor { get; set; }
+    public bool AddCursor { get; set; }
 
     /// <summary>Starts whenever it is enabled.</summary>
-    public bool _pPlayOnEnabled { get; set; } = true;
+    public bool PlayOnEnabled { get; set; } = true;
 
-    public float _pPlayOnEnableDelay { get; set; }
+    public float PlayOnEnableDelay { get; set; }
 
     /// <summary>Seconds for the whole text, however long it is; 0 for the usual speed.</summary>
-    public float _pFixedDuration { get; set; }
+    public float FixedDuration { get; set; }
 
-    public bool _pDestroyOnDisable { get; set; }
+    public bool DestroyOnDisable { get; set; }
 
     /// <summary>On an object that is switched off it starts as soon as that is on.</summary>
     public void Play(float delay)
@@ -55,8 +55,8 @@ public sealed class TextTicker : Component
 
     protected override void OnEnabled()
     {
-        if (_pPlayOnEnabled)
-            Play(_pPlayOnEnableDelay);
+        if (PlayOnEnabled)
+            Play(PlayOnEnableDelay);
     }
 
     protected override void OnDisabled()
@@ -65,7 +65,7 @@ public sealed class TextTicker : Component
         _isPlaying = false;
         _textBox.VisibleCharacters = int.MaxValue;
         _textBox.Cursor = default;
-        if (_pDestroyOnDisable)
+        if (DestroyOnDisable)
             Destroy();
     }
 
@@ -84,17 +84,17 @@ public sealed class TextTicker : Component
         if (_delay > 0)
             _delay = Math.Max(0, _delay - Clock.UnscaledDelta);
         else
-            _currLength += Clock.UnscaledDelta * (_pFixedDuration > 0 ? length / _pFixedDuration : CHARS_PER_SECOND);
+            _currLength += Clock.UnscaledDelta * (FixedDuration > 0 ? length / FixedDuration : CharsPerSecond);
     }
 
     private void ShowCursor(bool isComplete)
     {
         bool isRevealing = _isPlaying && _delay <= 0 && !isComplete;
-        bool isBlinkedOn = Clock.UnscaledTime * CURSOR_BLINK_FREQ % 1 >= 0.5;
+        bool isBlinkedOn = Clock.UnscaledTime * CursorBlinkFreq % 1 >= 0.5;
         _textBox.Cursor =
-            isRevealing && _textBox.AlignX == 0 ? RANDOM_CHARS[SharedRandom.Range(0, RANDOM_CHARS.Length)]
-            : isComplete && _pAddCursor && isBlinkedOn ? CURSOR_CHAR
+            isRevealing && _textBox.AlignX == 0 ? RandomChars[SharedRandom.Range(0, RandomChars.Length)]
+            : isComplete && AddCursor && isBlinkedOn ? CursorChar
             : default;
-        _textBox.CursorAlpha = isRevealing ? RANDOM_CHAR_ALPHA : 1;
+        _textBox.CursorAlpha = isRevealing ? RandomCharAlpha : 1;
     }
 }

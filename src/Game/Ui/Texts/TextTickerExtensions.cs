@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Texts;
 
 public static class TextTickerExtensions
 {
@@ -11,9 +11,9 @@ public static class TextTickerExtensions
         if (!text.Object.TryGet<TextTicker>(out var ticker))
         {
             ticker = text.Object.Add<TextTicker>();
-            ticker._pPlayOnEnabled = false;
-            ticker._pDestroyOnDisable = true;
-            ticker._pFixedDuration = fixedDuration ?? 0;
+            ticker.PlayOnEnabled = false;
+            ticker.DestroyOnDisable = true;
+            ticker.FixedDuration = fixedDuration ?? 0;
         }
         ticker.Play(delay);
     }

@@ -1,19 +1,19 @@
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Texts;
 
 /// <summary>One text on two layers that differ in place and colour.</summary>
-public sealed class UI_Chromatic_Text : Component
+public sealed class UIChromaticText : Component
 {
-    public Label? _txtTopLayer;
-    public Label? _txtBottomLayer;
+    public Label? TxtTopLayer;
+    public Label? TxtBottomLayer;
 
     public void SetText(string txt)
     {
-        if (_txtTopLayer)
-            _txtTopLayer.Text = txt;
-        if (_txtBottomLayer)
-            _txtBottomLayer.Text = txt;
+        if (TxtTopLayer)
+            TxtTopLayer.Text = txt;
+        if (TxtBottomLayer)
+            TxtBottomLayer.Text = txt;
     }
 }

@@ -1,20 +1,20 @@
-using GameDefines;
-using OrvikEngine;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Texts;
 
 /// <summary>Covers what the player can't use yet and tells the rank that unlocks it.</summary>
 public sealed class UILockOverlay : Component
 {
-    public UITextPrRankHelper? _text;
-    public SceneObject? _gameObjIconHolder;
-    public Image? _image;
+    public UITextPrRankHelper? Text;
+    public SceneObject? GameObjIconHolder;
+    public Image? Image;
 
-    public void SetText(int rank) => _text.OrNone()?.SetPrRankText(rank);
+    public void SetText(int rank) => Text.OrNone()?.SetPrRankText(rank);
 
-    public void SetFeatureRankText(eFeature feature) => _text.OrNone()?.SetPrFeatureRankText(feature);
+    public void SetFeatureRankText(Feature feature) => Text.OrNone()?.SetPrFeatureRankText(feature);
 
     public void ShowElement() => Object.SetActiveIfChanged(true);
 

@@ -2,13 +2,13 @@ using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Turns the event "OnComplete" of a clip on its object into one for others.</summary>
 public sealed class AnimationEventReceiver : Component, IClipEventListener
 {
     [field: Designer]
-    public event Action<AnimationEventReceiver>? _OnComplete;
+    public event Action<AnimationEventReceiver>? Completed;
 
     public void OnClipEvent(string name)
     {
@@ -16,7 +16,7 @@ public sealed class AnimationEventReceiver : Component, IClipEventListener
             OnComplete();
     }
 
-    public void OnComplete() => _OnComplete.Raise(this);
+    public void OnComplete() => Completed.Raise(this);
 
-    public void RemoveAllEventCallbacks() => _OnComplete = null;
+    public void RemoveAllEventCallbacks() => Completed = null;
 }

@@ -2,17 +2,17 @@ using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Starts its animation part way through, so that several equal ones don't move in step.</summary>
 public sealed class AnimationOffsetter : Component
 {
-    public float _normalizedTime;
+    public float NormalizedTime;
 
     protected override void OnEnabled()
     {
         if (Get<ClipPlayer>() is { } player)
-            player.SetProgress(_normalizedTime);
+            player.SetProgress(NormalizedTime);
         else
             Log.Error("There is no animation attached!", this);
     }

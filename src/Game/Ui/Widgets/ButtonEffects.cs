@@ -1,32 +1,33 @@
 using System.Numerics;
-using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>What every button does when it is pressed: it gives way, sounds, and fades while it can't be used.</summary>
 public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointerExit, IPointerClick, IYieldsToFades
 {
-    public const float DISABLED_ALPHA = 0.5f;
-    public const float SHRINK_WIDTH_DELTA_PIXELS = 30;
-    public const float ANIM_DURATION_SHRINK = 0.1f;
+    public const float DisabledAlpha = 0.5f;
+    public const float ShrinkWidthDeltaPixels = 30;
+    public const float AnimDurationShrink = 0.1f;
 
     /// <summary>How far a released button jumps beyond its size.</summary>
-    public const float SCALE_BOUNCE_SIN = 0.15f;
-    public const float SCALE_BOUNCE_LIGHT_SIN = 0.075f;
-    public const float ANIM_DURATION_BOUNCE = 0.25f;
-    public const float ANIM_DURATION_BOUNCE_LIGHT = 0.2f;
+    public const float ScaleBounceSin = 0.15f;
+    public const float ScaleBounceLightSin = 0.075f;
+    public const float AnimDurationBounce = 0.25f;
+    public const float AnimDurationBounceLight = 0.2f;
 
-    public ePressEffect _pressEffect = ePressEffect.SHRINK;
+    public PressEffectKind PressEffect = PressEffectKind.SHRINK;
 
     /// <summary>Runs only while the button waits to be pressed.</summary>
-    public UIAnim? _uiAnim;
+    public UIAnim? UiAnim;
 
-    public bool _setAlphaBasedOnInteractability = true;
-    public eSound _sound;
+    public bool SetAlphaBasedOnInteractability = true;
+    public ButtonSound Sound;
 
     private readonly AnimationHelper.CancellationToken _shrink = new();
     private readonly AnimationHelper.CancellationToken _unshrink = new();
@@ -36,7 +37,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     private bool _isPressed;
     private string? _soundGroup;
 
-    public enum ePressEffect
+    public enum PressEffectKind
     {
         NONE = 0,
         SHRINK = 1,
@@ -44,39 +45,39 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         BOUNCE_LIGHT = 3,
     }
 
-    public enum eSound
+    public enum ButtonSound
     {
-        SELECT = 0,
-        BACK = 1,
-        NONE = 2,
+        Select = 0,
+        Back = 1,
+        None = 2,
     }
 
-    public int _pRunningFades { get; set; }
+    public int RunningFades { get; set; }
 
     public void OnPointerDown(PointerEvent pointer)
     {
         if (!_btnParent || !_btnParent.IsInteractable)
             return;
-        if (_pressEffect != ePressEffect.NONE)
+        if (PressEffect != PressEffectKind.NONE)
         {
             _unshrink.Cancel();
             float width = ((InterfaceRect)Transform).Width;
-            float share = Math.Max(0, width - SHRINK_WIDTH_DELTA_PIXELS) / Math.Max(1, width);
+            float share = Math.Max(0, width - ShrinkWidthDeltaPixels) / Math.Max(1, width);
             AnimationHelper.TweenLocalScale(
                 this,
                 _initScale * share,
-                ANIM_DURATION_SHRINK,
+                AnimDurationShrink,
                 easeType: Easing.EaseType.EaseOutCircle,
                 cancellationToken: _shrink
             );
         }
         _isPressed = true;
-        HapticManager.DoHaptic(eHapticType.SELECTION);
+        HapticManager.DoHaptic(HapticType.Selection);
     }
 
     public void OnPointerUp(PointerEvent pointer)
     {
-        if (_isPressed && _pressEffect != ePressEffect.NONE)
+        if (_isPressed && PressEffect != PressEffectKind.NONE)
         {
             _shrink.Cancel();
             Unshrink();
@@ -93,7 +94,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     public void OnPointerClick(PointerEvent pointer)
     {
         if (_soundGroup is not null && _btnParent && _btnParent.IsInteractable)
-            SoundFacade._pInstance.OrNone()?.PlayOneShotSFX(_soundGroup);
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(_soundGroup);
     }
 
     protected override void OnCreated()
@@ -101,10 +102,10 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         _initScale = Transform.LocalScale;
         _btnParent = Get<Button>();
         _canvasGroup = Object.GetOrAdd<FadeGroup>();
-        _soundGroup = _sound switch
+        _soundGroup = Sound switch
         {
-            eSound.SELECT => "GUI_FORWARD",
-            eSound.BACK => "GUI_BACK",
+            ButtonSound.Select => "GUI_FORWARD",
+            ButtonSound.Back => "GUI_BACK",
             _ => null,
         };
     }
@@ -122,20 +123,20 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     {
         if (!_btnParent)
             return;
-        if (_setAlphaBasedOnInteractability && _pRunningFades == 0)
-            _canvasGroup.Alpha = _btnParent.IsInteractable ? 1 : DISABLED_ALPHA;
-        if (_uiAnim)
-            _uiAnim.IsEnabled = _btnParent.IsInteractable && !_isPressed;
+        if (SetAlphaBasedOnInteractability && RunningFades == 0)
+            _canvasGroup.Alpha = _btnParent.IsInteractable ? 1 : DisabledAlpha;
+        if (UiAnim)
+            UiAnim.IsEnabled = _btnParent.IsInteractable && !_isPressed;
     }
 
     /// <summary>Back to the first scale, with a bounce if the effect has one.</summary>
     private void Unshrink()
     {
-        var (bounce, duration) = _pressEffect switch
+        var (bounce, duration) = PressEffect switch
         {
-            ePressEffect.BOUNCE => (SCALE_BOUNCE_SIN, ANIM_DURATION_BOUNCE),
-            ePressEffect.BOUNCE_LIGHT => (SCALE_BOUNCE_LIGHT_SIN, ANIM_DURATION_BOUNCE_LIGHT),
-            _ => (0, ANIM_DURATION_SHRINK),
+            PressEffectKind.BOUNCE => (ScaleBounceSin, AnimDurationBounce),
+            PressEffectKind.BOUNCE_LIGHT => (ScaleBounceLightSin, AnimDurationBounceLight),
+            _ => (0, AnimDurationShrink),
         };
         var pressed = Transform.LocalScale;
         AnimationHelper.Tween(

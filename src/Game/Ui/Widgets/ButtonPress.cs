@@ -4,18 +4,18 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Plays a button's animation before the button acts.</summary>
 public sealed class ButtonPress : Component
 {
-    public ClipPlayer? _animation;
-    public Button? _button;
-    public string _soundGroup = "";
-    public Action? _action;
+    public ClipPlayer? Animation;
+    public Button? Button;
+    public string SoundGroup = "";
+    public Action? Action;
 
     /// <summary>Doesn't wait for the animation.</summary>
-    public Action? _instantEffectAction;
+    public Action? InstantEffectAction;
 
     private float _timer;
     private float _actionDelayTime;
@@ -23,28 +23,28 @@ public sealed class ButtonPress : Component
 
     public void OnPress()
     {
-        if (!_button || !_button.IsInteractable || _isPressed)
+        if (!Button || !Button.IsInteractable || _isPressed)
             return;
-        _instantEffectAction?.Invoke();
-        if (!_animation)
+        InstantEffectAction?.Invoke();
+        if (!Animation)
         {
-            _action?.Invoke();
+            Action?.Invoke();
             return;
         }
-        if (_soundGroup.Length > 0)
-            SoundFacade._pInstance.OrNone()?.PlayOneShotSFX(_soundGroup);
-        _animation.Rewind();
-        _animation.Play();
+        if (SoundGroup.Length > 0)
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundGroup);
+        Animation.Rewind();
+        Animation.Play();
         _isPressed = true;
         _timer = 0;
     }
 
     protected override void OnCreated()
     {
-        if (_button)
-            _button.Clicked += OnPress;
-        if (_animation)
-            _actionDelayTime = _animation.LengthOf();
+        if (Button)
+            Button.Clicked += OnPress;
+        if (Animation)
+            _actionDelayTime = Animation.LengthOf();
     }
 
     protected override void OnEnabled() => _isPressed = false;
@@ -57,6 +57,6 @@ public sealed class ButtonPress : Component
         if (_timer < _actionDelayTime)
             return;
         _isPressed = false;
-        _action?.Invoke();
+        Action?.Invoke();
     }
 }

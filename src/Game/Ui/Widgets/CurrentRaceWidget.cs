@@ -1,33 +1,34 @@
+using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Races;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Names the cup and the race that the player has chosen.</summary>
 public sealed class CurrentRaceWidget : Component
 {
-    public Label? _txtCup;
-    public Label? _txtRace;
-    public Image? _imgTrackIcon;
+    public Label? TxtCup;
+    public Label? TxtRace;
+    public Image? ImgTrackIcon;
 
     public void UpdateText()
     {
-        _txtCup!.Text = ControllerRace._pCup?._pName.ToUpperInvariant() ?? "";
-        _txtRace!.Text = $"‘{ControllerRace._pRace?._pName}’";
-        _imgTrackIcon!.Sprite = ControllerRace._pCup?._pTrack?._pIcon;
+        TxtCup!.Text = ControllerRace.Cup?.Name.ToUpperInvariant() ?? "";
+        TxtRace!.Text = $"‘{ControllerRace.Race?.Name}’";
+        ImgTrackIcon!.Sprite = ControllerRace.Cup?.Track?.Icon;
     }
 
     protected override void OnEnabled()
     {
-        ControllerRace._OnCupChanged += UpdateText;
-        ControllerRace._OnRaceChanged += UpdateText;
+        ControllerRace.CupChanged += UpdateText;
+        ControllerRace.RaceChanged += UpdateText;
         UpdateText();
     }
 
     protected override void OnDisabled()
     {
-        ControllerRace._OnCupChanged -= UpdateText;
-        ControllerRace._OnRaceChanged -= UpdateText;
+        ControllerRace.CupChanged -= UpdateText;
+        ControllerRace.RaceChanged -= UpdateText;
     }
 
     private void UpdateText<T>(T changed) => UpdateText();

@@ -2,30 +2,30 @@ using System.Globalization;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>A badge that asks for attention, with a count if there is one.</summary>
 public sealed class GoldenTrailPip : Component
 {
-    public Label? _txtNumber;
-    public SceneObject? _imgExclamationMark;
+    public Label? TxtNumber;
+    public SceneObject? ImgExclamationMark;
 
     [Designer]
-    private int? __pNumber;
+    private int? _number;
 
-    public int? _pNumber
+    public int? Number
     {
-        get => __pNumber;
+        get => _number;
         set
         {
-            __pNumber = value;
-            if (_imgExclamationMark)
-                _imgExclamationMark.SetActive(value is null);
-            if (!_txtNumber)
+            _number = value;
+            if (ImgExclamationMark)
+                ImgExclamationMark.SetActive(value is null);
+            if (!TxtNumber)
                 return;
-            _txtNumber.Object.SetActive(value is not null);
+            TxtNumber.Object.SetActive(value is not null);
             if (value is not null)
-                _txtNumber.Text = value.Value.ToString(CultureInfo.InvariantCulture);
+                TxtNumber.Text = value.Value.ToString(CultureInfo.InvariantCulture);
         }
     }
 }

@@ -1,16 +1,21 @@
 using System.Collections;
 using System.Numerics;
-using OrvikEngine;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>
 /// Slides in from the left edge of the screen to tell what is playing, and leaves after some seconds or a tap. If the
@@ -18,21 +23,21 @@ namespace Quennarvolt.Game.Ui;
 /// </summary>
 public sealed class MusicWidget : Component
 {
-    private const string TITLE_FORMAT = "‘{0}’";
-    private const float SHOW_DURATION = 5;
-    private const float POSITION_HIDDEN_X = -500;
+    private const string TitleFormat = "‘{0}’";
+    private const float ShowDuration = 5;
+    private const float PositionHiddenX = -500;
     private const float SlideInSeconds = 0.3f;
     private const float SlideOutSeconds = 0.2f;
 
     private static readonly BooleanStateRequests _disabledRequests = new(state => _disabled = state, () => _disabled);
     private static bool _disabled;
 
-    public SceneObject _content = null!;
-    public Label _txtNowPlaying = null!;
-    public Label _txtTitle = null!;
-    public Label _txtArtist = null!;
-    public IconMark _imgIcon = null!;
-    public bool _anchorToLeftOfScreen = true;
+    public SceneObject Content = null!;
+    public Label TxtNowPlaying = null!;
+    public Label TxtTitle = null!;
+    public Label TxtArtist = null!;
+    public IconMark ImgIcon = null!;
+    public bool IsAnchoredToLeftOfScreen = true;
 
     private readonly AnimationHelper.CancellationToken _slide = new();
     private Vector3? _initContentLocalPosition;
@@ -43,7 +48,7 @@ public sealed class MusicWidget : Component
     static MusicWidget() => StaticState.OnReset(_disabledRequests.Clear);
 
     /// <summary>Nothing is shown while anybody asks for that.</summary>
-    public static void RequestDisable(bool wantDisabled, object requester, int priority = BooleanStateRequests.DEFAULT_PRIORITY) =>
+    public static void RequestDisable(bool wantDisabled, object requester, int priority = BooleanStateRequests.DefaultPriority) =>
         _disabledRequests.RequestState(wantDisabled, requester, priority);
 
     /// <summary>The current music if none is given. It waits for open popups.</summary>
@@ -51,29 +56,29 @@ public sealed class MusicWidget : Component
     {
         if (_disabled)
             return;
-        info ??= SoundFacade._pExists ? SoundFacade._pInstance._pMusicInfo : null;
+        info ??= SoundFacade.Exists ? SoundFacade.Instance.MusicInfo : null;
         if (info is null)
         {
             Log.Error("MusicWidget - Can't show music info - info is null", this);
             return;
         }
-        string title = LocalisationFacade.Instance.GetString(info._trackTitleNode);
+        string title = LocalisationFacade.Instance.GetString(info.TrackTitleNode);
         if (title.Length == 0)
         {
             Log.Error("MusicWidget - Can't show music info - title is null or empty", this);
             return;
         }
         _waiting?.Stop();
-        _waiting = StartRoutine(ShowWhenFree(string.Format(TITLE_FORMAT, title), LocalisationFacade.Instance.GetString(info._trackArtistNode), delay));
+        _waiting = StartRoutine(ShowWhenFree(string.Format(TitleFormat, title), LocalisationFacade.Instance.GetString(info.TrackArtistNode), delay));
     }
 
     public void OnTapped() => _didTap = true;
 
     protected override void OnEnabled()
     {
-        if (_anchorToLeftOfScreen)
+        if (IsAnchoredToLeftOfScreen)
             AnchorToLeftOfScreen();
-        _content.SetActive(false);
+        Content.SetActive(false);
     }
 
     private void AnchorToLeftOfScreen()
@@ -85,37 +90,37 @@ public sealed class MusicWidget : Component
     private IEnumerator ShowWhenFree(string title, string artist, float delay)
     {
         yield return Wait.Seconds(delay);
-        yield return Wait.While(static () => Facades<ScreenFacade>.Instance.OrNone() is { _pMoreThanOneFlowActive: true });
-        _txtTitle.Text = title;
-        _txtArtist.Text = artist;
+        yield return Wait.While(static () => Facades<ScreenFacade>.Instance.OrNone() is { MoreThanOneFlowActive: true });
+        TxtTitle.Text = title;
+        TxtArtist.Text = artist;
         _display?.Stop();
         _display = StartRoutine(Display());
     }
 
     private IEnumerator Display()
     {
-        var place = _initContentLocalPosition ??= _content.Transform.LocalPosition;
-        var hidden = place + new Vector3(POSITION_HIDDEN_X, 0, 0);
-        if (_content.SetActiveIfChanged(true))
+        var place = _initContentLocalPosition ??= Content.Transform.LocalPosition;
+        var hidden = place + new Vector3(PositionHiddenX, 0, 0);
+        if (Content.SetActiveIfChanged(true))
         {
-            _content.Transform.LocalPosition = hidden;
-            _imgIcon.FlickerIn(delay: 0.3f);
-            _txtNowPlaying.TickerText(delay: 0.4f);
+            Content.Transform.LocalPosition = hidden;
+            ImgIcon.FlickerIn(delay: 0.3f);
+            TxtNowPlaying.TickerText(delay: 0.4f);
         }
-        _txtTitle.TickerText(delay: 0.5f);
-        _txtArtist.TickerText(delay: 0.6f);
+        TxtTitle.TickerText(delay: 0.5f);
+        TxtArtist.TickerText(delay: 0.6f);
         _didTap = false;
         yield return Slide(place, SlideInSeconds, Easing.EaseType.EaseOutCircle);
-        for (float time = 0; time < SHOW_DURATION && !_didTap; time += Clock.UnscaledDelta)
+        for (float time = 0; time < ShowDuration && !_didTap; time += Clock.UnscaledDelta)
             yield return null;
         yield return Slide(hidden, SlideOutSeconds, Easing.EaseType.Linear);
-        _content.SetActive(false);
+        Content.SetActive(false);
     }
 
     /// <summary>From where the panel is now.</summary>
     private Routine Slide(Vector3 to, float seconds, Easing.EaseType easing)
     {
         _slide.Cancel();
-        return AnimationHelper.TweenPosition(_content, to, seconds, easeType: easing, cancellationToken: _slide);
+        return AnimationHelper.TweenPosition(Content, to, seconds, easeType: easing, cancellationToken: _slide);
     }
 }

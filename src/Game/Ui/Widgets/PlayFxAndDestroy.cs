@@ -1,27 +1,27 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Plays an effect once, then gives its object back to the pool that it came from, or removes it.</summary>
 public sealed class PlayFxAndDestroy : Component
 {
-    public ParticleSystem? _fxParticles;
-    public ePooledObjectType _poolType = ePooledObjectType.INVALID;
+    public ParticleSystem? FxParticles;
+    public PooledObjectType PoolType = PooledObjectType.INVALID;
 
     protected override void OnEnabled()
     {
-        if (_fxParticles)
-            _fxParticles.Play();
+        if (FxParticles)
+            FxParticles.Play();
     }
 
     protected override void OnUpdate()
     {
-        if (_fxParticles && !_fxParticles.IsOver)
+        if (FxParticles && !FxParticles.IsOver)
             return;
-        bool isPooled = _poolType < ePooledObjectType.INVALID;
-        if (!isPooled || PoolHubLocal._pInstance.OrNone()?.ReturnInstance(Object.InstanceId, _poolType) != true)
+        bool isPooled = PoolType < PooledObjectType.INVALID;
+        if (!isPooled || PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId, PoolType) != true)
             Object.Destroy();
     }
 }

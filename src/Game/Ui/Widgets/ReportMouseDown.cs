@@ -6,13 +6,13 @@ using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Tells others that the player pressed its object in the 3D view.</summary>
 public sealed class ReportMouseDown : Component
 {
     [field: Designer]
-    public event Action? _OnMouseDown;
+    public event Action? MouseDown;
 
     protected override void OnUpdate()
     {
@@ -20,6 +20,6 @@ public sealed class ReportMouseDown : Component
             return;
         var ray = camera.ViewportRay(Pointer.Position / new Vector2(Screen.Width, Screen.Height));
         if (PhysicsWorld.RayCast(ray, camera.Far, camera.LayerMask, out var hit) && hit.Collider.Object == Object)
-            _OnMouseDown.Raise();
+            MouseDown.Raise();
     }
 }

@@ -1,18 +1,18 @@
 using System.Numerics;
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Lets its object jump to a larger size and shrink back.</summary>
 public sealed class ScalePopper : Component
 {
-    public float _popScale = 2;
-    public float _popTime;
-    public float _unpopTime = 0.2f;
-    public Easing.EaseType _popEasing = Easing.EaseType.EaseInSine;
-    public Easing.EaseType _unpopEasing = Easing.EaseType.EaseInSine;
+    public float PopScale = 2;
+    public float PopTime;
+    public float UnpopTime = 0.2f;
+    public Easing.EaseType PopEasing = Easing.EaseType.EaseInSine;
+    public Easing.EaseType UnpopEasing = Easing.EaseType.EaseInSine;
 
     private Vector3 _baseScale;
     private float _popClock;
@@ -34,11 +34,11 @@ public sealed class ScalePopper : Component
         var popper = obj.Add<ScalePopper>();
         if (other is not null)
             popper._baseScale = other._baseScale;
-        popper._popScale = popScale;
-        popper._popTime = popTime;
-        popper._unpopTime = unpopTime;
-        popper._popEasing = popEasing;
-        popper._unpopEasing = unpopEasing;
+        popper.PopScale = popScale;
+        popper.PopTime = popTime;
+        popper.UnpopTime = unpopTime;
+        popper.PopEasing = popEasing;
+        popper.UnpopEasing = unpopEasing;
         popper.TriggerPop(() =>
         {
             popper.Destroy();
@@ -63,12 +63,12 @@ public sealed class ScalePopper : Component
     {
         _popClock += dt;
         float scale =
-            _popClock < _popTime
-                ? Easing.Ease(_popEasing, _popClock, _popTime, 1, _popScale)
-                : Easing.Ease(_unpopEasing, _popClock - _popTime, _unpopTime, _popScale, 1);
-        if (_popClock >= _popTime && scale <= 1)
+            _popClock < PopTime
+                ? Easing.Ease(PopEasing, _popClock, PopTime, 1, PopScale)
+                : Easing.Ease(UnpopEasing, _popClock - PopTime, UnpopTime, PopScale, 1);
+        if (_popClock >= PopTime && scale <= 1)
             EndPop();
-        return Math.Clamp(scale, 1, Math.Max(1, _popScale));
+        return Math.Clamp(scale, 1, Math.Max(1, PopScale));
     }
 
     private void EndPop()

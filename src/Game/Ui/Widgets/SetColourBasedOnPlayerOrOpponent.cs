@@ -1,16 +1,16 @@
-using GameDefines;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 public sealed class SetColourBasedOnPlayerOrOpponent : Component
 {
-    public bool _isPlayer;
+    public bool IsPlayer;
 
     protected override void OnCreated()
     {
         if (Get<Graphic>() is { } graphic)
-            graphic.Color = GlobalDefines.GetColorForAllegiance(_isPlayer);
+            graphic.Color = GlobalDefines.GetColorForAllegiance(IsPlayer);
     }
 }

@@ -2,50 +2,50 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Sweeps a shine across, again and again or once.</summary>
 public sealed class ShineController : Component
 {
-    public float _shineMinPos = -1000;
-    public float _shineMaxPos = 1000;
-    public float _shineSpeed = 800;
-    public float _shineStartPos;
-    public bool _shineActive = true;
-    public bool _shinePulse;
+    public float ShineMinPos = -1000;
+    public float ShineMaxPos = 1000;
+    public float ShineSpeed = 800;
+    public float ShineStartPos;
+    public bool IsShining = true;
+    public bool ShinePulse;
 
     private float _shinePos;
 
-    public bool _pShineActive
+    public bool ShineActive
     {
-        set => _shineActive = value;
+        set => IsShining = value;
     }
 
     public void Reset()
     {
-        _shinePos = _shineStartPos;
+        _shinePos = ShineStartPos;
         Show();
     }
 
     public void SinglePulse()
     {
         Reset();
-        _shineActive = true;
-        _shinePulse = true;
+        IsShining = true;
+        ShinePulse = true;
     }
 
     protected override void OnStart() => Reset();
 
     protected override void OnUpdate()
     {
-        if (!_shineActive)
+        if (!IsShining)
             return;
-        _shinePos += _shineSpeed * Clock.Delta;
-        if (_shinePos >= _shineMaxPos - _shineMinPos)
+        _shinePos += ShineSpeed * Clock.Delta;
+        if (_shinePos >= ShineMaxPos - ShineMinPos)
         {
             _shinePos = 0;
-            if (_shinePulse)
-                _shineActive = _shinePulse = false;
+            if (ShinePulse)
+                IsShining = ShinePulse = false;
         }
         Show();
     }
@@ -53,6 +53,6 @@ public sealed class ShineController : Component
     private void Show()
     {
         var rect = (InterfaceRect)Transform;
-        rect.AnchoredPosition = rect.AnchoredPosition with { X = _shinePos + _shineMinPos };
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = _shinePos + ShineMinPos };
     }
 }

@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Moves a surface's texture in steps.</summary>
 public sealed class SteppedPanFX : Component
@@ -9,27 +9,27 @@ public sealed class SteppedPanFX : Component
     private const float LastStepBelow = 0.6f;
     private static readonly int ShaderStepValue = ShaderProperty.Id("_ShaderStepValue");
 
-    public float stepIncrementValue = 0.33f;
+    public float StepIncrementValue = 0.33f;
 
     /// <summary>In physics steps.</summary>
-    public int stepIncrementInterval = 10;
+    public int StepIncrementInterval = 10;
 
-    private float currentStep;
-    private int currentTimer;
+    private float _currentStep;
+    private int _currentTimer;
     private MeshRenderer? _renderer;
 
     protected override void OnCreated() => _renderer = Get<MeshRenderer>();
 
     protected override void OnPhysicsStep()
     {
-        if (currentTimer < stepIncrementInterval)
+        if (_currentTimer < StepIncrementInterval)
         {
-            currentTimer++;
+            _currentTimer++;
             return;
         }
-        currentTimer = 0;
-        currentStep = currentStep < LastStepBelow ? currentStep + stepIncrementValue : 0;
+        _currentTimer = 0;
+        _currentStep = _currentStep < LastStepBelow ? _currentStep + StepIncrementValue : 0;
         if (_renderer)
-            _renderer.Overrides.SetFloat(ShaderStepValue, currentStep);
+            _renderer.Overrides.SetFloat(ShaderStepValue, _currentStep);
     }
 }

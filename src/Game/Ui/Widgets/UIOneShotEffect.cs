@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Switches its object off when a clip on it says "DisableSelf".</summary>
 public sealed class UIOneShotEffect : Component, IClipEventListener

@@ -1,14 +1,14 @@
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Flashes its image towards white.</summary>
 public sealed class UISetFlash : UISetVertUVs
 {
-    public float _pFlash
+    public float Flash
     {
-        get => _pValue;
-        set => _pValue = value;
+        get => Value;
+        set => Value = value;
     }
 
     protected override void Write(Image image, float value) => image.Flash = value;

@@ -1,14 +1,14 @@
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Turns the colours of its image.</summary>
 public sealed class UISetHue : UISetVertUVs
 {
-    public float _pHue0to1
+    public float Hue0to1
     {
-        get => _pValue;
-        set => _pValue = value;
+        get => Value;
+        set => Value = value;
     }
 
     protected override void Write(Image image, float value) => image.Hue = value;

@@ -1,22 +1,22 @@
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Gives one number to the shader of its object's image.</summary>
 public abstract class UISetVertUVs : Component
 {
     [Designer]
-    private float __pValue;
+    private float _value;
 
     private Image? _image;
 
-    public float _pValue
+    public float Value
     {
-        get => __pValue;
+        get => _value;
         set
         {
-            __pValue = value;
+            _value = value;
             Apply();
         }
     }
@@ -39,6 +39,6 @@ public abstract class UISetVertUVs : Component
     private void Apply()
     {
         if (_image)
-            Write(_image, __pValue);
+            Write(_image, _value);
     }
 }

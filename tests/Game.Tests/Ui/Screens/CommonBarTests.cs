@@ -1,12 +1,12 @@
-using GameDefines;
-using OrvikEngine;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Game.Data;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
@@ -27,7 +27,7 @@ public sealed class CommonBarTests : IDisposable
         Scenes.Load("Menus");
         new SceneObject("Services").Add<BackButtonHandler>();
         _host.Advance(1);
-        Menu._pInstance!.AddLayer(Bar);
+        Menu.Instance!.AddLayer(Bar);
         Facades<ScreenFacade>.Instance.ShowScreen("Menu", doClearHistory: true);
         _host.Advance(1);
     }
@@ -38,7 +38,7 @@ public sealed class CommonBarTests : IDisposable
         _host.Dispose();
     }
 
-    private static ScreenLayerCommon Bar => ScreenLayerCommon._pInstance!;
+    private static ScreenLayerCommon Bar => ScreenLayerCommon.Instance!;
 
     private sealed class Menu : ScreenBaseProject<Menu>;
 
@@ -49,14 +49,14 @@ public sealed class CommonBarTests : IDisposable
         Bar.Setup(showBack: true, showSettings: true, "Garage", () => backs++);
         _host.Tap("Settings");
         _host.Advance(1);
-        ScreenSettings._pInstance!.BlockInput();
+        ScreenSettings.Instance!.BlockInput();
         _host.Press(Key.Back);
         _host.Advance(1);
-        Assert.True(ScreenSettings._pInstance._pIsShowing);
-        ScreenSettings._pInstance.UnblockInput();
+        Assert.True(ScreenSettings.Instance.IsShowing);
+        ScreenSettings.Instance.UnblockInput();
         _host.Press(Key.Back);
         _host.Advance(1);
-        Assert.False(ScreenSettings._pInstance._pIsShowing);
+        Assert.False(ScreenSettings.Instance.IsShowing);
         Assert.Equal(0, backs);
 
         _host.Press(Key.Back);
@@ -66,20 +66,20 @@ public sealed class CommonBarTests : IDisposable
         Bar.Setup(showBack: false, showSettings: true, "");
         _host.Press(Key.Back);
         Assert.Equal(2, backs);
-        Assert.True(Menu._pInstance!._pIsShowing);
+        Assert.True(Menu.Instance!.IsShowing);
     }
 
     [Fact]
     public void The_current_race_stands_in_place_of_a_title()
     {
         Bar.SetupWithRaceInfoAsTitle(showBack: true, showSettings: false);
-        var cup = GameData._pInstance.GetCup(eCupID.QUORMANT_1)!;
-        ControllerRace._pCup = cup;
-        ControllerRace._pRace = cup._pRaces[2];
-        Assert.Equal(cup._pName.ToUpperInvariant(), Bar._currentRaceWidget!._txtCup!.Text);
-        Assert.Equal($"‘{cup._pRaces[2]._pName}’", Bar._currentRaceWidget._txtRace!.Text);
+        var cup = GameData.Instance.GetCup(CupId.QUORMANT_1)!;
+        ControllerRace.Cup = cup;
+        ControllerRace.Race = cup.Races[2];
+        Assert.Equal(cup.Name.ToUpperInvariant(), Bar.CurrentRaceWidget!.TxtCup!.Text);
+        Assert.Equal($"‘{cup.Races[2].Name}’", Bar.CurrentRaceWidget.TxtRace!.Text);
 
         Bar.Setup(showBack: true, showSettings: false, "Garage");
-        Assert.False(Bar._currentRaceWidget.Object.IsActive);
+        Assert.False(Bar.CurrentRaceWidget.Object.IsActive);
     }
 }

@@ -1,6 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Ui.Localisation;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;

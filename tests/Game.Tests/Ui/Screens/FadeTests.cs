@@ -1,5 +1,5 @@
-using OrvikEngine;
 using Quennarvolt.Content;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -19,16 +19,16 @@ public sealed class FadeTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    private static ScreenLayerFadeTransition Layer => ScreenLayerFadeTransition._pInstance!;
+    private static ScreenLayerFadeTransition Layer => ScreenLayerFadeTransition.Instance!;
 
     private void Fade() =>
         Layer.DoTransition(
-            ScreenLayerFadeTransition.eType.BLACK,
+            ScreenLayerFadeTransition.Type.Black,
             0.5f,
             0.2f,
             0.5f,
-            () => _steps.Add($"midway {Layer._pAlpha:0}"),
-            () => _steps.Add($"done {Layer._pIsShowing}")
+            () => _steps.Add($"midway {Layer.Alpha:0}"),
+            () => _steps.Add($"done {Layer.IsShowing}")
         );
 
     [Theory]
@@ -41,7 +41,7 @@ public sealed class FadeTests : IDisposable
         {
             _steps.Clear();
             Fade();
-            Assert.Equal(0, Layer._pAlpha);
+            Assert.Equal(0, Layer.Alpha);
             _host.Advance(0.6);
             Assert.Empty(_steps);
             _host.Advance(1);

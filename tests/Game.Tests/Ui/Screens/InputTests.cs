@@ -1,7 +1,6 @@
-using OrvikEngine;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Xunit;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
 
@@ -18,9 +17,9 @@ public sealed class InputTests : IDisposable
         UIInputBlocker.RequestInputBlocked(true, one);
         UIInputBlocker.RequestInputBlocked(true, other);
         UIInputBlocker.RequestInputBlocked(false, one);
-        Assert.True(UIInputBlocker._pIsInputBlocked);
+        Assert.True(UIInputBlocker.IsInputBlocked);
         UIInputBlocker.RequestInputBlocked(false, other);
-        Assert.False(UIInputBlocker._pIsInputBlocked);
+        Assert.False(UIInputBlocker.IsInputBlocked);
     }
 
     [Fact]

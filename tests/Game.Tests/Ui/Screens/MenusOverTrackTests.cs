@@ -1,13 +1,13 @@
-using OrvikEngine;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Services.Monetisation;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -29,7 +29,7 @@ public sealed class MenusOverTrackTests : IDisposable
     }
 
     private static (bool IsDrawn, float Decibels) Track =>
-        (GameCameraManager._pInstance!._pRenderingEnabled, SoundFacade._pInstance!._mixerProject!.GetLevel(SoundFacade.MIXER_PARAM_VOL_SFX_GAME));
+        (GameCameraManager.Instance!.RenderingEnabled, SoundFacade.Instance!.MixerProject!.GetLevel(SoundFacade.MixerParamVolSfxGame));
 
     private sealed class Garage : ScreenBaseProject<Garage>;
 
@@ -40,17 +40,17 @@ public sealed class MenusOverTrackTests : IDisposable
     {
         ProjectGDPRFacade.GiveConsent();
         Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.AdvanceUntil(() => ScreenMainUI._pInstance is { _pIsShowing: true, _pIsTweening: false }));
+        Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
         _host.Advance(2);
         var before = Track;
         Assert.True(before.IsDrawn);
 
-        Show(Garage._pInstance);
+        Show(Garage.Instance);
         var behindMenu = Track;
         Assert.False(behindMenu.IsDrawn);
         Assert.InRange(behindMenu.Decibels, before.Decibels - 15, before.Decibels - 13);
-        Show(Shop._pInstance);
-        Shop._pInstance!.ShowPopupOverlay(ScreenSettings._pInstance!);
+        Show(Shop.Instance);
+        Shop.Instance!.ShowPopupOverlay(ScreenSettings.Instance!);
         _host.Advance(1);
         Assert.Equal(behindMenu, Track);
 
@@ -59,7 +59,7 @@ public sealed class MenusOverTrackTests : IDisposable
         Assert.Equal(before, Track);
     }
 
-    private static void CoverTrack(ScreenBaseProject screen) => screen._gameCameraRenderingPreference = eGameCameraRenderingPreference.DISABLED;
+    private static void CoverTrack(ScreenBaseProject screen) => screen.GameCameraRenderingPreference = GameCameraRenderingPreference.Disabled;
 
     private void Show(ScreenBase? screen)
     {

@@ -1,8 +1,8 @@
-using OrvikEngine;
 using Quennarvolt.Content;
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Shell;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
@@ -21,7 +21,7 @@ public sealed class MessagePopupTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    private static ScreenMessagePopup Popup => ScreenMessagePopup._pInstance!;
+    private static ScreenMessagePopup Popup => ScreenMessagePopup.Instance!;
 
     [Fact]
     public void An_answer_may_lead_to_the_next_message()
@@ -30,8 +30,8 @@ public sealed class MessagePopupTests : IDisposable
         _host.Advance(1);
         Popup.OnBtnYes();
         _host.Advance(1);
-        Assert.True(Popup._pIsShowing);
-        Assert.Equal("Done", Popup._txtMessage!.Text);
+        Assert.True(Popup.IsShowing);
+        Assert.Equal("Done", Popup.TxtMessage!.Text);
         Assert.Empty(_host.Errors);
     }
 
@@ -47,11 +47,11 @@ public sealed class MessagePopupTests : IDisposable
         {
             _host.Advance(seconds);
             Popup.OnBtnOk();
-            _host.AdvanceUntil(() => !Popup._pIsLeaving);
+            _host.AdvanceUntil(() => !Popup.IsLeaving);
         }
         Assert.Equal(["one", "two", "three"], closed);
-        Assert.False(Popup._pIsShowing);
-        Assert.Equal("ScreenUpdateLog", Facades<ScreenFacade>.Instance._pCurrentLocation);
+        Assert.False(Popup.IsShowing);
+        Assert.Equal("ScreenUpdateLog", Facades<ScreenFacade>.Instance.CurrentLocation);
         Assert.Empty(_host.Errors);
     }
 
@@ -66,7 +66,7 @@ public sealed class MessagePopupTests : IDisposable
         Popup.OnBtnYes();
         _host.Advance(1);
         Assert.Equal(["yes"], answers);
-        Assert.False(Popup._pIsShowing);
+        Assert.False(Popup.IsShowing);
     }
 
     [Fact]
@@ -95,6 +95,6 @@ public sealed class MessagePopupTests : IDisposable
         _host.Tap("ScreenMessagePopup/Popup/Buttons/OK");
         _host.Advance(1);
         Assert.True(isClosed);
-        Assert.False(Popup._pIsShowing);
+        Assert.False(Popup.IsShowing);
     }
 }

@@ -1,4 +1,4 @@
-using OrvikEngine;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using static Quennarvolt.Game.Tests.Ui.Screens.SmallGame;
@@ -11,9 +11,9 @@ public sealed class PopupFlowTests : IDisposable
 
     private HeadlessHost Host => _game.Host;
 
-    private static Popup ThePopup => Popup._pInstance!;
+    private static Popup ThePopup => Popup.Instance!;
 
-    private static Question TheQuestion => Question._pInstance!;
+    private static Question TheQuestion => Question.Instance!;
 
     public void Dispose() => _game.Dispose();
 
@@ -26,12 +26,12 @@ public sealed class PopupFlowTests : IDisposable
             Assert.True(Facade.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++));
             Assert.False(Facade.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++));
             Host.Advance(0.5);
-            Assert.Equal("Menu.Popup", Facade._pCurrentLocation);
+            Assert.Equal("Menu.Popup", Facade.CurrentLocation);
             ThePopup.EndFlow();
             Host.Advance(0.5);
             Assert.Equal(1, ends);
-            Assert.False(Facade._pMoreThanOneFlowActive);
-            Assert.Equal("Menu", Facade._pCurrentLocation);
+            Assert.False(Facade.MoreThanOneFlowActive);
+            Assert.Equal("Menu", Facade.CurrentLocation);
         }
     }
 
@@ -43,11 +43,11 @@ public sealed class PopupFlowTests : IDisposable
         Host.Advance(0.5);
         ThePopup.EndFlow();
         Host.Frame();
-        Assert.True(ThePopup._pIsLeaving);
+        Assert.True(ThePopup.IsLeaving);
         Assert.True(Facade.ShowPopupOverlay(ThePopup));
         Host.Advance(0.5);
         Assert.Equal(1, ends);
-        Assert.Equal("Menu.Popup", Facade._pCurrentLocation);
+        Assert.Equal("Menu.Popup", Facade.CurrentLocation);
     }
 
     [Fact]
@@ -60,10 +60,10 @@ public sealed class PopupFlowTests : IDisposable
         Host.Frame();
         requests.RequestState(true, _game);
         Host.Advance(0.5);
-        Assert.True(ThePopup._pIsShowing);
+        Assert.True(ThePopup.IsShowing);
         requests.RequestState(false, _game);
         Host.Advance(0.5);
-        Assert.False(ThePopup._pIsShowing);
+        Assert.False(ThePopup.IsShowing);
     }
 
     [Fact]
@@ -71,15 +71,15 @@ public sealed class PopupFlowTests : IDisposable
     {
         Action fail = () => throw new InvalidOperationException("on purpose");
         ThePopup.OnShow = fail;
-        ThePopup._pOnExitScreen += fail;
+        ThePopup.Exiting += fail;
         for (int i = 0; i < 4; i++)
         {
             Assert.True(Facade.ShowPopupOverlay(ThePopup, fail, fail));
             Host.Advance(0.5);
-            Assert.True(ThePopup._pIsShowing);
+            Assert.True(ThePopup.IsShowing);
             ThePopup.EndFlow(fail);
             Host.Advance(0.5);
-            Assert.False(Facade._pMoreThanOneFlowActive);
+            Assert.False(Facade.MoreThanOneFlowActive);
         }
         Assert.All(Host.Errors, error => Assert.Contains("on purpose", error));
     }
@@ -95,8 +95,8 @@ public sealed class PopupFlowTests : IDisposable
         ThePopup.Object.Destroy();
         Host.Frame();
         Assert.Equal(1, ends);
-        Assert.Equal("Menu", Facade._pCurrentLocation);
-        Assert.False(Facade._pMoreThanOneFlowActive);
+        Assert.Equal("Menu", Facade.CurrentLocation);
+        Assert.False(Facade.MoreThanOneFlowActive);
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class PopupFlowTests : IDisposable
         Facade.ShowScreen(TheQuestion);
         ThePopup.Object.Destroy();
         Host.Advance(1);
-        Assert.Equal(TheQuestion, Facade._pCurrentScreen);
+        Assert.Equal(TheQuestion, Facade.CurrentScreen);
         Assert.Empty(Host.Errors);
     }
 
@@ -129,7 +129,7 @@ public sealed class PopupFlowTests : IDisposable
         Host.Advance(0.5);
         ThePopup.EndFlow();
         Host.Advance(0.5);
-        Assert.True(TheQuestion._pIsShowing);
+        Assert.True(TheQuestion.IsShowing);
     }
 
     [Fact]
@@ -142,7 +142,7 @@ public sealed class PopupFlowTests : IDisposable
             Facade.ShowPopupOverlay(second);
             Facade.ShowPopupOverlay(first);
             Host.Advance(0.5);
-            Assert.Equal(second, Facade._pCurrentScreen);
+            Assert.Equal(second, Facade.CurrentScreen);
             Assert.True(Facade.IsScreenOnTop(second));
             Assert.True(second.Transform.SiblingIndex > first.Transform.SiblingIndex);
             first.EndFlow();

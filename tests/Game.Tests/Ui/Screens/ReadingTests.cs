@@ -1,6 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content;
-using Quennarvolt.Game.Ui.Shell;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -17,7 +17,7 @@ public sealed class ReadingTests : IDisposable
         _host.Advance(1);
     }
 
-    private static ScreenWallOfTextPopup Reader => ScreenWallOfTextPopup._pInstance!;
+    private static ScreenWallOfTextPopup Reader => ScreenWallOfTextPopup.Instance!;
 
     public void Dispose()
     {
@@ -32,26 +32,26 @@ public sealed class ReadingTests : IDisposable
     {
         _host.Tap(button);
         _host.Advance(1);
-        Assert.False(ScreenSettings._pInstance!._pIsShowing);
-        Assert.Equal(title, Reader._txtTitle.Text);
+        Assert.False(ScreenSettings.Instance!.IsShowing);
+        Assert.Equal(title, Reader.TxtTitle.Text);
         _host.Tap("ScreenWallOfTextPopup/Popup/Close");
         _host.Advance(1);
-        Assert.False(Reader._pIsShowing);
+        Assert.False(Reader.IsShowing);
     }
 
     [Fact]
     public void A_long_text_scrolls_to_its_end_but_waits_for_a_finger()
     {
         Reader.SetText("", string.Concat(Enumerable.Repeat("A line of many.\n", 60)));
-        ScreenSettings._pInstance!.ShowPopupOverlay(Reader);
+        ScreenSettings.Instance!.ShowPopupOverlay(Reader);
         _host.Advance(1.3);
-        Assert.Equal(1, Reader._scrollRect.VerticalPosition, 1e-3);
+        Assert.Equal(1, Reader.ScrollRect.VerticalPosition, 1e-3);
         _host.Advance(1);
-        float reached = Reader._scrollRect.VerticalPosition;
+        float reached = Reader.ScrollRect.VerticalPosition;
         Assert.InRange(reached, 0.5f, 0.95f);
         _host.DragFromTo(new Vector2(5, 5), new Vector2(5, 5), seconds: 2);
-        Assert.Equal(reached, Reader._scrollRect.VerticalPosition, 0.05);
+        Assert.Equal(reached, Reader.ScrollRect.VerticalPosition, 0.05);
         _host.Advance(10);
-        Assert.False(Reader._scrollRect.HasMoreBelow);
+        Assert.False(Reader.ScrollRect.HasMoreBelow);
     }
 }

@@ -6,8 +6,8 @@ namespace Quennarvolt.Game.Tests.Ui.Screens;
 public sealed class RestlessPlayerTests : IDisposable
 {
     private readonly SmallGame _game = new();
-    private readonly ScreenBase[] _menus = [Menu._pInstance!, Shop._pInstance!];
-    private readonly ScreenBase[] _popups = [Popup._pInstance!, Question._pInstance!];
+    private readonly ScreenBase[] _menus = [Menu.Instance!, Shop.Instance!];
+    private readonly ScreenBase[] _popups = [Popup.Instance!, Question.Instance!];
     private int _openPopups;
 
     public void Dispose() => _game.Dispose();
@@ -16,8 +16,8 @@ public sealed class RestlessPlayerTests : IDisposable
     [Fact]
     public void All_screens_come_to_rest()
     {
-        Menu._pInstance!.RemoveLayer(Bar._pInstance);
-        ScreenBase[] all = [.. _menus, .. _popups, Bar._pInstance!];
+        Menu.Instance!.RemoveLayer(Bar.Instance);
+        ScreenBase[] all = [.. _menus, .. _popups, Bar.Instance!];
         for (int seed = 0; seed < 300; seed++)
         {
             var random = new Random(seed);
@@ -30,11 +30,11 @@ public sealed class RestlessPlayerTests : IDisposable
 
             var expected = new List<ScreenBase>();
             Facade.ForEachActiveScreen(expected.Add);
-            string state = $"Seed {seed}: {Facade._pCurrentLocation}";
-            Assert.False(Facade._pIsAnyScreenTweening, state);
-            Assert.True(all.Where(screen => screen._pIsShowing).ToHashSet().SetEquals(expected), state);
-            Assert.True(_openPopups == _popups.Count(popup => popup._pIsShowing), state);
-            Assert.True(Facade._pMoreThanOneFlowActive == _openPopups > 0, state);
+            string state = $"Seed {seed}: {Facade.CurrentLocation}";
+            Assert.False(Facade.IsAnyScreenTweening, state);
+            Assert.True(all.Where(screen => screen.IsShowing).ToHashSet().SetEquals(expected), state);
+            Assert.True(_openPopups == _popups.Count(popup => popup.IsShowing), state);
+            Assert.True(Facade.MoreThanOneFlowActive == _openPopups > 0, state);
         }
     }
 
@@ -53,7 +53,7 @@ public sealed class RestlessPlayerTests : IDisposable
                     _openPopups++;
                 break;
             default:
-                if (popup._pIsShowing)
+                if (popup.IsShowing)
                     popup.EndFlow();
                 break;
         }

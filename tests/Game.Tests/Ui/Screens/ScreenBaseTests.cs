@@ -1,11 +1,9 @@
-using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Xunit;
 using static Quennarvolt.Game.Tests.Ui.Screens.SmallGame;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
@@ -21,19 +19,19 @@ public sealed class ScreenBaseTests : IDisposable
     [Fact]
     public void Screens_hear_of_new_ones_once_for_each_batch()
     {
-        Assert.Equal(1, Menu._pInstance!.Batches);
+        Assert.Equal(1, Menu.Instance!.Batches);
         var late = new SceneObject("Late", Facade.Transform).Add<Shop>();
         Facade.RegisterScreen(late);
-        Assert.Equal(2, Menu._pInstance.Batches);
+        Assert.Equal(2, Menu.Instance.Batches);
         Assert.Equal(late, Facade.FindScreen("Late"));
-        Assert.Equal("Shop", Facade.GetScreenInstance<Shop>()!._pScreenName);
+        Assert.Equal("Shop", Facade.GetScreenInstance<Shop>()!.ScreenName);
         Assert.Equal("[ScreenFacade] Different Shop singleton already registered!", Assert.Single(Host.Errors));
     }
 
     [Fact]
     public void A_screen_that_went_with_its_scene_leaves_its_place_to_the_next_of_its_class()
     {
-        Shop._pInstance!.Object.Destroy();
+        Shop.Instance!.Object.Destroy();
         Host.Frame();
         var next = new SceneObject("Next", Facade.Transform).Add<Shop>();
         Facade.RegisterScreen(next);
@@ -44,16 +42,16 @@ public sealed class ScreenBaseTests : IDisposable
     [Fact]
     public void A_screen_does_not_wait_for_parts_that_are_switched_off()
     {
-        var part = new SceneObject("Part", Menu._pInstance!.Transform);
+        var part = new SceneObject("Part", Menu.Instance!.Transform);
         part.SetActive(false);
         part.Add<ClipPlayer>().Clips = [new AnimationClip("In", 0.1f)];
-        part.Add<ScreenAnimations>()._showScreenAnimID = "In";
-        Facade.ShowScreen(Shop._pInstance);
+        part.Add<ScreenAnimations>().ShowScreenAnimId = "In";
+        Facade.ShowScreen(Shop.Instance);
         Host.Advance(1);
-        Menu._pInstance.Initialise();
-        Facade.ShowScreen(Menu._pInstance);
+        Menu.Instance.Initialise();
+        Facade.ShowScreen(Menu.Instance);
         Host.Advance(1);
-        Assert.False(Facade._pIsAnyScreenTweening);
+        Assert.False(Facade.IsAnyScreenTweening);
         Assert.Empty(Host.Errors);
     }
 
@@ -61,13 +59,13 @@ public sealed class ScreenBaseTests : IDisposable
     public void The_first_screen_of_a_scene_gives_way_to_the_one_that_its_loader_wants()
     {
         ScreenFlowInit.DisableAll(this);
-        new SceneObject("First screen").Add<ScreenFlowInit>()._screenName = "Shop";
+        new SceneObject("First screen").Add<ScreenFlowInit>().ScreenName = "Shop";
         Host.Advance(1);
-        Assert.Equal("Menu", Facade._pCurrentLocation);
+        Assert.Equal("Menu", Facade.CurrentLocation);
         ScreenFlowInit.ReenableAll(this);
-        new SceneObject("First screen").Add<ScreenFlowInit>()._screenName = "Shop";
+        new SceneObject("First screen").Add<ScreenFlowInit>().ScreenName = "Shop";
         Host.Advance(1);
-        Assert.Equal("Shop", Facade._pCurrentLocation);
+        Assert.Equal("Shop", Facade.CurrentLocation);
     }
 
     [Theory]
@@ -80,23 +78,23 @@ public sealed class ScreenBaseTests : IDisposable
         var shown = new AnimationCondition("SHOW", 1);
         page.Object.Add<StateAnimator>().Machine = new StateMachine("screen")
             .State("Hidden")
-            .State("Shown", new AnimationClip("Shown", 1).Event(0.2f, isEndedByState ? nameof(ScreenAnimator.ANIM_EVENT_EndTweenIn) : ""))
+            .State("Shown", new AnimationClip("Shown", 1).Event(0.2f, isEndedByState ? nameof(ScreenAnimator.AnimEventEndTweenIn) : ""))
             .Transition("Hidden", "Shown", 0.5f, shown)
             .Transition("Shown", "Hidden", 0.5f, shown with { Value = 0 });
         var animator = page.Object.Add<ScreenAnimator>();
-        animator._isAutoTweenIn = animator._isAutoTweenOut = true;
+        animator.IsAutoTweenIn = animator.IsAutoTweenOut = true;
         var screen = page.Object.Add<Menu>();
 
         screen.ShowScreen(null);
         Host.Advance(0.3);
-        Assert.Equal(!isEndedByState, screen._pIsTweening);
+        Assert.Equal(!isEndedByState, screen.IsTweening);
         Host.Advance(0.4);
-        Assert.False(screen._pIsTweening);
+        Assert.False(screen.IsTweening);
         screen.ExitScreen(isScreenTransition: false);
         Host.Advance(0.3);
-        Assert.True(screen._pIsShowing);
+        Assert.True(screen.IsShowing);
         Host.Advance(0.4);
-        Assert.False(screen._pIsShowing);
+        Assert.False(screen.IsShowing);
     }
 
     [Theory]
@@ -106,10 +104,10 @@ public sealed class ScreenBaseTests : IDisposable
     [InlineData(1, 1, 1, 1)]
     public void Colours_blend_into_each_other_and_back_to_the_first(float progress, float red, float green, float blue)
     {
-        var colour = ScreenBase.getColourFromArray([new Color(1, 0, 0), new Color(0, 1, 0), new Color(0, 0, 1)], progress);
+        var colour = ScreenBase.GetColourFromArray([new Color(1, 0, 0), new Color(0, 1, 0), new Color(0, 0, 1)], progress);
         Assert.Equal((red, green, blue), (MathF.Round(colour.R, 3), MathF.Round(colour.G, 3), MathF.Round(colour.B, 3)));
     }
 
     [Fact]
-    public void Names_are_split_into_words() => Assert.Equal("Track Id 2", ScreenBase.formatCamelCaseForDebug("trackId2"));
+    public void Names_are_split_into_words() => Assert.Equal("Track Id 2", ScreenBase.FormatCamelCaseForDebug("trackId2"));
 }

@@ -11,13 +11,13 @@ public sealed class ScreenFlowTests : IDisposable
 
     private HeadlessHost Host => _game.Host;
 
-    private static Menu TheMenu => Menu._pInstance!;
+    private static Menu TheMenu => Menu.Instance!;
 
-    private static Shop TheShop => Shop._pInstance!;
+    private static Shop TheShop => Shop.Instance!;
 
-    private static Popup ThePopup => Popup._pInstance!;
+    private static Popup ThePopup => Popup.Instance!;
 
-    private static Bar TheBar => Bar._pInstance!;
+    private static Bar TheBar => Bar.Instance!;
 
     public void Dispose() => _game.Dispose();
 
@@ -25,15 +25,15 @@ public sealed class ScreenFlowTests : IDisposable
     public void Screens_follow_each_other_and_go_back_while_their_common_bar_stays()
     {
         int barShows = 0;
-        TheBar._pOnShowScreen += () => barShows++;
+        TheBar.Showing += () => barShows++;
         TheMenu.Navigate(TheShop);
         Host.Advance(1);
-        Assert.True(TheShop._pIsShowing && TheBar._pIsShowing && !TheMenu._pIsShowing);
-        Assert.Equal("Shop", Facade._pCurrentLocation);
+        Assert.True(TheShop.IsShowing && TheBar.IsShowing && !TheMenu.IsShowing);
+        Assert.Equal("Shop", Facade.CurrentLocation);
 
         Facade.ShowPreviousScreen();
         Host.Advance(1);
-        Assert.Equal(TheMenu, Facade._pCurrentScreen);
+        Assert.Equal(TheMenu, Facade.CurrentScreen);
         Assert.Equal(0, barShows);
         Assert.Empty(Host.Errors);
     }
@@ -42,7 +42,7 @@ public sealed class ScreenFlowTests : IDisposable
     public void The_way_back_ends_where_the_history_was_cleared()
     {
         var way = new List<string>();
-        ScreenFacade._pOnCurrentLocationChanged += () => way.Add(Facade._pCurrentLocation);
+        ScreenFacade.CurrentLocationChanged += () => way.Add(Facade.CurrentLocation);
         Facade.ShowScreen(TheShop, doClearHistory: true);
         Host.Advance(1);
         Facade.ShowScreen(TheMenu);
@@ -60,14 +60,14 @@ public sealed class ScreenFlowTests : IDisposable
     [Fact]
     public void The_way_back_skips_what_was_only_a_passage()
     {
-        ThePopup.IsPassage = true;
+        ThePopup.ActsAsPassage = true;
         Facade.ShowScreen(ThePopup);
         Host.Advance(1);
         Facade.ShowScreen(TheShop);
         Host.Advance(1);
         Facade.ShowPreviousScreen();
         Host.Advance(1);
-        Assert.Equal(TheMenu, Facade._pCurrentScreen);
+        Assert.Equal(TheMenu, Facade.CurrentScreen);
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class ScreenFlowTests : IDisposable
         Facade.ShowScreen(ThePopup, onComplete: () => answers.Add("Popup"));
         Host.Advance(1);
         Assert.Equal(["Popup"], answers);
-        Assert.Equal("Popup", Facade._pCurrentLocation);
+        Assert.Equal("Popup", Facade.CurrentLocation);
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public sealed class ScreenFlowTests : IDisposable
         Facade.ShowScreen(ThePopup);
         Facade.ShowScreen(TheShop);
         Host.Advance(1);
-        Assert.True(TheShop._pIsShowing && TheBar._pIsShowing);
+        Assert.True(TheShop.IsShowing && TheBar.IsShowing);
         Assert.Empty(Host.Errors);
     }
 
@@ -95,11 +95,11 @@ public sealed class ScreenFlowTests : IDisposable
     public void A_common_bar_leaves_with_the_screen_that_was_given_up()
     {
         Facade.ShowScreen(TheShop);
-        Assert.True(Host.AdvanceUntil(() => Facade._pMainScreenFlow._pIsTransitioningIn));
+        Assert.True(Host.AdvanceUntil(() => Facade.MainScreenFlow.IsTransitioningIn));
         Facade.ShowScreen(ThePopup);
         Host.Advance(1);
-        Assert.Equal(ThePopup, Facade._pCurrentScreen);
-        Assert.False(TheShop._pIsShowing || TheBar._pIsShowing);
+        Assert.Equal(ThePopup, Facade.CurrentScreen);
+        Assert.False(TheShop.IsShowing || TheBar.IsShowing);
     }
 
     [Fact]
@@ -108,8 +108,8 @@ public sealed class ScreenFlowTests : IDisposable
         TheShop.OnShow = () => Facade.ShowScreen(ThePopup);
         Facade.ShowScreen(TheShop);
         Host.Advance(1);
-        Assert.Equal("Popup", Facade._pCurrentLocation);
-        Assert.False(TheShop._pIsShowing || TheBar._pIsShowing || Facade._pIsAnyScreenTweening);
+        Assert.Equal("Popup", Facade.CurrentLocation);
+        Assert.False(TheShop.IsShowing || TheBar.IsShowing || Facade.IsAnyScreenTweening);
     }
 
     [Fact]
@@ -120,13 +120,13 @@ public sealed class ScreenFlowTests : IDisposable
         {
             Facade.ShowScreen(ThePopup);
             Host.Advance(1);
-            moves._isExitScreenAnimBlocking = isBlocking;
+            moves.IsExitScreenAnimBlocking = isBlocking;
             Facade.ShowScreen(TheMenu);
             Host.Advance(0.05);
-            Assert.True(ThePopup._pIsLeaving);
-            Assert.Equal(!isBlocking, TheMenu._pIsShowing);
+            Assert.True(ThePopup.IsLeaving);
+            Assert.Equal(!isBlocking, TheMenu.IsShowing);
             Host.Advance(1);
-            Assert.False(ThePopup._pIsShowing);
+            Assert.False(ThePopup.IsShowing);
         }
     }
 
@@ -136,7 +136,7 @@ public sealed class ScreenFlowTests : IDisposable
         TheMenu.RemoveLayer(TheBar);
         TheMenu.AddLayer(TheBar);
         Host.Advance(1);
-        Assert.True(TheBar._pIsShowing);
+        Assert.True(TheBar.IsShowing);
     }
 
     [Fact]
@@ -147,8 +147,8 @@ public sealed class ScreenFlowTests : IDisposable
         Host.Advance(1);
         ThePopup.EndFlow();
         Host.Advance(1);
-        Assert.True(TheBar._pIsShowing);
-        Assert.False(Facade._pMoreThanOneFlowActive);
+        Assert.True(TheBar.IsShowing);
+        Assert.False(Facade.MoreThanOneFlowActive);
     }
 
     [Fact]

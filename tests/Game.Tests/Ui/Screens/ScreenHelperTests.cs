@@ -1,5 +1,5 @@
-using OrvikEngine;
 using Quennarvolt.Content;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -22,11 +22,11 @@ public sealed class ScreenHelperTests : IDisposable
         Assert.False(ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen("Nowhere", "ScreenSettings"));
         Assert.False(ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen("Empty", "ScreenNobody"));
         _host.Advance(1);
-        Assert.Equal("ScreenUpdateLog", screens._pCurrentLocation);
+        Assert.Equal("ScreenUpdateLog", screens.CurrentLocation);
 
         Assert.True(ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen("Empty", "ScreenSettings"));
         _host.Advance(2);
         Assert.Equal("Empty", Scenes.Active.Name);
-        Assert.Equal("ScreenSettings", screens._pCurrentLocation);
+        Assert.Equal("ScreenSettings", screens.CurrentLocation);
     }
 }

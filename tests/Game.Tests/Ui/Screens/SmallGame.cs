@@ -1,5 +1,5 @@
-using OrvikEngine;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -15,9 +15,9 @@ internal sealed class SmallGame : IDisposable
     {
         Scenes.Load("Main");
         Host.Advance(1);
-        Menu._pInstance!.AddLayer(Bar._pInstance);
-        Shop._pInstance!.AddLayer(Bar._pInstance);
-        Facade.ShowScreen(Menu._pInstance);
+        Menu.Instance!.AddLayer(Bar.Instance);
+        Shop.Instance!.AddLayer(Bar.Instance);
+        Facade.ShowScreen(Menu.Instance);
         Host.Advance(1);
     }
 
@@ -31,7 +31,7 @@ internal sealed class SmallGame : IDisposable
         ScreenTemplates.Register<Shop>(11, (_, _) => { });
         ScreenTemplates.Register<Popup>(ScreenDepth.Popup, (_, _) => { });
         ScreenTemplates.Register<Question>(ScreenDepth.Popup, (_, _) => { });
-        ScreenTemplates.Register<Bar>(20, (_, screen) => screen._isLayer = true);
+        ScreenTemplates.Register<Bar>(20, (_, screen) => screen.IsLayer = true);
         Scenes.Register("Main", () => ScreenTemplates.AddToScene("Screen loader"));
     }
 
@@ -39,9 +39,9 @@ internal sealed class SmallGame : IDisposable
         where T : Screen<T>
     {
         public Action? OnShow;
-        public bool IsPassage;
+        public bool ActsAsPassage;
 
-        public override bool _pIsPassage => IsPassage;
+        public override bool IsPassage => ActsAsPassage;
 
         public int Batches { get; private set; }
 

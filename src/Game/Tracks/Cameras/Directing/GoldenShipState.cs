@@ -1,19 +1,19 @@
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>Watches the golden ship for as long as it is on the track.</summary>
-internal sealed class State_GoldenShip(PoI goldenShip) : State
+internal sealed class GoldenShipState(PoI goldenShip) : State
 {
-    public override void OnEnter() => Controller.Target = goldenShip._pTarget;
+    public override void OnEnter() => Controller.Target = goldenShip.Target;
 
     public override void OnPoIUnregistered(PoI poi)
     {
-        if (poi._pType == ePointOfInterestType.GOLDEN_SHIP)
-            SwitchTo(new State_Normal());
+        if (poi.Type == PointOfInterestType.GoldenShip)
+            SwitchTo(new NormalState());
     }
 
     public override void OnMostInterestingPoIChanged(PoI poi)
     {
-        if (poi._pType == ePointOfInterestType.PLAYER_SHIP_REVEAL)
-            SwitchTo(new State_ShipReveal(poi));
+        if (poi.Type == PointOfInterestType.PlayerShipReveal)
+            SwitchTo(new ShipRevealState(poi));
     }
 }

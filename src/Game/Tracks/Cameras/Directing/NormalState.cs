@@ -3,19 +3,19 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>Stays with one of the player's ships until something happens.</summary>
-internal sealed class State_Normal : State
+internal sealed class NormalState : State
 {
-    private const double MIN_TIME_BETWEEN_CAMERA_CUTS = 1;
-    private const float DELAY_BEFORE_MOVE_TO_NEXT_TARGET = 1;
+    private const double MinTimeBetweenCameraCuts = 1;
+    private const float DelayBeforeMoveToNextTarget = 1;
 
     private float _delayBeforeMoveToNextTarget;
 
     public override void OnEnter()
     {
-        if (Controller.Points.GetPointOfInterest(ePointOfInterestType.GOLDEN_SHIP) is { } goldenShip)
-            SwitchTo(new State_GoldenShip(goldenShip));
-        else if (Controller.Points.GetPointOfInterest(ePointOfInterestType.QTE) is { } duel)
-            SwitchTo(new State_Qte(duel));
+        if (Controller.Points.GetPointOfInterest(PointOfInterestType.GoldenShip) is { } goldenShip)
+            SwitchTo(new GoldenShipState(goldenShip));
+        else if (Controller.Points.GetPointOfInterest(PointOfInterestType.Qte) is { } duel)
+            SwitchTo(new QteState(duel));
         else
             OnUpdate();
     }
@@ -25,32 +25,32 @@ internal sealed class State_Normal : State
     {
         if (GameCamera.IsValidTarget(Controller.Target))
         {
-            _delayBeforeMoveToNextTarget = DELAY_BEFORE_MOVE_TO_NEXT_TARGET;
+            _delayBeforeMoveToNextTarget = DelayBeforeMoveToNextTarget;
             return;
         }
         _delayBeforeMoveToNextTarget -= Clock.Delta;
         if (_delayBeforeMoveToNextTarget <= 0)
-            Controller.Target = Controller.Points.GetPointOfInterest(ePointOfInterestType.PLAYER_SHIP)?._pTarget;
+            Controller.Target = Controller.Points.GetPointOfInterest(PointOfInterestType.PlayerShip)?.Target;
     }
 
     public override void OnPoIRegistered(PoI poi)
     {
-        if (poi._pType == ePointOfInterestType.QTE)
-            SwitchTo(new State_Qte(poi));
-        else if (poi._pType == ePointOfInterestType.GOLDEN_SHIP)
-            SwitchTo(new State_GoldenShip(poi));
+        if (poi.Type == PointOfInterestType.Qte)
+            SwitchTo(new QteState(poi));
+        else if (poi.Type == PointOfInterestType.GoldenShip)
+            SwitchTo(new GoldenShipState(poi));
     }
 
     public override void OnMostInterestingPoIChanged(PoI poi)
     {
-        if (poi._pType == ePointOfInterestType.QTE)
-            SwitchTo(new State_Qte(poi));
-        else if (poi._pType == ePointOfInterestType.PLAYER_SHIP_REVEAL)
-            SwitchTo(new State_ShipReveal(poi));
+        if (poi.Type == PointOfInterestType.Qte)
+            SwitchTo(new QteState(poi));
+        else if (poi.Type == PointOfInterestType.PlayerShipReveal)
+            SwitchTo(new ShipRevealState(poi));
         else if (
-            poi._pType == ePointOfInterestType.SHIP_PREPARING_TO_FIRE
-            && Controller.Cameras._pTimeSinceLastCameraCut > MIN_TIME_BETWEEN_CAMERA_CUTS
+            poi.Type == PointOfInterestType.ShipPreparingToFire
+            && Controller.Cameras.TimeSinceLastCameraCut > MinTimeBetweenCameraCuts
         )
-            SwitchTo(new State_PreparingToFire(poi));
+            SwitchTo(new PreparingToFireState(poi));
     }
 }

@@ -4,16 +4,16 @@ namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 /// The camera director of the merge track: decides whom the cameras watch. Each of its states follows one kind of story
 /// and reacts when points of interest come and go.
 /// </summary>
-internal sealed class GameCameraManager_PoIController : IDisposable
+internal sealed class PoIController : IDisposable
 {
     private readonly ControllerPointOfInterest _registry;
     private State _state;
 
-    public GameCameraManager_PoIController(GameCameraManager cameraManager, ControllerPointOfInterest registry)
+    public PoIController(GameCameraManager cameraManager, ControllerPointOfInterest registry)
     {
         Cameras = cameraManager;
         _registry = registry;
-        _state = new State_Normal();
+        _state = new NormalState();
     }
 
     public GameCameraManager Cameras { get; }
@@ -23,23 +23,23 @@ internal sealed class GameCameraManager_PoIController : IDisposable
     /// <summary>Whom the cameras watch.</summary>
     public IWatchable? Target
     {
-        get => Cameras._pTarget;
-        set => Cameras._pTarget = value;
+        get => Cameras.Target;
+        set => Cameras.Target = value;
     }
 
     public void Begin()
     {
-        _registry._PoIRegistered += OnPoIRegistered;
-        _registry._PoIUnregistered += OnPoIUnregistered;
-        _registry._MostInterestingPoIChanged += OnMostInterestingPoIChanged;
+        _registry.PoIRegistered += OnPoIRegistered;
+        _registry.PoIUnregistered += OnPoIUnregistered;
+        _registry.MostInterestingPoIChanged += OnMostInterestingPoIChanged;
         SetState(_state);
     }
 
     public void Dispose()
     {
-        _registry._PoIRegistered -= OnPoIRegistered;
-        _registry._PoIUnregistered -= OnPoIUnregistered;
-        _registry._MostInterestingPoIChanged -= OnMostInterestingPoIChanged;
+        _registry.PoIRegistered -= OnPoIRegistered;
+        _registry.PoIUnregistered -= OnPoIUnregistered;
+        _registry.MostInterestingPoIChanged -= OnMostInterestingPoIChanged;
     }
 
     /// <summary>Entering a state may lead on to another one at once.</summary>

@@ -1,4 +1,5 @@
-using OrvikEngine;
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -6,52 +7,52 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>Watches a duel: the attacker until it has fired, then its victim from the far side.</summary>
-internal sealed class State_Qte(PoI duel) : State
+internal sealed class QteState(PoI duel) : State
 {
     /// <summary>Real seconds: duels run in slow motion.</summary>
-    private const float DELAY_BEFORE_SWITCH_TO_VICTIM_SHIP = 0.25f;
+    private const float DelayBeforeSwitchToVictimShip = 0.25f;
     private const float DistanceBehindVictim = 40;
     private const float HeightAboveVictim = 10;
 
     private float _switchToVictimShipTimer;
 
-    public override void OnEnter() => Controller.Target = duel._pTarget;
+    public override void OnEnter() => Controller.Target = duel.Target;
 
     public override void OnUpdate()
     {
-        if (Facades<IDuel>.Instance.OrNone() is not { _pAttacker: { } attacker, _pVictim: { } victim } fight)
+        if (Facades<IDuel>.Instance.OrNone() is not { Attacker: { } attacker, Victim: { } victim } fight)
             return;
-        if (!fight._pHasFired)
+        if (!fight.HasFired)
             Controller.Target = attacker;
-        else if (_switchToVictimShipTimer < DELAY_BEFORE_SWITCH_TO_VICTIM_SHIP)
+        else if (_switchToVictimShipTimer < DelayBeforeSwitchToVictimShip)
             _switchToVictimShipTimer += Clock.UnscaledDelta;
-        else if (!Controller.Cameras._pUseQTEVictimCam)
+        else if (!Controller.Cameras.UseQTEVictimCam)
             ShowVictim(attacker, victim);
     }
 
-    public override void OnExit() => Controller.Cameras._pUseQTEVictimCam = false;
+    public override void OnExit() => Controller.Cameras.UseQTEVictimCam = false;
 
     public override void OnPoIUnregistered(PoI poi)
     {
-        if (poi._pType != ePointOfInterestType.QTE)
+        if (poi.Type != PointOfInterestType.Qte)
             return;
-        Controller.Target = duel._pTarget;
-        SwitchTo(new State_Normal());
+        Controller.Target = duel.Target;
+        SwitchTo(new NormalState());
     }
 
     public override void OnMostInterestingPoIChanged(PoI poi)
     {
-        if (poi._pType == ePointOfInterestType.PLAYER_SHIP_REVEAL)
-            SwitchTo(new State_ShipReveal(poi));
+        if (poi.Type == PointOfInterestType.PlayerShipReveal)
+            SwitchTo(new ShipRevealState(poi));
     }
 
     private void ShowVictim(IWatchable attacker, IWatchable victim)
     {
-        Controller.Cameras._pUseQTEVictimCam = true;
-        if (Controller.Cameras._pQteVictimCam.OrNone() is { } camera)
+        Controller.Cameras.UseQTEVictimCam = true;
+        if (Controller.Cameras.QteVictimCam.OrNone() is { } camera)
         {
-            var away = Vectors.Normalise(victim._pTargetTrans.Position - attacker._pTargetTrans.Position);
-            camera._pFollowTargetOffset = (away * DistanceBehindVictim).Set(y: HeightAboveVictim);
+            var away = Vectors.Normalise(victim.TargetTrans.Position - attacker.TargetTrans.Position);
+            camera.FollowTargetOffset = (away * DistanceBehindVictim).Set(y: HeightAboveVictim);
         }
         Controller.Target = victim;
     }

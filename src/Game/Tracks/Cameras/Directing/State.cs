@@ -3,7 +3,7 @@ namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 /// <summary>One kind of story that the cameras follow.</summary>
 internal abstract class State
 {
-    public GameCameraManager_PoIController Controller { protected get; set; } = null!;
+    public PoIController Controller { protected get; set; } = null!;
 
     public virtual void OnEnter() { }
 
