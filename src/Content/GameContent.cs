@@ -28,6 +28,8 @@ public static class GameContent
         Scenes.Register("MergeGallery", MergeGallery.Build);
         ShipPictures.Register();
         PropPictures.Register();
+        ThingPictures.Register();
+        WeaponPictures.Register();
         SignPictures.Register();
         PlacePictures.Register();
         CharacterPictures.Register();

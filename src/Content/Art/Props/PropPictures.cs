@@ -45,7 +45,9 @@ public static class PropPictures
             RegisterHeap($"GEMS_{i + 1}", () => PropModels.Stone("gem", Color.Hex(0x35F08C), 8, 1), size);
             RegisterHeap($"SHARD_{i + 1}", () => PropModels.Stone("shard", Pal.Shard, 5, 1.6f), size);
         }
+        RegisterHeap("COINS_SMALL", PropModels.Coin, HeapSizes[1]);
         RegisterHeap("COINS_MEDIUM", PropModels.Coin, HeapSizes[3]);
+        RegisterHeap("COINS_LARGE", PropModels.Coin, HeapSizes[5]);
         for (int i = 0; i < TeamShips.All.Count; i++)
             RegisterPilot(i, TeamShips.All[i].Paint);
     }
