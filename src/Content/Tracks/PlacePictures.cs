@@ -27,7 +27,7 @@ public static class PlacePictures
             var track = Enum.Parse<TrackId>(cup.ToString().Split('_')[0]);
             Register(cup.ToString(), track, Bend + (int)cup * 0.061f, LargeSize);
             for (int race = 1; race <= RacesInCup; race++)
-                Register($"CUPS.{cup}.RACE{race}.NAME", track, (race * 0.17f + (int)cup * 0.073f) % 1, Size);
+                Register($"CUPS.{cup}.RACE{race}.NAME", track, (race * 0.17f + (int)cup * 0.073f) % 1, LargeSize);
         }
     }
 

@@ -9,7 +9,7 @@ namespace Quennarvolt.Content.Art.People;
 /// <summary>Pictures of everybody who speaks, as sprites.</summary>
 public static class CharacterPictures
 {
-    private const int Size = 512;
+    private const int Size = 768;
 
     /// <summary>Warmer than for machines.</summary>
     private static readonly Atmosphere Light = Studio.Light with

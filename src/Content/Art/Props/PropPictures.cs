@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Art.Props;
 /// <summary>Pictures of currencies, crates, keys and pilots, as sprites.</summary>
 public static class PropPictures
 {
-    private const int Size = 192;
+    private const int Size = 512;
     private const int HeapPictureSize = 320;
 
     private const string ExperienceName = "EXPERIENCE";
