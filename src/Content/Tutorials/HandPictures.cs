@@ -29,6 +29,9 @@ internal static class HandPictures
     private static void Register(string name, Vector3 turn) =>
         AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, () => ShotOf(turn))));
 
+    /// <param name="lean">Degrees from upright, to the side where the arm hides less.</param>
+    public static ModelShot ShotOf(bool isPressed, float lean) => ShotOf(new Vector3(isPressed ? 10 : -18, 0, lean));
+
     private static ModelShot ShotOf(Vector3 turn) =>
         new(new PicturePart(Build(), Painted, Matrix4x4.CreateFromQuaternion(Rotations.Euler(turn))))
         {

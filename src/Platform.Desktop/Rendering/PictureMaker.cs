@@ -1,11 +1,12 @@
 using System.Diagnostics;
+using System.Numerics;
 using Quennarvolt.Platform.Rendering;
 using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Draws the still pictures of models that the interface shows, a few in each frame.</summary>
-internal sealed class PictureMaker(MeshPass meshPass, Sky sky)
+internal sealed class PictureMaker(MeshPass meshPass, InkPass inkPass, Sky sky)
 {
     /// <summary>Models are drawn this much larger than shown, for smooth edges.</summary>
     private const int Oversize = 2;
@@ -25,34 +26,39 @@ internal sealed class PictureMaker(MeshPass meshPass, Sky sky)
             if (command.Picture is not ModelPicture { Pixels: null } picture)
                 continue;
             if (picture.Prepare(Version) is { } shot && Stopwatch.GetElapsedTime(start) < MostTimeInFrame)
-                picture.Finish(Version, Draw(shot, picture.Width));
+                picture.Finish(Version, Draw(shot, picture.Width, picture.Height));
             Screen.IsComplete &= picture.Pixels is not null;
         }
     }
 
-    private byte[] Draw(ModelShot shot, int size)
+    private byte[] Draw(ModelShot shot, int width, int height)
     {
-        sky.TextureFor(shot.Light);
-        using var large = new RenderTarget(size * Oversize, size * Oversize, hasDepth: true);
-        large.Use();
-        Rlgl.ClearColor(0, 0, 0, 0);
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
-        Rlgl.ClearScreenBuffers();
+        using var large = new RenderTarget(width * Oversize, height * Oversize, hasDepth: true);
         Blending.Off();
         _models.Collect(shot);
-        var view = View.Of(shot);
-        meshPass.Draw(_models, view);
-        if (shot.HasSky)
-            sky.Draw(shot, view);
+        var view = View.Of(shot, width / (float)height);
+        if (shot.Ink is { } ink)
+            inkPass.Draw(_models, view, ink, large, Oversize);
+        else
+            DrawLit(shot, view, large);
         large.MakeMipmaps();
 
-        using var small = new RenderTarget(size, size);
+        using var small = new RenderTarget(width, height);
         small.Use();
         Rlgl.DisableDepthTest();
         _copy.Use();
+        _copy.Set("reach", shot.Ink is null ? Vector2.Zero : new Vector2(0.3f / width, 0.3f / height));
         _copy.SetTexture("source", large.Texture, 0);
         FullPass.Draw();
         return small.ReadPixels();
+    }
+
+    private void DrawLit(ModelShot shot, in View view, RenderTarget target)
+    {
+        sky.TextureFor(shot.Light);
+        target.Clear();
+        meshPass.Draw(_models, view);
+        if (shot.HasSky)
+            sky.Draw(shot, view);
     }
 }

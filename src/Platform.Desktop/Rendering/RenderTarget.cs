@@ -52,6 +52,16 @@ internal sealed unsafe class RenderTarget : IDisposable
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
+    /// <summary>Uses it with nothing in it, ready for solid things.</summary>
+    public void Clear(byte red = 0, byte green = 0, byte blue = 0, byte alpha = 0)
+    {
+        Use();
+        Rlgl.ClearColor(red, green, blue, alpha);
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.ClearScreenBuffers();
+    }
+
     public static void UseWindow(int width, int height)
     {
         Rlgl.DisableFramebuffer();

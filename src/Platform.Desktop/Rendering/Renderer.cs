@@ -31,7 +31,7 @@ internal sealed class Renderer : IDisposable
         _shadows = new ShadowMap(_meshes);
         _meshPass = new MeshPass(_meshes, _textures, _sky, _shadows);
         _sheerPass = new SheerPass(_meshes, _textures);
-        _pictureMaker = new PictureMaker(_meshPass, _sky);
+        _pictureMaker = new PictureMaker(_meshPass, new InkPass(_meshes, _textures), _sky);
         _interface = new InterfacePass(_textures, _cameraPictures);
         _stillInterface = new StillInterface(_interface);
         Rlgl.DisableBackfaceCulling();

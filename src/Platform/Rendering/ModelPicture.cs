@@ -20,14 +20,20 @@ public sealed record ModelShot(params PicturePart[] Parts)
 
     /// <summary>A landscape: the sky instead of a transparent background, and things may be far away.</summary>
     public bool HasSky { get; init; }
+
+    /// <summary>Drawn with ink and flat colours like a comic, without sky and reflections.</summary>
+    public InkStyle? Ink { get; init; }
 }
 
 /// <summary>
 /// A still picture of 3D models on a transparent background. When it is first shown, its models are made on another thread,
 /// and the renderer draws it as soon as they are there. The next start finds it in the cache.
 /// </summary>
-public sealed class ModelPicture(string name, int size, Func<ModelShot> takeShot) : Texture(name, size, size, null)
+public sealed class ModelPicture(string name, int width, int height, Func<ModelShot> takeShot) : Texture(name, width, height, null)
 {
+    public ModelPicture(string name, int size, Func<ModelShot> takeShot)
+        : this(name, size, size, takeShot) { }
+
     /// <summary>A few at a time, so that making them finds free threads itself.</summary>
     private static readonly TaskScheduler Workshop = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 4).ConcurrentScheduler;
 
@@ -37,7 +43,7 @@ public sealed class ModelPicture(string name, int size, Func<ModelShot> takeShot
     /// <summary>None until it is finished.</summary>
     public override byte[]? Pixels => _pixels;
 
-    private string CacheName => $"{Name} {Width}";
+    private string CacheName => Width == Height ? $"{Name} {Width}" : $"{Name} {Width}x{Height}";
 
     /// <summary>Returns what has to be drawn, once that is ready. Pictures from the cache are finished without it.</summary>
     /// <param name="renderer">Tells how models are drawn: another renderer makes other pictures.</param>

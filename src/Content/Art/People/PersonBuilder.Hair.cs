@@ -33,8 +33,8 @@ internal sealed partial class PersonBuilder
                 break;
             case HairCut.Tail:
                 AddShortHair(hair);
-                for (int i = 0; i < 4; i++)
-                    _builder.Ball(new Vector3(0.55f + i * 0.16f, 0.62f - i * i * 0.13f, 0.7f), new Vector3(0.27f - i * 0.03f), hair);
+                for (int i = 0; i < 6; i++)
+                    _builder.Ball(new Vector3(0.55f + 0.42f * MathF.Sin(i * 0.5f), 0.64f - i * 0.22f, 0.7f), new Vector3(0.27f - i * 0.02f), hair);
                 break;
             default:
                 AddShortHair(hair);
@@ -56,15 +56,22 @@ internal sealed partial class PersonBuilder
         }
     }
 
+    /// <summary>Combed back at the sides, with a wave over the forehead that took an hour.</summary>
     private void AddQuiff(Color hair)
     {
-        Shell(angle => (HairLine(angle, 44, -18), 90), 1.06f, hair);
-        for (int i = 0; i < 5; i++)
+        Shell(angle => (HairLine(angle, 44, -18), 90), 1.1f, hair);
+        for (int layer = 0; layer < 3; layer++)
+        for (int i = 0; i < 7; i++)
+        {
+            float across = i / 6f;
+            float swell = 0.6f + 0.4f * MathF.Sin(across * 2.4f);
             _builder.Ball(
-                new Vector3(-0.36f + i * 0.18f, 0.92f + i * 0.05f, -0.42f),
-                new Vector3(0.24f, 0.22f, 0.42f),
-                hair.Lighter(i * 0.03f)
+                new Vector3(-0.62f + across * 1.25f, 0.74f + across * 0.3f + layer * 0.06f, -0.62f + layer * 0.42f),
+                new Vector3(0.24f, 0.3f, 0.36f) * swell * (1.15f - layer * 0.12f),
+                hair.Lighter(i % 2 * 0.07f),
+                20
             );
+        }
     }
 
     private void AddSpikes(Color hair)

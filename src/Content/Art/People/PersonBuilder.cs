@@ -18,15 +18,27 @@ internal sealed partial class PersonBuilder
     private readonly PersonDesign _design;
     private readonly MeshBuilder _builder = new();
 
+    /// <summary>Everything above the hips.</summary>
+    private readonly Matrix4x4 _upperBody = Matrix4x4.Identity;
+
     private PersonBuilder(PersonDesign design)
     {
         _design = design;
-        AddShoulders();
-        AddHeldThing();
+        if (design.Stance is { } stance)
+        {
+            _upperBody = BentAt(Hips, stance.Bow);
+            AddBody(stance);
+        }
+        else
+        {
+            AddShoulders();
+            AddHeldThing();
+        }
         _builder.Place =
             Matrix4x4.CreateScale(design.Build, 1, 1)
             * Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, design.Turn, design.Lean))
-            * Matrix4x4.CreateTranslation(0, 0, -0.05f);
+            * Matrix4x4.CreateTranslation(0, design.Stance is null ? 0 : -0.16f, -0.05f)
+            * _upperBody;
         AddHead();
         AddEyes();
         AddMouth();
@@ -104,13 +116,20 @@ internal sealed partial class PersonBuilder
             Mood.Surprised => 0.27f,
             _ => 0.22f,
         };
+        var gaze = new Vector3(_design.Gaze * new Vector2(0.075f, open * 0.45f), 0);
         foreach (int side in (int[])[-1, 1])
         {
+            if (_design.Mood == Mood.Delighted || _design.Mood == Mood.Winking && side > 0)
+            {
+                AddClosedEye(side);
+                AddBrow(side, 0.2f);
+                continue;
+            }
             var place = OnFace(side * 0.33f, 0.08f, -0.04f);
             _builder.Surface = GlossySurface;
             _builder.Ball(place, new Vector3(0.17f, open, 0.09f), Color.White);
             _builder.Ball(
-                place + new Vector3(side * -0.02f, -0.01f, -0.055f),
+                place + gaze + new Vector3(side * -0.02f, -0.01f, -0.055f),
                 new Vector3(0.1f, MathF.Min(0.13f, open * 0.8f), 0.05f),
                 Ink
             );
@@ -121,6 +140,18 @@ internal sealed partial class PersonBuilder
         }
         if (_design.HasGlasses)
             _builder.Box(OnFace(0, 0.1f, 0.09f), new Vector3(0.1f, 0.02f, 0.02f), Ink);
+    }
+
+    /// <summary>An arch, as when someone laughs.</summary>
+    private void AddClosedEye(int side)
+    {
+        const int Parts = 9;
+        _builder.Surface = SkinSurface;
+        for (int i = 0; i < Parts; i++)
+        {
+            float across = i / (Parts / 2f) - 0.89f;
+            _builder.Ball(OnFace(side * 0.33f + across * 0.19f, 0.13f - across * across * 0.13f, 0.01f), new Vector3(0.045f), Ink, 8);
+        }
     }
 
     private void AddBrow(int side, float open)
@@ -152,6 +183,9 @@ internal sealed partial class PersonBuilder
             Mood.Friendly => (0.26f, 0.1f, 0.0f),
             Mood.Laughing => (0.3f, 0.06f, 0.24f),
             Mood.Surprised => (0.12f, 0, 0.2f),
+            Mood.Delighted => (0.28f, 0.05f, 0.26f),
+            Mood.Winking => (0.25f, 0.1f, 0),
+            Mood.Singing => (0.2f, 0, 0.34f),
             Mood.Worried => (0.2f, -0.07f, 0),
             Mood.Stern => (0.2f, -0.03f, 0),
             Mood.Sly => (0.24f, 0.07f, 0),
@@ -169,7 +203,7 @@ internal sealed partial class PersonBuilder
         }
         for (int i = 0; i < Steps; i++)
             _builder.Quad(P(i, true), P(i, false), P(i + 1, false), P(i + 1, true), color);
-        if (open > 0.22f)
+        if (open is > 0.22f and < 0.3f)
             _builder.Ball(OnFace(0, -0.49f, 0.05f), new Vector3(width * 0.72f, 0.045f, 0.03f), Color.White);
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Art.People;
@@ -19,6 +20,12 @@ internal sealed record PersonDesign(uint Skin, uint Hair, uint Suit, uint Trim)
     /// <summary>Degrees that the head turns and leans.</summary>
     public float Turn { get; init; }
     public float Lean { get; init; }
+
+    /// <summary>Where the eyes look: right and up, -1 to 1.</summary>
+    public Vector2 Gaze { get; init; }
+
+    /// <summary>With arms, and legs; else there is only what a portrait shows.</summary>
+    public Stance? Stance { get; init; }
 
     public Color SkinColor => Color.Hex(Skin);
     public Color HairColor => Color.Hex(Hair);
@@ -65,6 +72,11 @@ internal enum Mood
     Sly,
     Worried,
     Surprised,
+
+    /// <summary>With closed eyes.</summary>
+    Delighted,
+    Winking,
+    Singing,
 }
 
 internal enum HeldThing
@@ -73,4 +85,6 @@ internal enum HeldThing
     Mug,
     Thumb,
     Spanner,
+    Key,
+    Pen,
 }

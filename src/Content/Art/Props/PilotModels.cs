@@ -31,6 +31,14 @@ internal static class PilotModels
         return builder.Build(name, 40);
     }
 
+    public static Mesh Helmet(string name, Color main, Color second, Color visor, int style)
+    {
+        var builder = new MeshBuilder();
+        AddHelmet(builder, main, second, visor, style);
+        AddEarpieces(builder, second, visor);
+        return builder.Build(name, 40);
+    }
+
     private static void AddHelmet(MeshBuilder builder, Color main, Color second, Color visor, int style)
     {
         for (int side = 0; side < Around; side++)

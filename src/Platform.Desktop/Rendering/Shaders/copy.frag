@@ -1,9 +1,13 @@
 in vec2 uv;
 out vec4 result;
 uniform sampler2D source;
+// To the sides, so that hard edges don't show steps.
+uniform vec2 reach;
 
 void main()
 {
     // Upside down: pictures keep their first row on top.
-    result = texture(source, vec2(uv.x, 1.0 - uv.y));
+    vec2 place = vec2(uv.x, 1.0 - uv.y);
+    vec2 across = vec2(reach.x, -reach.y);
+    result = (texture(source, place + reach) + texture(source, place - reach) + texture(source, place + across) + texture(source, place - across)) / 4.0;
 }
