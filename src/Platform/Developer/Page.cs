@@ -11,7 +11,7 @@ namespace Quennarvolt.Platform.Developer;
 /// done to it. Areas are window pixels; their x and y are the upper left corner, y down, and inside a scroll view they
 /// count from the corner of its content.
 /// </summary>
-public sealed class Page
+public sealed partial class Page
 {
     /// <summary>A pointer that moved further is dragging something.</summary>
     private const float LongestPress = 12;

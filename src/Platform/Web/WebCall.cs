@@ -13,6 +13,9 @@ public sealed class WebCall : Wait, IDisposable
     /// <summary>Half of the progress is reached with this many bytes of an answer that doesn't tell its length.</summary>
     private const float TypicalBytes = 1 << 16;
 
+    /// <summary>No answer to the game is nearly as long, also unpacked.</summary>
+    private const int LongestAnswer = 8 << 20;
+
     /// <summary>Whoever waits decides how long.</summary>
     private static readonly HttpClient Client = new(
         new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, PooledConnectionLifetime = TimeSpan.FromMinutes(5) }
@@ -123,6 +126,8 @@ public sealed class WebCall : Wait, IDisposable
         for (int count; (count = await stream.ReadAsync(part, _cancellation.Token)) > 0; )
         {
             body.Write(part, 0, count);
+            if (body.Length > LongestAnswer)
+                throw new InvalidDataException("The answer is too long");
             _progress = content.Headers.ContentLength is > 0 and var length ? body.Length / (float)length : body.Length / (body.Length + TypicalBytes);
         }
         return body.ToArray();
