@@ -12,22 +12,23 @@ namespace Quennarvolt.Content.Actors;
 internal static class ShipLabels
 {
     /// <summary>Units of the scene for one of the interface.</summary>
-    private const float MarkerScale = 0.035f;
+    private const float MarkerScale = 0.034f;
 
-    private const float BubbleScale = 0.022f;
+    private const float BubbleScale = 0.017f;
 
     private const float MarkerHeight = 6.5f;
 
-    /// <summary>Beside the ship's nose, where it hides neither the ship nor the road ahead.</summary>
-    private static readonly Vector3 BubblePlace = new(6, 1, 0);
+    /// <summary>Over the arrow that marks the ship.</summary>
+    private static readonly Vector3 BubblePlace = new(0, 5.5f, 0);
 
     public static SceneObject SpeechBubble()
     {
         var bubble = new SceneObject("Speech bubble");
         var speech = bubble.Add<SpeechBubble>();
         var page = AddPage(bubble, BubblePlace, BubbleScale);
-        var card = page.Panel("Card", Place.Centre(250, 64), Styles.Popup);
-        speech.TxtMsg = card.Label("Text", Place.Fill(14, 8, 14, 8), "", TextStyles.Label with { Paint = new(Pal.Ink2) }, align: 0.5f);
+        var card = page.Panel("Card", Place.Centre(270, 70), Styles.Side);
+        speech.ImgBg = card.Object.Get<Shape>();
+        speech.TxtMsg = card.Label("Text", Place.Fill(14, 8, 14, 8), "", TextStyles.Label with { Size = 26 }, align: 0.5f);
         speech.Anim = card.Object.Add<ClipPlayer>();
         speech.Anim.Clips.Add(
             new AnimationClip("Pop", 0.35f).With("", Animated.Scale, new Curve(new(0, 0), new(0.2f, 1.15f), new(0.35f, 1)))
@@ -35,15 +36,22 @@ internal static class ShipLabels
         return bubble;
     }
 
+    /// <summary>An arrow that points at the ship, and over it the pilot's face and name, all in the colour of their side.</summary>
     public static SceneObject Marker()
     {
         var plate = new SceneObject("Ship marker");
         var marker = plate.Add<ShipMarker>();
         var page = AddPage(plate, Vector3.UnitY * MarkerHeight, MarkerScale);
-        marker.CGProfile = page.Object.Add<FadeGroup>();
-        var card = page.Panel("Card", Place.Centre(230, 62), Styles.Plate);
-        marker.ImgProfile = card.Image("Portrait", Place.Left(52, 52, 6));
-        marker.TxtName = card.Label("Name", Place.Fill(66, 6, 10, 6), "", TextStyles.Label);
+        marker.Canvas = page.Object.Get<Canvas>();
+        var arrow = page.Element("Arrow", Place.Centre(84, 84));
+        arrow.LocalEuler = new Vector3(0, 0, -90);
+        marker.ImgArrow = arrow.Icon("Sign", Place.Fill(), "play", Color.White, shadow: 3);
+        var profile = page.Element("Profile", Place.Centre(300, 92));
+        profile.LocalPosition = Vector3.UnitY * 88;
+        marker.CGProfile = profile.Object.Add<FadeGroup>();
+        marker.ImgBg = (Graphic)profile.Panel("Card", Place.Fill(0, 14, 0, 14), Styles.Side).Object.Get<Shape>()!;
+        marker.ImgProfile = profile.Image("Portrait", Place.Left(92, 92, 4));
+        marker.TxtName = profile.Label("Name", Place.Fill(104, 14, 14, 14), "", TextStyles.Number with { Size = 34 });
         return plate;
     }
 

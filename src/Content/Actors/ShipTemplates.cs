@@ -76,6 +76,7 @@ public static class ShipTemplates
         visual.GoThrusters = Child(tumble, "Thrusters", isActive: false);
         AddFlames(visual.GoThrusters, design, speed: 30);
         design.AddTrails(visual.GoThrusters, TrailSeconds);
+        visual.PfxPerfectStart = AddPerfectStart(Child(tumble, "Perfect start", -Vector3.UnitZ * half.Z));
         visual.GoShield = Child(tumble, "Shield", isActive: false);
         AddShield(visual.GoShield, half);
         visual.GoCloak = Child(tumble, "Cloak", isActive: false);
@@ -142,6 +143,36 @@ public static class ShipTemplates
             flame.IsLocal = true;
             flame.StartColor = design.Design.Paint.Glow;
         }
+    }
+
+    /// <summary>A blast out of all engines that pushes the ship off.</summary>
+    private static ParticleSystem AddPerfectStart(SceneObject blast)
+    {
+        blast.Transform.LocalEuler = new Vector3(0, 180, 0);
+        var flash = blast.Add<ParticleSystem>();
+        flash.PlaysWhenEnabled = false;
+        flash.Burst = 10;
+        flash.Rate = 40;
+        flash.Duration = 0.5f;
+        flash.Lifetime = 0.35f;
+        flash.Speed = 60;
+        flash.Spread = 0.3f;
+        flash.Size = 3.4f;
+        flash.EndSize = 0.6f;
+        flash.IsLocal = true;
+        flash.StartColor = Pal.Coin;
+        flash.EndColor = Pal.Amber.WithAlpha(0);
+        var sparks = Child(blast, "Sparks").Add<ParticleSystem>();
+        sparks.PlaysWhenEnabled = false;
+        sparks.Burst = 40;
+        sparks.Duration = 0.1f;
+        sparks.Lifetime = 0.8f;
+        sparks.Speed = 70;
+        sparks.Spread = 0.5f;
+        sparks.Size = 0.4f;
+        sparks.Stretch = 0.05f;
+        sparks.EndColor = Pal.Amber.WithAlpha(0);
+        return flash;
     }
 
     /// <summary>A shimmer in the shape of the ship.</summary>

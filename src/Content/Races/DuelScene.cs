@@ -18,12 +18,18 @@ public static class DuelScene
     public static void RegisterAll()
     {
         foreach (var layout in TrackLayouts.All)
-            Scenes.Register(NameFor(layout.Id), () => Build(layout));
+        {
+            Scenes.Register(NameFor(layout.Id), () => Build(layout, Stretch.Hairpin));
+            foreach (var stretch in Enum.GetValues<Stretch>())
+                Scenes.Register(NameFor(layout.Id, stretch), () => Build(layout, stretch));
+        }
     }
 
     public static string NameFor(string track) => $"Duel {track}";
 
-    private static IEnumerable<float> Build(TrackLayout layout)
+    public static string NameFor(string track, Stretch stretch) => $"Duel {track} {stretch}";
+
+    private static IEnumerable<float> Build(TrackLayout layout, Stretch stretch)
     {
         if (!ControllerGameMode.GameModeIsRaceType)
             ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
@@ -31,16 +37,20 @@ public static class DuelScene
         foreach (float progress in track.Steps())
             yield return progress;
         var (line, road) = (track.Line, track.Road);
-        var route = RaceRoute.Over(line, null);
+        var route = RaceRoute.Over(line, stretch);
+        float gate = route.Finish - ChallengeBehaviour.FinishBeforeEnd;
         if (Screen.IsWatched)
-            RaceStructures.AddToScene(PlaceDesigns.Find(layout.Id), line, route);
+            RaceStructures.AddToScene(PlaceDesigns.Find(layout.Id), line, route with { Finish = gate });
         if (!InitialisationFacade.Exists)
             new SceneObject("Start-up").Add<InitialisationFacade>();
 
+        new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles;
         var race = new SceneObject("Race").Add<ChallengeBehaviour>();
         race.StartingGrid = LineAt<StartingGrid>("Starting grid", route.Start);
         race.StartingGrid.Places = [GridPlace("Place 1", -HalfGrid), GridPlace("Place 2", HalfGrid)];
         race.FinishLine = LineAt<FinishLine>("Finish line", route.Finish);
+        new GridStage(race.StartingGrid, line, route.Start).Add();
+        FinishStage.AddTo(race.FinishLine, line, gate);
 
         if (Screen.IsWatched)
             race.Object.Add<Exhibition>();

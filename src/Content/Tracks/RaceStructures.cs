@@ -8,6 +8,9 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>What a race adds to a track: the grid and the finish gate.</summary>
 public static class RaceStructures
 {
+    /// <summary>From the grid to the gantry with the countdown.</summary>
+    public const float GantryDistance = 62;
+
     public static void AddToScene(PlaceDesign place, TrackLine line, RaceRoute route)
     {
         var material = new Material("race") { Texture = TeamBoards.Texture };
@@ -15,6 +18,7 @@ public static class RaceStructures
 
         var start = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
         RoadPaint.AddGrid(start, line, route.Start);
+        new Gantry(start, line.At(route.Start + GantryDistance), place).Add(TeamBoards.At(0), TeamBoards.Chequers, TeamBoards.At(1));
         new ModelPart(start.Build("grid", 20), material).AddTo(parent);
 
         var finish = new MeshBuilder { Surface = new Vector2(0.5f, 0) };

@@ -90,7 +90,7 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
             builder.Quad(P(next, 0, 5), P(next, 8, 3.5f), P(i, 8, 3.5f), P(i, 0, 5), place.Wall);
             builder.Quad(P(i, 1, -5.1f), P(i, 2.1f, -5), P(next, 2.1f, -5), P(next, 1, -5.1f), _light);
             builder.Quad(P(next, 1, 5.1f), P(next, 2.1f, 5), P(i, 2.1f, 5), P(i, 1, 5.1f), _light);
-            builder.Quad(P(i, 0, 5), P(i, 0, -5), P(next, 0, -5), P(next, 0, 5), place.Wall);
+            builder.Quad(P(i, 0, 5), P(i, 0, -5), P(next, 0, -5), P(next, 0, 5), place.Frame);
             builder.Quad(P(i, 8, -3.5f), P(i, 8, 3.5f), P(next, 8, 3.5f), P(next, 8, -3.5f), place.Wall);
         }
     }

@@ -15,21 +15,22 @@ internal sealed class TrackBuilding(TrackLayout layout)
 
     public TrackPath Road { get; private set; } = null!;
 
+    public Obstacles Obstacles { get; private set; } = new([]);
+
     /// <summary>The progress after each, 0 to 1.</summary>
     public IEnumerable<float> Steps()
     {
-        var obstacles = new Obstacles([]);
         if (Screen.IsWatched)
         {
             var making = Task.Run(MakePlace);
             while (!making.Wait(millisecondsTimeout: 1))
                 yield return 0;
-            (var place, obstacles) = making.Result;
+            (var place, Obstacles) = making.Result;
             place.AddToScene();
             yield return ShareOfPlace;
         }
         Road = TrackPaths.Build(layout.Id, Line);
-        foreach (float progress in new TrackCameras(Line, Road, obstacles).Steps())
+        foreach (float progress in new TrackCameras(Line, Road, Obstacles).Steps())
             yield return ShareOfPlace + (1 - ShareOfPlace) * progress;
         PooledObjects.AddToScene();
     }

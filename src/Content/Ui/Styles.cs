@@ -31,6 +31,9 @@ public static class Styles
     /// <summary>Under names and prices on a card.</summary>
     public static readonly ShapeStyle Plate = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.78f), 8).Leaning(Lean / 2);
 
+    /// <summary>Takes the colour of the player or the rival.</summary>
+    public static readonly ShapeStyle Side = ShapeStyle.Gradient(Color.White, Color.White.WithAlpha(0.86f), 10, 3, Color.White).Leaning(Lean);
+
     /// <summary>Behind a popup, over everything else.</summary>
     public static readonly ShapeStyle Dim = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.85f));
 

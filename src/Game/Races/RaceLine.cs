@@ -17,11 +17,3 @@ public abstract class RaceLine : Component
 
     private SnapToTrackPath Snap => _snap ??= Get<SnapToTrackPath>()!;
 }
-
-public sealed class StartingGrid : RaceLine
-{
-    /// <summary>The player's place and the opponent's.</summary>
-    public Transform[] Places = [];
-}
-
-public sealed class FinishLine : RaceLine;

@@ -11,6 +11,9 @@ internal static class InterfacePainting
     /// <summary>Design units by which shadows and glows reach beyond their element.</summary>
     private const float Overhang = 60;
 
+    /// <summary>What passes the camera would fill the whole window for a moment.</summary>
+    private const float NearestInWorld = 3;
+
     private static readonly Painter Painter = new();
 
     public static void Paint(List<Canvas> canvases, PaintList picture)
@@ -37,7 +40,7 @@ internal static class InterfacePainting
         var right = (canvas.ToScreen(rect.ToWorldPoint(new Vector3(unit, 0, 0))) - origin) / unit;
         var up = (canvas.ToScreen(rect.ToWorldPoint(new Vector3(0, unit, 0))) - origin) / unit;
         place = new Matrix3x2(right.X, -right.Y, up.X, -up.Y, origin.X, Screen.Height - origin.Y);
-        return origin.Z > 0;
+        return origin.Z > NearestInWorld;
     }
 
     /// <summary>The shift, in window pixels, is how far pressed buttons around the element have moved.</summary>

@@ -14,14 +14,14 @@ public sealed class DuelTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void Two_ships_race_a_lap_and_the_better_one_comes_in_first()
+    public void Two_ships_race_and_the_better_one_comes_in_first()
     {
         Scenes.Load(DuelScene.NameFor("VEXHOLT"));
         _host.Advance(1);
         var race = World.FindFirst<ChallengeBehaviour>()!;
         Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_50, 1)));
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
-        Assert.InRange(race.FinishTimeOpponent!.Value, 25, 60);
+        Assert.InRange(race.FinishTimeOpponent!.Value, 15, 30);
         Assert.True(race.FinishTimePlayer > race.FinishTimeOpponent);
         Assert.Empty(_host.Errors);
     }

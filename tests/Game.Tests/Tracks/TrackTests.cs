@@ -66,7 +66,7 @@ public sealed class TrackTests : IDisposable
             if (stretch is null)
                 Assert.Equal(road.PathLength, length, 10f);
             else
-                Assert.InRange(length, 1300, 2700);
+                Assert.InRange(length, 3600, 5600);
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Races.Filming;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
@@ -23,7 +24,9 @@ public static class CameraTemplates
 
     private static SceneObject RaceCam()
     {
-        var camera = new SceneObject("RaceCam").Add<GameCamera>();
+        var race = new SceneObject("RaceCam");
+        race.Add<RaceDirector>();
+        var camera = race.Add<GameCamera>();
         camera.FollowTarget = true;
         camera.FollowTargetOffset = new Vector3(0, 10, -24);
         camera.FollowTargetLambda = 0.015f;

@@ -40,7 +40,7 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     {
         if (!IsPlaying)
             return;
-        TimeSinceStart += Clock.UnscaledDelta;
+        TimeSinceStart += Clock.Delta;
         OnUpdate();
     }
 

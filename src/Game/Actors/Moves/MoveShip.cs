@@ -16,7 +16,7 @@ public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
 
     protected ActorLogicShip Ship => (ActorLogicShip)Logic;
 
-    protected static float MotionDelta => Clock.UnscaledDelta * GlobalDefines.TimeScaleSpliner;
+    protected static float MotionDelta => Clock.Delta * GlobalDefines.TimeScaleSpliner;
 
     protected override bool OnStart(object[] parameters) => Ship.TrackData is not null && Ship.SpeedData is not null;
 

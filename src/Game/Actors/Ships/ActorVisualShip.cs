@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Rendering.Effects;
@@ -17,6 +18,8 @@ public sealed class ActorVisualShip : ActorVisualBase
     private const float ShaderFlashFadeSpeed = 0.5f;
     private const float ShaderFadeFadeTime = 4;
     private const float TimeBetweenWordsMin = 5;
+    private const float TrailWhite = 0.15f;
+    private const float FlameWhite = 0.45f;
 
     private static readonly int ShaderFlash = ShaderProperty.Id("_ShieldFlash");
     private static readonly int ShaderFade = ShaderProperty.Id("_ShieldFade");
@@ -29,6 +32,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     public SceneObject? GoModel;
     public MagEffect? MagEffect;
     public ParticleSystem? PfxHeatHaze;
+    public ParticleSystem? PfxPerfectStart;
     public ParticleSystem? PfxOnomat;
     public ParticleSystem? PfxOnomatNegative;
 
@@ -62,6 +66,26 @@ public sealed class ActorVisualShip : ActorVisualBase
         float degrees = MathHelper.Wrap(hue0to1 * 360, -180, 180);
         foreach (var renderer in _modelRenderers)
             renderer.Overrides.SetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees, degrees);
+    }
+
+    /// <summary>For races: whose trail it is can be told from far away.</summary>
+    public void SetEngineColour(Color colour)
+    {
+        foreach (var engines in (SceneObject?[])[GoThrusters, GoTrail])
+        {
+            if (!engines)
+                continue;
+            foreach (var trail in engines!.GetAllInChildren<Trail>(includeInactive: true))
+                trail.Color = Color.Lerp(colour, Color.White, TrailWhite);
+            foreach (var flame in engines.GetAllInChildren<ParticleSystem>(includeInactive: true))
+                flame.StartColor = Color.Lerp(colour, Color.White, FlameWhite);
+        }
+    }
+
+    public void ShowPerfectStart()
+    {
+        if (PfxPerfectStart)
+            PfxPerfectStart!.Restart();
     }
 
     public override void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damageType, int damagerId) =>

@@ -1,9 +1,12 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ships;
@@ -13,11 +16,32 @@ public sealed class ShipMarker : Component
 {
     private const float FadeDuration = 0.5f;
 
+    /// <summary>Up to this distance it has its own size; beyond, it keeps the size in the picture.</summary>
+    private const float FullSizeDistance = 46;
+    private const float BlinksPerSecond = 7;
+
     public FadeGroup? CGProfile;
+    public Graphic? ImgArrow;
+    public Graphic? ImgBg;
     public Label? TxtName;
     public Image? ImgProfile;
 
+    public Canvas? Canvas;
+
     private ActorLogicShip? _ship;
+    private Camera? _seenBy;
+
+    /// <summary>For this camera alone; none for the one that shows the game.</summary>
+    public Camera? SeenBy
+    {
+        get => _seenBy.OrNone();
+        set
+        {
+            _seenBy = value;
+            if (Canvas)
+                Canvas!.Camera = value;
+        }
+    }
 
     public bool IsVisible => CGProfile.OrNone() is { Alpha: > 0 };
 
@@ -25,6 +49,11 @@ public sealed class ShipMarker : Component
     {
         _ship = ship;
         var pilot = ship.IsPlayer ? ControllerRace.Player : ControllerRace.Opponent;
+        var colour = GlobalDefines.GetColorForAllegiance(ship.IsPlayer);
+        if (ImgArrow)
+            ImgArrow!.Color = colour;
+        if (ImgBg)
+            ImgBg!.Color = colour;
         if (TxtName)
             TxtName!.Text = pilot.Name;
         if (ImgProfile)
@@ -41,6 +70,15 @@ public sealed class ShipMarker : Component
             Object.Destroy();
     }
 
+    /// <summary>Another ship is about to fire at this one.</summary>
+    private bool IsAimedAt()
+    {
+        foreach (var other in ActorDataShip.ListShips)
+            if (other != _ship && other.Weapon is { LockOnTimeNormalised: > 0.3f } weapon && weapon.TargetShip == _ship)
+                return true;
+        return false;
+    }
+
     protected override void OnLateUpdate()
     {
         if (!_ship)
@@ -49,11 +87,18 @@ public sealed class ShipMarker : Component
             return;
         }
         Transform.Position = _ship!.Position;
-        if (GameCameraManager.ActiveCamera.OrNone() is { } camera)
-            Transform.Rotation = Rotations.Look(Transform.Position - camera.Transform.Position, _ship.Up);
+        if ((SeenBy.OrNone() ?? GameCameraManager.ActiveCamera.OrNone()) is { } camera)
+        {
+            var way = Transform.Position - camera.Transform.Position;
+            Transform.Rotation = Rotations.Look(way, camera.Transform.Up);
+            float tangent = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+            Transform.LocalScale = new Vector3(MathF.Max(0.5f, way.Length() * tangent / FullSizeDistance));
+        }
+        if (ImgArrow)
+            ImgArrow!.Alpha = IsAimedAt() && Clock.UnscaledTime * BlinksPerSecond % 1 > 0.5f ? 0.15f : 1;
         if (!CGProfile)
             return;
-        bool isShown = ControllerRace.ChallengeBehaviour is { ShowAvatarsOnShipMarkers: true };
+        bool isShown = !SeenBy && ControllerRace.ChallengeBehaviour is { ShowAvatarsOnShipMarkers: true };
         CGProfile!.Alpha = Scalars.MoveTowards(CGProfile.Alpha, isShown ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -20,6 +21,7 @@ public sealed class SpeechBubble : Component
     private const int RemarkCount = 10;
 
     public Label? TxtMsg;
+    public Graphic? ImgBg;
     public ClipPlayer? Anim;
 
     private ActorLogicShip? _ship;
@@ -32,6 +34,8 @@ public sealed class SpeechBubble : Component
         int remark = SharedRandom.Range(1, RemarkCount + 1);
         if (TxtMsg)
             TxtMsg!.Text = LocalisationFacade.Instance.GetString($"SPEECHBUBBLE_{(positive ? "POS" : "NEG")}{remark:00}") ?? "";
+        if (ImgBg)
+            ImgBg!.Color = GlobalDefines.GetColorForAllegiance(ship.Allegiance);
         if (!Anim)
             return;
         Anim!.Rewind();

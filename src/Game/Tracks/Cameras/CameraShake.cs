@@ -11,6 +11,9 @@ internal struct CameraShake
     private const float EnergyOfRest = 0.01f;
     private const float BlendSeconds = 0.15f;
 
+    /// <summary>A race must not run differently because of a camera.</summary>
+    private static readonly RandomSource Chance = new(1);
+
     private float _energy;
     private float _time;
     private float _decayLambda;
@@ -29,10 +32,10 @@ internal struct CameraShake
         _decayLambda = decayLambda;
         _energy = intensity * ShakeMagnitude;
         _frequencies = new Vector3(Vary(frequency), Vary(frequency), Vary(frequency));
-        var (sin, cos) = MathF.SinCos(SharedRandom.Range(0, MathF.Tau));
-        _magnitudes = new Vector3(cos, sin, SharedRandom.Range(-1f, 1f)) * intensity;
+        var (sin, cos) = MathF.SinCos(Chance.Range(0, MathF.Tau));
+        _magnitudes = new Vector3(cos, sin, Chance.Range(-1f, 1f)) * intensity;
 
-        static float Vary(float frequency) => frequency * MathF.Pow(1.25f, SharedRandom.Range(-1f, 1f));
+        static float Vary(float frequency) => frequency * MathF.Pow(1.25f, Chance.Range(-1f, 1f));
     }
 
     public void Stop() => _energy = 0;

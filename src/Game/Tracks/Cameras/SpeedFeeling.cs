@@ -16,11 +16,10 @@ public sealed class SpeedFeeling : Component
 {
     private const float SlowSpeed = 80;
     private const float TopSpeed = 260;
-    private const float WiderAtTopSpeed = 16;
+    private const float WiderAtTopSpeed = 0.16f;
     private const float Lambda = 0.2f;
     private const float ShipRadius = 9;
     private const float StrongestWind = 60;
-    private const float Lean = 0.75f;
 
     /// <summary>Speed that a ship may lose in a second by braking.</summary>
     private const float HardestBraking = 320;
@@ -29,15 +28,17 @@ public sealed class SpeedFeeling : Component
 
     public ParticleSystem? Wind;
 
+    /// <summary>At rest.</summary>
+    public float FieldOfView;
+
     private GameCamera _camera = null!;
-    private float _fieldOfView;
     private float _strength;
     private float _speed;
 
     protected override void OnCreated()
     {
         _camera = Get<GameCamera>()!;
-        _fieldOfView = _camera.Camera.FieldOfView;
+        FieldOfView = _camera.Camera.FieldOfView;
     }
 
     protected override void OnLateUpdate()
@@ -45,13 +46,12 @@ public sealed class SpeedFeeling : Component
         ShakeWhenStopped();
         float wanted = Scalars.InverseLerp(SlowSpeed, TopSpeed, _speed);
         _strength = MathHelper.LambdaApproach(_strength, wanted, Lambda);
-        _camera.Camera.FieldOfView = _fieldOfView + WiderAtTopSpeed * _strength;
+        _camera.Camera.FieldOfView = FieldOfView * (1 + WiderAtTopSpeed * _strength);
         if (Wind)
             Wind!.Rate = StrongestWind * _strength;
         ViewEffects.SpeedBlur = _strength;
         if (_camera.Target.OrNone() is not { } target)
             return;
-        Transform.Rotation = Rotations.Look(Transform.Forward, Vector3.Lerp(Transform.Up, target.Up, Lean));
         var ship = _camera.Camera.WorldToViewport(target.Position);
         float radius = ShipRadius / MathF.Max(1, ship.Z) / MathF.Tan(_camera.Camera.FieldOfView * MathF.PI / 360) / 2;
         ViewEffects.SharpSpot = new Vector3(ship.X, ship.Y, radius);

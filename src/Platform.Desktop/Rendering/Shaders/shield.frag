@@ -24,7 +24,7 @@ void main()
     float facing = abs(dot(normalize(worldNormal), normalize(worldPosition - eye)));
     float rim = pow(1.0 - facing, 2.5);
     float ripple = 0.7 + 0.3 * sin(uv.y * 40.0 - time * 9.0);
-    float strength = fade * (rim * 0.9 + honeycomb(uv * vec2(24.0, 20.78)) * 0.35 * ripple) + flash * flash * (0.25 + rim);
+    float strength = fade * (rim * 0.9 + honeycomb(uv * vec2(24.0, 20.78)) * 0.35 * ripple) + flash * flash * (0.05 + rim * 0.8);
     vec3 light = mix(tint.rgb, vec3(1), flash * 0.5) * strength;
     result = vec4(light, strength * 0.5);
 }
