@@ -45,5 +45,9 @@ public static class GameContent
         DuelScene.RegisterAll();
         CameraTemplates.Register();
         PlaceTour.RegisterAll();
+        LootBoxGallery.RegisterAll();
+        PrinterGallery.RegisterAll();
+        TrafficGallery.RegisterAll();
+        LineGallery.RegisterAll();
     }
 }

@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Rendering;
 
@@ -25,8 +26,8 @@ internal sealed class TrackBuilding(TrackLayout layout)
             var making = Task.Run(MakePlace);
             while (!making.Wait(millisecondsTimeout: 1))
                 yield return 0;
-            (var place, Obstacles) = making.Result;
-            place.AddToScene();
+            (var place, Obstacles, var traffic) = making.Result;
+            traffic.AddTo(place.AddToScene());
             yield return ShareOfPlace;
         }
         Road = TrackPaths.Build(layout.Id, Line);
@@ -35,9 +36,10 @@ internal sealed class TrackBuilding(TrackLayout layout)
         PooledObjects.AddToScene();
     }
 
-    private (PlaceModel Place, Obstacles Obstacles) MakePlace()
+    private (PlaceModel Place, Obstacles Obstacles, SkyTraffic Traffic) MakePlace()
     {
         var place = new PlaceModel(PlaceDesigns.Find(layout.Id), Line);
-        return (place, place.FindObstacles());
+        var obstacles = place.FindObstacles();
+        return (place, obstacles, new SkyTraffic(Line, obstacles));
     }
 }

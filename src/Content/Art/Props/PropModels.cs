@@ -10,7 +10,6 @@ internal static class PropModels
 {
     private static readonly Vector2 Polished = new(0.8f, 0.35f);
     private static readonly Vector2 Cut = new(1, 0.25f);
-    private static readonly Vector2 Painted = new(0.55f, 0.1f);
 
     /// <summary>A thick coin with a star on its face, which looks against the z axis.</summary>
     public static Mesh Coin()
@@ -80,33 +79,6 @@ internal static class PropModels
             builder.Triangle(before, after, P(0, -0.95f, 0), isEven ? dark : side);
         }
         return builder.Build(name, 0);
-    }
-
-    /// <summary>A box with white edges, dark corners and a light that shines from within.</summary>
-    public static Mesh Crate(string name, Color wall, Color light)
-    {
-        var dark = Color.Hex(0x2A3144);
-        var edge = Color.Hex(0xEEF2F8);
-        var glow = MeshBuilder.Glowing(light, 1);
-        var builder = new MeshBuilder { Surface = Painted };
-        builder.Box(default, new Vector3(0.86f), wall);
-        foreach (float x in (ReadOnlySpan<float>)[-1, 1])
-        foreach (float y in (ReadOnlySpan<float>)[-1, 1])
-        {
-            builder.Box(new Vector3(x * 0.86f, y * 0.86f, 0), new Vector3(0.15f, 0.15f, 1.01f), edge);
-            builder.Box(new Vector3(x * 0.86f, 0, y * 0.86f), new Vector3(0.15f, 1.01f, 0.15f), edge);
-            builder.Box(new Vector3(0, x * 0.86f, y * 0.86f), new Vector3(1.01f, 0.15f, 0.15f), edge);
-            foreach (float z in (ReadOnlySpan<float>)[-1, 1])
-                builder.Box(new Vector3(x, y, z) * 0.86f, new Vector3(0.21f), dark);
-        }
-        builder.Box(default, new Vector3(0.89f, 0.10f, 0.89f), glow);
-        builder.Box(new Vector3(0, 0.87f, 0), new Vector3(0.34f, 0.04f, 0.34f), glow);
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-        {
-            builder.Box(new Vector3(0, 0, side * 0.9f), new Vector3(0.24f, 0.26f, 0.06f), dark);
-            builder.Box(new Vector3(side * 0.9f, 0, 0), new Vector3(0.06f, 0.26f, 0.24f), dark);
-        }
-        return builder.Build(name, 20);
     }
 
     /// <summary>A key with a light in its head and a circuit for teeth.</summary>

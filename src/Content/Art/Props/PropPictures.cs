@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Boxes;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
@@ -29,15 +30,13 @@ public static class PropPictures
         Register(NameOf(CurrencyUnit.GEM), () => PropModels.Stone("gem", Color.Hex(0x35F08C), 8, 1), 11, 23.4f, 19.5f);
         Register(NameOf(CurrencyUnit.SHARD), () => PropModels.Stone("shard", Pal.Shard, 5, 1.6f), 11, 18.4f, 28);
         Register(ExperienceName, PropModels.Star, 14, 6, 20);
-        Register(NameOf(CrateType.STANDARD), () => PropModels.Crate("crate", Color.Hex(0x2F7BFF), Pal.Cyan), 35, 29.5f, 31);
-        Register(NameOf(CrateType.GOLD), () => PropModels.Crate("gold crate", Color.Hex(0xFFB01E), Color.Hex(0xFFF07A)), 35, 29.5f, 31);
-        Register(NameOf(CrateType.PURCHASED), () => PropModels.Crate("bought crate", Pal.Good, Pal.GoodTop), 35, 29.5f, 31);
-        Register(NameOf(CrateType.TIMED), () => PropModels.Crate("timed crate", Color.Hex(0xA24BFF), Pal.OpponentTop), 35, 29.5f, 31);
+        foreach (var crate in LootBoxDesign.Crates)
+            Register(NameOf(crate), () => new LootBoxModel(LootBoxDesign.Of(crate)).Whole(), 35, 29.5f, 30);
         foreach (var rarity in Enum.GetValues<Rarity>())
         {
             var color = Pal.Rarity[(int)rarity];
             Register(KeyOf(rarity), () => PropModels.Key($"{rarity} key", color), 24, 12, 23, new Vector3(0, 0.15f, 0));
-            Register(BoxOf(rarity), () => PropModels.Crate($"{rarity} box", color, color.Lighter(0.5f)), 35, 29.5f, 31);
+            Register(BoxOf(rarity), () => new LootBoxModel(LootBoxDesign.Of(rarity)).Whole(), 35, 29.5f, 31);
         }
         for (int i = 0; i < HeapSizes.Length; i++)
         {

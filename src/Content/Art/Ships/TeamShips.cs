@@ -5,7 +5,7 @@ public static class TeamShips
 {
     /// <summary>The golden ship that spies on garages: a fat ring with a nose.</summary>
     public static ShipDesign Golden { get; } =
-        new("NUBRAK", 99, new ShipPaint(0xFFC41A, 0xFFF3C0, 0xFFE07A, PaintPattern.Rails))
+        new("NUBRAK", 99, new ShipPaint(0xF2A20C, 0xFFD24A, 0xFFC24A, PaintPattern.Rails))
         {
             Hull = new()
             {
