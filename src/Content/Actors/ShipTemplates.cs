@@ -18,7 +18,7 @@ namespace Quennarvolt.Content.Actors;
 /// </summary>
 public static class ShipTemplates
 {
-    private const float HeightAboveTrack = 3;
+    internal const float HeightAboveTrack = 3;
     private const float TrailSeconds = 0.45f;
 
     private static readonly Material Shimmer = new("cloak", Shading.Light) { Tint = Pal.Cyan.WithAlpha(0.14f) };

@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Galleries;
 
-/// <summary>All sixty ships: a row for each team, its classes from left to right. Above them one after the other, large.</summary>
+/// <summary>All sixty ships: a row for each team, its classes from left to right. Above them one after the other, face to face with the next.</summary>
 internal static class ShipLineup
 {
     private const int Classes = 5;
@@ -21,7 +21,8 @@ internal static class ShipLineup
         var page = (InterfaceRect)canvas.Transform;
         page.Panel("Background", Place.Fill(), Styles.MenuBackground);
         page.Panel("Stage", Place.Top(400, 14, 14, 14), Styles.Card(Pal.Rarity[2], 22));
-        page.Image("Hero", Place.TopCentre(14, 640, 400)).Object.Add<Parade>();
+        page.Image("Hero", Place.At(28, 76, 330, 330)).Object.Add<Parade>().LooksRight = true;
+        page.Image("Next", Place.TopRight(28, 6, 330, 330)).Object.Add<Parade>();
 
         int teams = TeamShips.All.Count;
         var grid = page.Element("Grid", Place.Fill(14, 428, 14, 14));
@@ -36,15 +37,17 @@ internal static class ShipLineup
 
     private sealed class Parade : Component
     {
+        public bool LooksRight;
+
         private ItemId _shown = ItemId.UNDEFINED;
 
         protected override void OnUpdate()
         {
-            var next = (ItemId)((int)Clock.Time % (int)ItemId.NUM_ITEM_IDS);
+            var next = (ItemId)(((int)Clock.Time + (LooksRight ? 0 : 1)) % (int)ItemId.NUM_ITEM_IDS);
             if (next == _shown)
                 return;
             _shown = next;
-            Get<Image>()!.Sprite = AssetLibrary.Find<Sprite>(ShipPictures.NameOf(next, isLarge: true));
+            Get<Image>()!.Sprite = AssetLibrary.Find<Sprite>(ShipPictures.NameOf(next, isLarge: true, LooksRight));
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Game.Data.Defines;
 
@@ -10,7 +11,8 @@ public class ShipModelTests
     [InlineData(ItemId.SHIP_01)]
     [InlineData(ItemId.SHIP_14)]
     [InlineData(ItemId.SHIP_31)]
-    [InlineData(ItemId.SHIP_59)]
+    [InlineData(ItemId.SHIP_54)]
+    [InlineData(ItemId.SHIP_57)]
     [InlineData(ItemId.SHIP_60)]
     public void Fits_the_road_and_faces_outward(ItemId id)
     {
@@ -18,6 +20,7 @@ public class ShipModelTests
         var size = ship.Mesh.Bounds.HalfSize * 2;
         Assert.InRange(size.Z, 9, 16);
         Assert.InRange(size.X, 4, 14);
+        Assert.InRange(ship.Mesh.Bounds.Min.Y, -ShipTemplates.HeightAboveTrack, 0);
         Assert.True(VolumeOf(ship.Mesh.Vertices, ship.Mesh.Indices) > 1);
         Assert.All(ship.Mesh.Vertices, vertex => Assert.Equal(1, vertex.Normal.Length(), 0.01f));
         Assert.All(ship.Engines, engine => Assert.True(engine.Place.Z < 0));

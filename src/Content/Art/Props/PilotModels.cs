@@ -8,18 +8,17 @@ namespace Quennarvolt.Content.Art.Props;
 /// <summary>Pilots with closed helmets in their team's colours; they look against the z axis.</summary>
 internal static class PilotModels
 {
-    private const int Around = 112;
-    private const int Rows = 76;
+    private const int Around = 72;
+    private const int Rows = 48;
+
+    /// <summary>The rim stands out of the helmet, the visor lies inside it.</summary>
+    private const float RimSize = 1.025f;
+    private const float VisorSize = 0.985f;
 
     private static readonly Color Dark = Color.Hex(0x1A2030);
-
-    private enum Part
-    {
-        Shell,
-        Stripe,
-        Rim,
-        Visor,
-    }
+    private static readonly Vector2 Lacquer = new(0.8f, 0.03f);
+    private static readonly Vector2 Rubber = new(0.3f, 0);
+    private static readonly Vector2 Mirror = new(1, 0.35f);
 
     /// <summary>The style chooses stripes and the shape of the visor.</summary>
     public static Mesh Build(string name, Color main, Color second, Color visor, int style)
@@ -39,28 +38,57 @@ internal static class PilotModels
         return builder.Build(name, 40);
     }
 
+    /// <summary>Each small piece of the ball is cut where visor, rim and stripes end, so that their edges are smooth.</summary>
     private static void AddHelmet(MeshBuilder builder, Color main, Color second, Color visor, int style)
     {
         for (int side = 0; side < Around; side++)
         for (int row = 0; row < Rows; row++)
         {
-            var part = PartAt((OnHelmet(side, row) + OnHelmet(side + 1, row + 1)) / 2, style);
-            var (color, surface, size) = part switch
-            {
-                Part.Visor => (visor, new Vector2(1, 0.35f), 0.985f),
-                Part.Rim => (Dark, new Vector2(0.3f, 0), 1.02f),
-                Part.Stripe => (second, new Vector2(0.8f, 0.03f), 1f),
-                _ => (main, new Vector2(0.8f, 0.03f), 1f),
-            };
-            builder.Surface = surface;
-            builder.Quad(
-                OnHelmet(side, row) * size,
-                OnHelmet(side, row + 1) * size,
-                OnHelmet(side + 1, row + 1) * size,
-                OnHelmet(side + 1, row) * size,
-                color
-            );
+            Vector3[] piece = [OnHelmet(side, row), OnHelmet(side, row + 1), OnHelmet(side + 1, row + 1), OnHelmet(side + 1, row)];
+            var (framed, shell, outerEdge) = Cut(piece, place => VisorDepth(place, style, larger: 0.1f));
+            var (glass, rim, innerEdge) = Cut(framed, place => VisorDepth(place, style));
+            var (stripe, rest, _) = Cut(shell, place => StripeDepth(place, style));
+            Add(glass, Mirror, visor, VisorSize);
+            Add(rim, Rubber, Dark, RimSize);
+            AddStep(outerEdge, 1);
+            AddStep(innerEdge, VisorSize);
+            Add(stripe, Lacquer, second, 1);
+            Add(rest, Lacquer, main, 1);
         }
+
+        void Add(Vector3[] corners, Vector2 surface, Color color, float size)
+        {
+            builder.Surface = surface;
+            for (int i = 2; i < corners.Length; i++)
+                builder.Triangle(corners[0] * size, corners[i - 1] * size, corners[i] * size, color);
+        }
+
+        void AddStep(Vector3[] edge, float size)
+        {
+            if (edge is [var a, var b])
+                builder.Quad(a * size, a * RimSize, b * RimSize, b * size, Dark);
+        }
+    }
+
+    /// <summary>Divides a flat piece into what lies inside a shape, where its depth is positive, and outside, and returns the edge between them.</summary>
+    private static (Vector3[] Inside, Vector3[] Outside, Vector3[] Edge) Cut(Vector3[] piece, Func<Vector3, float> depthAt)
+    {
+        var inside = new List<Vector3>();
+        var outside = new List<Vector3>();
+        var edge = new List<Vector3>();
+        for (int i = 0; i < piece.Length; i++)
+        {
+            var (here, next) = (piece[i], piece[(i + 1) % piece.Length]);
+            var (depth, nextDepth) = (depthAt(here), depthAt(next));
+            (depth > 0 ? inside : outside).Add(here);
+            if (depth > 0 == nextDepth > 0)
+                continue;
+            var crossing = Vector3.Lerp(here, next, depth / (depth - nextDepth));
+            inside.Add(crossing);
+            outside.Add(crossing);
+            edge.Add(crossing);
+        }
+        return ([.. inside], [.. outside], [.. edge]);
     }
 
     private static void AddEarpieces(MeshBuilder builder, Color second, Color visor)
@@ -106,22 +134,22 @@ internal static class PilotModels
         return new Vector3(aside * level * (0.88f + jaw), up, -(front * level * 1.04f + chin));
     }
 
-    private static Part PartAt(Vector3 place, int style)
+    private static float VisorDepth(Vector3 place, int style, float larger = 0)
     {
         float angle = MathF.Abs(MathF.Atan2(place.X, -place.Z));
         float top = 0.34f - 0.1f * angle * angle;
         float bottom = -0.3f + (style % 2 == 0 ? 0.16f * angle : -0.05f * angle * angle);
-        if (angle < 1.12f && place.Y < top && place.Y > bottom)
-            return Part.Visor;
-        if (angle < 1.25f && place.Y < top + 0.1f && place.Y > bottom - 0.1f)
-            return Part.Rim;
+        return MathF.Min(1.12f - angle, MathF.Min(top - place.Y, place.Y - bottom)) + larger;
+    }
+
+    private static float StripeDepth(Vector3 place, int style)
+    {
         float aside = MathF.Abs(place.X);
-        bool isStriped = (style % 3) switch
+        return (style % 3) switch
         {
-            0 => aside < 0.16f,
-            1 => aside < 0.07f || MathF.Abs(aside - 0.42f) < 0.09f,
-            _ => aside < 0.07f || place.Y < -0.35f,
+            0 => 0.16f - aside,
+            1 => MathF.Max(0.07f - aside, 0.09f - MathF.Abs(aside - 0.42f)),
+            _ => MathF.Max(0.07f - aside, -0.35f - place.Y),
         };
-        return isStriped ? Part.Stripe : Part.Shell;
     }
 }

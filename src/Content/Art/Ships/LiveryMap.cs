@@ -3,69 +3,117 @@ using System.Numerics;
 namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>
-/// Where the livery texture shows each point of a ship: the ship from above, below a strip with a white patch and the badge.
+/// Where the livery texture shows each point of a ship. From above: a white patch, the badge of the fins and the roundel, then
+/// the right and the left flank, and below them one half of the ship from above and one from below; both serve both sides.
 /// </summary>
 internal sealed class LiveryMap(ShipDesign design)
 {
     public const int Width = 512;
-    public const int Height = 1024;
-    public const int StripHeight = 128;
+    public const int Height = 1152;
 
-    /// <summary>The white patch ends here and the badge begins. The very first pixel belongs to all faces without a picture.</summary>
-    public const int BadgeLeft = 256;
+    /// <summary>The white patch is the first sticker. The very first pixel belongs to all faces without a picture.</summary>
+    public const int StickerSize = 128;
+    public const int BadgeLeft = StickerSize;
+    public const int RoundelLeft = Width - StickerSize;
+    public const int FlanksTop = StickerSize;
+    public const int FlankHeight = 64;
+    public const int BodyTop = FlanksTop + 2 * FlankHeight;
 
-    private const float Margin = 12;
+    /// <summary>The upper side is left of here, the lower one right.</summary>
+    public const int BellyLeft = 320;
 
-    private Vector2 _badgeMin;
-    private Vector2 _badgeSize;
+    private const float Margin = 4;
+
+    /// <summary>The flanks reach so far up and down from the hull's middle, as shares of its half height.</summary>
+    private const float FlankAbove = 0.66f;
+    private const float FlankBelow = 0.44f;
+
+    private Vector2 _badgeMiddle;
+    private float _badgeHeight = 1;
+    private Vector2 _roundelMiddle;
+    private float _roundelRadius = 1;
 
     /// <summary>From the middle to the wing tips, in design units.</summary>
     public float Reach { get; } =
         0.3f
-        + MathF.Max(design.Hull.HalfWidth * 0.7f + design.Wings.Span, design.Pods.PerSide == 0 ? 0 : design.Pods.X + design.Pods.Radius);
+        + MathF.Max(
+            design.Hull.HalfWidth * 0.75f + design.Wings.Span,
+            design.PodsPerSide == 0 ? design.Hull.HalfWidth : design.Pods.X + design.Pods.Radius
+        );
 
     public float Length => design.Hull.Length;
 
-    /// <summary>The badge fills this fin from edge to edge.</summary>
+    /// <summary>The badge stands in the middle of this fin.</summary>
     public void PlaceBadge(Foil fin)
     {
-        float back = MathF.Min(fin.Root.Z - fin.RootChord, fin.Tip.Z - fin.TipChord);
-        _badgeMin = new Vector2(back, fin.Root.Y);
-        _badgeSize = new Vector2(MathF.Max(fin.Root.Z, fin.Tip.Z) - back, fin.Tip.Y - fin.Root.Y);
+        var root = new Vector2(fin.Root.Z - fin.RootChord * 0.5f, fin.Root.Y);
+        var tip = new Vector2(fin.Tip.Z - fin.TipChord * 0.5f, fin.Tip.Y);
+        _badgeMiddle = Vector2.Lerp(root, tip, 0.54f);
+        _badgeHeight = MathF.Max(MathF.Abs(tip.Y - root.Y) * 1.12f, (fin.RootChord + MathF.Abs(fin.Root.Z - fin.Tip.Z)) * 0.6f);
+    }
+
+    public void PlaceRoundel(Vector3 middle, float radius)
+    {
+        _roundelMiddle = new Vector2(middle.X, middle.Z);
+        _roundelRadius = radius;
     }
 
     public Vector2 PlaceOf(Vector3 point, SkinPart part, bool isRightSide)
     {
         var pixel = part switch
         {
-            SkinPart.Top => PixelOf(point.X, point.Z),
+            SkinPart.Top => BodyPixelOf(point, 0, BellyLeft),
+            SkinPart.Belly => BodyPixelOf(point, BellyLeft, Width),
+            SkinPart.Flank => FlankPixelOf(point, isRightSide),
             SkinPart.Badge => BadgePixelOf(point, isRightSide),
-            _ => new Vector2(StripHeight / 2f),
+            SkinPart.Roundel => RoundelPixelOf(point),
+            _ => new Vector2(StickerSize / 2f),
         };
         return pixel / new Vector2(Width, Height);
     }
 
-    /// <summary>The pixel of the livery above a point of the ship.</summary>
-    public Vector2 PixelOf(float x, float z) =>
-        new(
-            Width / 2f + Math.Clamp(x / Reach, -1, 1) * (Width / 2f - Margin),
-            StripHeight + Margin + Math.Clamp(0.5f - z / Length, 0, 1) * (Height - StripHeight - 2 * Margin)
+    /// <summary>Backwards: how far aside and how far behind the nose a pixel of the body is, both in ship lengths.</summary>
+    public Vector2 BodyPlaceOf(float x, float y)
+    {
+        var (left, right) = x < BellyLeft ? (0, BellyLeft) : (BellyLeft, Width);
+        return new Vector2(
+            MathF.Abs(x - left - Margin) / (right - left - 2 * Margin) * Reach / Length,
+            (y - BodyTop - Margin) / (Height - BodyTop - 2 * Margin)
         );
+    }
 
-    /// <summary>Backwards: how far aside and how far behind the nose a pixel is, both in ship lengths.</summary>
-    public Vector2 ShipPlaceOf(float x, float y) =>
+    /// <summary>For a pixel of the right flank: how far behind the nose it is and its height, from 0 at the lower edge to 1.</summary>
+    public static Vector2 FlankPlaceOf(float x, float y) => new(1 - x / Width, 1 - y / FlankHeight);
+
+    private Vector2 BodyPixelOf(Vector3 point, float left, float right) =>
         new(
-            MathF.Abs(x - Width / 2f) / (Width / 2f - Margin) * Reach / Length,
-            (y - StripHeight - Margin) / (Height - StripHeight - 2 * Margin)
+            left + Margin + Math.Clamp(MathF.Abs(point.X) / Reach, 0, 1) * (right - left - 2 * Margin),
+            BodyTop + Margin + Math.Clamp(0.5f - point.Z / Length, 0, 1) * (Height - BodyTop - 2 * Margin)
         );
 
     /// <summary>Seen from its own side the nose is on the right of the right side and on the left of the left side.</summary>
+    private Vector2 FlankPixelOf(Vector3 point, bool isRightSide)
+    {
+        float ahead = Math.Clamp(point.Z / Length + 0.5f, 0.002f, 0.998f);
+        float height = (point.Y - design.Hull.SectionAt(1 - ahead).Middle.Y) / design.Hull.HalfHeight;
+        float share = Math.Clamp((height + FlankBelow) / (FlankAbove + FlankBelow), 0.03f, 0.97f);
+        return new Vector2((isRightSide ? ahead : 1 - ahead) * Width, FlanksTop + ((isRightSide ? 1 : 2) - share) * FlankHeight);
+    }
+
     private Vector2 BadgePixelOf(Vector3 point, bool isRightSide)
     {
-        var place = (new Vector2(point.Z, point.Y) - _badgeMin) / _badgeSize;
+        var place = (new Vector2(point.Z, point.Y) - _badgeMiddle) / _badgeHeight * (StickerSize - 4);
         return new Vector2(
-            BadgeLeft + Margin + (isRightSide ? place.X : 1 - place.X) * (Width - BadgeLeft - 2 * Margin),
-            Margin + (1 - place.Y) * (StripHeight - 2 * Margin)
+            BadgeLeft + Math.Clamp(StickerSize + (isRightSide ? place.X : -place.X), 4, 2 * StickerSize - 4),
+            Math.Clamp(StickerSize / 2f - place.Y, 3, StickerSize - 3)
         );
+    }
+
+    /// <summary>To be read from ahead.</summary>
+    private Vector2 RoundelPixelOf(Vector3 point)
+    {
+        float aside = point.X - MathF.CopySign(_roundelMiddle.X, point.X);
+        var place = new Vector2(-aside, point.Z - _roundelMiddle.Y) / _roundelRadius;
+        return new Vector2(RoundelLeft, 0) + new Vector2(StickerSize / 2f) + place * (StickerSize / 2f - 3);
     }
 }

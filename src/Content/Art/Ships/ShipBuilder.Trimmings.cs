@@ -1,85 +1,208 @@
 using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.Ships;
 
-/// <summary>What a ship gets on top as its class rises.</summary>
+/// <summary>What a ship carries on its hull, by its class: round lamps and plumbing first, blades last.</summary>
 internal sealed partial class ShipBuilder
 {
+    private static readonly Color LampLight = MeshBuilder.Glowing(Color.Hex(0xFFF6D8), 0.9f);
+    private static readonly Color TailLight = MeshBuilder.Glowing(Color.Hex(0xFF2438), 0.9f);
+
     private void AddTrimmings()
     {
-        if (_design.Class >= 2)
-            AddAntennas();
-        if (_design.Class >= 3)
+        AddNumber();
+        AddTailLights();
+        if (_design.Class <= 2)
+        {
+            AddRoundLamps();
+            AddPipes();
+        }
+        else
+        {
+            AddNarrowLamps();
             AddStrakes();
-        if (_design.Class >= 4)
-            AddWingLights();
+        }
+        if (_design.PodsPerSide > 0)
+            AddCables();
+        if (_design.Class == 1)
+            AddAerial();
+        else
+            AddScoops();
         if (_design.Class >= 5)
         {
-            AddShoulderPlates();
             AddLances();
             AddDiffuser();
         }
     }
 
-    private void AddAntennas()
+    /// <summary>A point of the hull, or so far above it.</summary>
+    private Vector3 OnHull(float along, float angle, float off = 0)
     {
-        var (middle, width, above, _) = HullAt(0.86f);
-        var foot = middle + new Vector3(width * 0.5f, above * 0.7f, 0);
-        _surfaces.Metallic().Block(foot + new Vector3(0, 0.2f, -0.1f), new Vector3(0.015f, 0.26f, 0.02f), Skin.Steel.Color);
+        var section = _hull.SectionAt(along);
+        return section.At(angle, _hull.Corners) + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * off;
+    }
+
+    /// <summary>On wide wings, otherwise before the cockpit.</summary>
+    private void AddNumber()
+    {
+        const float Share = 0.46f;
+        var wing = FoilOf(_design.Wings);
+        float chord = float.Lerp(wing.RootChord, wing.TipChord, Share);
+        var middle = Vector3.Lerp(wing.Root, wing.Tip, Share) - Vector3.UnitZ * chord * 0.46f;
+        float radius = MathF.Min(chord * 0.36f, _design.Wings.Span * 0.34f);
+        bool isCovered = _design.PodsPerSide > 0 && MathF.Abs(middle.X - _design.Pods.X) < radius + _design.Pods.Radius;
+        if (radius > 0.42f && !isCovered)
+        {
+            _surfaces.Painted().Roundel(middle, radius, (x, _) => wing.Root.Y + (x - wing.Root.X) * _design.Wings.Rise + Thickness * 0.85f);
+            return;
+        }
+        float z = _design.Canopy.Z + _design.Canopy.Length * 0.5f + 0.42f;
+        float width = _hull.SectionAt(0.5f - z / _hull.Length).HalfWidth;
+        if (_hull.Fork is { BodyStart: > 0 } || width < 0.44f)
+            return;
+        _surfaces.Painted().Roundel(new Vector3(0, 0, z), MathF.Min(0.4f, width * 0.58f), HeightAt);
+
+        float HeightAt(float x, float place)
+        {
+            var section = _hull.SectionAt(0.5f - place / _hull.Length);
+            float aside = MathF.Min(1, MathF.Abs(x) / section.HalfWidth);
+            return section.Middle.Y + section.Above * MathF.Pow(1 - MathF.Pow(aside, _hull.Corners), 1 / _hull.Corners);
+        }
+    }
+
+    private void AddTailLights()
+    {
+        var tail = _hull.SectionAt(0.99f);
+        var place = tail.At(0.75f, _hull.Corners) + new Vector3(-0.03f, 0.02f, 0);
+        _surfaces.Dull().Block(place, new Vector3(0.13f, 0.045f, 0.06f), TailLight);
+    }
+
+    /// <summary>Two eyes on the nose, or one on each prong.</summary>
+    private void AddRoundLamps()
+    {
+        float radius = _design.Class == 1 ? 0.17f : 0.13f;
+        var place = _hull.Fork is { BodyStart: > 0 } fork
+            ? new Vector3(fork.Apart, fork.Radius * 0.75f, _hull.Length * 0.3f)
+            : OnHull(0.16f, 0.6f, 0.04f);
+        place.X = MathF.Max(place.X, radius * 1.3f);
+        _surfaces
+            .Metallic()
+            .Turned(
+                place,
+                new(0, 0, LampLight),
+                new(0.02f, radius * 0.8f, LampLight),
+                new(0, radius, Skin.Steel.Color),
+                new(0.12f, radius, Skin.Steel.Color),
+                new(0.42f, radius * 0.2f, _paint.Second)
+            );
+    }
+
+    /// <summary>Angry ones.</summary>
+    private void AddNarrowLamps()
+    {
+        if (_hull.Fork is { BodyStart: > 0 })
+            return;
+        _surfaces.Dull();
+        void Draw(float from, float to, float below, float above, float off, Skin skin) =>
+            _surfaces.Face(
+                OnHull(from, below, off),
+                OnHull(to, below - 0.06f, off),
+                OnHull(to, above + 0.1f, off),
+                OnHull(from, above, off),
+                skin
+            );
+        Draw(0.08f, 0.25f, 0.52f, 0.72f, 0.02f, Skin.Dark);
+        Draw(0.1f, 0.235f, 0.57f, 0.66f, 0.035f, LampLight);
+    }
+
+    /// <summary>The exhaust runs along the side for all to see.</summary>
+    private void AddPipes()
+    {
+        const float Radius = 0.075f;
+        TubeSection SectionAt(float along) => new(OnHull(0.54f + along * 0.42f, 0.85f, Radius * (MathF.Min(1, along * 5) * 2 - 1)), Radius);
+        _surfaces
+            .Metallic()
+            .Draw(
+                new Tube(SectionAt, static (along, _) => along > 0.72f ? Skin.Bronze : Skin.Steel)
+                {
+                    Steps = 5,
+                    Sides = 5,
+                    IsClosed = true,
+                }
+            );
+    }
+
+    /// <summary>A single one with a light on top, so that others see the little one coming.</summary>
+    private void AddAerial()
+    {
+        var middle = OnHull(0.66f, 1.1f) + Vector3.UnitY * 0.36f;
+        _surfaces.Metallic().Block(middle, new Vector3(0.016f, 0.4f, 0.016f), Skin.Steel.Color, isSingle: true);
+        _surfaces.Dull().Block(middle + Vector3.UnitY * 0.42f, new Vector3(0.065f), MeshBuilder.Glowing(_paint.Glow, 0.8f), isSingle: true);
+    }
+
+    /// <summary>They hang between the hull and its side engines.</summary>
+    private void AddCables()
+    {
+        var pods = _design.Pods;
+        var start = OnHull(0.5f - (pods.Z + pods.Length * 0.36f) / _hull.Length, 0.7f);
+        var end = new Vector3(pods.X, pods.Radius * 0.8f, pods.Z + pods.Length * 0.12f);
+        TubeSection SectionAt(float along) =>
+            new(Vector3.Lerp(start, end, along) + Vector3.UnitY * MathF.Sin(along * MathF.PI) * 0.16f, 0.045f);
+        _surfaces
+            .Dull()
+            .Draw(
+                new Tube(SectionAt, (along, _) => (int)(along * 7) % 3 == 1 ? _paint.Second : Skin.Dark)
+                {
+                    Steps = 7,
+                    Sides = 4,
+                    IsClosed = true,
+                }
+            );
+    }
+
+    /// <summary>They feed the engine from both sides of the cockpit.</summary>
+    private void AddScoops()
+    {
+        float start = 0.5f - (_design.Canopy.Z - _design.Canopy.Length * 0.3f) / _hull.Length;
+        TubeSection SectionAt(float along)
+        {
+            var section = new TubeSection(OnHull(start + along * 0.24f, 0.95f, 0.1f - 0.24f * along), 0.2f - 0.06f * along);
+            return section with { HalfWidth = section.HalfWidth * 1.15f };
+        }
+        _surfaces
+            .Painted()
+            .Draw(
+                new Tube(SectionAt, (along, _) => along < 0.25f ? _paint.Second : _paint.Main)
+                {
+                    Steps = 4,
+                    Sides = 8,
+                    Corners = 3.5f,
+                    IsClosed = true,
+                }
+            );
+        var mouth = SectionAt(0).Times(0.84f, 0.01f);
+        _surfaces.Dull().Face(mouth.At(-2.3f, 3.5f), mouth.At(-0.8f, 3.5f), mouth.At(0.8f, 3.5f), mouth.At(2.3f, 3.5f), Skin.Hole);
     }
 
     /// <summary>Long blades low on the flanks.</summary>
     private void AddStrakes()
     {
-        var front = HullAt(0.3f);
-        var root = front.Middle + new Vector3(front.HalfWidth * 0.9f, -0.02f, 0);
-        var tip = HullAt(0.5f);
-        var outside = tip.Middle + new Vector3(tip.HalfWidth + 0.16f, 0.02f, 0);
+        var front = _hull.SectionAt(0.3f);
+        var root = front.Middle + new Vector3(front.HalfWidth * 0.9f, -0.2f, 0);
+        var tip = _hull.SectionAt(0.5f);
+        var outside = tip.Middle + new Vector3(tip.HalfWidth + 0.16f, -0.17f, 0);
         _surfaces
             .Painted()
             .Draw(new Foil(root, _hull.Length * 0.4f, outside, _hull.Length * 0.16f, 0.05f), _paint.Second, Skin.Dark, Skin.Dark);
     }
 
-    private void AddWingLights()
-    {
-        var wings = _design.Wings;
-        var root = new Vector3(_hull.HalfWidth * 0.7f, 0, wings.Z - wings.Chord / 2);
-        var tip = new Vector3(root.X + wings.Span, wings.Rise * wings.Span, wings.Z + wings.Chord / 2 - wings.Sweep - wings.TipChord);
-        var up = new Vector3(0, 0.035f, 0);
-        var back = new Vector3(0, 0, -0.07f);
-        var light = MeshBuilder.Glowing(_paint.Glow, 0.9f);
-        _surfaces.Dull().Face(root + up, tip + up, tip + up + back, root + up + back, light);
-        _surfaces.Face(root + back + up, tip + back + up, tip + back - up, root + back - up, light);
-    }
-
-    /// <summary>Armour over the back half of the hull.</summary>
-    private void AddShoulderPlates()
-    {
-        _surfaces.Painted();
-        for (int i = 0; i < 3; i++)
-        {
-            var front = HullAt(0.60f + i * 0.11f);
-            var back = HullAt(0.69f + i * 0.11f);
-            Vector3 P(TubeSection at, float x, float y) => at.Middle + new Vector3(at.HalfWidth * x, at.Above * y + 0.07f, 0);
-            var skin = i == 1 ? _paint.Main : _paint.Second;
-            _surfaces.Face(P(front, 0.36f, 0.93f), P(front, 0.78f, 0.66f), P(back, 0.78f, 0.66f), P(back, 0.36f, 0.93f), skin);
-            _surfaces.Face(P(front, 0.78f, 0.66f), P(front, 0.8f, 0.45f), P(back, 0.8f, 0.45f), P(back, 0.78f, 0.66f), Skin.Dark);
-            _surfaces.Face(P(front, 0.36f, 0.78f), P(front, 0.78f, 0.5f), P(front, 0.78f, 0.66f), P(front, 0.36f, 0.93f), Skin.Dark);
-            _surfaces.Face(P(back, 0.36f, 0.93f), P(back, 0.78f, 0.66f), P(back, 0.78f, 0.5f), P(back, 0.36f, 0.78f), Skin.Dark);
-        }
-    }
-
     /// <summary>Two thin rods that point ahead from the wings.</summary>
     private void AddLances()
     {
-        var wings = _design.Wings;
-        float share = 0.55f;
-        var place = new Vector3(
-            _hull.HalfWidth * 0.7f + wings.Span * share,
-            wings.Rise * wings.Span * share - 0.08f,
-            wings.Z + wings.Chord / 2 - wings.Sweep * share + 0.9f
-        );
+        var wing = FoilOf(_design.Wings);
+        var place = Vector3.Lerp(wing.Root, wing.Tip, 0.55f) + new Vector3(0, -0.08f, 0.9f);
         var steel = Skin.Steel.Color;
         _surfaces
             .Metallic()
@@ -97,7 +220,7 @@ internal sealed partial class ShipBuilder
     /// <summary>Upright blades below the tail.</summary>
     private void AddDiffuser()
     {
-        var (middle, width, _, below) = HullAt(0.92f);
+        var (middle, width, _, below) = _hull.SectionAt(0.92f);
         for (int i = 1; i <= 2; i++)
         {
             var top = middle + new Vector3(width * 0.38f * i, -below * 0.6f, 0.3f);

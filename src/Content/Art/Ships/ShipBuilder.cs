@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.Ships;
@@ -7,10 +6,14 @@ namespace Quennarvolt.Content.Art.Ships;
 /// <summary>Puts the parts of a ship together. Distances along the hull run from 0 at the nose to 1 at the tail.</summary>
 internal sealed partial class ShipBuilder
 {
+    private const int MostNumberedFins = 3;
+    private const float SmallestMouth = 0.31f;
+
     private readonly ShipDesign _design;
     private readonly HullShape _hull;
     private readonly ShipPaint _paint;
     private readonly ShipSurfaces _surfaces;
+    private readonly bool _isSimple;
     private readonly List<EnginePoint> _engines = [];
 
     public ShipBuilder(ShipDesign design, LiveryMap map, bool isSimple = false)
@@ -18,329 +21,196 @@ internal sealed partial class ShipBuilder
         _design = design;
         _hull = design.Hull;
         _paint = design.Paint;
-        _surfaces = new ShipSurfaces(map, isSimple);
+        _isSimple = isSimple;
+        _surfaces = new ShipSurfaces(map, design.Paint.Metal, isSimple);
         AddHull();
-        AddSpine();
-        AddCanopy();
-        AddIntakes();
-        AddPods();
-        AddWings();
+        AddCockpit();
+        AddWing(design.Wings);
+        AddWing(design.Canards);
+        AddWing(design.Tailplane);
         AddFins();
-        AddTailRing();
+        AddTailRing(design.TailRing, -_hull.Length * 0.3f);
+        if (design.Class >= 4)
+            AddTailRing(design.TailRing * 0.7f, -_hull.Length * 0.46f);
+        AddPods();
         AddEngines();
-        AddHoverPlates();
         if (!isSimple)
             AddTrimmings();
     }
 
     public IReadOnlyList<EnginePoint> Engines => _engines;
 
+    /// <summary>The back edges of wings and fins, which glow on the best ships.</summary>
+    private Skin Edge => _design.Class >= 4 ? MeshBuilder.Glowing(_paint.Glow, 0.8f) : _paint.Second;
+
+    /// <summary>Half of what wings have in the middle; toys are chubby.</summary>
+    private float Thickness => 0.21f - 0.028f * _design.Class;
+
     public Mesh Build(string name) => _surfaces.Build(name);
 
     private void AddHull()
     {
-        if (_hull.Fork > 0)
-        {
-            AddForkedHull();
-            return;
-        }
-        var windows = MeshBuilder.Glowing(_paint.Glow, 0.75f);
-        Skin SkinAt(float along, float angle) =>
-            angle switch
-            {
-                < -0.35f => Skin.Dark,
-                < -0.02f => along is > 0.38f and < 0.93f ? windows : Color.Hex(0x39404D),
-                _ => Skin.Livery,
-            };
-        _surfaces.Painted().Draw(new Tube(HullAt, SkinAt) { Steps = 26, Corners = _hull.Corners });
-        CloseTail();
+        float start = _hull.Fork?.BodyStart ?? 0;
+        _surfaces.Painted().Draw(HullTube(new Tube(along => _hull.SectionAt(start + along * (1 - start)), SkinAt) { Steps = 15 }));
+        AddNose(_hull.SectionAt(start));
+        var tail = _hull.SectionAt(1);
+        float depth = MathF.Min(tail.HalfWidth, tail.Above);
+        TubeSection[] hollow = [tail, tail.Times(0.84f, -0.03f), tail.Times(0.76f, depth), tail.Times(0.01f, depth)];
+        _surfaces.Metallic().Draw(HullTube(Tube.Through(hollow, Skin.Steel, Skin.Dark, Skin.Hole)));
+        if (_hull.Fork is { } fork)
+            AddProngs(fork);
     }
 
-    private void AddForkedHull()
+    private Tube HullTube(Tube tube) => tube with { Corners = _hull.Corners, Sides = _hull.Facets };
+
+    private static Skin SkinAt(float along, float angle) =>
+        angle switch
+        {
+            < -0.4f => Skin.Belly,
+            < 0.4f => Skin.Flank,
+            _ => Skin.Livery,
+        };
+
+    private void AddProngs(ForkShape fork)
     {
-        const float Start = 0.4f;
-        static Skin SkinAt(float along, float angle) => MathF.Sin(angle) < -0.34f ? Skin.Dark : Skin.Livery;
-        _surfaces.Painted().Draw(new Tube(along => HullAt(Start + along * (1 - Start)), SkinAt) { Corners = _hull.Corners });
-
-        var (middle, width, above, _) = HullAt(Start);
-        _surfaces.Face(
-            middle + new Vector3(0, -above * 0.5f, 0),
-            middle + new Vector3(width * 0.9f, -above * 0.4f, 0),
-            middle + new Vector3(width * 0.9f, above * 0.8f, 0),
-            middle + new Vector3(0, above * 0.95f, 0),
-            Skin.Dark
-        );
-
-        float apart = _hull.HalfWidth * _hull.Fork;
+        bool isHorn = fork.BodyStart == 0;
+        float foot = isHorn ? _hull.SectionAt(fork.Back).Above * 0.5f : -0.08f;
         TubeSection ProngAt(float along)
         {
-            float size = 0.34f * MathF.Sin(MathF.Min(1, along * 1.5f + 0.12f) * MathF.PI / 2);
-            var place = new Vector3(apart * (1 - 0.25f * (1 - along)), -0.1f, _hull.Length * (0.5f - along * 0.62f));
-            return new TubeSection(place, size * _hull.HalfWidth, size, size * 0.7f);
+            float size = fork.Radius * MathF.Sin(MathF.Min(1, along * 1.4f + 0.06f) * MathF.PI / 2);
+            float x = fork.Apart * (0.88f + 0.12f * along) + fork.Bow * MathF.Sin(along * MathF.PI);
+            float z = _hull.Length * (0.5f - float.Lerp(fork.Front, fork.Back, along));
+            return new TubeSection(new Vector3(x, foot + fork.Rise * (1 - along * along), z), size, size * 0.95f, size * 0.7f);
         }
-        _surfaces.Draw(
-            new Tube(ProngAt, SkinAt)
-            {
-                Steps = 14,
-                Sides = 12,
-                Corners = 3,
-                IsClosed = true,
-            }
-        );
-        _surfaces.Metallic().Block(new Vector3(0, -0.02f, _hull.Length * 0.26f), new Vector3(apart * 0.9f, 0.04f, 0.12f), Skin.Steel.Color);
-        CloseTail();
-    }
-
-    private void CloseTail()
-    {
-        var (middle, width, above, below) = HullAt(1);
+        Skin ProngSkinAt(float along, float angle) =>
+            isHorn || along < 0.2f ? _paint.Second
+            : MathF.Sin(angle) < -0.4f ? Skin.Belly
+            : Skin.Livery;
         _surfaces
-            .Dull()
-            .Face(
-                middle + new Vector3(width, -below * 0.5f, 0),
-                middle + new Vector3(0, -below, 0),
-                middle + new Vector3(0, above, 0),
-                middle + new Vector3(width, above * 0.5f, 0),
-                Skin.Dark
-            );
-    }
-
-    private void AddSpine()
-    {
-        var (middle, _, above, _) = HullAt(0.72f);
-        float length = _hull.Length;
-        var spine = new Foil(
-            middle + new Vector3(0, above * 0.75f, length * 0.16f),
-            length * 0.42f,
-            middle + new Vector3(0, above + 0.26f, -length * 0.02f),
-            length * 0.22f,
-            0.11f
-        );
-        _surfaces.Painted().Draw(spine, _paint.Second, _paint.Second, _paint.Second);
-    }
-
-    private void AddCanopy()
-    {
-        var canopy = _design.Canopy;
-        TubeSection SectionAt(float along)
-        {
-            float size = MathF.Sqrt(MathF.Max(0, MathF.Sin(MathF.PI * MathF.Pow(along, 0.8f))));
-            float z = canopy.Z - (along - 0.5f) * canopy.Length;
-            var hull = HullAt(0.5f - z / _hull.Length);
-            var middle = new Vector3(0, hull.Middle.Y + hull.Above * 0.72f, z);
-            return new TubeSection(middle, MathF.Min(canopy.HalfWidth, _hull.HalfWidth * 0.62f) * size, 0.36f * size, 0.1f * size);
-        }
-        Skin SkinAt(float along, float angle) => MathF.Abs(along - 0.62f) < 0.04f ? _paint.Second : Skin.Glass;
-        _surfaces
-            .Glazed()
+            .Painted()
             .Draw(
-                new Tube(SectionAt, SkinAt)
+                new Tube(ProngAt, ProngSkinAt)
                 {
-                    Steps = 12,
-                    Sides = 12,
-                    Corners = 2.2f,
+                    Steps = 10,
+                    Sides = isHorn ? 8 : Math.Min(_hull.Facets, 12),
+                    Corners = isHorn ? 2 : _hull.Corners,
+                    IsClosed = true,
                 }
             );
+        if (isHorn)
+            return;
+        float front = _hull.Length * (0.44f - fork.BodyStart);
+        var brace = new Foil(new Vector3(0, -0.05f, front + 0.5f), 0.3f, new Vector3(fork.Apart, -0.05f, front + 0.7f), 0.3f, 0.06f);
+        _surfaces.Metallic().Draw(brace, Skin.Steel, Skin.Steel, Skin.Dark);
     }
 
-    /// <summary>Air scoops on both sides behind the canopy.</summary>
-    private void AddIntakes()
+    /// <summary>A thin one is closed, a blunt one takes in air.</summary>
+    private void AddNose(TubeSection edge)
     {
-        float z = _design.Canopy.Z - _design.Canopy.Length * 0.62f;
-        var (middle, width, above, _) = HullAt(0.5f - z / _hull.Length);
-        var place = middle + new Vector3(width * 0.52f, above * 0.74f, 0);
-        Vector3 P(float x, float y, float ahead) => place + new Vector3(x, y, ahead);
-        var cover = _paint.Second;
-        _surfaces
-            .Metallic()
-            .Face(P(-0.16f, -0.1f, 0.32f), P(0.2f, -0.16f, 0.32f), P(0.17f, 0.12f, 0.2f), P(-0.13f, 0.16f, 0.2f), Skin.Hole);
-        _surfaces.Painted().Face(P(-0.13f, 0.16f, 0.2f), P(0.17f, 0.12f, 0.2f), P(0.12f, -0.04f, -1.2f), P(-0.12f, 0, -1.2f), cover);
-        _surfaces.Face(P(0.17f, 0.12f, 0.2f), P(0.2f, -0.16f, 0.32f), P(0.14f, -0.2f, -1.2f), P(0.12f, -0.04f, -1.2f), cover);
-        _surfaces.Face(P(-0.16f, -0.1f, 0.32f), P(-0.13f, 0.16f, 0.2f), P(-0.12f, 0, -1.2f), P(-0.14f, -0.16f, -1.2f), cover);
-    }
-
-    private void AddPods()
-    {
-        var pods = _design.Pods;
-        for (int i = 0; i < pods.PerSide; i++)
+        float depth = MathF.Min(edge.HalfWidth, edge.Above);
+        if (depth >= SmallestMouth)
         {
-            float height = pods.PerSide == 1 ? -0.1f : 0.34f - 0.68f * i;
-            AddPod(pods, new Vector3(pods.X, height, pods.Z + pods.Length / 2));
-            var strut = new Foil(
-                new Vector3(_hull.HalfWidth * 0.6f, 0, pods.Z + 0.9f),
-                1.7f,
-                new Vector3(pods.X, height, pods.Z + 0.55f),
-                1.2f,
-                0.08f
-            );
-            _surfaces.Painted().Draw(strut, Skin.Dark, Skin.Dark, Skin.Steel);
+            AddIntake(edge, HullTube);
+            return;
         }
+        TubeSection[] cone = [edge.Times(0.01f, 1.2f * depth), edge.Times(0.5f, depth), edge.Times(0.86f, 0.5f * depth), edge];
+        _surfaces.Painted().Draw(HullTube(Tube.Through(cone, _paint.Second, _paint.Second, _paint.Second)));
     }
 
-    private void AddPod(PodShape pods, Vector3 front)
+    private void AddWing(WingShape shape)
     {
-        TubeSection SectionAt(float along)
-        {
-            float size = 0.62f + 0.38f * MathF.Sin(MathF.Min(1, along * 2.2f) * MathF.PI / 2) - 0.44f * MathF.Max(0, along - 0.6f);
-            float radius = pods.Radius * size;
-            return new TubeSection(front with { Z = front.Z - along * pods.Length }, radius, radius, radius * 0.9f);
-        }
-        static Skin SkinAt(float along, float angle) =>
-            along < 0.07f ? Skin.Steel
-            : MathF.Sin(angle) < -0.45f || along is > 0.68f and < 0.75f ? Skin.Dark
-            : Skin.Livery;
-        _surfaces.Painted().Draw(new Tube(SectionAt, SkinAt) { Corners = pods.Corners, IsClosed = true });
-
-        float mouth = pods.Radius * 0.6f;
-        _surfaces
-            .Dull()
-            .Turned(
-                front,
-                new(0.2f, 0, Skin.Hole.Color),
-                new(0.3f, mouth * 0.8f, Skin.Hole.Color),
-                new(0, mouth * 1.06f, MeshBuilder.Glowing(_paint.Glow, 0.25f))
-            );
-        AddNozzle(front with { Z = front.Z - pods.Length - 0.02f }, pods.Radius * 0.62f);
+        if (shape.Span <= 0 || _design.Class < shape.FromClass)
+            return;
+        var foil = FoilOf(shape);
+        var (root, tip) = (foil.Root, foil.Tip);
+        _surfaces.Painted().Draw(foil, Skin.Livery, Skin.Belly, Edge);
+        if (shape.IsDoubled)
+            _surfaces.Draw(foil with { Tip = tip with { Y = root.Y - (tip.Y - root.Y) } }, Skin.Livery, Skin.Belly, Edge);
+        if (shape.Winglet <= 0)
+            return;
+        var winglet = new Foil(
+            tip + new Vector3(0, -0.12f, 0.1f),
+            shape.TipChord + 0.35f,
+            tip + new Vector3(0.12f, shape.Winglet, -0.35f),
+            shape.TipChord * 0.6f,
+            Thickness * 0.5f
+        );
+        _surfaces.Draw(winglet, _paint.Second, _paint.Second, MeshBuilder.Glowing(_paint.Glow, 0.8f));
     }
 
-    private void AddWings()
+    private Foil FoilOf(WingShape shape)
     {
-        var wings = _design.Wings;
-        var root = new Vector3(_hull.HalfWidth * 0.7f, 0, wings.Z + wings.Chord / 2);
-        var tip = new Vector3(root.X + wings.Span, wings.Rise * wings.Span, root.Z - wings.Sweep);
-        var wing = new Foil(root, wings.Chord, tip, wings.TipChord, 0.1f);
-        _surfaces.Painted().Draw(wing, Skin.Livery, Skin.Dark, _paint.Second);
-        if (_design.Pods.PerSide == 2)
-            _surfaces.Draw(wing with { Tip = tip with { Y = -tip.Y } }, Skin.Livery, Skin.Dark, _paint.Second);
-        if (wings.Winglet > 0)
-        {
-            var winglet = new Foil(
-                tip + new Vector3(0, -0.12f, 0.1f),
-                wings.TipChord + 0.35f,
-                tip + new Vector3(0.12f, wings.Winglet, -0.35f),
-                wings.TipChord * 0.6f,
-                0.05f
-            );
-            _surfaces.Draw(winglet, _paint.Second, _paint.Second, MeshBuilder.Glowing(_paint.Glow, 0.8f));
-        }
-        if (_design.Canards > 0)
-            AddCanards(_design.Canards);
+        float width = _hull.SectionAt(0.5f - shape.Z / _hull.Length).HalfWidth;
+        if (_hull.Fork is { } fork && shape.Z > _hull.Length * (0.5f - fork.BodyStart))
+            width = fork.Apart;
+        var root = new Vector3(width * 0.75f, shape.Y, shape.Z + shape.Chord / 2);
+        var tip = new Vector3(root.X + shape.Span, shape.Y + shape.Rise * shape.Span, root.Z - shape.Sweep);
+        return new Foil(root, shape.Chord, tip, shape.TipChord, Thickness);
     }
 
-    private void AddCanards(float span)
-    {
-        float z = _hull.Length * 0.27f;
-        float x = HullAt(0.5f - z / _hull.Length).HalfWidth * 0.6f;
-        var canard = new Foil(new Vector3(x, -0.05f, z + 0.4f), 0.9f, new Vector3(x + span, 0.03f, z - 0.1f), 0.4f, 0.05f);
-        _surfaces.Draw(canard, _paint.Second, Skin.Dark, _paint.Main);
-    }
-
+    /// <summary>Many are petals and low ones a tail; all others carry the number.</summary>
     private void AddFins()
     {
         var fins = _design.Fins;
-        float z = -_hull.Length / 2 + fins.Chord + 0.25f;
-        if (fins.Count >= 2)
-            AddFin(new Vector3(fins.X, fins.X > _hull.HalfWidth ? 0.15f : _hull.HalfHeight * 0.5f, z), fins.Cant);
-        if (fins.Count % 2 == 1)
-            AddFin(new Vector3(0, _hull.HalfHeight * 0.62f, z), 0);
-
-        void AddFin(Vector3 foot, float cant)
+        float z = -_hull.Length / 2 + fins.Chord + 0.2f;
+        var section = _hull.SectionAt(0.5f - (z - fins.Chord * 0.6f) / _hull.Length);
+        bool isPlain = fins.Count > MostNumberedFins || fins.Height < fins.Chord * 0.4f;
+        var skin = isPlain ? _paint.Second : Skin.Badge;
+        // From the outermost pair to the middle.
+        for (float rib = (fins.Count - 1) / 2f; rib >= 0; rib--)
         {
-            var tip = foot + new Vector3(cant * fins.Height, fins.Height, -fins.Sweep);
-            _surfaces.Painted().Draw(new Foil(foot, fins.Chord, tip, fins.Chord / 2, 0.06f), Skin.Badge, Skin.Badge, _paint.Second);
+            float lean = rib * fins.Fan / Math.Max(1, fins.Count - 1) * MathF.PI / 180;
+            var up = new Vector3(MathF.Sin(lean), MathF.Cos(lean), 0);
+            var foot = section.At(MathF.PI / 2 - lean, 2) - up * 0.12f;
+            if (rib > 0 && fins.X > 0)
+                foot = new Vector3(fins.X, 0.1f, 0);
+            foot.Z = z;
+            var fin = new Foil(foot, fins.Chord, foot + up * fins.Height - Vector3.UnitZ * fins.Sweep, fins.Chord / 2, Thickness * 0.6f);
+            _surfaces.Painted().Draw(fin, skin, skin, isPlain && _design.Class < 4 ? _paint.Main : Edge);
         }
     }
 
-    private void AddTailRing()
+    /// <summary>It glows inside and stands on three struts.</summary>
+    private void AddTailRing(float radius, float z)
     {
-        const int Parts = 15;
-        float radius = _design.TailRing;
         if (radius <= 0)
             return;
-        float z = -_hull.Length * 0.36f;
+        int parts = _isSimple ? 10 : 20;
+        float thick = radius * 0.57f;
         Vector3 P(int part, float larger, float ahead)
         {
-            var (sine, cosine) = MathF.SinCos(part * MathF.PI / Parts - MathF.PI / 2);
-            return new Vector3(cosine * (radius + larger) * 1.25f, 0.1f + sine * (radius + larger), z + ahead);
+            var (sine, cosine) = MathF.SinCos(part * MathF.PI / parts - MathF.PI / 2);
+            float reach = radius + larger * thick;
+            return new Vector3(cosine * reach, 0.1f + sine * reach, z + ahead * thick);
         }
+        var light = MeshBuilder.Glowing(_paint.Glow, 0.8f);
         _surfaces.Painted();
-        for (int i = 0; i < Parts; i++)
+        for (int i = 0; i < parts; i++)
         {
-            _surfaces.Face(P(i, 0, 0.5f), P(i, 0.05f, -0.3f), P(i + 1, 0.05f, -0.3f), P(i + 1, 0, 0.5f), _paint.Main);
-            _surfaces.Face(P(i + 1, -0.1f, 0.3f), P(i + 1, 0.04f, -0.3f), P(i, 0.04f, -0.3f), P(i, -0.1f, 0.3f), _paint.Second);
-            _surfaces.Face(P(i, -0.1f, 0.3f), P(i, 0, 0.5f), P(i + 1, 0, 0.5f), P(i + 1, -0.1f, 0.3f), Color.White);
+            void Band(float fromLarger, float fromAhead, float toLarger, float toAhead, Skin skin) =>
+                _surfaces.Face(
+                    P(i, fromLarger, fromAhead),
+                    P(i, toLarger, toAhead),
+                    P(i + 1, toLarger, toAhead),
+                    P(i + 1, fromLarger, fromAhead),
+                    skin
+                );
+            Band(-0.06f, 0.42f, 0.09f, 0.2f, _paint.Second);
+            Band(0.09f, 0.2f, 0.07f, -0.35f, i * 5 / parts % 2 == 1 ? _paint.Second : _paint.Main);
+            Band(0.07f, -0.35f, -0.06f, -0.42f, Skin.Dark);
+            Band(-0.06f, -0.42f, -0.1f, 0, light);
+            Band(-0.1f, 0, -0.06f, 0.42f, Skin.Steel);
         }
-    }
-
-    private void AddEngines()
-    {
-        var engines = _design.Engines;
-        var tail = HullAt(1);
-        if (engines.Count % 2 == 1)
-            AddNozzle(tail.Middle + new Vector3(0, 0.06f, -0.02f), engines.Radius * (_design.Pods.PerSide > 0 ? 1 : 1.15f));
-        if (engines.Count >= 2)
+        foreach (float angle in (float[])[MathF.PI / 2, -0.5f])
         {
-            float radius = engines.Radius * 0.85f;
-            float x = MathF.Max(tail.HalfWidth * 0.52f, radius * 1.1f);
-            AddNozzle(tail.Middle + new Vector3(x, 0.04f, engines.Count == 3 ? 0.12f : -0.02f), radius);
+            var (sine, cosine) = MathF.SinCos(angle);
+            var way = new Vector3(MathF.Abs(cosine) < 0.01f ? 0 : cosine, sine, 0);
+            _surfaces.Draw(
+                new Foil(way * 0.2f + Vector3.UnitZ * (z + 0.5f), 0.9f, way * radius + Vector3.UnitZ * (z + 0.2f), 0.4f, 0.05f),
+                _paint.Second,
+                _paint.Second,
+                Skin.Dark
+            );
         }
-    }
-
-    private void AddNozzle(Vector3 place, float radius)
-    {
-        var steel = Skin.Steel.Color;
-        var dark = Skin.Dark.Color;
-        _surfaces
-            .Metallic()
-            .Turned(
-                place,
-                new(-0.6f * radius, 0.85f * radius, steel),
-                new(0, 1.12f * radius, steel),
-                new(0.55f * radius, 1.02f * radius, dark),
-                new(0.95f * radius, 0.86f * radius, steel),
-                new(0.9f * radius, 0.74f * radius, dark),
-                new(0.3f * radius, 0.62f * radius, MeshBuilder.Glowing(_paint.Glow, 0.8f)),
-                new(0.3f * radius, 0, MeshBuilder.Glowing(Color.Lerp(_paint.Glow, Color.White, 0.35f), 1))
-            );
-        var point = (place - Vector3.UnitZ * radius * 0.9f) * ShipDesign.Scale;
-        _engines.Add(new EnginePoint(point, radius * ShipDesign.Scale));
-        if (point.X != 0)
-            _engines.Add(new EnginePoint(point with { X = -point.X }, radius * ShipDesign.Scale));
-    }
-
-    private void AddHoverPlates()
-    {
-        float outside = _hull.HalfWidth * 0.5f;
-        float below = -_hull.HalfHeight * 0.64f;
-        _surfaces
-            .Dull()
-            .Face(
-                new Vector3(0.12f, below, 1.2f),
-                new Vector3(0.12f, below, -1.6f),
-                new Vector3(outside, below * 0.95f, -1.6f),
-                new Vector3(outside, below * 0.95f, 0.9f),
-                MeshBuilder.Glowing(_paint.Glow, 0.7f)
-            );
-    }
-
-    private TubeSection HullAt(float along)
-    {
-        float width = Outline(_hull.Plan, along) * _hull.HalfWidth;
-        float height = Outline(_hull.Side, along) * _hull.HalfHeight;
-        float droop = 0.24f * (1 - along) * (1 - along);
-        return new TubeSection(new Vector3(0, -droop, _hull.Length * (0.5f - along)), width, height, height * 0.62f);
-    }
-
-    /// <summary>A smooth line through equally spaced values.</summary>
-    private static float Outline(float[] values, float along)
-    {
-        float place = Scalars.Clamp01(along) * (values.Length - 1);
-        int i = Math.Min((int)place, values.Length - 2);
-        float t = place - i;
-        float a = values[Math.Max(i - 1, 0)];
-        float b = values[i];
-        float c = values[i + 1];
-        float d = values[Math.Min(i + 2, values.Length - 1)];
-        return MathF.Max(0.01f, b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * b - a - 3 * c + d))));
     }
 }

@@ -5,7 +5,29 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>A cut through a tube: its middle, half width and height above and below.</summary>
-internal readonly record struct TubeSection(Vector3 Middle, float HalfWidth, float Above, float Below);
+internal readonly record struct TubeSection(Vector3 Middle, float HalfWidth, float Above, float Below)
+{
+    public TubeSection(Vector3 middle, float radius)
+        : this(middle, radius, radius, radius) { }
+
+    /// <summary>The same cut smaller or larger, and so far ahead.</summary>
+    public TubeSection Times(float size, float ahead = 0) =>
+        new(Middle + Vector3.UnitZ * ahead, HalfWidth * size, Above * size, Below * size);
+
+    /// <summary>The point at an angle: 0 at the outer side, positive above.</summary>
+    public Vector3 At(float angle, float corners)
+    {
+        var (sine, cosine) = MathF.SinCos(angle);
+        float power = 2 / corners;
+        float height = sine > 0 ? Above : Below;
+        return Middle
+            + new Vector3(
+                HalfWidth * MathF.CopySign(MathF.Pow(MathF.Abs(cosine), power), cosine),
+                height * MathF.CopySign(MathF.Pow(MathF.Abs(sine), power), sine),
+                0
+            );
+    }
+}
 
 /// <summary>A body from front to back. Angles: 0 at the outer side, positive above. A closed one stands beside the middle.</summary>
 internal sealed record Tube(Func<float, TubeSection> SectionAt, Func<float, float, Skin> SkinAt)
@@ -14,22 +36,28 @@ internal sealed record Tube(Func<float, TubeSection> SectionAt, Func<float, floa
     public int Sides { get; init; } = 14;
     public float Corners { get; init; } = 2;
     public bool IsClosed { get; init; }
+
+    /// <summary>Bands between given cuts.</summary>
+    public static Tube Through(TubeSection[] cuts, params Skin[] bands) =>
+        new(along => cuts[(int)MathF.Round(along * bands.Length)], (along, _) => bands[(int)(along * bands.Length)])
+        {
+            Steps = bands.Length,
+        };
 }
 
 /// <summary>A wing or fin by its leading points and chords.</summary>
 internal readonly record struct Foil(Vector3 Root, float RootChord, Vector3 Tip, float TipChord, float Thickness);
 
 /// <summary>Draws the right half of a ship and its mirror image.</summary>
-internal sealed class ShipSurfaces(LiveryMap map, bool isSimple)
+internal sealed class ShipSurfaces(LiveryMap map, float metal, bool isSimple)
 {
-    private static readonly Vector2 Paint = new(0.74f, 0.08f);
     private static readonly Vector2 Metal = new(0.72f, 0.8f);
     private static readonly Vector2 GlassSurface = new(1, 0);
     private static readonly Vector2 Matte = new(0.25f, 0);
 
     private readonly MeshBuilder _builder = new() { Place = Matrix4x4.CreateScale(ShipDesign.Scale), IsSimple = isSimple };
 
-    public ShipSurfaces Painted() => With(Paint);
+    public ShipSurfaces Painted() => With(new Vector2(0.74f, metal));
 
     public ShipSurfaces Metallic() => With(Metal);
 
@@ -42,15 +70,15 @@ internal sealed class ShipSurfaces(LiveryMap map, bool isSimple)
     /// <summary>Corners clockwise as seen from outside.</summary>
     public void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Skin skin)
     {
-        bool isRightSide = skin.Part == SkinPart.Badge && Vector3.Cross(b - a, c - a).X > 0;
+        bool isRightSide = skin.Part is SkinPart.Badge or SkinPart.Flank && Vector3.Cross(b - a, c - a).X > 0;
         Half(a, b, c, d, skin, isRightSide);
         Half(Mirrored(d), Mirrored(c), Mirrored(b), Mirrored(a), skin, !isRightSide);
     }
 
     public void Draw(Tube tube)
     {
-        int steps = isSimple ? tube.Steps / 3 : tube.Steps;
-        int sides = isSimple ? tube.Sides / 2 : tube.Sides;
+        int steps = isSimple ? (tube.Steps + 1) / 3 : tube.Steps;
+        int sides = isSimple ? Math.Max(tube.Sides / 2, 4) : tube.Sides;
         float turn = (tube.IsClosed ? MathF.Tau : MathF.PI) / sides;
         var before = new Vector3[sides + 1];
         var here = new Vector3[sides + 1];
@@ -59,7 +87,7 @@ internal sealed class ShipSurfaces(LiveryMap map, bool isSimple)
             float along = step / (float)steps;
             var section = tube.SectionAt(along);
             for (int side = 0; side <= sides; side++)
-                here[side] = OnSection(section, tube.Corners, side * turn - MathF.PI / 2);
+                here[side] = section.At(side * turn - MathF.PI / 2, tube.Corners);
             if (!tube.IsClosed)
                 here[0].X = here[sides].X = 0;
             for (int side = 0; step > 0 && side < sides; side++)
@@ -93,33 +121,45 @@ internal sealed class ShipSurfaces(LiveryMap map, bool isSimple)
         Face(tip, tipMiddle - tipUp, tipEnd, tipMiddle + tipUp, edge);
     }
 
-    /// <summary>Turned around the flight direction, towards the back.</summary>
+    /// <summary>Turned around the flight direction, towards the back; small things with fewer sides.</summary>
     public void Turned(Vector3 middle, params ReadOnlySpan<LatheRing> rings)
     {
-        _builder.Lathe(middle, -Vector3.UnitZ, 14, rings);
+        float largest = 0;
+        foreach (var ring in rings)
+            largest = MathF.Max(largest, ring.Radius);
+        int sides = largest < 0.2f ? 8 : 14;
+        _builder.Lathe(middle, -Vector3.UnitZ, sides, rings);
         if (middle.X != 0)
-            _builder.Lathe(Mirrored(middle), -Vector3.UnitZ, 14, rings);
+            _builder.Lathe(Mirrored(middle), -Vector3.UnitZ, sides, rings);
     }
 
-    /// <summary>A box with its mirror image.</summary>
-    public void Block(Vector3 middle, Vector3 half, Color color)
+    /// <summary>The number on a curved surface, whose height at x and z is given.</summary>
+    public void Roundel(Vector3 middle, float radius, Func<float, float, float> heightAt)
+    {
+        const int Parts = 12;
+        map.PlaceRoundel(middle, radius);
+        // In the middle of the ship its mirror image is the other half.
+        float arc = middle.X == 0 ? MathF.PI : MathF.Tau;
+        Vector3 P(int part, float reach)
+        {
+            var (sine, cosine) = MathF.SinCos(part * arc / Parts);
+            float x = middle.X + sine * reach * radius;
+            float z = middle.Z + cosine * reach * radius;
+            return new Vector3(x, heightAt(x, z) + 0.025f, z);
+        }
+        for (int i = 0; i < Parts; i++)
+        {
+            Face(P(i, 0), P(i, 0.6f), P(i + 1, 0.6f), P(i + 1, 0), Skin.Roundel);
+            Face(P(i, 0.6f), P(i, 1), P(i + 1, 1), P(i + 1, 0.6f), Skin.Roundel);
+        }
+    }
+
+    /// <summary>A box, mostly with its mirror image.</summary>
+    public void Block(Vector3 middle, Vector3 half, Color color, bool isSingle = false)
     {
         _builder.Box(middle, half, color);
-        if (middle.X != 0)
+        if (middle.X != 0 && !isSingle)
             _builder.Box(Mirrored(middle), half, color);
-    }
-
-    private static Vector3 OnSection(TubeSection section, float corners, float angle)
-    {
-        var (sine, cosine) = MathF.SinCos(angle);
-        float power = 2 / corners;
-        float height = sine > 0 ? section.Above : section.Below;
-        return section.Middle
-            + new Vector3(
-                section.HalfWidth * MathF.CopySign(MathF.Pow(MathF.Abs(cosine), power), cosine),
-                height * MathF.CopySign(MathF.Pow(MathF.Abs(sine), power), sine),
-                0
-            );
     }
 
     private static Vector3 Mirrored(Vector3 point) => point with { X = -point.X };
