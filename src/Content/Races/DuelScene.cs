@@ -47,7 +47,8 @@ public static class DuelScene
         new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles;
         var race = new SceneObject("Race").Add<ChallengeBehaviour>();
         race.StartingGrid = LineAt<StartingGrid>("Starting grid", route.Start);
-        race.StartingGrid.Places = [GridPlace("Place 1", -HalfGrid), GridPlace("Place 2", HalfGrid)];
+        float ahead = route.LeftPlaceAhead / 2;
+        race.StartingGrid.Places = [GridPlace("Place 1", -HalfGrid, ahead), GridPlace("Place 2", HalfGrid, -ahead)];
         race.FinishLine = LineAt<FinishLine>("Finish line", route.Finish);
         new GridStage(race.StartingGrid, line, route.Start).Add();
         FinishStage.AddTo(race.FinishLine, line, gate);
@@ -63,10 +64,10 @@ public static class DuelScene
             return placed.Add<T>();
         }
 
-        Transform GridPlace(string name, float side)
+        Transform GridPlace(string name, float side, float ahead)
         {
             var place = new SceneObject(name, race.StartingGrid!.Transform).Transform;
-            place.LocalPosition = new Vector3(side, HeightAboveRoad, 0);
+            place.LocalPosition = new Vector3(side, HeightAboveRoad, ahead);
             return place;
         }
     }

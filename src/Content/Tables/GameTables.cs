@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
+using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Tables;
@@ -40,6 +41,7 @@ public static class GameTables
         Register<ShipData>("ships");
         Register<TrackData>("tracks");
         Register<ChampionshipData>("championship");
+        Register<RouteData>("routes");
         Register<LevelData>("levels");
         Register<ProfileCustomisationData>("profile");
         Register<CardData>("cards");

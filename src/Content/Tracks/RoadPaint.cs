@@ -28,7 +28,7 @@ internal static class RoadPaint
     }
 
     /// <summary>Brackets in which ships wait for the start, in two columns.</summary>
-    public static void AddGrid(MeshBuilder builder, TrackLine line, float distance)
+    public static void AddGrid(MeshBuilder builder, TrackLine line, RaceRoute route)
     {
         const float Column = 8.5f;
         const float HalfWidth = 6;
@@ -38,7 +38,7 @@ internal static class RoadPaint
             foreach (int side in (int[])[-1, 1])
             {
                 float middle = side * Column;
-                float front = row * -26 - (side > 0 ? 9 : 0);
+                float front = row * -26 - side * route.LeftPlaceAhead / 2;
                 Bar(middle - HalfWidth, middle + HalfWidth, front - Line, front);
                 Bar(middle - HalfWidth, middle - HalfWidth + Line, front - Length * 0.5f, front);
                 Bar(middle + HalfWidth - Line, middle + HalfWidth, front - Length * 0.5f, front);
@@ -46,10 +46,10 @@ internal static class RoadPaint
 
         void Bar(float left, float right, float back, float front) =>
             builder.Quad(
-                On(line, distance + back, left, GridHeight),
-                On(line, distance + front, left, GridHeight),
-                On(line, distance + front, right, GridHeight),
-                On(line, distance + back, right, GridHeight),
+                On(line, route.Start + back, left, GridHeight),
+                On(line, route.Start + front, left, GridHeight),
+                On(line, route.Start + front, right, GridHeight),
+                On(line, route.Start + back, right, GridHeight),
                 MeshBuilder.Glowing(Color.White, 0.25f)
             );
     }

@@ -18,8 +18,10 @@ public readonly record struct TrackSection(Vector3 Position, Vector3 Forward, Ve
 /// The closed middle line of a track, with a section every <see cref="Spacing"/> units, and its named stretches in the
 /// order of the lap. Over the gaps there is air instead of road.
 /// </summary>
-public sealed class TrackLine(TrackSection[] sections, TrackRange<Stretch>[] stretches, TrackRange<RoadFeature>[] features)
+public sealed class TrackLine(string track, TrackSection[] sections, TrackRange<Stretch>[] stretches, TrackRange<RoadFeature>[] features)
 {
+    public string Track { get; } = track;
+
     public const float Spacing = 5;
 
     public TrackSection[] Sections { get; } = sections;

@@ -22,7 +22,7 @@ public static class TrackPlotter
         var pieces = layout.Pieces.ToArray();
         Close(pieces);
         var road = new Road(pieces, layout.Height);
-        return road.ToLine();
+        return road.ToLine(layout.Id);
     }
 
     /// <summary>Stretches the straight pieces, long ones more than short ones, until the end meets the beginning.</summary>
@@ -103,7 +103,7 @@ public static class TrackPlotter
 
         public float[] Headings { get; }
 
-        public TrackLine ToLine()
+        public TrackLine ToLine(string track)
         {
             var knots = new List<Vector2> { new(0, _startHeight) };
             for (int i = 0; i < _pieces.Length; i++)
@@ -151,7 +151,7 @@ public static class TrackPlotter
             }
 
             float On(float planDistance) => distances[Math.Min((int)MathF.Round(planDistance / step), _samples)] * scale;
-            return new TrackLine(sections, Stretches(On), Features(On));
+            return new TrackLine(track, sections, Stretches(On), Features(On));
         }
 
         private float[] Banks(float step)

@@ -35,7 +35,9 @@ internal sealed class RaceObserver
         var away = _ship.Position - track.PosTrack;
         float height = Vector3.Dot(away, track.DirTrackNormal);
         float beside = (away - height * track.DirTrackNormal).Length();
-        FarthestOff = MathF.Max(FarthestOff, MathF.Max(beside, -height));
+        // One of the two waits a little before the beginning of the way.
+        if (track.PathParametric > 0)
+            FarthestOff = MathF.Max(FarthestOff, MathF.Max(beside, -height));
         Walls += Begins(ref _isAtWall, track.PropPosOnWpLine is 0 or 1);
         if (_ship.SpeedData is { } speed)
             Hits += Begins(

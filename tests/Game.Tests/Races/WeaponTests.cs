@@ -54,14 +54,17 @@ public sealed class WeaponTests : IDisposable
     {
         var ship = RaceWith(WeaponType.CLOAK);
         var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
-        Assert.True(rival.HasTargetValid);
         var cloak = (WeaponCloak)ship.Weapon!;
-        Assert.True(cloak.FireTap(null));
-        _host.Advance(0.3);
-        Assert.False(rival.HasTargetValid);
-        Assert.False(cloak.FireTap(null));
-        _host.Advance(cloak.TimeActive);
-        Assert.False(ship.IsCloaked);
+        for (int time = 0; time < 2; time++)
+        {
+            Assert.True(rival.HasTargetValid);
+            Assert.True(cloak.FireTap(null));
+            _host.Advance(0.3);
+            Assert.False(rival.HasTargetValid);
+            Assert.False(cloak.FireTap(null));
+            _host.Advance(cloak.TimeActive);
+            Assert.False(ship.IsCloaked);
+        }
         Assert.Null(ship.Weapon);
     }
 

@@ -45,6 +45,7 @@ public sealed class TrackTests : IDisposable
     [Theory, MemberData(nameof(Tracks))]
     public void Every_race_has_a_route(string id)
     {
+        GameTables.Register();
         var (road, line) = Load(id);
         foreach (var stretch in Enum.GetValues<Stretch>().Select(stretch => (Stretch?)stretch).Append(null))
         {
@@ -66,7 +67,7 @@ public sealed class TrackTests : IDisposable
             if (stretch is null)
                 Assert.Equal(road.PathLength, length, 10f);
             else
-                Assert.InRange(length, 3600, 5600);
+                Assert.InRange(length, 3900, 5500);
         }
     }
 
