@@ -8,7 +8,7 @@ using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
-using Quennarvolt.Content.Tutorials;
+using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Objects;

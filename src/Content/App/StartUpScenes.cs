@@ -8,7 +8,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;

@@ -1,11 +1,12 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Game.Tutorials;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;

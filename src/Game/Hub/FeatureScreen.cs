@@ -1,6 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 

@@ -1,6 +1,6 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Diagnostics;
 using RewardSource = Quennarvolt.Game.Data.Defines.RewardSource;
 using RewardType = Quennarvolt.Game.Hub.UIReward.RewardType;

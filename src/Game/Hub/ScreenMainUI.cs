@@ -1,7 +1,7 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
@@ -59,6 +59,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        HubMoments.Update();
         _prompt.Update();
         if (MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid)
             ShowStatus(grid);

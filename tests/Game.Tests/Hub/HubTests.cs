@@ -5,10 +5,11 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tutorials;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 

@@ -1,7 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;

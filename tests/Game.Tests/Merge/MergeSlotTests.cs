@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;

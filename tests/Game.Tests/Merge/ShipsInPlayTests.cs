@@ -6,7 +6,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;

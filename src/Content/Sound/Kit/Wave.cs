@@ -13,9 +13,9 @@ public sealed class Wave
         Saw,
         Square,
         Triangle,
-        /// <summary>Odd and few overtones with a gap: hollow, like blown glass.</summary>
+        // Odd and few overtones with a gap: hollow, like blown glass.
         Glass,
-        /// <summary>Strong around the 3rd to 6th overtone: a reed or a small horn.</summary>
+        // Strong around the 3rd to 6th overtone: a reed or a small horn.
         Reed;
 
     private readonly float[][] _octaves = new float[11][];
@@ -32,7 +32,7 @@ public sealed class Wave
         Reed = new(n => n > 40 ? 0 : 0.5f / n * (1 + 2.5f * MathF.Exp(-(n - 4) * (n - 4) / 6f)));
     }
 
-    /// <summary><c>overtone</c> gives the strength of the n-th overtone (1 is the note itself).</summary>
+    /// <c>overtone</c> gives the strength of the n-th overtone (1 is the note itself).
     private Wave(Func<int, float> overtone)
     {
         var sum = new float[Size];
@@ -47,7 +47,7 @@ public sealed class Wave
         }
     }
 
-    /// <summary>The table for this pitch: overtones up to about 28 kHz, whose mirror images nobody hears.</summary>
+    /// The table for this pitch: overtones up to about 28 kHz, whose mirror images nobody hears.
     internal float[] For(float pitch)
     {
         int octave = 0;
@@ -56,7 +56,7 @@ public sealed class Wave
         return _octaves[octave];
     }
 
-    /// <summary>A phase is a whole turn in 32 bits: it wraps by itself and never drifts.</summary>
+    /// A phase is a whole turn in 32 bits: it wraps by itself and never drifts.
     internal static float Read(float[] table, uint phase)
     {
         uint i = phase >> 20;

@@ -1,5 +1,5 @@
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Ui.Screens;
@@ -18,7 +18,7 @@ internal static class CommonBarLayout
         screen.BtnBack = page.IconButton("Back", Place.At(18, Top, 64, 54), ButtonLook.Primary, "arrow-left", screen.OnBtnBack).LeadsBack();
         screen.BtnSettings = page.IconButton("Settings", Place.TopRight(20, 16, 74, 50), ButtonLook.Secondary, "cog", screen.OnBtnSettings);
         screen.TxtTitle = page.Label("Title", Place.At(TitleLeft, Top + 6, 520, 44), "", TextStyles.Title.Shadowed(3));
-        screen.CurrentRaceWidget = RaceInfo(page.Element("Race", Place.At(TitleLeft, Top - 2, 520, 60)));
+        screen.GameObjectCurrentRace = RaceInfo(page.Element("Race", Place.At(TitleLeft, Top - 2, 520, 60))).Object;
     }
 
     private static CurrentRaceWidget RaceInfo(InterfaceRect place)

@@ -2,7 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Merge.Economy;

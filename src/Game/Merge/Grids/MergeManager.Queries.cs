@@ -1,5 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Mathematics;
 

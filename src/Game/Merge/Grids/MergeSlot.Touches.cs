@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Audio;

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Popups;
-using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -13,7 +12,7 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>
     public Button? BtnSettings;
     public Button? BtnBack;
     public Label? TxtTitle;
-    public CurrentRaceWidget? CurrentRaceWidget;
+    public SceneObject? GameObjectCurrentRace;
 
     /// <summary>The way back stands out, except on dark screens.</summary>
     public ShapeStyle LightButtonBackground = ShapeStyle.Plain(Color.White);
@@ -61,7 +60,7 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>
         BtnBack.Get<Shape>()!.Style = theme == Theme.Dark ? DarkButtonBackground : LightButtonBackground;
         BtnSettings!.Object.SetActive(showSettings);
         TxtTitle!.Text = title;
-        CurrentRaceWidget!.Object.SetActive(showCurrentRaceInfo);
+        GameObjectCurrentRace!.SetActive(showCurrentRaceInfo);
         _onBackButton = backButtonAction;
     }
 }

@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Tutorials;
+namespace Quennarvolt.Game.Ui.Guide;
 
 /// <summary>Tells the character popup when the clips on its panel have come to the moments at which something changes.</summary>
 public sealed class UICharacterPanel : Component, IClipEventListener

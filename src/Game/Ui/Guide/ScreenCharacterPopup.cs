@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Game.Tutorials;
+namespace Quennarvolt.Game.Ui.Guide;
 
 /// <summary>Somebody speaks to the player, line by line. A tap leads on, the last one closes the popup.</summary>
 public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopup>

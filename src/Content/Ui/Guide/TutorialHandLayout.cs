@@ -1,9 +1,8 @@
-using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Tutorials;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Content.Tutorials;
+namespace Quennarvolt.Content.Ui.Guide;
 
 /// <summary>Nothing but the hand. The tip of its finger is its middle.</summary>
 internal static class TutorialHandLayout

@@ -1,11 +1,10 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Ships;
-using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Tutorials;
+namespace Quennarvolt.Content.Ui.Guide;
 
 /// <summary>A gloved hand that points at the middle of its picture.</summary>
 internal static class HandPictures

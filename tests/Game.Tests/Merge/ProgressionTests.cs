@@ -1,12 +1,12 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 
-namespace Quennarvolt.Game.Tests.Meta;
+namespace Quennarvolt.Game.Tests.Merge;
 
 public sealed class ProgressionTests : IDisposable
 {

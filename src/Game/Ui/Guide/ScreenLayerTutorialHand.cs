@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Tutorials;
+namespace Quennarvolt.Game.Ui.Guide;
 
 /// <summary>A hand over everything else that shows the player where to tap. Touches go through it.</summary>
 public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutorialHand>

@@ -1,8 +1,7 @@
-using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui.Widgets;
+namespace Quennarvolt.Game.Races;
 
 /// <summary>Names the cup and the race that the player has chosen.</summary>
 public sealed class CurrentRaceWidget : Component

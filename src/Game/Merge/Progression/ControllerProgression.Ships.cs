@@ -3,7 +3,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 
-namespace Quennarvolt.Game.Meta.Pilot;
+namespace Quennarvolt.Game.Merge.Progression;
 
 /// <summary>The ships that the pilot has unlocked and bought.</summary>
 public sealed partial class ControllerProgression

@@ -1,14 +1,13 @@
 using Quennarvolt.Content.Art.People;
-using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tutorials;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Content.Tutorials;
+namespace Quennarvolt.Content.Ui.Guide;
 
 /// <summary>The speaker stands before a card in their own colour, beside a white bubble with what they say.</summary>
 internal static class CharacterPopupLayout

@@ -1,20 +1,17 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Game.Meta.Pilot;
+namespace Quennarvolt.Game.Merge.Progression;
 
 /// <summary>
 /// The pilot's rank, which opens the features of the game, and the ships that the pilot has unlocked and bought. Everything
-/// is in the save data as it changes. The component lives for the whole run and celebrates new ranks.
+/// is in the save data as it changes.
 /// </summary>
 public sealed partial class ControllerProgression : InitialisationObject
 {
@@ -109,18 +106,6 @@ public sealed partial class ControllerProgression : InitialisationObject
         Screen.StaysOn = true;
         CurrentState = InitialisationState.Finished;
     }
-
-    protected override void OnUpdate()
-    {
-        if (TryShowScreenLevelUp && CanShowScreenLevelUp() && ScreenLevelUp.Instance.OrNone() is { } celebration)
-            Facades<ScreenFacade>.Instance.ShowPopupOverlay(celebration);
-    }
-
-    /// <summary>Nothing else wants the player's attention.</summary>
-    private static bool CanShowScreenLevelUp() =>
-        ScreenHelper.HudOnTop
-        && MergeManager.Instance is not { Dragging: true }
-        && GameCameraManager.Instance.OrNone() is not { IsShipSpawnCam: true };
 
     private static SaveDataValue<int> Number(string key, int defaultValue) =>
         new(key, SaveDataFacade.GetInt, SaveDataFacade.SetInt, defaultValue);

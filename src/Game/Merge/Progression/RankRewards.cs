@@ -1,6 +1,6 @@
 using Quennarvolt.Game.Tables;
 
-namespace Quennarvolt.Game.Meta.Pilot;
+namespace Quennarvolt.Game.Merge.Progression;
 
 /// <summary>What the pilot gets for one rank or for several that came quickly one after the other.</summary>
 public readonly record struct RankRewards(int MergeSlots, int ShipsInPlay, int Gems, int Shards, int GoldenCrates, int PrinterKeys)
