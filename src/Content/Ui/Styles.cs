@@ -34,6 +34,30 @@ public static class Styles
     /// <summary>Takes the colour of the player or the rival.</summary>
     public static readonly ShapeStyle Side = ShapeStyle.Gradient(Color.White, Color.White.WithAlpha(0.86f), 10, 3, Color.White).Leaning(Lean);
 
+    /// <summary>Under several values on a card.</summary>
+    public static readonly ShapeStyle ValuePlate = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.72f), 10);
+
+    /// <summary>Lies at the foot of a screen and carries what the player may choose from.</summary>
+    public static readonly ShapeStyle Shelf = ShapeStyle
+        .Gradient(Color.Hex(0x24345F), Pal.Ink, 26, 2.5f, Color.Hex(0x5C78C0))
+        .WithShadow(22, 0.55f, -10);
+
+    /// <summary>Goes on from the white bar, and what scrolls vanishes behind it.</summary>
+    public static readonly ShapeStyle UnderBar = ShapeStyle.Gradient(Color.Hex(0x24345F), Color.Hex(0x152046), 0).WithShadow(14, 0.5f, 6);
+
+    /// <summary>What is chosen, won, or today's, out of several.</summary>
+    public static readonly ShapeStyle Golden = ShapeStyle
+        .Gradient(Color.Hex(0xFFDD6A), Color.Hex(0xF28A1C), 18, 5, Color.White)
+        .WithGlow(Pal.Amber.WithAlpha(0.8f), 26);
+
+    /// <summary>The player in a list of others.</summary>
+    public static readonly ShapeStyle PlayerRow = ShapeStyle
+        .Gradient(Pal.PlayerTop, Pal.Player, 14, 3, Color.White)
+        .WithGlow(Pal.Player.WithAlpha(0.6f), 14);
+
+    /// <summary>Lies over a card that can't be taken any more.</summary>
+    public static readonly ShapeStyle Taken = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.68f), 14);
+
     /// <summary>Behind a popup, over everything else.</summary>
     public static readonly ShapeStyle Dim = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.85f));
 
@@ -53,8 +77,11 @@ public static class Styles
     /// <summary>Dark glass over the 3D view.</summary>
     public static readonly ShapeStyle Chip = ChipOf(0.78f);
 
-    /// <summary>The same on white ground.</summary>
-    public static readonly ShapeStyle HeaderChip = ChipOf(1);
+    /// <summary>The same over colours and white ground.</summary>
+    public static readonly ShapeStyle SolidChip = ChipOf(1);
+
+    /// <summary>A larger one that carries several things.</summary>
+    public static readonly ShapeStyle Glass = ChipOf(0.84f).WithShadow(10, 0.35f, 4);
 
     public static readonly ShapeStyle Badge = ShapeStyle.Gradient(Pal.Hot.Lighter(0.12f), Pal.Hot, 13, 2.5f, Color.White);
 

@@ -41,7 +41,7 @@ internal static class FreeShipUpgradeLayout
         return new ScreenFreeShipUpgrade.Offer(
             card.ShipSlot("Slot", Place.TopCentre(20, 182, 154)),
             card.Label("Name", Place.Bottom(30, 38, 8, 8), "", TextStyles.Label.Shadowed(), align: 0.5f),
-            card.Label("Earnings", Place.Bottom(26, 10, 8, 8), "", TextStyles.Number with { Size = 22 }, align: 0.5f)
+            card.Label("Earnings", Place.Bottom(26, 10, 8, 8), "", TextStyles.Number.Sized(22), align: 0.5f)
         );
     }
 }

@@ -97,7 +97,7 @@ internal static class SplashLayout
         popup.Pivot = new Vector2(0.5f, 1);
         popup.AnchoredPosition = new Vector2(0, -272);
         consent.Find("Dim")!.Object.SetActive(false);
-        var text = popup.Text("Text", Place.Sized(0, 0), "UI.CONSENT.BODY", KitPopups.Reading with { Size = 24 }, align: 0.5f);
+        var text = popup.Text("Text", Place.Sized(0, 0), "UI.CONSENT.BODY", KitPopups.Reading.Sized(24), align: 0.5f);
         text.TakesTouches = true;
         text.Object.Add<HyperlinkHandlerSplashScreen>().ScreenWallOfTextPopup = BuildReader(page);
         popup.ButtonRow().TextButton("Agree", Place.Sized(330, 72), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);
