@@ -30,9 +30,7 @@ internal static class ShipLabels
         speech.ImgBg = card.Object.Get<Shape>();
         speech.TxtMsg = card.Label("Text", Place.Fill(14, 8, 14, 8), "", TextStyles.Label.Sized(26), align: 0.5f);
         speech.Anim = card.Object.Add<ClipPlayer>();
-        speech.Anim.Clips.Add(
-            new AnimationClip("Pop", 0.35f).With("", Animated.Scale, new Curve(new(0, 0), new(0.2f, 1.15f), new(0.35f, 1)))
-        );
+        speech.Anim.Clips.Add(new AnimationClip("Pop", 0.35f).With("", Animated.Scale, new Curve(new(0, 0), new(0.2f, 1.15f), new(0.35f, 1))));
         return bubble;
     }
 

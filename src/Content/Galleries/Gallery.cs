@@ -56,8 +56,7 @@ internal static class Gallery
         hero.Text("Next", Place.BottomRight(20, 22, 110, 28), "UI.GARAGE.NEXT_LEVEL", TextStyles.Label.Shadowed(), align: 1);
     }
 
-    private static void Stats(InterfaceRect panel) =>
-        panel.ShipValues(GameData.Instance.GetShipData(49)!, upgradeLevel: 3, top: 20, gain: 24);
+    private static void Stats(InterfaceRect panel) => panel.ShipValues(GameData.Instance.GetShipData(49)!, upgradeLevel: 3, top: 20, gain: 24);
 
     private static void Buttons(InterfaceRect row, Action openPopup)
     {
@@ -79,7 +78,13 @@ internal static class Gallery
             var card = row.Card(rarity, Place.At(i * 137.5f, 0, 130, 172), Pal.Rarity[i]);
             card.Standing("Ship", Place.TopCentre(17, 118, 118), Ship(ships[i]));
             card.Text("Rarity", Place.Top(20, 7, 7, 7), rarity, TextStyles.Caption.Shadowed().InCapitals(), align: 0.5f);
-            card.Price("Price", Place.Bottom(32, 8, 8, 8), PropPictures.Of(costsCoins ? CurrencyUnit.CREDIT : CurrencyUnit.GEM), prices[i], costsCoins ? Pal.Coin : Pal.Gem);
+            card.Price(
+                "Price",
+                Place.Bottom(32, 8, 8, 8),
+                PropPictures.Of(costsCoins ? CurrencyUnit.CREDIT : CurrencyUnit.GEM),
+                prices[i],
+                costsCoins ? Pal.Coin : Pal.Gem
+            );
             if (i == 4)
                 card.SaleTag("-40%");
         }

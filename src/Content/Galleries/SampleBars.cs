@@ -48,10 +48,15 @@ internal static class SampleBars
     public static void AddTabs(this InterfaceRect page, string active)
     {
         var bar = page.NavigationBar();
-        foreach (var (name, icon, centre) in Tabs)
-            bar.NavigationTab(name, centre, icon, $"UI.NAV.{name}", name == active);
+        bar.AddTabButtons(active);
         bar.Text("Home", Place.BottomCentre(6, 120, 24), "UI.NAV.HOME", TextStyles.Label.Sized(17), align: 0.5f).Color = Pal.Ink;
         bar.IconButton("Home button", Place.TopCentre(-18, 208, 118), ButtonLook.Secondary, "home");
+    }
+
+    public static void AddTabButtons(this InterfaceRect bar, string active)
+    {
+        foreach (var (name, icon, centre) in Tabs)
+            bar.NavigationTab(name, centre, icon, $"UI.NAV.{name}", name == active);
     }
 
     private static ScreenLayerCommon AddCommonBar(InterfaceRect page)

@@ -52,12 +52,7 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
 
     private static ButtonLook HeroOf(Color top, Color bottom, Color edge) =>
         new(
-            ShapeStyle
-                .Gradient(top, bottom, 20, 4, Color.White)
-                .WithGloss(0.1f)
-                .WithPlate(edge, 7)
-                .WithGlow(bottom.WithAlpha(0.55f), 22)
-                .Leaning(Styles.Lean),
+            ShapeStyle.Gradient(top, bottom, 20, 4, Color.White).WithGloss(0.1f).WithPlate(edge, 7).WithGlow(bottom.WithAlpha(0.55f), 22).Leaning(Styles.Lean),
             Color.White
         );
 

@@ -25,6 +25,6 @@ public static class KitPhotos
     public static void Location(this InterfaceRect parent, float x, float y, Track track)
     {
         parent.Image("Flag", Place.At(x, y, 36, 36), track.LocationFlag);
-        parent.Text("Location", Place.At(x + 46, y + 4, 250, 28), $"LOCATION_{track.Location}", TextStyles.Label.Sized(21).Shadowed(3)).Color = Pal.Body;
+        parent.Text("Location", Place.At(x + 46, y + 4, 250, 28), $"LOCATION_{track.Location}", TextStyles.Tag.Sized(21).Shadowed(3)).Color = Pal.Body;
     }
 }

@@ -15,9 +15,7 @@ public static class KitPlayingCards
 
     private static readonly ShapeStyle Mark = ShapeStyle.Gradient(Pal.HotTop, Pal.Hot, 52, 5, Color.White).WithShadow(8, 0.4f, 4);
 
-    private static readonly ShapeStyle Front = ShapeStyle
-        .Gradient(Pal.Paper, Color.Hex(0xC9D6F2), 16, 4, Color.White)
-        .WithShadow(8, 0.5f, 6);
+    private static readonly ShapeStyle Front = ShapeStyle.Gradient(Pal.Paper, Color.Hex(0xC9D6F2), 16, 4, Color.White).WithShadow(8, 0.5f, 6);
 
     public static InterfaceRect PlayingCardBack(this InterfaceRect parent, string name, Place place)
     {
@@ -34,8 +32,7 @@ public static class KitPlayingCards
         float text = card.Height * 0.25f;
         card.Light(Place.Fill(card.Width * 0.24f, 30, card.Width * 0.24f, text + 20), prize.Colour.WithAlpha(0.5f), card.Width * 0.14f);
         prize.Thing(card.Element("Thing", Place.Fill(10, 6, 10, text - 4)));
-        card.Label("Amount", Place.Bottom(text, 8, 10, 10), prize.Amount, TextStyles.Number.Sized(MathF.Round(text * 0.86f)), align: 0.5f).Color =
-            Pal.Ink;
+        card.Label("Amount", Place.Bottom(text, 8, 10, 10), prize.Amount, TextStyles.Number.Sized(MathF.Round(text * 0.86f)), align: 0.5f).Color = Pal.Ink;
         return card;
     }
 }

@@ -38,13 +38,7 @@ public static class KitPopups
     }
 
     /// <summary>For one thing: a popup with a coloured stage in its upper part, on which the thing stands before rays.</summary>
-    public static (InterfaceRect Popup, InterfaceRect Stage) StagePopup(
-        this InterfaceRect screen,
-        float width,
-        float height,
-        float stageHeight,
-        Color colour
-    )
+    public static (InterfaceRect Popup, InterfaceRect Stage) StagePopup(this InterfaceRect screen, float width, float height, float stageHeight, Color colour)
     {
         const float margin = 14;
         var popup = screen.Popup("", width, height);

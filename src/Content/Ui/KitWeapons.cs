@@ -17,8 +17,7 @@ public static class KitWeapons
     public static Color ColourOf(int level) => Pal.Rarity[level - 1];
 
     /// <summary>Only the picture, for grounds that say something else than the rarity.</summary>
-    public static Image Weapon(this InterfaceRect parent, Place place, WeaponType weapon) =>
-        parent.Standing("Weapon", place, WeaponPictures.Of(weapon));
+    public static Image Weapon(this InterfaceRect parent, Place place, WeaponType weapon) => parent.Standing("Weapon", place, WeaponPictures.Of(weapon));
 
     public static Label WeaponLevel(this InterfaceRect parent, Place place, int level) => parent.Level(place, ColourOf(level), $"{level}");
 
@@ -55,11 +54,7 @@ public static class KitWeapons
     }
 
     /// <summary>What a weapon can do, as the player reads it.</summary>
-    public static ((string Name, string Value) First, (string Name, string Value) Second) ValuesOf(
-        WeaponType weapon,
-        int level,
-        bool isShort = false
-    )
+    public static ((string Name, string Value) First, (string Name, string Value) Second) ValuesOf(WeaponType weapon, int level, bool isShort = false)
     {
         WeaponBase.GetStatsString(weapon, level, out string first, out string firstValue, out string second, out string secondValue, isShort);
         return ((first, firstValue), (second, secondValue));

@@ -54,14 +54,7 @@ public static class Pal
     public static readonly Color TimeGround = Color.Hex(0x8A3FF0);
 
     /// <summary>Common, uncommon, rare, epic, legendary.</summary>
-    public static readonly Color[] Rarity =
-    [
-        Color.Hex(0x8398BC),
-        Color.Hex(0x22C976),
-        Color.Hex(0x1E9BFF),
-        Color.Hex(0xA24BFF),
-        Color.Hex(0xFFAA1E),
-    ];
+    public static readonly Color[] Rarity = [Color.Hex(0x8398BC), Color.Hex(0x22C976), Color.Hex(0x1E9BFF), Color.Hex(0xA24BFF), Color.Hex(0xFFAA1E)];
 
     /// <summary>Towards white; the alpha stays.</summary>
     public static Color Lighter(this Color colour, float share) => Color.Lerp(colour, Color.White, share).WithAlpha(colour.A);

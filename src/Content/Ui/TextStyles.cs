@@ -59,5 +59,8 @@ public static class TextStyles
 
     /// <summary>For texts over the 3D view or over colours.</summary>
     public static TextStyle Shadowed(this TextStyle style, float shadow = 2, Color? colour = null) =>
-        style with { Paint = style.Paint with { Shadow = shadow, EdgeColor = colour } };
+        style with
+        {
+            Paint = style.Paint with { Shadow = shadow, EdgeColor = colour },
+        };
 }

@@ -62,8 +62,7 @@ internal static class OfflineEarningsLayout
         screen.TxtGemsBonusCost = line.Label("Cost", Place.Sized(10, 32), "", TextStyles.Button.Sized(24));
     }
 
-    private static Label Bonus(InterfaceRect button) =>
-        button.Label("Bonus", Place.Top(56, 4), "", TextStyles.Number.Sized(46).Shadowed(2), align: 0.5f);
+    private static Label Bonus(InterfaceRect button) => button.Label("Bonus", Place.Top(56, 4), "", TextStyles.Number.Sized(46).Shadowed(2), align: 0.5f);
 
     private static InterfaceRect BottomLine(InterfaceRect button)
     {

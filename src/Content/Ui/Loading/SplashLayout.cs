@@ -84,8 +84,7 @@ internal static class SplashLayout
             .Event(LogoSeconds, nameof(ScreenSplash.OnOrvikLogoAppear))
             .Event(Length, nameof(ScreenSplash.OnAnimComplete));
 
-    private static Curve Passing(float start) =>
-        new(new(start, 0), new(start + Fade, 1), new(start + LogoSeconds - Fade, 1), new(start + LogoSeconds, 0));
+    private static Curve Passing(float start) => new(new(start, 0), new(start + Fade, 1), new(start + LogoSeconds - Fade, 1), new(start + LogoSeconds, 0));
 
     private static Curve Nearing(float start) => Curve.Linear(start, 0.92f, start + LogoSeconds, 1.04f);
 
