@@ -19,7 +19,7 @@ public sealed partial class ScreenLayerNavigationPanel
 
     public void OnBtnHome()
     {
-        if (ActiveTab == Tab.Home)
+        if (IsInputBlocked || ActiveTab == Tab.Home)
             return;
         BtnHomePressed.Raise();
         SetActiveTab(Tab.Home);
