@@ -50,7 +50,7 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
 
     public void OnBtnSettings()
     {
-        if (!IsInputBlocked && ScreenSettings.Instance.OrNone() is { IsShowing: false } settings)
+        if (ScreenSettings.Instance.OrNone() is { IsShowing: false } settings)
             ShowPopupOverlay(settings);
     }
 
