@@ -101,8 +101,7 @@ internal static class ProjectileTemplates
         return logic;
     }
 
-    private static Transform AddModel(SceneObject parent, Mesh mesh) =>
-        parent.Transform.AddMesh("Model", mesh, WeaponModels.Material).Transform;
+    private static Transform AddModel(SceneObject parent, Mesh mesh) => parent.Transform.AddMesh("Model", mesh, WeaponModels.Material).Transform;
 
     private static void AddTrail(ActorLogicProjectile projectile, Color color, float width, float behind)
     {

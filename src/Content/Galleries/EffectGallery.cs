@@ -130,8 +130,7 @@ internal static class EffectGallery
 
     private sealed class Growing : Component
     {
-        protected override void OnUpdate() =>
-            Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_RevealAmount"), (float)(Clock.Time % 4 / 3));
+        protected override void OnUpdate() => Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_RevealAmount"), (float)(Clock.Time % 4 / 3));
     }
 
     private sealed class Turning : Component
