@@ -35,11 +35,11 @@ public static class KitWeapons
     public static InterfaceRect WeaponCard(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)
     {
         var card = parent.Card(name, place, ColourOf(level));
-        float size = card.Height - 126;
-        card.Weapon(Place.TopCentre(2, size, size), weapon);
+        float size = card.Height - 144;
+        card.Weapon(Place.TopCentre(4, size, size), weapon);
         card.WeaponLevel(Place.At(8, 10, 44, 28), level);
-        string kind = $"{weapon.ToStringPretty()} - {RarityOf(level).ToStringPretty()}";
-        card.Label("Kind", Place.Bottom(26, 98, 8, 8), kind, TextStyles.Tag.Shadowed(3), align: 0.5f);
+        card.Label("Type", Place.Bottom(24, 116, 8, 8), weapon.ToStringPretty(), TextStyles.Tag.Sized(22).Shadowed(3), align: 0.5f);
+        card.Label("Rarity", Place.Bottom(18, 98, 8, 8), RarityOf(level).ToStringPretty(), TextStyles.Tag.Sized(15).Shadowed(), align: 0.5f);
         var values = card.Panel("Values", Place.Bottom(90, 6, 6, 6), Styles.ValuePlate);
         var (first, second) = ValuesOf(weapon, level, isShort: true);
         Value(values, 8, first);
