@@ -30,12 +30,12 @@ internal static class RaceParts
 
     private static void Pilots(InterfaceRect row)
     {
-        row.Portrait(Place.At(0, 10, 100, 104), SampleRace.PlayerPicture, isPlayer: true);
+        row.Portrait(Place.At(0, 10, 100, 104), MadeUpRace.PlayerPicture, isPlayer: true);
         row.RankTag(Place.At(114, 14, 100, 36), 27, Pal.Player);
-        row.ClassTag(Place.At(114, 64, 50, 32), SampleRace.ShipOf(ItemId.SHIP_22), 3);
-        row.ShipLevel(Place.At(172, 64, 50, 32), SampleRace.ShipOf(ItemId.SHIP_22));
+        row.ClassTag(Place.At(114, 64, 50, 32), MadeUpRace.ShipOf(ItemId.SHIP_22), 3);
+        row.ShipLevel(Place.At(172, 64, 50, 32), MadeUpRace.ShipOf(ItemId.SHIP_22));
         row.SpeechBubble("Remark", Place.At(300, 20, 260, 80), Place.TopRight(-9, 27, 26, 26), "My paint!");
-        row.Portrait(Place.At(580, 10, 100, 104), SampleRace.Race.Opponent.Avatar, isPlayer: false);
+        row.Portrait(Place.At(580, 10, 100, 104), MadeUpRace.Race.Opponent.Avatar, isPlayer: false);
     }
 
     private static void Buttons(InterfaceRect row)

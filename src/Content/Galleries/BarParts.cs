@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Content.Galleries;
 
 /// <summary>The bars of all menus with the values of a made-up player, for pages that show a layout without its screen.</summary>
-internal static class SampleBars
+internal static class BarParts
 {
     private static readonly (string Name, string Icon, float Centre)[] Tabs =
     [
