@@ -14,7 +14,6 @@ using Quennarvolt.Platform.Rendering;
 const double FrameSeconds = 1 / 60.0;
 
 var options = Options.Read(args);
-
 // Pictures of screens show a player who is made up, so they keep away from the real one's data.
 var host = new GameHost(options.Sheet is null ? null : Directory.CreateTempSubdirectory("quennarvolt-").FullName);
 Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");

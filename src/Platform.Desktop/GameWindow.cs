@@ -119,7 +119,8 @@ public sealed class GameWindow : IDisposable
     /// <summary>Once every part of the picture is there.</summary>
     private Image Capture()
     {
-        do Draw();
+        do
+            Draw();
         while (!Screen.IsComplete);
         return Raylib.LoadImageFromScreen();
     }

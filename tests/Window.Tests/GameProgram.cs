@@ -71,13 +71,16 @@ internal sealed partial class GameProgram : IDisposable
     public Picture WaitUntilStill(string name)
     {
         Picture? before = null;
-        return WaitFor(name, picture =>
-        {
-            bool isStill = before is not null && picture.CountColors() > 200 && picture.DifferenceTo(before, 0, 0, 720, 1280) == 0;
-            before = picture;
-            Thread.Sleep(300);
-            return isStill;
-        });
+        return WaitFor(
+            name,
+            picture =>
+            {
+                bool isStill = before is not null && picture.CountColors() > 200 && picture.DifferenceTo(before, 0, 0, 720, 1280) == 0;
+                before = picture;
+                Thread.Sleep(300);
+                return isStill;
+            }
+        );
     }
 
     /// <summary>Pixels from the upper left. It is over long before a slow frame is.</summary>

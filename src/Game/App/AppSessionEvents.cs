@@ -13,7 +13,12 @@ public static class AppSessionEvents
 {
     private const double LongestBreakSeconds = 600;
 
-    private static readonly PlayerPrefsValue<bool> _isNewSession = new("SSFC_INS", PlayerPrefsUtils.GetBool, PlayerPrefsUtils.SetBool, defaultValue: true);
+    private static readonly PlayerPrefsValue<bool> _isNewSession = new(
+        "SSFC_INS",
+        PlayerPrefsUtils.GetBool,
+        PlayerPrefsUtils.SetBool,
+        defaultValue: true
+    );
     private static readonly PlayerPrefsValue<float> _currSessionLength = new("SSFC_CSLN", Preferences.GetFloat, Preferences.SetFloat, 0);
     private static readonly PlayerPrefsValue<float> _prevSessionsLength = new("SSFC_PSLN", Preferences.GetFloat, Preferences.SetFloat, 0);
 
@@ -54,7 +59,8 @@ public static class AppSessionEvents
 
     /// <summary>In seconds.</summary>
     public static float SessionLength =>
-        _currSessionLength.Value + (AppOpenCloseEvents.HasHandledAppOpen ? (float)AppOpenCloseEvents.AppOpenTimeSpan.TotalSeconds : 0);
+        _currSessionLength.Value
+        + (AppOpenCloseEvents.HasHandledAppOpen ? (float)AppOpenCloseEvents.AppOpenTimeSpan.TotalSeconds : 0);
 
     /// <summary>All that was ever played, in seconds.</summary>
     public static float AllSessionsLength => _prevSessionsLength.Value + SessionLength;

@@ -36,7 +36,8 @@ public static class HubMoments
     /// <summary>The player is at something on the hub, or something else is about to come.</summary>
     internal static bool IsHubTaken => IsPlayerBusy || FindDue() is not null;
 
-    private static bool IsPlayerBusy => MergeManager.Instance.OrNone() is { Dragging: true } || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true };
+    private static bool IsPlayerBusy =>
+        MergeManager.Instance.OrNone() is { Dragging: true } || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true };
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);

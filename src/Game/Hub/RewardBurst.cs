@@ -14,12 +14,10 @@ namespace Quennarvolt.Game.Hub;
 internal sealed class RewardBurst
 {
     /// <summary>By type.</summary>
-    private static readonly SaveDataValue<double>[] _inFlight = Array.ConvertAll(Enum.GetValues<RewardType>(), type => new SaveDataValue<double>(
-        $"REWARDS_IN_FLIGHT_{type}",
-        SaveDataFacade.GetDouble,
-        SaveDataFacade.SetDouble,
-        0
-    ));
+    private static readonly SaveDataValue<double>[] _inFlight = Array.ConvertAll(
+        Enum.GetValues<RewardType>(),
+        type => new SaveDataValue<double>($"REWARDS_IN_FLIGHT_{type}", SaveDataFacade.GetDouble, SaveDataFacade.SetDouble, 0)
+    );
 
     private readonly double _total;
     private readonly RewardSource _source;

@@ -66,8 +66,13 @@ public static class SceneLoaderHelper
         Action? onComplete = null,
         float audioFadeOutDuration = 1
     ) =>
-        Go(SceneOf(trackId), "ScreenMergeTrackPreview", showLoadingScreen, audioFadeOutDuration, onComplete, static () =>
-            ControllerGameMode.Current = ControllerGameMode.GameMode.MergeTrackPreview
+        Go(
+            SceneOf(trackId),
+            "ScreenMergeTrackPreview",
+            showLoadingScreen,
+            audioFadeOutDuration,
+            onComplete,
+            static () => ControllerGameMode.Current = ControllerGameMode.GameMode.MergeTrackPreview
         );
 
     public static void LoadPrinterRoomScene(float audioFadeOutDuration = 1) =>
@@ -76,18 +81,32 @@ public static class SceneLoaderHelper
     private static void GoToMergeTrack(TrackId? trackId, string screen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration)
     {
         var track = trackId ?? CurrentMergeTrack;
-        Go(SceneOf(track), screen, showLoadingScreen, audioFadeOutDuration, onComplete, () =>
-        {
-            ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-            CurrentMergeTrack = track;
-        });
+        Go(
+            SceneOf(track),
+            screen,
+            showLoadingScreen,
+            audioFadeOutDuration,
+            onComplete,
+            () =>
+            {
+                ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+                CurrentMergeTrack = track;
+            }
+        );
     }
 
     /// <summary>
     /// The load begins when the sound has faded, whatever becomes of the scene that asked, and unless the player is sent
     /// elsewhere meanwhile. Where the way leads nowhere, everything stays as it is.
     /// </summary>
-    private static void Go(string scene, string screen, bool showLoadingScreen, float audioFadeOutDuration, Action? onShown = null, Action? onLeft = null)
+    private static void Go(
+        string scene,
+        string screen,
+        bool showLoadingScreen,
+        float audioFadeOutDuration,
+        Action? onShown = null,
+        Action? onLeft = null
+    )
     {
         if (!ScreenHelper.IsPossible(scene, screen))
             return;

@@ -60,7 +60,9 @@ public sealed partial class ScreenLayerNavigationPanel
     }
 
     private static bool IsBadBargain(int level, double cost) =>
-        !GameData.Instance.ShipData.IsMaxLevelInClass(level) && GameData.Instance.GetShipData(level + 1) is { } next && cost > next.BaseCost * DearPrice;
+        !GameData.Instance.ShipData.IsMaxLevelInClass(level)
+        && GameData.Instance.GetShipData(level + 1) is { } next
+        && cost > next.BaseCost * DearPrice;
 
     /// <summary>Once for each device.</summary>
     private static void WarnOfPrice()

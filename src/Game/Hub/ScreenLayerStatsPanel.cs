@@ -106,7 +106,9 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     {
         if (_coins.RunTo(ControllerCurrency.Coins))
             TxtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], _coins.Shown, GlobalDefines.CoinsColourString));
-        double earnings = MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid ? Earnings.GetEarningsPerSecond(grid.CurrentlyLoadedGrid) : 0;
+        double earnings = MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid
+            ? Earnings.GetEarningsPerSecond(grid.CurrentlyLoadedGrid)
+            : 0;
         if (HasChanged(ref _oldEarningsValue, earnings))
             TxtEarnings.Text = GlobalDefines.DoubleToFormattedString(earnings, GlobalDefines.CoinsColourString) + Localise(LocaleIdSec);
         if (_gems.RunTo(ControllerCurrency.Gems))

@@ -10,7 +10,11 @@ namespace Quennarvolt.Platform.Storage;
 /// </summary>
 internal sealed class PreferenceFile(string path)
 {
-    private static readonly JsonSerializerOptions Options = new() { WriteIndented = true, NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        WriteIndented = true,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+    };
 
     private bool _hasFailed;
 
@@ -76,7 +80,11 @@ internal sealed class PreferenceFile(string path)
     }
 
     /// <summary>The file's form: a section for each kind of value, because a JSON number doesn't tell 1 from 1.0.</summary>
-    private sealed record Sections(SortedDictionary<string, int> Ints, SortedDictionary<string, float> Floats, SortedDictionary<string, string> Texts)
+    private sealed record Sections(
+        SortedDictionary<string, int> Ints,
+        SortedDictionary<string, float> Floats,
+        SortedDictionary<string, string> Texts
+    )
     {
         public static Sections Of(Dictionary<string, object> values)
         {

@@ -85,7 +85,10 @@ public sealed class PreferenceTests : IDisposable
         for (int i = 0; i < kills; i++)
         {
             using var writer = Process.Start(
-                new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, Program.WritePreferences, path]) { RedirectStandardOutput = true }
+                new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, Program.WritePreferences, path])
+                {
+                    RedirectStandardOutput = true,
+                }
             )!;
             string? saved = await writer.StandardOutput.ReadLineAsync();
             await Task.Delay(random.Next(15));

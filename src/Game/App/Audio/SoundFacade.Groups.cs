@@ -75,9 +75,11 @@ public sealed partial class SoundFacade
     }
 
     /// <summary>Usable before the facade exists.</summary>
-    public static float GetChannelVolumeFromPlayerPrefs(Group channel) => Preferences.GetFloat(PrefsKeyPrefixVolume + (int)channel, 1);
+    public static float GetChannelVolumeFromPlayerPrefs(Group channel) =>
+        Preferences.GetFloat(PrefsKeyPrefixVolume + (int)channel, 1);
 
-    public static float ConvertLinearToLogarithmicValue(float linear) => linear <= 0 ? VolumeDbMin : MathF.Max(VolumeDbMin, 20 * MathF.Log10(linear));
+    public static float ConvertLinearToLogarithmicValue(float linear) =>
+        linear <= 0 ? VolumeDbMin : MathF.Max(VolumeDbMin, 20 * MathF.Log10(linear));
 
     public static string GetVolumeExposedParameterNameForMixerGroup(Group group)
     {

@@ -27,7 +27,8 @@ public static class JsonLookups
     public static JsonNode? TryGet(this JsonNode? data, string key) =>
         data is JsonObject entries && entries.TryGetPropertyValue(key, out var child) ? child : null;
 
-    public static JsonNode? TryGet(this JsonNode? data, string key, JsonKind type) => data.TryGet(key) is { } child && child.GetKind() == type ? child : null;
+    public static JsonNode? TryGet(this JsonNode? data, string key, JsonKind type) =>
+        data.TryGet(key) is { } child && child.GetKind() == type ? child : null;
 
     /// <summary>The node at the end of a data path; an index that the array doesn't have leads to none.</summary>
     public static JsonNode? TryGet(this JsonNode? data, IDataPathReadOnly path)
@@ -64,21 +65,26 @@ public static class JsonLookups
     public static string TryGetString(this JsonNode? data, string key, string defaultValue) =>
         data.TryGet(key, JsonKind.String)?.GetValue<string>() ?? defaultValue;
 
-    public static int TryGetInt(this JsonNode? data, string key, int defaultValue) => data.TryGet(key, JsonKind.Int)?.GetValue<int>() ?? defaultValue;
+    public static int TryGetInt(this JsonNode? data, string key, int defaultValue) =>
+        data.TryGet(key, JsonKind.Int)?.GetValue<int>() ?? defaultValue;
 
     public static double TryGetDouble(this JsonNode? data, string key, double defaultValue) =>
         data.TryGet(key, JsonKind.Double)?.GetValue<double>() ?? defaultValue;
 
-    public static bool TryGetBool(this JsonNode? data, string key, bool defaultValue) => data.TryGet(key, JsonKind.Boolean)?.GetValue<bool>() ?? defaultValue;
+    public static bool TryGetBool(this JsonNode? data, string key, bool defaultValue) =>
+        data.TryGet(key, JsonKind.Boolean)?.GetValue<bool>() ?? defaultValue;
 
     /// <summary>For data that must be there: a missing or different value is logged and leaves the variable alone.</summary>
-    public static bool TryGetValue(this JsonNode data, string key, ref int valueOut) => TryGetValue(data, key, JsonKind.Int, ref valueOut);
+    public static bool TryGetValue(this JsonNode data, string key, ref int valueOut) =>
+        TryGetValue(data, key, JsonKind.Int, ref valueOut);
 
     /// <inheritdoc cref="TryGetValue(JsonNode, string, ref int)"/>
-    public static bool TryGetValue(this JsonNode data, string key, ref string valueOut) => TryGetValue(data, key, JsonKind.String, ref valueOut);
+    public static bool TryGetValue(this JsonNode data, string key, ref string valueOut) =>
+        TryGetValue(data, key, JsonKind.String, ref valueOut);
 
     /// <inheritdoc cref="TryGetValue(JsonNode, string, ref int)"/>
-    public static bool TryGetValue(this JsonNode data, string key, ref bool valueOut) => TryGetValue(data, key, JsonKind.Boolean, ref valueOut);
+    public static bool TryGetValue(this JsonNode data, string key, ref bool valueOut) =>
+        TryGetValue(data, key, JsonKind.Boolean, ref valueOut);
 
     /// <summary>An enumeration value by its name.</summary>
     public static bool TryGetValue<TEnum>(this JsonNode data, string key, ref TEnum valueOut)
@@ -104,7 +110,10 @@ public static class JsonLookups
         arrayData.FindObjectArrayElement(elementIdKey, id => id.TryGetStringValue(out string text) && text == elementId);
 
     public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, int elementId) =>
-        arrayData.FindObjectArrayElement(elementIdKey, id => id.TryGetIntValue(out int number, allowDouble: true, allowString: true) && number == elementId);
+        arrayData.FindObjectArrayElement(
+            elementIdKey,
+            id => id.TryGetIntValue(out int number, allowDouble: true, allowString: true) && number == elementId
+        );
 
     private static bool TryGetValue<T>(JsonNode data, string key, JsonKind type, ref T valueOut)
     {
@@ -114,7 +123,11 @@ public static class JsonLookups
             valueOut = child!.GetValue<T>();
             return true;
         }
-        Log.Error(child is null ? $"TryGetValue() - provided json data does not contain key \"{key}\"" : $"TryGetValue() - \"{key}\" is not of type {type}");
+        Log.Error(
+            child is null
+                ? $"TryGetValue() - provided json data does not contain key \"{key}\""
+                : $"TryGetValue() - \"{key}\" is not of type {type}"
+        );
         return false;
     }
 }

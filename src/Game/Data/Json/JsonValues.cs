@@ -32,15 +32,30 @@ public static class JsonValues
         return isNumber;
     }
 
-    public static bool TryGetIntValue(this JsonNode? data, out int result, bool allowDouble = false, bool allowString = false, bool allowBool = false) =>
-        TryGetWhole(data, out result, allowDouble, allowString, allowBool);
+    public static bool TryGetIntValue(
+        this JsonNode? data,
+        out int result,
+        bool allowDouble = false,
+        bool allowString = false,
+        bool allowBool = false
+    ) => TryGetWhole(data, out result, allowDouble, allowString, allowBool);
 
-    public static bool TryGetLongValue(this JsonNode? data, out long result, bool allowDouble = false, bool allowString = false, bool allowBool = false) =>
-        TryGetWhole(data, out result, allowDouble, allowString, allowBool);
+    public static bool TryGetLongValue(
+        this JsonNode? data,
+        out long result,
+        bool allowDouble = false,
+        bool allowString = false,
+        bool allowBool = false
+    ) => TryGetWhole(data, out result, allowDouble, allowString, allowBool);
 
     /// <summary>A negative number counts from the top: -1 is the highest.</summary>
-    public static bool TryGetULongValue(this JsonNode? data, out ulong result, bool allowDouble = false, bool allowString = false, bool allowBool = false) =>
-        TryGetWhole(data, out result, allowDouble, allowString, allowBool);
+    public static bool TryGetULongValue(
+        this JsonNode? data,
+        out ulong result,
+        bool allowDouble = false,
+        bool allowString = false,
+        bool allowBool = false
+    ) => TryGetWhole(data, out result, allowDouble, allowString, allowBool);
 
     public static bool TryGetFloatValue(this JsonNode? data, out float result, bool allowString = false)
     {
@@ -68,11 +83,20 @@ public static class JsonValues
         }
     }
 
-    public static bool TryGetStringChildValue(this JsonNode? parentData, string childKey, out string result, bool allowNonString = false) =>
-        parentData.TryGet(childKey).TryGetStringValue(out result, allowNonString);
+    public static bool TryGetStringChildValue(
+        this JsonNode? parentData,
+        string childKey,
+        out string result,
+        bool allowNonString = false
+    ) => parentData.TryGet(childKey).TryGetStringValue(out result, allowNonString);
 
-    public static bool TryGetBoolChildValue(this JsonNode? parentData, string childKey, out bool result, bool allowString = false, bool allowInt = false) =>
-        parentData.TryGet(childKey).TryGetBoolValue(out result, allowString, allowInt);
+    public static bool TryGetBoolChildValue(
+        this JsonNode? parentData,
+        string childKey,
+        out bool result,
+        bool allowString = false,
+        bool allowInt = false
+    ) => parentData.TryGet(childKey).TryGetBoolValue(out result, allowString, allowInt);
 
     public static bool TryGetIntChildValue(
         this JsonNode? parentData,
@@ -104,8 +128,12 @@ public static class JsonValues
     public static bool TryGetFloatChildValue(this JsonNode? parentData, string childKey, out float result, bool allowString = false) =>
         parentData.TryGet(childKey).TryGetFloatValue(out result, allowString);
 
-    public static bool TryGetDoubleChildValue(this JsonNode? parentData, string childKey, out double result, bool allowString = false) =>
-        parentData.TryGet(childKey).TryGetDoubleValue(out result, allowString);
+    public static bool TryGetDoubleChildValue(
+        this JsonNode? parentData,
+        string childKey,
+        out double result,
+        bool allowString = false
+    ) => parentData.TryGet(childKey).TryGetDoubleValue(out result, allowString);
 
     private static bool TryGetWhole<T>(JsonNode? data, out T result, bool allowDouble, bool allowString, bool allowBool)
         where T : struct, IBinaryInteger<T>, IMinMaxValue<T>
@@ -137,5 +165,6 @@ public static class JsonValues
         }
     }
 
-    private static long WholeOf(JsonNode number) => number.GetKind() == JsonKind.Int ? number.GetValue<int>() : number.GetValue<long>();
+    private static long WholeOf(JsonNode number) =>
+        number.GetKind() == JsonKind.Int ? number.GetValue<int>() : number.GetValue<long>();
 }

@@ -58,7 +58,8 @@ public sealed class LocalisationFacade : LocalisationNode
         }
     }
 
-    public string[] AvailableLanguages => Localisation.TryGet("Languages").TryGetString("list", "").Split('|', StringSplitOptions.RemoveEmptyEntries);
+    public string[] AvailableLanguages =>
+        Localisation.TryGet("Languages").TryGetString("list", "").Split('|', StringSplitOptions.RemoveEmptyEntries);
 
     public string DefaultLanguage => _defaultLanguages.FirstOrDefault(AvailableLanguages.Contains) ?? _defaultLanguages[0];
 
@@ -123,7 +124,8 @@ public sealed class LocalisationFacade : LocalisationNode
     }
 
     /// <summary>It may lack texts, or all of them: patches can bring them later.</summary>
-    private void ChooseLanguage() => _language = LanguageCodes.Of(Preferences.GetString(SaveKeyForceLanguage, Application.SystemLanguage)) ?? DefaultLanguage;
+    private void ChooseLanguage() =>
+        _language = LanguageCodes.Of(Preferences.GetString(SaveKeyForceLanguage, Application.SystemLanguage)) ?? DefaultLanguage;
 
     private void Refresh()
     {

@@ -19,7 +19,8 @@ public static class MemberAccess
 
     public static int GetArrayOrListSize(object? target) => (target as IList)?.Count ?? 0;
 
-    public static object? GetArrayOrListElement(object? target, int index) => target is IList list && index >= 0 && index < list.Count ? list[index] : null;
+    public static object? GetArrayOrListElement(object? target, int index) =>
+        target is IList list && index >= 0 && index < list.Count ? list[index] : null;
 
     public static void SetArrayOrListElement(object? target, int index, object? value)
     {
@@ -65,7 +66,8 @@ public static class MemberAccess
     }
 
     /// <summary>The declared type of a field or property.</summary>
-    internal static Type GetValueType(this MemberInfo member) => member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
+    internal static Type GetValueType(this MemberInfo member) =>
+        member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
 
     private static string? TrySet(object target, string name, object? value)
     {
@@ -115,15 +117,22 @@ public static class MemberAccess
 
     /// <summary>SpeedIdle may also be called "_speedIdle", as in blueprints.</summary>
     private static MemberInfo? FindMember(Type type, string name) =>
-        KnownMembers.GetOrAdd((type, name), static key =>
-            FindFieldOrProperty(key.Type, key.Name)
-            ?? (key.Name is ['_', var first, .. var rest] ? FindFieldOrProperty(key.Type, char.ToUpperInvariant(first) + rest) : null)
+        KnownMembers.GetOrAdd(
+            (type, name),
+            static key =>
+                FindFieldOrProperty(key.Type, key.Name)
+                ?? (key.Name is ['_', var first, .. var rest] ? FindFieldOrProperty(key.Type, char.ToUpperInvariant(first) + rest) : null)
         );
 
-    private static MemberInfo? FindFieldOrProperty(Type type, string name) => FindMember<FieldInfo>(type, name) ?? FindMember<PropertyInfo>(type, name);
+    private static MemberInfo? FindFieldOrProperty(Type type, string name) =>
+        FindMember<FieldInfo>(type, name) ?? FindMember<PropertyInfo>(type, name);
 
     private static MemberInfo? FindMember<T>(Type? type, string name)
-        where T : MemberInfo => type is null ? null : FindMember<T>(type.BaseType, name) ?? type.GetMember(name, OwnMembers).OfType<T>().FirstOrDefault();
+        where T : MemberInfo =>
+        type is null
+            ? null
+            : FindMember<T>(type.BaseType, name) ?? type.GetMember(name, OwnMembers).OfType<T>().FirstOrDefault();
 
-    private const BindingFlags OwnMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags OwnMembers =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 }

@@ -47,7 +47,9 @@ public static class SaveDataBackendExtensions
     public static DateTime GetDateTime(this ISaveDataBackend backend, string key, DateTime defaultValue) =>
         StoredText.Read(key, backend.GetString(key, ""), defaultValue);
 
-    public static void SetDateTime(this ISaveDataBackend backend, string key, DateTime value) => backend.SetString(key, StoredText.Of(value));
+    public static void SetDateTime(this ISaveDataBackend backend, string key, DateTime value) =>
+        backend.SetString(key, StoredText.Of(value));
 
-    public static void SetDate(this ISaveDataBackend backend, string key, DateTime value) => backend.SetString(key, StoredText.OfDay(value));
+    public static void SetDate(this ISaveDataBackend backend, string key, DateTime value) =>
+        backend.SetString(key, StoredText.OfDay(value));
 }

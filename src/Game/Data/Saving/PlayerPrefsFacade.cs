@@ -36,7 +36,8 @@ public static class PlayerPrefsFacade
         ULONG,
     }
 
-    private static OrderedDictionary<string, ValueType> KeyData => _keyData ??= ReadKeyData(Preferences.GetString(KeyDataKey)) ?? [];
+    private static OrderedDictionary<string, ValueType> KeyData =>
+        _keyData ??= ReadKeyData(Preferences.GetString(KeyDataKey)) ?? [];
 
     public static bool HasKey(string key) => Preferences.Has(key);
 

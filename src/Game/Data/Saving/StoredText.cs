@@ -21,7 +21,12 @@ internal static class StoredText
         where T : IParsable<T> => T.TryParse(text, CultureInfo.InvariantCulture, out value);
 
     public static bool TryRead(string text, out DateTime moment) =>
-        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out moment);
+        DateTime.TryParse(
+            text,
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out moment
+        );
 
     /// <summary>The default for a missing text and, with a line in the log, for a damaged one.</summary>
     public static T Read<T>(string key, string text, T defaultValue)

@@ -5,7 +5,13 @@ namespace Quennarvolt.Game.Data.Saving;
 /// <summary>
 /// One stored value, usually in a static field of its owner: read once and then remembered, written only when it changes.
 /// </summary>
-public abstract class StoredValue<T>(string key, Func<string, T, T> getValue, Action<string, T> setValue, Func<T> getDefaultValue, bool saveOnSet)
+public abstract class StoredValue<T>(
+    string key,
+    Func<string, T, T> getValue,
+    Action<string, T> setValue,
+    Func<T> getDefaultValue,
+    bool saveOnSet
+)
 {
     private T? _value;
     private int _knownInRun = -1;

@@ -12,16 +12,30 @@ public static partial class ControllerCurrency
 {
     private const string DebugLogPrefix = "ControllerCurrency - ";
 
-    private static readonly SaveDataValue<double> _coins = new("COINS", SaveDataFacade.GetDouble, SaveDataFacade.SetDouble, () =>
-        GameData.Instance.InitialCoins
+    private static readonly SaveDataValue<double> _coins = new(
+        "COINS",
+        SaveDataFacade.GetDouble,
+        SaveDataFacade.SetDouble,
+        () => GameData.Instance.InitialCoins
     );
-    private static readonly SaveDataValue<double> _gems = new("GEMS", SaveDataFacade.GetDouble, SaveDataFacade.SetDouble, () => GameData.Instance.InitialGems);
-    private static readonly SaveDataValue<int> _shards = new("SHARDS", SaveDataFacade.GetInt, SaveDataFacade.SetInt, () => GameData.Instance.InitialShards);
+    private static readonly SaveDataValue<double> _gems = new(
+        "GEMS",
+        SaveDataFacade.GetDouble,
+        SaveDataFacade.SetDouble,
+        () => GameData.Instance.InitialGems
+    );
+    private static readonly SaveDataValue<int> _shards = new(
+        "SHARDS",
+        SaveDataFacade.GetInt,
+        SaveDataFacade.SetInt,
+        () => GameData.Instance.InitialShards
+    );
     private static readonly SaveDataValue<int> _customisationPacks = new("PACKS", SaveDataFacade.GetInt, SaveDataFacade.SetInt, 0);
 
     /// <summary>By rarity.</summary>
-    private static readonly SaveDataValue<int>[] _printerKeys = Array.ConvertAll<string, SaveDataValue<int>>(["LBKC", "LBKU", "LBKR", "LBKE", "LBKL"], key =>
-        new(key, SaveDataFacade.GetInt, SaveDataFacade.SetInt, 0)
+    private static readonly SaveDataValue<int>[] _printerKeys = Array.ConvertAll<string, SaveDataValue<int>>(
+        ["LBKC", "LBKU", "LBKR", "LBKE", "LBKL"],
+        key => new(key, SaveDataFacade.GetInt, SaveDataFacade.SetInt, 0)
     );
 
     static ControllerCurrency() =>
@@ -107,7 +121,8 @@ public static partial class ControllerCurrency
 
     public static void CustomisationPackAdd(int count) => _customisationPacks.Value += count;
 
-    public static void CustomisationPackRemove(int count) => _customisationPacks.Value -= (int)NoMoreThanHeld(count, CustomisationPacks, "customisation packs");
+    public static void CustomisationPackRemove(int count) =>
+        _customisationPacks.Value -= (int)NoMoreThanHeld(count, CustomisationPacks, "customisation packs");
 
     public static void PrinterKeyAdd(Rarity rarity, int count)
     {
@@ -121,7 +136,8 @@ public static partial class ControllerCurrency
         _printerKeys[(int)rarity].Value -= (int)NoMoreThanHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys");
 
     /// <summary>Of all rarities, unless one is given.</summary>
-    public static int GetNumPrinterKeys(Rarity? rarity = null) => rarity is { } one ? _printerKeys[(int)one].Value : _printerKeys.Sum(keys => keys.Value);
+    public static int GetNumPrinterKeys(Rarity? rarity = null) =>
+        rarity is { } one ? _printerKeys[(int)one].Value : _printerKeys.Sum(keys => keys.Value);
 
     /// <summary>Callers ask first whether the player can afford it; whoever doesn't takes all there is.</summary>
     private static double NoMoreThanHeld(double amount, double held, string what)
@@ -140,7 +156,8 @@ public static partial class ControllerCurrency
             _ => "shards",
         };
 
-    private static double WholeIfShards(double value, CurrencyUnit currency) => currency == CurrencyUnit.SHARD ? Math.Floor(value) : value;
+    private static double WholeIfShards(double value, CurrencyUnit currency) =>
+        currency == CurrencyUnit.SHARD ? Math.Floor(value) : value;
 
     /// <summary>A wrong calculation must not cost the player anything.</summary>
     private static bool IsAmount(double value)

@@ -30,7 +30,8 @@ public sealed partial class ControllerOfflineEarnings
     private static int TierCount => Math.Min(_capBonuses.Length, GameData.Instance.OfflineEarningCapBonusesHours.Length);
 
     /// <summary>Tiers beyond the last one count as the last.</summary>
-    public void UnlockOfflineBonus(int tierZeroBased) => _capBonuses[Math.Max(0, Math.Min(tierZeroBased, TierCount - 1))].Value = true;
+    public void UnlockOfflineBonus(int tierZeroBased) =>
+        _capBonuses[Math.Max(0, Math.Min(tierZeroBased, TierCount - 1))].Value = true;
 
     /// <summary>The absence whose coins still wait is paid for longer, too.</summary>
     public void RecalculateOfflineEarningsAfterCapChanged(out bool didChange)

@@ -21,5 +21,8 @@ public sealed class GoldenCrates : MonoSingleton<GoldenCrates>
     }
 
     private static int LevelFor(MergeManager grid) =>
-        Math.Max(1, ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid) + GameData.Instance.GoldenShipRewardCratesLevelExtra);
+        Math.Max(
+            1,
+            ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid) + GameData.Instance.GoldenShipRewardCratesLevelExtra
+        );
 }

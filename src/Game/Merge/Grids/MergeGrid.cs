@@ -79,7 +79,11 @@ public sealed class MergeGrid
     private MergeSlotContent Load(int slot)
     {
         var item = (ItemId)SaveDataFacade.GetInt(ItemKey(slot), (int)ItemId.UNDEFINED);
-        var state = (MergeSlotState)SaveDataFacade.GetInt(StateKey(slot), (int)(slot < MinNumUnlockedSlots ? MergeSlotState.Empty : MergeSlotState.Locked));
+        var state = (MergeSlotState)
+            SaveDataFacade.GetInt(
+                StateKey(slot),
+                (int)(slot < MinNumUnlockedSlots ? MergeSlotState.Empty : MergeSlotState.Locked)
+            );
         return state == MergeSlotState.Locked ? new(ItemId.UNDEFINED, state)
             : state == MergeSlotState.Empty || !GameData.Instance.ValidateShip(item) ? MergeSlotContent.Empty
             : new(item, Enum.IsDefined(state) ? state : MergeSlotState.Full);

@@ -17,7 +17,10 @@ public sealed partial class ControllerProgression
     ];
 
     /// <summary>The first is that of level 1.</summary>
-    private static readonly SaveDataValue<int>[] _shipPurchaseCount = [.. Enumerable.Range(1, ShipCount).Select(level => Number($"CP_SPC_{level}", 0))];
+    private static readonly SaveDataValue<int>[] _shipPurchaseCount =
+    [
+        .. Enumerable.Range(1, ShipCount).Select(level => Number($"CP_SPC_{level}", 0)),
+    ];
 
     /// <summary>A class has a new best ship: its level.</summary>
     public static event Action<ShipClass, int>? ShipUnlocked;
@@ -36,15 +39,19 @@ public sealed partial class ControllerProgression
         ShipUnlocked.Raise(ship.Class, level);
     }
 
-    public static bool GetShipUnlocked(int level) => GameData.Instance.GetShipData(level) is { } ship && GetHighestUnlockedShipLevel(ship.Class) >= level;
+    public static bool GetShipUnlocked(int level) =>
+        GameData.Instance.GetShipData(level) is { } ship && GetHighestUnlockedShipLevel(ship.Class) >= level;
 
     public static int GetNumShipsUnlocked() => Enumerable.Range(1, ShipCount).Count(GetShipUnlocked);
 
-    public static float GetNormalizedNumberOfUnlockedShips() => (float)GetNumShipsUnlocked() / GameData.Instance.ShipData.Ships.Length;
+    public static float GetNormalizedNumberOfUnlockedShips() =>
+        (float)GetNumShipsUnlocked() / GameData.Instance.ShipData.Ships.Length;
 
     /// <summary>Of the class, or of the best class that has one; 0 for none.</summary>
     public static int GetHighestUnlockedShipLevel(ShipClass? shipClass = null) =>
-        shipClass is { } one ? _highestUnlockedShipLevel[(int)one].Value : Array.FindLast(_highestUnlockedShipLevel, highest => highest.Value > 0)?.Value ?? 0;
+        shipClass is { } one
+            ? _highestUnlockedShipLevel[(int)one].Value
+            : Array.FindLast(_highestUnlockedShipLevel, highest => highest.Value > 0)?.Value ?? 0;
 
     /// <summary>Up to the best ship of a class, if one is given.</summary>
     public static int GetNumberOfUnlockedShipsWithTeam(ShipClass? maxShipClass, params Team[] teams)
@@ -52,7 +59,9 @@ public sealed partial class ControllerProgression
         int highest = GetHighestUnlockedShipLevel();
         if (maxShipClass is { } limit)
             highest = Math.Min(highest, GameData.Instance.ShipData.GetHighestShipLevelInClass(limit));
-        return Enumerable.Range(1, highest).Count(level => GetShipUnlocked(level) && teams.Contains(GameData.Instance.GetShipData(level)!.Team));
+        return Enumerable
+            .Range(1, highest)
+            .Count(level => GetShipUnlocked(level) && teams.Contains(GameData.Instance.GetShipData(level)!.Team));
     }
 
     public static void IncreaseShipPurchaseCount(int level) => _shipPurchaseCount[level - 1].Value++;

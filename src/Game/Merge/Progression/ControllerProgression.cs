@@ -21,7 +21,12 @@ public sealed partial class ControllerProgression : InitialisationObject
     private static readonly SaveDataValue<long> _playerXp = new("CP_XP", SaveDataFacade.GetLong, SaveDataFacade.SetLong, 0);
     private static readonly SaveDataValue<int> _numQuickRaceWins = Number("CP_QRW", 0);
 
-    private static readonly SaveDataValue<bool> _tryShowScreenLevelUp = new("CP_TSLU", SaveDataFacade.GetBool, SaveDataFacade.SetBool, defaultValue: false);
+    private static readonly SaveDataValue<bool> _tryShowScreenLevelUp = new(
+        "CP_TSLU",
+        SaveDataFacade.GetBool,
+        SaveDataFacade.SetBool,
+        defaultValue: false
+    );
 
     /// <summary>Only counts while newer levels wait for their celebration.</summary>
     private static readonly SaveDataValue<int> _rewardedLevel = Number("CP_RL", 1);
@@ -70,7 +75,9 @@ public sealed partial class ControllerProgression : InitialisationObject
     {
         if (level < Levels.MinLevel || level > Levels.MaxLevel)
         {
-            Log.Error($"{DebugLogPrefix}Can't set player level to {level}: Must be in the range [{Levels.MinLevel}, {Levels.MaxLevel}]");
+            Log.Error(
+                $"{DebugLogPrefix}Can't set player level to {level}: Must be in the range [{Levels.MinLevel}, {Levels.MaxLevel}]"
+            );
             return;
         }
         if (level == PlayerLevel)
@@ -100,5 +107,6 @@ public sealed partial class ControllerProgression : InitialisationObject
         CurrentState = InitialisationState.Finished;
     }
 
-    private static SaveDataValue<int> Number(string key, int defaultValue) => new(key, SaveDataFacade.GetInt, SaveDataFacade.SetInt, defaultValue);
+    private static SaveDataValue<int> Number(string key, int defaultValue) =>
+        new(key, SaveDataFacade.GetInt, SaveDataFacade.SetInt, defaultValue);
 }

@@ -31,7 +31,10 @@ public static class ControllerShipUpgrades
         for (int i = 0; i < numShards; i++)
         {
             data.ShardsInLevel++;
-            if (data.Level < GameData.Instance.MaxShipUpgradeLevel && data.ShardsInLevel >= GameData.Instance.GetShardsToLevelUp(data.Level, ship.Class))
+            if (
+                data.Level < GameData.Instance.MaxShipUpgradeLevel
+                && data.ShardsInLevel >= GameData.Instance.GetShardsToLevelUp(data.Level, ship.Class)
+            )
                 data = new ShipLevelData(data.Level + 1, 0);
         }
         Save();
@@ -39,7 +42,11 @@ public static class ControllerShipUpgrades
 
     private static bool IsShip(ItemId itemId) => itemId is >= 0 and < ItemId.NUM_ITEM_IDS;
 
-    private static void Save() => SaveDataFacade.SetString(SaveKeyShipLevelData, string.Join(',', Levels.Select(data => $"{data.Level}-{data.ShardsInLevel}")));
+    private static void Save() =>
+        SaveDataFacade.SetString(
+            SaveKeyShipLevelData,
+            string.Join(',', Levels.Select(data => $"{data.Level}-{data.ShardsInLevel}"))
+        );
 
     private static ShipLevelData[] Load()
     {
@@ -55,7 +62,8 @@ public static class ControllerShipUpgrades
         return levels;
     }
 
-    private static bool TryRead(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+    private static bool TryRead(string text, out int number) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 
     private record struct ShipLevelData(int Level, int ShardsInLevel);
 }
