@@ -37,7 +37,7 @@ public sealed partial class ControllerOfflineEarnings
     public void RecalculateOfflineEarningsAfterCapChanged(out bool didChange)
     {
         double before = _absence.Coins;
-        _absence = _absence with { TimePaid = Cap(_absence.Time) };
+        _absence = _absence with { TimeCounted = Cap(_absence.Time) };
         didChange = _absence.Coins != before;
         _offlineEarnings.Value += _absence.Coins - before;
     }

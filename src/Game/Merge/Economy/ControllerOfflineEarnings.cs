@@ -22,6 +22,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
 {
     private const string DebugLogPrefix = "ControllerOfflineEarnings - ";
     private const string SaveKeyLastTime = "OE_LD";
+    private const string SaveKeyPaidAhead = "OE_AHEAD";
     private const float DelayBeforeDisplayOfflineEarnings = 1.5f;
     private const double UpdateEarningsInterval = 1;
 
@@ -135,6 +136,8 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
 
     private static string LastTimeKey(TrackId track) => $"{SaveKeyLastTime}{track}";
 
+    private static string PaidAheadKey(TrackId track) => $"{SaveKeyPaidAhead}{track}";
+
     private Absence GetAbsence(TrackId track)
     {
         if (!SaveDataFacade.HasKey(LastTimeKey(track)))
@@ -145,17 +148,21 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         var now = InternetTime.FallbackNow;
         var away = now - SaveDataFacade.GetDateTime(LastTimeKey(track), now);
         Tell($"It has been {away} seconds since the last session");
+        var paidAhead = TimeSpan.FromSeconds(SaveDataFacade.GetDouble(PaidAheadKey(track), 0));
         if (away.TotalSeconds > GameData.Instance.MinimumOfflineTimeSecondsForEarnings)
-            return new Absence(away, Cap(away), Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true));
+            return new Absence(away, Cap(away), paidAhead, Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true));
         Tell("This is not enough time to allow offline earning rewards.");
-        return new Absence(away, default, 0);
+        return new Absence(away, default, paidAhead, 0);
     }
 
     private void PayAbsence(TrackId track)
     {
         _absence = GetAbsence(track);
-        _paidUntil = GetPaidUntil();
+        _paidUntil = InternetTime.FallbackNow;
+        if (_absence.IsOwed)
+            _paidUntil -= _absence.Time;
         SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
+        SaveDataFacade.SetDouble(PaidAheadKey(track), GetPaidAhead().TotalSeconds);
         _timeOfLastPayment = Clock.RealTime;
         _dateOfLastFrame = InternetTime.FallbackNow;
         _offlineEarnings.Value += _absence.Coins;
@@ -165,17 +172,11 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     }
 
     /// <summary>
-    /// An absence that is too short to be paid stays owed. A clock that was set back pays no hour twice, but a year that
-    /// never was doesn't stop the earnings either: it costs no more than it can have paid.
+    /// A clock that was set back has paid for time that never was. The next absences make up for it, however often the clock
+    /// goes back and forth; but a year that never was costs no more than it can have paid.
     /// </summary>
-    private DateTime GetPaidUntil()
-    {
-        var now = InternetTime.FallbackNow;
-        if (_absence.TimePaid > TimeSpan.Zero)
-            return now;
-        var latest = now.AddHours(EarningsCapHours);
-        return _absence.Time > now - latest ? now - _absence.Time : latest;
-    }
+    private TimeSpan GetPaidAhead() =>
+        _absence.Time < TimeSpan.Zero ? Cap(_absence.PaidAhead - _absence.Time) : _absence.PaidAhead - _absence.TimeMadeUp;
 
     /// <summary>A long stall is no play: it stays owed.</summary>
     private void PayLiveEarnings(TrackId track)
@@ -220,9 +221,18 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _gridToReturnTo = null;
     }
 
-    /// <summary>Time without the player on a grid, and how much of it is paid.</summary>
-    private readonly record struct Absence(TimeSpan Time, TimeSpan TimePaid, double EarningsPerSecond)
+    /// <summary>Time without the player on a grid.</summary>
+    /// <param name="Time">Less than nothing when the clock was set back.</param>
+    /// <param name="TimeCounted">What is paid of it, unless that was paid ahead.</param>
+    private readonly record struct Absence(TimeSpan Time, TimeSpan TimeCounted, TimeSpan PaidAhead, double EarningsPerSecond)
     {
+        public TimeSpan TimeMadeUp => TimeCounted < PaidAhead ? TimeCounted : PaidAhead;
+
+        public TimeSpan TimePaid => TimeCounted - TimeMadeUp;
+
+        /// <summary>It was too short to be paid, and counts with the next one.</summary>
+        public bool IsOwed => Time > TimeSpan.Zero && TimeCounted == TimeSpan.Zero;
+
         public double Coins => TimePaid.TotalSeconds * EarningsPerSecond;
     }
 }

@@ -61,12 +61,20 @@ public sealed class MergeGrid
         }
     }
 
-    /// <summary>Coins per second of the ships, without the bonuses that the whole grid gets.</summary>
+    /// <summary>
+    /// Coins per second of the ships, without the bonuses that the whole grid gets. Without the player there also fly those
+    /// that were just being dragged or merged, or waited in a crate: a moment later they would have taken off by themselves.
+    /// </summary>
     public double GetGoldPerSecond(bool includeNotInPlay, bool isOfflineEarnings)
     {
+        bool doAllFly = isOfflineEarnings && GameData.Instance.AutoDeploy;
         double sum = 0;
         foreach (var content in _slots)
-            if (content.State == MergeSlotState.InPlay || (includeNotInPlay && content.State == MergeSlotState.Full))
+            if (
+                content.State == MergeSlotState.InPlay
+                || (includeNotInPlay && content.State == MergeSlotState.Full)
+                || (doAllFly && content.Item != ItemId.UNDEFINED)
+            )
                 sum += content.Ship!.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings);
         return sum;
     }
