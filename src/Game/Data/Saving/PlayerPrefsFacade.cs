@@ -141,8 +141,11 @@ public static class PlayerPrefsFacade
             case ValueType.STRING:
                 writer.WriteString(key, GetString(key));
                 break;
-            case ValueType.FLOAT:
+            case ValueType.FLOAT when float.IsFinite(GetFloat(key)):
                 writer.WriteNumber(key, GetFloat(key));
+                break;
+            case ValueType.FLOAT:
+                writer.WriteString(key, StoredText.Of(GetFloat(key)));
                 break;
             case ValueType.INT:
                 writer.WriteNumber(key, GetInt(key));
@@ -153,8 +156,11 @@ public static class PlayerPrefsFacade
             case ValueType.LONG:
                 writer.WriteNumber(key, GetLong(key));
                 break;
-            case ValueType.DOUBLE:
+            case ValueType.DOUBLE when double.IsFinite(GetDouble(key)):
                 writer.WriteNumber(key, GetDouble(key));
+                break;
+            case ValueType.DOUBLE:
+                writer.WriteString(key, StoredText.Of(GetDouble(key)));
                 break;
             case ValueType.DATE_TIME:
                 writer.WriteString(key, StoredText.Of(GetDateTime(key)));
@@ -169,7 +175,7 @@ public static class PlayerPrefsFacade
             case ValueType.STRING when value.TryGetStringValue(out string text):
                 SetString(key, text);
                 return true;
-            case ValueType.FLOAT when value.TryGetFloatValue(out float number):
+            case ValueType.FLOAT when value.TryGetFloatValue(out float number, allowString: true):
                 SetFloat(key, number);
                 return true;
             case ValueType.INT when value.TryGetIntValue(out int number, allowDouble: true):
@@ -181,7 +187,7 @@ public static class PlayerPrefsFacade
             case ValueType.LONG when value.TryGetLongValue(out long number, allowDouble: true):
                 SetLong(key, number);
                 return true;
-            case ValueType.DOUBLE when value.TryGetDoubleValue(out double number):
+            case ValueType.DOUBLE when value.TryGetDoubleValue(out double number, allowString: true):
                 SetDouble(key, number);
                 return true;
             case ValueType.DATE_TIME when value.TryGetStringValue(out string text) && StoredText.TryRead(text, out var moment):
