@@ -21,16 +21,14 @@ namespace Quennarvolt.Game.Merge.Economy;
 public sealed partial class ControllerOfflineEarnings : MonoSingleton<ControllerOfflineEarnings>
 {
     private const string DebugLogPrefix = "ControllerOfflineEarnings - ";
-    private const string SaveKeyLastTime = "OE_LD";
-    private const string SaveKeyPaidAhead = "OE_AHEAD";
     private const float DelayBeforeDisplayOfflineEarnings = 1.5f;
     private const double UpdateEarningsInterval = 1;
 
     /// <summary>In seconds. When frames are further apart the machine has slept, and the player was away.</summary>
     private const double LongestStall = 5;
 
-    private static readonly SaveDataValue<double> _offlineEarnings = new("OE_WAITING", SaveDataFacade.GetDouble, SaveDataFacade.SetDouble, 0);
-    private static readonly SaveDataValue<float> _multiplier = new("OE_MULTIPLIER", SaveDataFacade.GetFloat, SaveDataFacade.SetFloat, 1);
+    private static readonly Saved<double> _offlineEarnings = Saved.Double("OE_WAITING");
+    private static readonly Saved<float> _multiplier = Saved.Float("OE_MULTIPLIER", 1);
 
     private Absence _absence;
     private DateTime _paidUntil;
@@ -134,21 +132,23 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
 
     private static void Tell(string message) => Log.Info(DebugLogPrefix + message);
 
-    private static string LastTimeKey(TrackId track) => $"{SaveKeyLastTime}{track}";
+    private static Saved<DateTime> LastTimeAt(TrackId track) => Saved.Moment($"OE_LD{track}");
 
-    private static string PaidAheadKey(TrackId track) => $"{SaveKeyPaidAhead}{track}";
+    /// <summary>In seconds.</summary>
+    private static Saved<double> PaidAheadAt(TrackId track) => Saved.Double($"OE_AHEAD{track}");
 
     private Absence GetAbsence(TrackId track)
     {
-        if (!SaveDataFacade.HasKey(LastTimeKey(track)))
+        var lastTime = LastTimeAt(track).Value;
+        if (lastTime == default)
         {
             Tell("No saved last session time, this must be our first run.");
             return default;
         }
         var now = InternetTime.FallbackNow;
-        var away = now - SaveDataFacade.GetDateTime(LastTimeKey(track), now);
+        var away = now - lastTime;
         Tell($"It has been {away} seconds since the last session");
-        var paidAhead = TimeSpan.FromSeconds(SaveDataFacade.GetDouble(PaidAheadKey(track), 0));
+        var paidAhead = TimeSpan.FromSeconds(PaidAheadAt(track).Value);
         if (away.TotalSeconds > GameData.Instance.MinimumOfflineTimeSecondsForEarnings)
             return new Absence(away, Cap(away), paidAhead, Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true));
         Tell("This is not enough time to allow offline earning rewards.");
@@ -161,8 +161,8 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _paidUntil = InternetTime.FallbackNow;
         if (_absence.IsOwed)
             _paidUntil -= _absence.Time;
-        SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
-        SaveDataFacade.SetDouble(PaidAheadKey(track), GetPaidAhead().TotalSeconds);
+        LastTimeAt(track).Value = _paidUntil;
+        PaidAheadAt(track).Value = GetPaidAhead().TotalSeconds;
         _timeOfLastPayment = Clock.RealTime;
         _dateOfLastFrame = InternetTime.FallbackNow;
         _offlineEarnings.Value += _absence.Coins;
@@ -187,7 +187,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
             return;
         ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.CurrencySource.IdLE_INCOME);
         _paidUntil += TimeSpan.FromSeconds(seconds);
-        SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
+        LastTimeAt(track).Value = _paidUntil;
     }
 
     /// <summary>On many systems the program's own clock sleeps with the machine; only the date tells.</summary>

@@ -42,8 +42,8 @@ public sealed class MergeGrid
             if (_slots[slot] == value)
                 return;
             _slots[slot] = value;
-            SaveDataFacade.SetInt(ItemKey(slot), (int)value.Item);
-            SaveDataFacade.SetInt(StateKey(slot), (int)value.State);
+            SavedItem(slot).Value = (int)value.Item;
+            SavedState(slot).Value = (int)value.State;
         }
     }
 
@@ -79,19 +79,16 @@ public sealed class MergeGrid
         return sum;
     }
 
-    private string ItemKey(int slot) => $"MS_IID_{_track}_{slot}";
+    private Saved<int> SavedItem(int slot) => Saved.Int($"MS_IID_{_track}_{slot}", (int)ItemId.UNDEFINED);
 
-    private string StateKey(int slot) => $"MS_ST_{_track}_{slot}";
+    private Saved<int> SavedState(int slot) =>
+        Saved.Int($"MS_ST_{_track}_{slot}", (int)(slot < MinNumUnlockedSlots ? MergeSlotState.Empty : MergeSlotState.Locked));
 
     /// <summary>Whatever was stored, the slot can be used: without a known ship it is empty, and a ship is never lost.</summary>
     private MergeSlotContent Load(int slot)
     {
-        var item = (ItemId)SaveDataFacade.GetInt(ItemKey(slot), (int)ItemId.UNDEFINED);
-        var state = (MergeSlotState)
-            SaveDataFacade.GetInt(
-                StateKey(slot),
-                (int)(slot < MinNumUnlockedSlots ? MergeSlotState.Empty : MergeSlotState.Locked)
-            );
+        var item = (ItemId)SavedItem(slot).Value;
+        var state = (MergeSlotState)SavedState(slot).Value;
         return state == MergeSlotState.Locked ? new(ItemId.UNDEFINED, state)
             : state == MergeSlotState.Empty || !GameData.Instance.ValidateShip(item) ? MergeSlotContent.Empty
             : new(item, Enum.IsDefined(state) ? state : MergeSlotState.Full);
