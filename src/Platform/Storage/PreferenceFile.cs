@@ -45,10 +45,11 @@ internal sealed class PreferenceFile(string path)
         {
             if (!File.Exists(path) || (File.Exists(CopyOfStart(1)) && File.ReadAllBytes(path).SequenceEqual(File.ReadAllBytes(CopyOfStart(1)))))
                 return;
+            File.Copy(path, TemporaryPath, overwrite: true);
             for (int start = Starts; start > 1; start--)
                 if (File.Exists(CopyOfStart(start - 1)))
                     File.Move(CopyOfStart(start - 1), CopyOfStart(start), overwrite: true);
-            File.Copy(path, CopyOfStart(1));
+            File.Move(TemporaryPath, CopyOfStart(1));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

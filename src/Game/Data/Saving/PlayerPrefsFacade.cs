@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -18,6 +19,7 @@ public static class PlayerPrefsFacade
     private const string KeyDataKey = "ppkd";
     private const string DumpFileName = "PlayerPrefsOutput.txt";
 
+    private static readonly JsonSerializerOptions _withEndlessNumbers = new() { NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
     private static OrderedDictionary<string, ValueType>? _keyData;
 
     static PlayerPrefsFacade() => StaticState.OnReset(() => _keyData = null);
@@ -141,11 +143,8 @@ public static class PlayerPrefsFacade
             case ValueType.STRING:
                 writer.WriteString(key, GetString(key));
                 break;
-            case ValueType.FLOAT when float.IsFinite(GetFloat(key)):
-                writer.WriteNumber(key, GetFloat(key));
-                break;
             case ValueType.FLOAT:
-                writer.WriteString(key, StoredText.Of(GetFloat(key)));
+                ExportDecimal(writer, key, GetFloat(key));
                 break;
             case ValueType.INT:
                 writer.WriteNumber(key, GetInt(key));
@@ -156,16 +155,20 @@ public static class PlayerPrefsFacade
             case ValueType.LONG:
                 writer.WriteNumber(key, GetLong(key));
                 break;
-            case ValueType.DOUBLE when double.IsFinite(GetDouble(key)):
-                writer.WriteNumber(key, GetDouble(key));
-                break;
             case ValueType.DOUBLE:
-                writer.WriteString(key, StoredText.Of(GetDouble(key)));
+                ExportDecimal(writer, key, GetDouble(key));
                 break;
             case ValueType.DATE_TIME:
                 writer.WriteString(key, StoredText.Of(GetDateTime(key)));
                 break;
         }
+    }
+
+    /// <summary>An endless one as text.</summary>
+    private static void ExportDecimal<T>(Utf8JsonWriter writer, string key, T value)
+    {
+        writer.WritePropertyName(key);
+        JsonSerializer.Serialize(writer, value, _withEndlessNumbers);
     }
 
     private static bool TryImport(JsonNode? value, string key, ValueType type)
