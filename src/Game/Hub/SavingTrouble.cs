@@ -15,14 +15,19 @@ public sealed class SavingTrouble : Component
     private double _lastSuccess;
     private bool _isTold;
 
+    private bool IsNews => !_isTold && Preferences.HaveFailed && Clock.RealTime > _lastSuccess + LongestHiccup;
+
+    protected override void OnCreated() => HubMoments.Add(HubMoment.SavingTrouble, () => IsNews, Tell);
+
     protected override void OnUpdate()
     {
         if (!Preferences.HaveFailed)
             _lastSuccess = Clock.RealTime;
-        else if (!_isTold && Clock.RealTime > _lastSuccess + LongestHiccup && ScreenHelper.HudOnTop)
-        {
-            _isTold = true;
-            ScreenMessagePopup.ShowPopup(ScreenBase.Localise("MESSAGE_DISK_FULL"));
-        }
+    }
+
+    private void Tell()
+    {
+        _isTold = true;
+        ScreenMessagePopup.ShowPopup(ScreenBase.Localise("MESSAGE_DISK_FULL"));
     }
 }
