@@ -12,7 +12,7 @@ using RewardType = Quennarvolt.Game.Hub.UIReward.RewardType;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>What the player earns flies to its counter as a burst of icons, and each brings its share as it lands.</summary>
-public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
+public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IMenuBar
 {
     private const float FloatDuration = 0.625f;
     private const float FloatDurationVariation = 0.125f;

@@ -16,7 +16,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>What the player has, earns and has become. Rewards fly to its icons.</summary>
-public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPanel>
+public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPanel>, IMenuBar
 {
     public const string SortingLayerOverPopups = "StatsBarOverPopup";
     private const string LocaleIdSec = "TEXT_SEC";
