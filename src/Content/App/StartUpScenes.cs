@@ -54,6 +54,7 @@ public static class StartUpScenes
         services.Add<BackButtonHandler>();
         services.Add<ControllerOfflineEarnings>();
         services.Add<GoldenCrates>();
+        services.Add<Rewards>();
         services.KeepAcrossScenes();
 
         var queue = Queue().Transform;

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
@@ -34,6 +35,7 @@ internal static class NavigationLayout
             Tab(bar, "Tab RACE", 536, "flag-checkered", "UI.NAV.RACE", screen.OnBtnRace, new(Feature.RACE_AREA, "ScreenRaceMenu")),
             Tab(bar, "Tab SHOP", 654, "cart", "UI.NAV.SHOP", screen.OnBtnShop, new(Feature.PREMIUM_STORE, "ScreenPremiumStore")),
         ];
+        screen.Tabs[(int)ScreenLayerNavigationPanel.Tab.Garage].Object.Add<RewardCounter>().Kind = RewardKind.Shards;
         var home = MiddlePlace(bar, "Home button");
         home.IconButton("Button", Place.Fill(), ButtonLook.Primary, "home", screen.OnBtnHome);
         screen.HomeButton = TakesTurns(home);

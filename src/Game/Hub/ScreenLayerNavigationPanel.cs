@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
@@ -7,7 +6,6 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -79,9 +77,6 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     public Transform TransPilotProfileBtn => Tabs[(int)Tab.Profile].Transform;
 
     public Transform TransFtueProfileBtnCentre => TransPilotProfileBtn;
-
-    /// <summary>Where shards fly to.</summary>
-    public Vector2 GetGarageButtonScreenPosition() => Elements.MiddleOf((InterfaceRect)TransFtueGarageBtnCentre);
 
     /// <summary>Only marks the tab.</summary>
     public void SetActiveTab(Tab tab) => ActiveTab = tab;

@@ -51,6 +51,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
         RefreshLockedButtons();
         ControllerProgression.PlayerLevelChanged += OnPlayerLevelChanged;
+        MergeSlot.LapCompleted += OnLapCompleted;
         ScreenLayerNavigationPanel.Instance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.Tab.Home);
         ShowNewMusic();
         _prompt.OnHubShown();
@@ -69,7 +70,14 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     {
         base.OnExitScreen();
         ControllerProgression.PlayerLevelChanged -= OnPlayerLevelChanged;
+        MergeSlot.LapCompleted -= OnLapCompleted;
         _prompt.OnHubLeft();
+    }
+
+    private static void OnLapCompleted(MergeSlot slot)
+    {
+        if (ScreenHelper.HudOnTop)
+            slot.PayLap();
     }
 
     private void ShowTrack(Track track)

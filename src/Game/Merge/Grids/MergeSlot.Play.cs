@@ -3,9 +3,8 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -25,6 +24,8 @@ public sealed partial class MergeSlot
     public static event Action? ItemSentIntoPlay;
 
     public static event Action? ItemReturnedFromPlay;
+
+    public static event Action<MergeSlot>? LapCompleted;
 
     /// <summary>None until it has left its tube.</summary>
     public ActorLogicShip? GameShip => _gameShip.OrNone();
@@ -56,6 +57,19 @@ public sealed partial class MergeSlot
         ItemSentIntoPlay.Raise();
     }
 
+    /// <summary>For a lap that the player has seen.</summary>
+    public void PayLap()
+    {
+        if (MergeableObject is { } ship)
+            Rewards.Give(
+                RewardKind.Coins,
+                Math.Ceiling(ship.ItemLevel * CoinsPerLapAndLevel),
+                RewardSource.IdLE_LAP,
+                Elements.MiddleOf(Rect),
+                InitialImpulse.Small
+            );
+    }
+
     private void TakeShipOffTrack()
     {
         _launch?.Cancel();
@@ -76,17 +90,5 @@ public sealed partial class MergeSlot
         ship.MergeModeLapCompleted += OnLapCompleted;
     }
 
-    private void OnLapCompleted(ActorLogicShip ship)
-    {
-        if (ScreenHelper.HudOnTop && MergeableObject is { } item)
-            ScreenLayerReward.CreateUIRewardsFloatToTop(
-                UIReward.RewardType.COIN,
-                Math.Ceiling(item.ItemLevel * CoinsPerLapAndLevel),
-                Elements.MiddleOf(Rect),
-                1,
-                RewardSource.IdLE_LAP,
-                UIReward.InitialImpulse.Small,
-                playAudio: true
-            );
-    }
+    private void OnLapCompleted(ActorLogicShip ship) => LapCompleted.Raise(this);
 }

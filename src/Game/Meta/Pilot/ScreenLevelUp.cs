@@ -46,8 +46,8 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
             return;
         BlockInput();
         ControllerProgression.MarkRewarded(_level);
-        Fly(UIReward.RewardType.GEM, _rewards.Gems, Reward.Gems);
-        Fly(UIReward.RewardType.SHARD, _rewards.Shards, Reward.Shards);
+        Give(RewardKind.Gems, _rewards.Gems, Reward.Gems);
+        Give(RewardKind.Shards, _rewards.Shards, Reward.Shards);
         GoldenCrates.AddGoldenCrate(_rewards.GoldenCrates);
         if (_rewards.PrinterKeys > 0)
             ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, _rewards.PrinterKeys);
@@ -115,14 +115,11 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         _sfxLevelUp = null;
     }
 
-    private void Fly(UIReward.RewardType type, int amount, Reward from) =>
-        ScreenLayerReward.CreateUIRewardsFloatToTop(
-            type,
+    private void Give(RewardKind kind, int amount, Reward from) =>
+        Rewards.Give(
+            kind,
             amount,
-            Elements.MiddleOf((InterfaceRect)RewardsPanel.RewardWidgets[(int)from].Tile.Transform),
-            1,
             RewardSource.PLAYER_RANK,
-            UIReward.InitialImpulse.Explode,
-            playAudio: true
+            Elements.MiddleOf((InterfaceRect)RewardsPanel.RewardWidgets[(int)from].Tile.Transform)
         );
 }
