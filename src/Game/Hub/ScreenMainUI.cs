@@ -1,5 +1,4 @@
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables.Championship;
@@ -29,8 +28,11 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     public ScreenMainUI() => _prompt = new FeatureButtonPrompt(this);
 
-    /// <summary>The hand points at the feature's button as soon as the hub is free for it.</summary>
-    public void PromptFeatureButtonOnNextShowScreen(Feature feature) => _prompt.Request(feature);
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        Features.Introduced += _prompt.Request;
+    }
 
     protected override void OnNewScreensRegistered()
     {
@@ -51,8 +53,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
         RefreshLockedButtons();
         ControllerProgression.PlayerLevelChanged += OnPlayerLevelChanged;
-        MergeSlot.LapCompleted += OnLapCompleted;
-        ScreenLayerNavigationPanel.Instance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.Tab.Home);
         ShowNewMusic();
         _prompt.OnHubShown();
     }
@@ -70,14 +70,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     {
         base.OnExitScreen();
         ControllerProgression.PlayerLevelChanged -= OnPlayerLevelChanged;
-        MergeSlot.LapCompleted -= OnLapCompleted;
         _prompt.OnHubLeft();
-    }
-
-    private static void OnLapCompleted(MergeSlot slot)
-    {
-        if (ScreenHelper.HudOnTop)
-            slot.PayLap();
     }
 
     private void ShowTrack(Track track)

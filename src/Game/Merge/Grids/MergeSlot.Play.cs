@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -24,8 +25,6 @@ public sealed partial class MergeSlot
     public static event Action? ItemSentIntoPlay;
 
     public static event Action? ItemReturnedFromPlay;
-
-    public static event Action<MergeSlot>? LapCompleted;
 
     /// <summary>None until it has left its tube.</summary>
     public ActorLogicShip? GameShip => _gameShip.OrNone();
@@ -57,19 +56,6 @@ public sealed partial class MergeSlot
         ItemSentIntoPlay.Raise();
     }
 
-    /// <summary>For a lap that the player has seen.</summary>
-    public void PayLap()
-    {
-        if (MergeableObject is { } ship)
-            Rewards.Give(
-                RewardKind.Coins,
-                Math.Ceiling(ship.ItemLevel * CoinsPerLapAndLevel),
-                RewardSource.IdLE_LAP,
-                Elements.MiddleOf(Rect),
-                InitialImpulse.Small
-            );
-    }
-
     private void TakeShipOffTrack()
     {
         _launch?.Cancel();
@@ -90,5 +76,16 @@ public sealed partial class MergeSlot
         ship.MergeModeLapCompleted += OnLapCompleted;
     }
 
-    private void OnLapCompleted(ActorLogicShip ship) => LapCompleted.Raise(this);
+    /// <summary>A present for those who watch.</summary>
+    private void OnLapCompleted(ActorLogicShip ship)
+    {
+        if (ScreenHelper.HudOnTop && MergeableObject is { } item)
+            Rewards.Give(
+                RewardKind.Coins,
+                Math.Ceiling(item.ItemLevel * CoinsPerLapAndLevel),
+                RewardSource.IdLE_LAP,
+                Elements.MiddleOf(Rect),
+                InitialImpulse.Small
+            );
+    }
 }

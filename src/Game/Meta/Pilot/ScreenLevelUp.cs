@@ -1,7 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -62,7 +61,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         MergeManager.RequestDisableCrateGifts(true, this);
         _level = ControllerProgression.PlayerLevel;
         _rewards = RankRewards.Between(ControllerProgression.RewardedLevel, _level);
-        _features = RankFeatures.Between(ControllerProgression.RewardedLevel, _level);
+        _features = Features.Between(ControllerProgression.RewardedLevel, _level);
         StartRoutine(Intro());
     }
 
@@ -72,7 +71,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         MergeManager.RequestDisableCrateGifts(false, this);
         StopFanfare();
         if (_features.Length > 0)
-            ScreenMainUI.Instance.OrNone()?.PromptFeatureButtonOnNextShowScreen(_features[0]);
+            Features.Introduce(_features[0]);
     }
 
     private IEnumerator Intro()

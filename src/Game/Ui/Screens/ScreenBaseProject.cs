@@ -60,8 +60,6 @@ public abstract class ScreenBaseProject : ScreenBase
     public static void GoToTopLevelMenu()
     {
         bool isInPrinterRoom = ControllerGameMode.Current == ControllerGameMode.GameMode.PrinterRoom;
-        if (!isInPrinterRoom)
-            ScreenLayerNavigationPanel.Instance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.Tab.Home);
         Facades<ScreenFacade>.Instance.ShowScreen(isInPrinterRoom ? "ScreenPrinterRoom" : nameof(ScreenMainUI), doClearHistory: true);
     }
 
