@@ -58,7 +58,13 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
 
     public SceneObject GameObjectHomeButton => HomeButton.Object;
 
-    public NavigationTab? FindTab(Feature feature) => Array.Find(Tabs, tab => tab.Feature == feature);
+    public NavigationTab? FindTab(Feature feature)
+    {
+        foreach (var tab in Tabs)
+            if (tab.Feature == feature)
+                return tab;
+        return null;
+    }
 
     public void OnTab(Feature tab)
     {

@@ -79,6 +79,19 @@ public sealed class NavigationTests : IDisposable
         Assert.True(ScreenCareer.Instance!.IsShowing);
     }
 
+    [Fact]
+    public void The_lit_tab_is_that_of_the_screen_however_the_player_came_there()
+    {
+        var bar = ScreenLayerNavigationPanel.Instance!;
+        Assert.Equal(Feature.HOME, bar.ActiveTab);
+        Features.Open(Feature.CAREER);
+        _host.Advance(1);
+        Assert.Null(bar.ActiveTab);
+        ScreenCareer.Instance!.NavigateBack();
+        _host.Advance(1);
+        Assert.Equal(Feature.HOME, bar.ActiveTab);
+    }
+
     [Theory]
     [InlineData(ControllerGameMode.GameMode.Merge, false)]
     [InlineData(ControllerGameMode.GameMode.PrinterRoom, true)]

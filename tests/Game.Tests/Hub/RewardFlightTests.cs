@@ -45,6 +45,14 @@ public sealed class RewardFlightTests : IDisposable
     }
 
     [Fact]
+    public void Every_kind_has_its_looks_and_a_counter_that_the_player_sees()
+    {
+        Assert.Equal(RewardKind.All, ScreenLayerReward.Instance!.Looks.Select(look => look.Kind));
+        Assert.All(ScreenLayerReward.Instance.Looks, look => Assert.NotNull(look.Picture));
+        Assert.All(RewardKind.All, kind => Assert.NotNull(RewardCounter.Of(kind)));
+    }
+
+    [Fact]
     public void Nothing_is_lost_when_the_hub_is_left_or_the_game_closed_during_a_flight()
     {
         Fly(RewardKind.Gems, 4);
