@@ -54,7 +54,6 @@ public static class StartUpScenes
         services.Add<BackButtonHandler>();
         services.Add<ControllerOfflineEarnings>();
         services.Add<GoldenCrates>();
-        services.Add<Rewards>();
         services.KeepAcrossScenes();
 
         var queue = Queue().Transform;

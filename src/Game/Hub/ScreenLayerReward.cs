@@ -16,13 +16,15 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
     public InterfaceRect TransParent = null!;
     public PrefabPool UiRewardPool = null!;
 
-    /// <summary>One for each kind.</summary>
+    /// <summary>Of all that flies.</summary>
     public RewardLook[] Looks = [];
 
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
         UiRewardPool.Initialize();
+        foreach (var look in Looks)
+            look.Kind.PayInterrupted();
         Rewards.Flight = TryLaunch;
     }
 
@@ -38,12 +40,12 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
     {
         if (
             !IsShowing
+            || Array.Find(Looks, look => look.Kind == reward.Kind) is not { } look
             || RewardCounter.Of(reward.Kind) is not { } counter
             || !TransParent.ScreenToLocal(reward.Place, out var from)
             || !TransParent.ScreenToLocal(counter.Place, out var to)
         )
             return false;
-        var look = Array.Find(Looks, look => look.Kind == reward.Kind)!;
         for (int i = 0; i < reward.Icons; i++)
             if (UiRewardPool.AllocateFromPool(parent: TransParent).OrNone()?.Get<UIReward>() is { } icon)
                 icon.Initialise(look, from, to, Land, reward.Impulse, FloatDuration + FloatDurationVariation * SharedRandom.Range(-1f, 1f));

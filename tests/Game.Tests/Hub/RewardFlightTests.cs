@@ -35,7 +35,7 @@ public sealed class RewardFlightTests : IDisposable
     [InlineData("SHARD", 130, null, 50)]
     public void The_whole_amount_arrives_icon_by_icon(string kind, double amount, int? icons, int parts)
     {
-        Fly(RewardKind.All.Single(one => one.Name == kind), amount, icons);
+        Fly(ScreenLayerReward.Instance!.Looks.Single(look => look.Kind.Name == kind).Kind, amount, icons);
         Assert.Empty(_gains);
         _host.Advance(0.8);
         Assert.Equal(parts, _gains.Count);
@@ -45,12 +45,15 @@ public sealed class RewardFlightTests : IDisposable
     }
 
     [Fact]
-    public void Every_kind_has_its_looks_and_a_counter_that_the_player_sees()
-    {
-        Assert.Equal(RewardKind.All, ScreenLayerReward.Instance!.Looks.Select(look => look.Kind));
-        Assert.All(ScreenLayerReward.Instance.Looks, look => Assert.NotNull(look.Picture));
-        Assert.All(RewardKind.All, kind => Assert.NotNull(RewardCounter.Of(kind)));
-    }
+    public void All_that_flies_has_a_picture_and_a_counter_that_the_player_sees() =>
+        Assert.All(
+            ScreenLayerReward.Instance!.Looks,
+            look =>
+            {
+                Assert.NotNull(look.Picture);
+                Assert.NotNull(RewardCounter.Of(look.Kind));
+            }
+        );
 
     [Fact]
     public void Nothing_is_lost_when_the_hub_is_left_or_the_game_closed_during_a_flight()

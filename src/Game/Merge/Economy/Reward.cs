@@ -22,7 +22,7 @@ public sealed class Reward
     internal Reward(RewardKind kind, double amount, RewardSource source, int icons)
     {
         (Kind, _amount, _source, Icons) = (kind, amount, source, icons);
-        kind.OnItsWay += amount;
+        kind.Book(amount);
     }
 
     public RewardKind Kind { get; }
@@ -57,8 +57,7 @@ public sealed class Reward
         if (value <= 0)
             return;
         _paid = due;
-        Kind.OnItsWay -= value;
         ControllerCurrency.TryGetCurrencySourceFromRewardSource(_source, out var source);
-        Kind.Credit(value, source);
+        Kind.Pay(value, source);
     }
 }

@@ -4,7 +4,10 @@ using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.Currenc
 
 namespace Quennarvolt.Game.Merge.Economy;
 
-/// <summary>Something of which the player can be given an amount.</summary>
+/// <summary>
+/// Something of which the player can be given an amount. Subsystems with rewards of their own have their kinds beside their
+/// rules; one that flies to a counter needs its looks in the hub's layout.
+/// </summary>
 public sealed class RewardKind
 {
     public static readonly RewardKind Coins = new("COIN", ControllerCurrency.CoinsAdd) { IsWhole = false };
@@ -12,30 +15,37 @@ public sealed class RewardKind
     public static readonly RewardKind Gems = new("GEM", ControllerCurrency.GemsAdd);
     public static readonly RewardKind Shards = new("SHARD", (amount, source) => ControllerCurrency.ShardsAdd((int)amount, source));
 
-    public static readonly IReadOnlyList<RewardKind> All = [Coins, Xp, Gems, Shards];
+    private readonly Action<double, CurrencySource> _credit;
 
+    /// <summary>The player has earned it, but it hasn't reached its counter.</summary>
     private readonly SaveDataValue<double> _onItsWay;
 
-    private RewardKind(string name, Action<double, CurrencySource> credit)
+    /// <param name="credit">Gives it to the player for good.</param>
+    public RewardKind(string name, Action<double, CurrencySource> credit)
     {
-        (Name, Credit) = (name, credit);
+        (Name, _credit) = (name, credit);
         _onItsWay = new($"REWARDS_IN_FLIGHT_{name}", SaveDataFacade.GetDouble, SaveDataFacade.SetDouble, 0);
     }
 
     public string Name { get; }
 
-    /// <summary>Gives it to the player for good.</summary>
-    public Action<double, CurrencySource> Credit { get; }
-
     /// <summary>It comes in whole pieces. Coins are split to the last bit.</summary>
-    public bool IsWhole { get; private init; } = true;
+    public bool IsWhole { get; init; } = true;
 
-    /// <summary>The player has earned it, but it hasn't been credited yet.</summary>
-    internal double OnItsWay
+    /// <summary>Pays what didn't arrive before the game ended. Once, before anything flies.</summary>
+    public void PayInterrupted()
     {
-        get => _onItsWay.Value;
-        set => _onItsWay.Value = Math.Max(0, value);
+        if (_onItsWay.Value > 0)
+            Pay(_onItsWay.Value, CurrencySource.NULL);
     }
 
     public override string ToString() => Name;
+
+    internal void Book(double amount) => _onItsWay.Value += amount;
+
+    internal void Pay(double amount, CurrencySource source)
+    {
+        _onItsWay.Value = Math.Max(0, _onItsWay.Value - amount);
+        _credit(amount, source);
+    }
 }

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Objects;
-using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySource;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
@@ -10,7 +8,7 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// Gives the player what was earned. Nothing gets lost on the way to the counters: the save data knows what hasn't arrived,
 /// and the next start pays it.
 /// </summary>
-public sealed class Rewards : MonoSingleton<Rewards>
+public static class Rewards
 {
     private const int MostIcons = 50;
 
@@ -39,16 +37,5 @@ public sealed class Rewards : MonoSingleton<Rewards>
         var reward = new Reward(kind, amount, source, parts) { Place = place, Impulse = impulse };
         if (Flight?.Invoke(reward) != true)
             reward.LandAll();
-    }
-
-    protected override void OnInitialise()
-    {
-        foreach (var kind in RewardKind.All)
-        {
-            double interrupted = kind.OnItsWay;
-            kind.OnItsWay = 0;
-            if (interrupted > 0)
-                kind.Credit(interrupted, CurrencySource.NULL);
-        }
     }
 }
