@@ -125,8 +125,8 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     private void MarkTab()
     {
         var flow = Facades<ScreenFacade>.Instance.MainScreenFlow;
-        if (!flow.IsTransitioningOut && flow.CurrentScreen is { } screen && Features.Of(screen) is { } feature)
-            ActiveTab = FindTab(Features.ButtonOf(feature))?.Feature;
+        if (!flow.IsTransitioningOut && flow.CurrentScreen.OrNone() is { } screen && Features.Of(screen) is { } feature)
+            ActiveTab = FindTab(Features.ButtonOf(feature)).OrNone()?.Feature;
     }
 
     private void ShowMiddleButton(float seconds)

@@ -41,7 +41,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>
         if (
             !IsShowing
             || Array.Find(Looks, look => look.Kind == reward.Kind) is not { } look
-            || RewardCounter.Of(reward.Kind) is not { } counter
+            || RewardCounter.Of(reward.Kind).OrNone() is not { } counter
             || !TransParent.ScreenToLocal(reward.Place, out var from)
             || !TransParent.ScreenToLocal(counter.Place, out var to)
         )

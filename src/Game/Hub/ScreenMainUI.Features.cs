@@ -17,8 +17,8 @@ public sealed partial class ScreenMainUI
     public Transform? GetFeatureButton(Feature feature)
     {
         var shown = Features.ButtonOf(feature);
-        return ScreenLayerNavigationPanel.Instance.OrNone()?.FindTab(shown)?.Transform
-            ?? Array.Find(FeatureButtons, button => button.Feature == shown)?.Transform;
+        return ScreenLayerNavigationPanel.Instance.OrNone()?.FindTab(shown).OrNone()?.Transform
+            ?? Array.Find(FeatureButtons, button => button.Feature == shown).OrNone()?.Transform;
     }
 
     public void RefreshLockedButtons()
