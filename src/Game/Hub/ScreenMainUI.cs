@@ -1,6 +1,10 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
@@ -28,9 +32,22 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     public ScreenMainUI() => _prompt = new FeatureButtonPrompt(this);
 
+    public override bool IsTopLevelMenu => ControllerGameMode.Current != ControllerGameMode.GameMode.PrinterRoom;
+
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
+        HubMoments.Add(
+            HubMoment.OfflineEarnings,
+            static () => ControllerOfflineEarnings.Instance is { CurrentGrid: not null, OfflineEarnings: > 0 },
+            () => ShowPopupOverlay(ScreenOfflineEarnings.Instance)
+        );
+        HubMoments.Add(
+            HubMoment.NewRank,
+            static () => ControllerProgression.TryShowScreenLevelUp,
+            () => ShowPopupOverlay(ScreenLevelUp.Instance)
+        );
+        HubMoments.Add(HubMoment.NewFeature, () => _prompt.IsDue, _prompt.Show);
         Features.Introduced += _prompt.Request;
     }
 
@@ -54,7 +71,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         RefreshLockedButtons();
         ControllerProgression.PlayerLevelChanged += OnPlayerLevelChanged;
         ShowNewMusic();
-        _prompt.OnHubShown();
     }
 
     protected override void OnUpdate()

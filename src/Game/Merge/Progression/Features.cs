@@ -34,7 +34,7 @@ public static class Features
     /// <summary>The pilot has the rank for it.</summary>
     public static bool IsOpen(Feature feature) => ControllerProgression.IsFeatureUnlocked(feature) && Exists(feature);
 
-    /// <summary>False when the player can't go there yet.</summary>
+    /// <summary>False when the player can't go there yet. A popup that leads away ends first: it would stay on top.</summary>
     public static bool Open(Feature feature)
     {
         if (!IsOpen(feature))
