@@ -18,13 +18,13 @@ public sealed class RewardKind
     private readonly Action<double, CurrencySource> _credit;
 
     /// <summary>The player has earned it, but it hasn't reached its counter.</summary>
-    private readonly SaveDataValue<double> _onItsWay;
+    private readonly Saved<double> _onItsWay;
 
     /// <param name="credit">Gives it to the player for good.</param>
     public RewardKind(string name, Action<double, CurrencySource> credit)
     {
         (Name, _credit) = (name, credit);
-        _onItsWay = new($"REWARDS_IN_FLIGHT_{name}", SaveDataFacade.GetDouble, SaveDataFacade.SetDouble, 0);
+        _onItsWay = Saved.Double($"REWARDS_IN_FLIGHT_{name}");
     }
 
     public string Name { get; }
