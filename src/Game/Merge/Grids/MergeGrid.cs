@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Objects;
 
@@ -67,7 +68,7 @@ public sealed class MergeGrid
         double sum = 0;
         foreach (var content in _slots)
             if (content.State == MergeSlotState.InPlay || (includeNotInPlay && content.State == MergeSlotState.Full))
-                sum += content.Ship!.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings);
+                sum += content.Ship!.GetGoldPerSecond(isOfflineEarnings);
         return sum;
     }
 

@@ -84,7 +84,7 @@ public sealed partial class MergeSlot
                 Math.Ceiling(item.ItemLevel * CoinsPerLapAndLevel),
                 Elements.MiddleOf(Rect),
                 1,
-                RewardSource.IdLE_LAP,
+                RewardSource.IDLE_LAP,
                 UIReward.InitialImpulse.Small,
                 playAudio: true
             );

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -79,7 +80,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     {
         offer.Slot.SetShip(ship);
         offer.Name.Text = ship.DisplayName;
-        double earnings = ship.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings: false);
+        double earnings = ship.GetGoldPerSecond();
         offer.EarningsPerSecond.Text = string.Format(Localise("TEXT_EARNINGS_PER_SEC"), GlobalDefines.DoubleToFormattedString(earnings, ""));
     }
 
