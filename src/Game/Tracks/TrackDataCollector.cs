@@ -16,7 +16,6 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// <summary>How fast the lateral offset changes: from the middle to an edge in a second.</summary>
     private const float SpeedOffsetMove = 1;
 
-    private readonly ITrackFollower _owner = owner;
     private bool _hasInitialised;
     private bool _ownerRacing;
     private float _offsetLookAheadActual;
@@ -67,9 +66,6 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// <summary>-1 at the left edge, 0 on the line of the track, 1 at the right edge.</summary>
     public float CentreOffsetDesired { get; private set; }
 
-    /// <summary>Follows the desired offset.</summary>
-    public float CentreOffsetActual => _offsetLookAheadActual;
-
     /// <summary>Begins where another actor is, such as the ship that fired a projectile, or looks for the actor's place.</summary>
     public void Initialise(TrackDataCollector? startingData = null)
     {
@@ -92,7 +88,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             Initialise();
         if (!_hasInitialised || !TrackManager.HasTrack || TrackManager.Instance.OrNone() is not { } manager)
             return;
-        _ownerRacing = _owner.IsRacing;
+        _ownerRacing = owner.IsRacing;
         _offsetLookAheadActual = Scalars.MoveTowards(
             _offsetLookAheadActual,
             CentreOffsetDesired,
@@ -135,12 +131,12 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
     private void LookUpStartingData(TrackManager manager)
     {
-        _ownerRacing = _owner.IsRacing;
+        _ownerRacing = owner.IsRacing;
         _dataPositionTrack = default;
         _dataLookAheadTrack = default;
         ref var here = ref _dataPositionTrack;
         here.WpCurrent = manager.FindClosestWayPointOnPathType(
-            _owner.Position,
+            owner.Position,
             PathType.TrackBoundsPrimary,
             _ownerRacing,
             out here.SplineUnit
@@ -154,16 +150,16 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         here.PosEdgeLeft = current.PosEdgeLeft;
         here.PosEdgeRight = current.PosEdgeRight;
         here.DirCentreSpline = current.DirForward;
-        here.PosOnWidthLine = ClosestPointOnLine(here.PosEdgeLeft, here.PosEdgeRight, _owner.Position);
+        here.PosOnWidthLine = ClosestPointOnLine(here.PosEdgeLeft, here.PosEdgeRight, owner.Position);
     }
 
     private void UpdatePosition(TrackManager manager, ref TrackSplinePointData here)
     {
-        var position = _owner.Position;
+        var position = owner.Position;
         here.WpCurrent = FindCurrent(here.WpCurrent, ref here.SplineUnit);
-        if (_ownerRacing && _owner.FliesOnAfterRace && here.WpCurrent?.IsLastWpOnPath(racing: true) == true)
+        if (_ownerRacing && owner.FliesOnAfterRace && here.WpCurrent?.IsLastWpOnPath(racing: true) == true)
         {
-            _owner.IsRacing = _ownerRacing = false;
+            owner.IsRacing = _ownerRacing = false;
             here.WpCurrent = FindCurrent(here.WpCurrent, ref here.SplineUnit);
         }
         if (here.WpCurrent is null)
@@ -202,7 +198,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     {
         if (TrackPathCurrent.OrNone() is not { } path)
             return;
-        ahead.SplineDistance = DistTrackSpline + _owner.LookAheadDistance;
+        ahead.SplineDistance = DistTrackSpline + owner.LookAheadDistance;
         if (ahead.WpCurrent?.GetPath(_ownerRacing).OrNone() is { } branch && branch != path)
         {
             ahead.SplineDistance += ahead.DistNextSplineAtBranch - ahead.DistPrevSplineAtBranch;
@@ -233,7 +229,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
                         Scalars.Clamp01((_offsetLookAheadActual + 1) / 2)
                     )
             )
-            + current.UpNormal * _owner.HeightAboveTrack;
+            + current.UpNormal * owner.HeightAboveTrack;
     }
 
     /// <summary>Between two paths lies a straight line. Answers the path on which the point ends up.</summary>

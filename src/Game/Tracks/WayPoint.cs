@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -70,8 +69,6 @@ public sealed class WayPoint
     public TrackPath? GetPath(bool racing) => IsOnRace(racing) ? PathOwnerRace : PathOwner.OrNone();
 
     public int GetIndex(bool racing) => IsOnRace(racing) ? IndexRace : Index;
-
-    public PathType GetPathType(bool racing) => GetPath(racing).OrNone()?.Type ?? PathType.NumTypes;
 
     /// <summary>The end of the race's path or of an open path; a loop has none.</summary>
     public bool IsLastWpOnPath(bool racing)

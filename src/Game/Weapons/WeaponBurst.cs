@@ -27,7 +27,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
             return false;
         if (BurstActive)
         {
-            Log.Info($"{GetType().Name}Request to fire ignored, previous burst active.");
+            Log.Info($"{GetType().Name} is still firing");
             return false;
         }
         _targetId = targetOverride?.IdActor ?? NoTarget;
