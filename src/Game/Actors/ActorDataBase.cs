@@ -33,7 +33,12 @@ public class ActorDataBase : DataBlueprintBehaviour
 
     public string MoveSystClassName => MoveSystType;
 
-    public static ActorLogicBase? CreateActor(string templateName, Vector3 position, Quaternion rotation, DataBlueprint? blueprint = null) =>
+    public static ActorLogicBase? CreateActor(
+        string templateName,
+        Vector3 position,
+        Quaternion rotation,
+        DataBlueprint? blueprint = null
+    ) =>
         templateName.Length == 0 || AssetLibrary.Find<SceneObject>(templateName) is not { } template
             ? null
             : CreateActor(template, position, rotation, blueprint);

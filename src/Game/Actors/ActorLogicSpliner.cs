@@ -29,7 +29,12 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         Repeating,
     }
 
-    private sealed record DistancePassedCallback(TrackPath Path, float Distance, Action<ActorLogicSpliner, float> Callback, Frequency Frequency);
+    private sealed record DistancePassedCallback(
+        TrackPath Path,
+        float Distance,
+        Action<ActorLogicSpliner, float> Callback,
+        Frequency Frequency
+    );
 
     public ActorDataSpliner ActorDataSpliner => _actorDataSpliner ??= Get<ActorDataSpliner>()!;
 

@@ -146,7 +146,8 @@ public sealed class ControllerSpawning : Component
         if (PfxSpawn)
             PfxSpawn!.Play();
         return SpawnTarget
-            && ship.MovementSystem?.PlayMove(MoveShipSpawn.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, SpawnTarget!) == true;
+            && ship.MovementSystem?.PlayMove(MoveShipSpawn.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, SpawnTarget!)
+                == true;
     }
 
     private SpawnPoint? FindFreePoint()

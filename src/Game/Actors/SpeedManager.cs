@@ -180,10 +180,7 @@ public sealed class SpeedManager(IFlyer owner)
             var transform = owner.Transform;
             float level = Scalars.Clamp01(transform.Up.Y);
             float shortest = MathF.Max(values.DistLookAheadMin * level, DistMinLookahead);
-            float longest = MathF.Max(
-                MathF.Min(owner.DistFollowPointForcedMax, values.DistLookAheadMax) * level,
-                ShortestLongLookAhead
-            );
+            float longest = MathF.Max(MathF.Min(owner.DistFollowPointForcedMax, values.DistLookAheadMax) * level, ShortestLongLookAhead);
             float straight = Scalars.Clamp01(1 - Vectors.Angle(transform.Forward, track.DirLookAhead) / AngleOfShortestLookAhead);
             var way = Vectors.Normalise(track.PosLookAhead - transform.Position);
             desired = Scalars.Lerp(shortest, longest, MathF.Min(straight, 1 - way.Y * way.Y));

@@ -15,7 +15,13 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>One side of a race: the ship, what it carries and how much its stats are boosted.</summary>
-public readonly record struct Racer(ItemId Ship, int ShipLevel, WeaponType Weapon = WeaponType.NONE, int WeaponLevel = 1, float StatBoost = 1);
+public readonly record struct Racer(
+    ItemId Ship,
+    int ShipLevel,
+    WeaponType Weapon = WeaponType.NONE,
+    int WeaponLevel = 1,
+    float StatBoost = 1
+);
 
 /// <summary>
 /// Two ships race from the starting grid to the finish line. The intro counts down, the race runs, and the results stand

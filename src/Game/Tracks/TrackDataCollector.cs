@@ -51,9 +51,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// <summary>Away from the road's surface.</summary>
     public Vector3 DirTrackNormal =>
         _dataPositionTrack is { WpCurrent: { } current, WpNext: { } next }
-            ? Vectors.Normalise(
-                Vector3.Lerp(current.UpNormal, next.UpNormal, Scalars.Clamp01(_dataPositionTrack.SegmentProportion))
-            )
+            ? Vectors.Normalise(Vector3.Lerp(current.UpNormal, next.UpNormal, Scalars.Clamp01(_dataPositionTrack.SegmentProportion)))
             : Vector3.UnitY;
 
     public Vector3 DirLookAhead => _dataLookAheadTrack.DirCentreSpline;
@@ -89,11 +87,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         if (!_hasInitialised || !TrackManager.HasTrack || TrackManager.Instance.OrNone() is not { } manager)
             return;
         _ownerRacing = owner.IsRacing;
-        _offsetLookAheadActual = Scalars.MoveTowards(
-            _offsetLookAheadActual,
-            CentreOffsetDesired,
-            SpeedOffsetMove * Clock.Delta
-        );
+        _offsetLookAheadActual = Scalars.MoveTowards(_offsetLookAheadActual, CentreOffsetDesired, SpeedOffsetMove * Clock.Delta);
         UpdatePosition(manager, ref _dataPositionTrack);
         UpdateLookAhead(ref _dataLookAheadTrack);
     }
@@ -105,8 +99,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             _offsetLookAheadActual = offset;
     }
 
-    public bool IsOnOrApproaching(WayPoint.WayPointFlags flag) =>
-        WayPointCurrent?.Has(flag) == true || WayPointNext?.Has(flag) == true;
+    public bool IsOnOrApproaching(WayPoint.WayPointFlags flag) => WayPointCurrent?.Has(flag) == true || WayPointNext?.Has(flag) == true;
 
     /// <summary>So many waypoints ahead, the way that the look-ahead point went. Where a path ends, as far as the actor looks.</summary>
     public WayPoint? GetWpAheadOfUs(int count)
@@ -186,8 +179,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         here.PlaceEdges();
         here.TrackWidth = Vector3.Distance(here.PosEdgeLeft, here.PosEdgeRight);
         here.PosOnWidthLine = ClosestPointOnLine(here.PosEdgeLeft, here.PosEdgeRight, position);
-        here.PropPosOnWpLine =
-            here.TrackWidth == 0 ? 0.5f : Vector3.Distance(here.PosOnWidthLine, here.PosEdgeLeft) / here.TrackWidth;
+        here.PropPosOnWpLine = here.TrackWidth == 0 ? 0.5f : Vector3.Distance(here.PosOnWidthLine, here.PosEdgeLeft) / here.TrackWidth;
         OnRightSideOfTrack = Vector3.Dot(here.PosEdgeRight - here.PosCentreSpline, position - here.PosCentreSpline) >= 0;
 
         WayPoint? FindCurrent(WayPoint? last, ref float pos) =>
@@ -223,11 +215,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             (
                 _offsetLookAheadActual == 0
                     ? ahead.PosCentreSpline
-                    : Vector3.Lerp(
-                        ahead.PosEdgeLeft,
-                        ahead.PosEdgeRight,
-                        Scalars.Clamp01((_offsetLookAheadActual + 1) / 2)
-                    )
+                    : Vector3.Lerp(ahead.PosEdgeLeft, ahead.PosEdgeRight, Scalars.Clamp01((_offsetLookAheadActual + 1) / 2))
             )
             + current.UpNormal * owner.HeightAboveTrack;
     }

@@ -135,6 +135,5 @@ public sealed class WayPoint
         return path.Looped ? path.WayPoints[0] : null;
     }
 
-    private bool IsOnRace(bool racing) =>
-        racing && PathOwnerRace && TrackManager.ChallengePath == PathOwnerRace;
+    private bool IsOnRace(bool racing) => racing && PathOwnerRace && TrackManager.ChallengePath == PathOwnerRace;
 }

@@ -155,7 +155,8 @@ public abstract partial class WeaponBase : IWeapon
             Owner.RemoveWeapon();
     }
 
-    protected float Read(string key, float fallback) => Blueprint is not null && Blueprint.TryGetFloat(key, out float value) ? value : fallback;
+    protected float Read(string key, float fallback) =>
+        Blueprint is not null && Blueprint.TryGetFloat(key, out float value) ? value : fallback;
 
     protected int Read(string key, int fallback) => Blueprint is not null && Blueprint.TryGetInt(key, out int value) ? value : fallback;
 

@@ -147,8 +147,7 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 
     public override int Priority => MovePrioritySpecial;
 
-    public override bool HasCompleted =>
-        !_transTarget || Vector3.Distance(Ship.Position, _transTarget.Position) <= ArrivalRange;
+    public override bool HasCompleted => !_transTarget || Vector3.Distance(Ship.Position, _transTarget.Position) <= ArrivalRange;
 
     /// <param name="parameters">The place that all ships fly to from their tubes.</param>
     protected override bool OnStart(object[] parameters)

@@ -183,8 +183,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     }
 
     private bool IsAtEdge() =>
-        TrackData is { } track
-        && track.PosTrack == (track.OnRightSideOfTrack ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft);
+        TrackData is { } track && track.PosTrack == (track.OnRightSideOfTrack ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft);
 
     private void HitAllInBlast(ActorLogicShip? hitDirectly)
     {

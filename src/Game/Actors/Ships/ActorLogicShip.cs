@@ -156,7 +156,10 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         if (_timerSpeech > 0 || Marker is { IsVisible: true })
             return;
-        if (PooledEffects.Show(PooledObjectType.SPEECH_BUBBLE, Position, Quaternion.Identity).OrNone()?.Get<SpeechBubble>() is not { } bubble)
+        if (
+            PooledEffects.Show(PooledObjectType.SPEECH_BUBBLE, Position, Quaternion.Identity).OrNone()?.Get<SpeechBubble>()
+            is not { } bubble
+        )
             return;
         bubble.SetUpForUse(this, positive);
         _timerSpeech = TimeBetweenSpeech;
