@@ -32,14 +32,10 @@ public sealed partial class FolderTests
     /// <summary>What is still to be mended. Lines only ever leave this list.</summary>
     private static readonly string[] KnownSlips =
     [
-        "Ui uses Hub",
         "Merge uses Hub",
         "Merge uses Store",
         "Meta uses Hub",
         "Store uses Hub",
-        "Merge/Economy/ControllerOfflineEarnings.cs names ScreenFacade",
-        "Merge/Economy/ControllerOfflineEarnings.cs names ScreenHelper",
-        "Merge/Economy/ControllerOfflineEarnings.cs names ScreenOfflineEarnings",
         "Merge/Grids/GameSlot.cs names ScreenBase",
         "Merge/Grids/GameSlot.cs names ScreenMessagePopup",
         "Merge/Grids/MergeSlot.Play.cs names ScreenHelper",
