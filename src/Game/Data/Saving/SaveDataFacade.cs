@@ -43,7 +43,7 @@ public static class SaveDataFacade
         set => _defaultBackend = value;
     }
 
-    private static SaveDataGroup Global => _globalData ??= new SaveDataGroup("global", prefixKeys: false);
+    internal static SaveDataGroup Global => _globalData ??= new SaveDataGroup("global", prefixKeys: false);
 
     /// <summary>Once, when the program starts: from then on every change is saved after its frame.</summary>
     public static void InitOnLoad() => new SceneObject(nameof(AutoSave)).Add<AutoSave>();
