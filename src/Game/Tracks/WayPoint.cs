@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -71,8 +70,6 @@ public sealed class WayPoint
 
     public int GetIndex(bool racing) => IsOnRace(racing) ? IndexRace : Index;
 
-    public PathType GetPathType(bool racing) => GetPath(racing).OrNone()?.Type ?? PathType.NumTypes;
-
     /// <summary>The end of the race's path or of an open path; a loop has none.</summary>
     public bool IsLastWpOnPath(bool racing)
     {
@@ -138,6 +135,5 @@ public sealed class WayPoint
         return path.Looped ? path.WayPoints[0] : null;
     }
 
-    private bool IsOnRace(bool racing) =>
-        racing && PathOwnerRace && TrackManager.ChallengePath == PathOwnerRace;
+    private bool IsOnRace(bool racing) => racing && PathOwnerRace && TrackManager.ChallengePath == PathOwnerRace;
 }
