@@ -182,6 +182,7 @@ public sealed class HeadlessHost : GameHost, IDisposable
         Application.ShowPage = OpenedPages.Add;
         SharedRandom.Seed(_seed);
         Log.Written += Remember;
+        TemplateCheck.IsOn = true;
         _registerContent();
     }
 

@@ -26,10 +26,10 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     public SceneObject Features = null!;
 
     /// <summary>One for each kind of reward.</summary>
-    public RewardWidget[] RewardWidgets = [];
+    public RewardWidget[] RewardWidgets = null!;
 
     /// <summary>One for each feature.</summary>
-    public SceneObject[] FeatureWidgets = [];
+    public SceneObject[] FeatureWidgets = null!;
 
     private readonly Queue<string> _voSoundQueue = [];
     private Feature[] _featuresUnlocked = [];
