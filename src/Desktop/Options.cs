@@ -20,6 +20,9 @@ internal sealed record Options(
     double Seconds
 )
 {
+    /// <summary>Screens by themselves show a player who is made up, and keep away from the real one's data.</summary>
+    public bool ShowsSamplePlayer => Sheet is not null || Scene?.StartsWith("Screen", StringComparison.Ordinal) == true;
+
     public static Options Read(string[] arguments)
     {
         string? ValueOf(string name)
