@@ -1,13 +1,15 @@
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Ui.Screens;
 
-/// <summary>A scene for each screen that shows it alone: <c>./run --scene ScreenSettings</c>.</summary>
+/// <summary>A scene for each sample of a screen, which shows it alone: <c>./run --scene ScreenSettings</c>.</summary>
 public static class ScreenStage
 {
     public static void RegisterAll()
@@ -34,6 +36,12 @@ public static class ScreenStage
     {
         TemplateCheck.IsOn = true;
         sample.Player.Create();
+        if (sample.Screen == nameof(ScreenMainUI))
+        {
+            // Without its track the hub has nothing to show.
+            StartUpScenes.Main();
+            return;
+        }
         new SceneObject("Camera").Add<Camera>().Background = Pal.Ink3;
         SoundFacadeContent.Build("Sound");
         var loader = ScreenTemplates.AddToScene("Screens");
