@@ -26,7 +26,7 @@ public static class ScreenStage
         sample.Fill(screen);
         if (screen is { IsShowing: true, IsLeaving: false })
             return;
-        if (ScreenDepth.IsPopup(screen.Depth))
+        if (screens.CurrentScreen && ScreenDepth.IsPopup(screen.Depth))
             screens.ShowPopupOverlay(screen);
         else
             screens.ShowScreen(screen);
