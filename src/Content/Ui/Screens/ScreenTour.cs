@@ -96,7 +96,7 @@ public sealed class ScreenTour(GameHost host)
             if (screens.MoreThanOneFlowActive)
                 screens.ForEachActiveScreen(ClosePopup);
             else
-                screens.ShowScreen(ScreenMainUI.Instance, doClearHistory: true);
+                screens.ShowTopLevelMenu();
             return false;
         });
 

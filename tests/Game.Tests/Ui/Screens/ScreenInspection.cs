@@ -1,6 +1,5 @@
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -31,7 +30,7 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
     private bool IsOpen => Screen is { IsShowing: true, IsLeaving: false } && Facades<ScreenFacade>.Instance.IsScreenOnTop(Screen);
 
     /// <summary>The hub is home, and some screens go by themselves.</summary>
-    private bool MayStay => Screen.IsLayer || Screen.Depth >= ScreenDepth.Loading || _sample.Screen == nameof(ScreenMainUI);
+    private bool MayStay => Screen.IsLayer || Screen.Depth >= ScreenDepth.Loading || Screen.IsTopLevelMenu;
 
     /// <summary>The screen is open.</summary>
     public void Inspect(ScreenSample sample)
