@@ -39,7 +39,7 @@ using var window = new GameWindow(host, "Quennarvolt", options.Width, options.He
 window.SetIcon(AppIcon.Paint());
 if (options.Sheet is not null)
 {
-    ScreenSheet.Save(host, window, StartAnew, options.Sheet);
+    ScreenSheet.Save(host, window, StartAnew, options.Players, options.Sheet);
     return 0;
 }
 string scene = options.Scene ?? StartUpScenes.First;

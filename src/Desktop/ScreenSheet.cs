@@ -8,10 +8,10 @@ namespace Quennarvolt.Desktop;
 internal static class ScreenSheet
 {
     /// <param name="startAnew">Starts the game without any data.</param>
-    public static void Save(GameHost host, GameWindow window, Action startAnew, string file)
+    public static void Save(GameHost host, GameWindow window, Action startAnew, int players, string file)
     {
         var sheet = new PictureSheet();
-        new ScreenTour(host).Run(startAnew, _ => window.AddPicture(sheet));
+        new ScreenTour(host).Run(startAnew, _ => window.AddPicture(sheet), players);
         sheet.Save(file);
         host.Quit();
     }

@@ -38,12 +38,13 @@ public sealed class ScreenTour(GameHost host)
 
     /// <param name="startAnew">Starts the game without any data: each player is somebody else.</param>
     /// <param name="visit">Is called while a screen shows and everything on it has moved to its place.</param>
+    /// <param name="players">Each costs a start of the game.</param>
     /// <exception cref="TimeoutException">The game doesn't start, or a screen doesn't go away.</exception>
-    public void Run(Action startAnew, Action<ScreenSample> visit)
+    public void Run(Action startAnew, Action<ScreenSample> visit, int players = int.MaxValue)
     {
         WaitForSplash();
         visit(Splash);
-        foreach (var samples in ScreenTemplates.Samples.GroupBy(static sample => sample.Player).ToArray())
+        foreach (var samples in ScreenTemplates.Samples.GroupBy(static sample => sample.Player).Take(players).ToArray())
         {
             if (ScreenMainUI.Instance)
                 startAnew();
@@ -70,7 +71,10 @@ public sealed class ScreenTour(GameHost host)
     {
         GoToHub();
         ScreenStage.Show(sample);
-        WaitFor(static () => !Facades<ScreenFacade>.Instance.IsAnyScreenTweening && ScreenLevelUp.Instance is not { IsShowing: true, IsIntroSequenceRunning: true });
+        WaitFor(static () =>
+            !Facades<ScreenFacade>.Instance.IsAnyScreenTweening
+            && ScreenLevelUp.Instance is not { IsShowing: true, IsIntroSequenceRunning: true }
+        );
         Wait(seconds: 1);
     }
 
