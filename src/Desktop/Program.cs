@@ -17,6 +17,12 @@ var options = Options.Read(args);
 using var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
 var host = new GameHost(sampleData?.Folder);
 Log.Written += Tell;
+bool onlyLooks = options.Shot is not null;
+using var claim = onlyLooks ? null : PlayerData.TryClaim();
+if (claim is null && !onlyLooks)
+    return 0;
+if (!PlayerData.TryLoad(onlyLooks))
+    return 1;
 GameContent.Register();
 if (options.Fidelity is not null)
 {
@@ -34,6 +40,7 @@ if (options.ShowsFlows)
 
 using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
+using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrder);
 
 using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null);
 window.SetIcon(AppIcon.Paint());
@@ -57,7 +64,7 @@ var load = Scenes.LoadAsync(scene);
 if (options.IsTimed)
     Speedometer.Run(window, load, options.Seconds);
 else
-    window.Run();
+    window.Run(claim);
 return 0;
 
 static void Tell(LogEntry entry) =>

@@ -7,6 +7,7 @@ using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
 using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop;
@@ -64,11 +65,19 @@ public sealed class GameWindow : IDisposable
             );
     }
 
-    /// <summary>Until the player closes the window or the game quits.</summary>
-    public void Run()
+    /// <summary>Until the player closes the window or the game quits. Whoever starts the game again gets this window.</summary>
+    public void Run(DataClaim? claim)
     {
+        long nextLook = 0;
         while (!_isClosed && !Application.IsQuitting)
+        {
             Frame();
+            if (_lastFrame < nextLook)
+                continue;
+            nextLook = _lastFrame + Stopwatch.Frequency / 4;
+            if (claim?.TakeCall() == true)
+                ComeForward();
+        }
         _host.Quit();
     }
 
@@ -114,6 +123,13 @@ public sealed class GameWindow : IDisposable
         _sound?.Dispose();
         _renderer.Dispose();
         Raylib.CloseWindow();
+    }
+
+    private static void ComeForward()
+    {
+        if (Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
     }
 
     /// <summary>Once every part of the picture is there.</summary>
