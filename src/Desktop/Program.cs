@@ -14,9 +14,9 @@ using Quennarvolt.Platform.Rendering;
 const double FrameSeconds = 1 / 60.0;
 
 var options = Options.Read(args);
-// Pictures of screens show a player who is made up, so they keep away from the real one's data.
-var host = new GameHost(options.Sheet is null ? null : Directory.CreateTempSubdirectory("quennarvolt-").FullName);
-Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
+using var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
+var host = new GameHost(sampleData?.Folder);
+Log.Written += Tell;
 bool onlyLooks = options.Shot is not null;
 using var claim = onlyLooks ? null : PlayerData.TryClaim();
 if (claim is null && !onlyLooks)
@@ -46,8 +46,7 @@ using var window = new GameWindow(host, "Quennarvolt", options.Width, options.He
 window.SetIcon(AppIcon.Paint());
 if (options.Sheet is not null)
 {
-    ScreenSheet.Save(host, window, options.Sheet);
-    Directory.Delete(Application.DataFolder, recursive: true);
+    ScreenSheet.Save(host, window, StartAnew, options.Players, options.Sheet);
     return 0;
 }
 string scene = options.Scene ?? StartUpScenes.First;
@@ -67,6 +66,22 @@ if (options.IsTimed)
 else
     window.Run(claim);
 return 0;
+
+static void Tell(LogEntry entry) =>
+    Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
+
+// For another player who is made up.
+void StartAnew()
+{
+    var fidelity = Fidelity.IsChosen ? Fidelity.Current : null;
+    host.Quit();
+    _ = new GameHost(sampleData!.Empty());
+    Log.Written += Tell;
+    GameContent.Register();
+    if (fidelity is not null)
+        Fidelity.Choose(fidelity);
+    window.Frame(FrameSeconds);
+}
 
 // The loop ends after its frame, so that everything is saved.
 static void QuitInOrder(PosixSignalContext signal)

@@ -21,7 +21,9 @@ public sealed class ScreenPictureTests
         string folder = Directory.CreateDirectory(Path.Combine(GameProgram.ArtifactsFolder(), "screens")).FullName;
         string file = Path.Combine(folder, $"{width}x{height} {language}.png");
         File.Delete(file);
-        using var game = new GameProgram(width, height, language, "--fidelity", "Low", "--sheet", file);
+        // Each player costs a start of the game, so only one sheet has all.
+        string players = (language, width) == ("en", 720) ? "100" : "1";
+        using var game = new GameProgram(width, height, language, "--fidelity", "Low", "--players", players, "--sheet", file);
         Assert.Equal(0, game.WaitForEnd(Patience));
         Assert.Empty(game.Errors);
         Assert.True(File.Exists(file));

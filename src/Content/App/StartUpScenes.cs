@@ -48,7 +48,7 @@ public static class StartUpScenes
         SplashLayout.Build(page, page.Object.Add<ScreenSplash>());
     }
 
-    private static void Main()
+    internal static void Main()
     {
         var services = new SceneObject("Services");
         services.Add<BackButtonHandler>();

@@ -3,7 +3,6 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -23,7 +22,6 @@ internal static class HubLayout
 
     public static void Build(InterfaceRect page, ScreenMainUI screen)
     {
-        screen.GameCameraRenderingPreference = GameCameraRenderingPreference.Enabled;
         page.TouchArea("Track view", Place.Fill(0, 0, 0, PanelHeight)).Object.Add<GameSlot>();
         page.TopShade(250, 0.55f);
         var place = page.Panel("Place", Place.At(16, 126, 50, 50), ButtonLook.Tile(Pal.Cyan, Pal.Player).Shape);

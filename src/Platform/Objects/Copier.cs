@@ -50,6 +50,11 @@ internal sealed class Copier
         return copy;
     }
 
+    /// <summary>What copies of a component get.</summary>
+    internal static FieldInfo[] FieldsOfDesign(Type component) => DesignerFields.GetOrAdd(component, FindDesignerFields);
+
+    internal static FieldInfo[] FieldsOfData(Type data) => DataFields.GetOrAdd(data, static type => [.. AllFields(type)]);
+
     private SceneObject MakeTree(SceneObject source)
     {
         var copy = SceneObject.Blank(source, (Transform)Make(source.Transform));
@@ -73,7 +78,7 @@ internal sealed class Copier
 
     private void Fill(object source, object copy)
     {
-        foreach (var field in DesignerFields.GetOrAdd(source.GetType(), FindDesignerFields))
+        foreach (var field in FieldsOfDesign(source.GetType()))
             field.SetValue(copy, CopyValue(field.GetValue(source)));
     }
 
@@ -128,7 +133,7 @@ internal sealed class Copier
         var copy = RuntimeHelpers.GetUninitializedObject(source.GetType());
         if (!source.GetType().IsValueType)
             _copies.Add(source, copy);
-        foreach (var field in FieldsOfData(source))
+        foreach (var field in FieldsOfData(source.GetType()))
             field.SetValue(copy, CopyValue(field.GetValue(source)));
         return copy;
     }
@@ -148,13 +153,11 @@ internal sealed class Copier
     /// parts of it in its fields.
     /// </summary>
     private object CopyTarget(object target) =>
-        target is not PlatformObject && !_copies.ContainsKey(target) && FieldsOfData(target).Any(field => IsPart(field.GetValue(target)))
+        target is not PlatformObject && !_copies.ContainsKey(target) && FieldsOfData(target.GetType()).Any(field => IsPart(field.GetValue(target)))
             ? CopyData(target)
             : CopyValue(target)!;
 
     private bool IsPart(object? value) => value is PlatformObject && _copies.ContainsKey(value);
-
-    private static FieldInfo[] FieldsOfData(object data) => DataFields.GetOrAdd(data.GetType(), static type => [.. AllFields(type)]);
 
     private static ValueKind FindKind(Type type)
     {

@@ -26,9 +26,10 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     public SceneObject Features = null!;
 
     /// <summary>One for each kind of reward.</summary>
-    public RewardWidget[] RewardWidgets = [];
+    public RewardWidget[] RewardWidgets = null!;
 
-    public Dictionary<Feature, SceneObject> FeatureWidgets = [];
+    /// <summary>One for each feature.</summary>
+    public Dictionary<Feature, SceneObject> FeatureWidgets = null!;
 
     private readonly Queue<string> _voSoundQueue = [];
     private Feature[] _featuresUnlocked = [];

@@ -131,8 +131,8 @@ public sealed class CommonBarTests : IDisposable
         var cup = GameData.Instance.GetCup(CupId.QUORMANT_1)!;
         ControllerRace.Cup = cup;
         ControllerRace.Race = cup.Races[2];
-        Assert.Equal(cup.Name.ToUpperInvariant(), Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtCup!.Text);
-        Assert.Equal($"‘{cup.Races[2].Name}’", Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtRace!.Text);
+        Assert.Equal(cup.Name.ToUpperInvariant(), Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtCup.Text);
+        Assert.Equal($"‘{cup.Races[2].Name}’", Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
 
         Bar.Setup(showBack: true, showSettings: false, "Garage");
         Assert.False(Bar.GameObjectCurrentRace!.IsActive);
