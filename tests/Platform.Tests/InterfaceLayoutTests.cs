@@ -55,6 +55,23 @@ public sealed class InterfaceLayoutTests : InterfaceTest
     }
 
     [Fact]
+    public void A_list_that_is_emptied_and_filled_in_one_call_is_drawn_with_its_new_rows_only()
+    {
+        var list = Root.Element("list", Place.At(0, 0, 200, 500));
+        list.Object.Add<LineLayout>().Direction = Axis.Vertical;
+        var old = new[] { "a", "b", "c" }.Select(name => list.Element(name, Place.At(0, 0, 200, 40))).ToArray();
+        Host.Frame();
+
+        foreach (var row in old)
+            row.Object.Destroy();
+        var row1 = list.Element("new", Place.At(0, 0, 200, 40));
+        Host.Frame();
+
+        Assert.Equal(new Rect(0, 1240, 200, 40), row1.GetScreenArea());
+        Assert.False(old[0]);
+    }
+
+    [Fact]
     public void A_line_skips_those_that_take_no_space_and_fits_itself_around_the_rest()
     {
         var list = Root.Element("list", Place.At(0, 0, 200, 10));
