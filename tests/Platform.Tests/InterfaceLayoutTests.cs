@@ -72,6 +72,21 @@ public sealed class InterfaceLayoutTests : InterfaceTest
     }
 
     [Fact]
+    public void A_stretched_element_stays_as_it_is_on_the_screen_when_it_is_lifted_out_and_put_back()
+    {
+        var bar = Root.Element("bar", Place.At(100, 200, 300, 80));
+        bar.LocalScale = new Vector3(2, 2, 1);
+        var button = bar.Element("button", Place.Fill(10, 5, 20, 15));
+        var (area, offsets) = (button.GetScreenArea(), (button.OffsetMin, button.OffsetMax));
+
+        button.SetParent(Root);
+        Assert.Equal(area, button.GetScreenArea());
+        button.SetParent(bar);
+        Assert.Equal(area, button.GetScreenArea());
+        Assert.Equal(offsets, (button.OffsetMin, button.OffsetMax));
+    }
+
+    [Fact]
     public void A_line_skips_those_that_take_no_space_and_fits_itself_around_the_rest()
     {
         var list = Root.Element("list", Place.At(0, 0, 200, 10));

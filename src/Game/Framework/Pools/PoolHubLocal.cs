@@ -46,7 +46,7 @@ public sealed class PoolHubLocal : Component, InitialisationProxy.ITarget
             Log.Warning($"{DebugLogPrefix}request for object that is not pooled: {type}", this);
             return null;
         }
-        if (AllocateLiving(pool) is not { } copy)
+        if (AllocateLiving(pool).OrNone() is not { } copy)
         {
             Log.Error($"{DebugLogPrefix}NO AVAILABLE INSTANCE in pool: {type}", this);
             return null;
