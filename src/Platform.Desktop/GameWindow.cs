@@ -16,6 +16,9 @@ public sealed class GameWindow : IDisposable
 {
     private const double PausedFrameSeconds = 0.05;
 
+    /// <summary>Where neither vertical sync nor the display's rate is known to keep frames apart.</summary>
+    private const int UsualDisplayRate = 60;
+
     private readonly GameHost _host;
     private readonly Renderer _renderer;
     private readonly WindowInput _input = new();
@@ -39,6 +42,7 @@ public sealed class GameWindow : IDisposable
         Screen.Resize(width, height);
         Screen.IsWatched = true;
         Application.HasGraphicsCard = !GraphicsDriver.IsSoftware;
+        PictureFile.Decode = PictureDecoder.Decode;
         _renderer = new Renderer();
         _sound = hasSound ? SoundDevice.Open(AudioSystem.Mix) : null;
     }
@@ -68,7 +72,10 @@ public sealed class GameWindow : IDisposable
     public void Run()
     {
         while (!_isClosed && !Application.IsQuitting)
+        {
             Frame();
+            KeepPace();
+        }
         _host.Quit();
     }
 
@@ -114,6 +121,19 @@ public sealed class GameWindow : IDisposable
         _sound?.Dispose();
         _renderer.Dispose();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>
+    /// Without vertical sync the machine would draw pictures that nobody sees. The limit lies a little above the display's
+    /// rate, so that it never gets in the way of vertical sync.
+    /// </summary>
+    private void KeepPace()
+    {
+        int displayRate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+        double shortest = 1 / (1.1 * (displayRate > 0 ? displayRate : UsualDisplayRate));
+        double left = shortest - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
+        if (left > 0)
+            Raylib.WaitTime(left);
     }
 
     /// <summary>Once every part of the picture is there.</summary>
