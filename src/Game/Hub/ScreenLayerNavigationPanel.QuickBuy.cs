@@ -49,7 +49,7 @@ public sealed partial class ScreenLayerNavigationPanel
 
     public void OnBtnQuickBuy()
     {
-        if (IsInputBlocked || MergeManager.Instance.OrNone() is not { } grid)
+        if (MergeManager.Instance.OrNone() is not { } grid)
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         double cost = ControllerProgression.GetShipPurchaseCost(level);

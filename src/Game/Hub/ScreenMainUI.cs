@@ -1,7 +1,11 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
@@ -29,8 +33,26 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     public ScreenMainUI() => _prompt = new FeatureButtonPrompt(this);
 
+    public override bool IsTopLevelMenu => ControllerGameMode.Current != ControllerGameMode.GameMode.PrinterRoom;
+
     /// <summary>The hand points at the feature's button as soon as the hub is free for it.</summary>
     public void PromptFeatureButtonOnNextShowScreen(Feature feature) => _prompt.Request(feature);
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        HubMoments.Add(
+            HubMoment.OfflineEarnings,
+            static () => ControllerOfflineEarnings.Instance is { CurrentGrid: not null, OfflineEarnings: > 0 },
+            () => ShowPopupOverlay(ScreenOfflineEarnings.Instance)
+        );
+        HubMoments.Add(
+            HubMoment.NewRank,
+            static () => ControllerProgression.TryShowScreenLevelUp,
+            () => ShowPopupOverlay(ScreenLevelUp.Instance)
+        );
+        HubMoments.Add(HubMoment.NewFeature, () => _prompt.IsDue, _prompt.Show);
+    }
 
     protected override void OnNewScreensRegistered()
     {
@@ -53,7 +75,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         ControllerProgression.PlayerLevelChanged += OnPlayerLevelChanged;
         ScreenLayerNavigationPanel.Instance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.Tab.Home);
         ShowNewMusic();
-        _prompt.OnHubShown();
     }
 
     protected override void OnUpdate()

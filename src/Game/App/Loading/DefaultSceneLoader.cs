@@ -16,6 +16,13 @@ public static class DefaultSceneLoader
 
     public static bool IsSceneLoaded(string sceneName) => Scenes.Loaded.Any(scene => scene.Name == sceneName);
 
+    /// <summary>The load begins after so many seconds, unless another request comes in between.</summary>
+    public static void LoadLater(Action load, float delay)
+    {
+        _loading?.Stop();
+        _loading = CoroutineManager.Instance.DoWithDelay(load, delay);
+    }
+
     /// <summary>
     /// True when a load begins. The callback runs only when the scene is there: at once if it was open already and is not
     /// to be loaded anew, never if another request came in between. If the scene can't be built the other callback runs.

@@ -3,12 +3,8 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Economy;
@@ -22,7 +18,6 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
 {
     private const string DebugLogPrefix = "ControllerOfflineEarnings - ";
     private const string SaveKeyLastTime = "OE_LD";
-    private const float DelayBeforeDisplayOfflineEarnings = 1.5f;
     private const double UpdateEarningsInterval = 1;
 
     /// <summary>In seconds. When frames are further apart the machine has slept, and the player was away.</summary>
@@ -35,8 +30,10 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     private DateTime _paidUntil;
     private double _timeOfLastPayment;
     private DateTime _dateOfLastFrame;
-    private float _delayBeforeDisplayOfflineEarnings;
     private TrackId? _gridToReturnTo;
+
+    /// <summary>The player has left a grid; what still waits there can be taken.</summary>
+    public event Action? SessionEnded;
 
     /// <summary>Set while a video plays that the player watches for these earnings: the game may be put away for it.</summary>
     public static bool IsShowingOfflineEarningsAd { get; set; }
@@ -60,9 +57,6 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     /// <summary>How much of it was paid.</summary>
     public TimeSpan TimeSinceLastSessionCapped => _absence.TimePaid;
 
-    /// <summary>The popup comes as soon as nothing else wants the player's attention.</summary>
-    public bool IsReadyToDisplayOfflineEarnings { get; private set; }
-
     /// <summary>The player comes to a grid.</summary>
     public void OnMergeGridSessionStart(TrackId track)
     {
@@ -81,11 +75,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         Tell($"{nameof(OnMergeGridSessionEnd)}: {track}");
         PayLiveEarnings(track);
         CurrentGrid = null;
-        IsReadyToDisplayOfflineEarnings = false;
-        if (ScreenOfflineEarnings.Instance.OrNone() is not { IsShowing: true } popup)
-            return;
-        ControllerCurrency.CoinsAdd(TakeOfflineEarnings(), ControllerCurrency.CurrencySource.OFFLINE_EARNINGS);
-        popup.EndFlow();
+        SessionEnded.Raise();
     }
 
     /// <summary>What waits on a grid that the player is not at.</summary>
@@ -127,8 +117,6 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         {
             PayLiveEarnings(track);
         }
-        if (IsReadyToDisplayOfflineEarnings && ScreenHelper.HudOnTop && MergeManager.Instance is not { Dragging: true })
-            DisplayOfflineEarnings();
     }
 
     private static void Tell(string message) => Log.Info(DebugLogPrefix + message);
@@ -159,8 +147,6 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _timeOfLastPayment = Clock.RealTime;
         _dateOfLastFrame = InternetTime.FallbackNow;
         _offlineEarnings.Value += _absence.Coins;
-        IsReadyToDisplayOfflineEarnings = OfflineEarnings > 0;
-        _delayBeforeDisplayOfflineEarnings = DelayBeforeDisplayOfflineEarnings;
         Tell($"{nameof(OnMergeGridSessionStart)}: {track}, {nameof(_offlineEarnings)} = {OfflineEarnings}");
     }
 
@@ -195,14 +181,6 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         var before = _dateOfLastFrame;
         _dateOfLastFrame = InternetTime.FallbackNow;
         return (_dateOfLastFrame - before).TotalSeconds > LongestStall;
-    }
-
-    private void DisplayOfflineEarnings()
-    {
-        if (_delayBeforeDisplayOfflineEarnings > 0)
-            _delayBeforeDisplayOfflineEarnings -= Clock.UnscaledDelta;
-        else if (ScreenOfflineEarnings.Instance.OrNone() is { } popup)
-            IsReadyToDisplayOfflineEarnings = !Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup);
     }
 
     private void PutAway()

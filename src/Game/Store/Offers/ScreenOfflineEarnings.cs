@@ -32,10 +32,6 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     public Label TxtGemsBonus = null!;
     public Label TxtGemsBonusCost = null!;
 
-    /// <summary>Other popups of the hub let it go first.</summary>
-    public static bool IsShowingOrWaitingToShow =>
-        Instance is { IsShowing: true } || ControllerOfflineEarnings.Instance.IsReadyToDisplayOfflineEarnings;
-
     protected override Action BackAction => OnBtnCollect;
 
     private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings.Instance;
@@ -56,7 +52,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     public void OnBtnWatchAd()
     {
-        if (IsInputBlocked || HasMultiplier)
+        if (HasMultiplier)
             return;
         if (ProjectAdFacade.HaveAdsBeenRemoved)
         {
@@ -69,7 +65,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     public void OnBtnGems()
     {
-        if (IsInputBlocked || HasMultiplier || !CanAffordMultiplier)
+        if (HasMultiplier || !CanAffordMultiplier)
             return;
         ControllerCurrency.GemsRemove(
             Tuning.OfflineEarningsBonusMultiplierGemsCost,
@@ -80,9 +76,6 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     public void OnBtnCollect()
     {
-        if (IsInputBlocked)
-            return;
-        BlockInput();
         CreateUICoinRewards();
         EndFlow();
         if (!SoundFacade.Exists)
@@ -94,6 +87,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        Controller.SessionEnded += CollectAtOnce;
         GameObjectReward.Object.SetActive(true);
         CoinEffect.Stop(doClear: true);
         CalculateEarnings(andUpdateUI: true);
@@ -102,6 +96,12 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         TxtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning.OfflineEarningsBonusMultiplierGemsCost, "");
         TimeLimitPanel.OnShowScreen();
         OfferMultipliers();
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        Controller.SessionEnded -= CollectAtOnce;
     }
 
     private static string BonusText(float multiplier) => string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), multiplier);
@@ -138,6 +138,12 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         CalculateEarnings(andUpdateUI: true);
         CoinEffect.Restart();
         PlayGuiSound(GuiSounds.GUI_EARNCOIN);
+    }
+
+    private void CollectAtOnce()
+    {
+        ControllerCurrency.CoinsAdd(Controller.TakeOfflineEarnings(), ControllerCurrency.CurrencySource.OFFLINE_EARNINGS);
+        EndFlow();
     }
 
     private void CreateUICoinRewards()

@@ -42,7 +42,7 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>
 
     public void OnBtnSettings()
     {
-        if (!IsInputBlocked && ScreenSettings.Instance.OrNone() is { IsShowing: false } settings)
+        if (ScreenSettings.Instance.OrNone() is { IsShowing: false } settings)
             ShowPopupOverlay(settings);
     }
 

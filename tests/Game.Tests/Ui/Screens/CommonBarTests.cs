@@ -19,6 +19,7 @@ public sealed class CommonBarTests : IDisposable
     {
         GameContent.Register();
         ScreenTemplates.Register<Menu>(ScreenDepth.Menu, (_, _) => { });
+        ScreenTemplates.Register<Garage>(ScreenDepth.Menu, (_, _) => { });
         Scenes.Register("Menus", () => ScreenTemplates.AddToScene("Screens"));
     });
 
@@ -41,6 +42,8 @@ public sealed class CommonBarTests : IDisposable
     private static ScreenLayerCommon Bar => ScreenLayerCommon.Instance!;
 
     private sealed class Menu : ScreenBaseProject<Menu>;
+
+    private sealed class Garage : ScreenBaseProject<Garage>;
 
     [Fact]
     public void The_back_key_closes_a_popup_first_and_then_does_what_the_back_button_does()
@@ -67,6 +70,39 @@ public sealed class CommonBarTests : IDisposable
         _host.Press(Key.Back);
         Assert.Equal(2, backs);
         Assert.True(Menu.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void A_menu_that_takes_no_input_can_not_be_left_by_its_bar_until_the_next_one_comes()
+    {
+        int backs = 0;
+        Bar.Setup(showBack: true, showSettings: true, "Garage", () => backs++);
+        Menu.Instance!.BlockInput();
+        _host.Press(Key.Back);
+        _host.Tap("ScreenLayerCommon/Back");
+        _host.Tap("Settings");
+        _host.Advance(1);
+        Assert.Equal(0, backs);
+        Assert.False(ScreenSettings.Instance!.IsShowing);
+
+        Garage.Instance!.AddLayer(Bar);
+        Menu.Instance.Navigate(Garage.Instance);
+        _host.Advance(1);
+        _host.Press(Key.Back);
+        _host.Tap("ScreenLayerCommon/Back");
+        Assert.Equal(2, backs);
+    }
+
+    [Fact]
+    public void A_popup_on_its_way_out_does_nothing_more()
+    {
+        _host.Tap("Settings");
+        _host.Advance(1);
+        _host.Tap("ScreenSettings/Popup/Close");
+        Assert.True(ScreenSettings.Instance!.IsLeaving);
+        _host.Tap("Credits");
+        _host.Advance(1);
+        Assert.False(ScreenWallOfTextPopup.Instance!.IsShowing);
     }
 
     [Fact]
