@@ -71,7 +71,7 @@ public abstract class Collider : Component
     protected override void OnDisabled()
     {
         PhysicsWorld.Remove(this);
-        Body?.MarkPartsChanged();
+        Body?.ArePartsChanged = true;
     }
 
     internal void Follow()
@@ -98,7 +98,7 @@ public abstract class Collider : Component
         _shape = NewShape();
         var box = _shape.WorldBoundingBox;
         Radius = ((Vector3)(box.Max - box.Min)).Length() / 2;
-        Body?.MarkPartsChanged();
+        Body?.ArePartsChanged = true;
     }
 
     private void Place()

@@ -61,8 +61,6 @@ public sealed class RigidBody : Component
         }
     }
 
-    internal void MarkPartsChanged() => ArePartsChanged = true;
-
     protected override void OnEnabled() => RigidBodies.Add(this);
 
     protected override void OnDisabled() => RigidBodies.Remove(this);
