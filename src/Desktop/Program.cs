@@ -17,6 +17,12 @@ var options = Options.Read(args);
 // Pictures of screens show a player who is made up, so they keep away from the real one's data.
 var host = new GameHost(options.Sheet is null ? null : Directory.CreateTempSubdirectory("quennarvolt-").FullName);
 Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
+bool onlyLooks = options.Shot is not null;
+using var claim = onlyLooks ? null : PlayerData.TryClaim();
+if (claim is null && !onlyLooks)
+    return 0;
+if (!PlayerData.TryLoad(onlyLooks))
+    return 1;
 GameContent.Register();
 if (options.Fidelity is not null)
 {
@@ -34,6 +40,7 @@ if (options.ShowsFlows)
 
 using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
+using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrder);
 
 using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null);
 window.SetIcon(AppIcon.Paint());
@@ -58,7 +65,7 @@ var load = Scenes.LoadAsync(scene);
 if (options.IsTimed)
     Speedometer.Run(window, load, options.Seconds);
 else
-    window.Run();
+    window.Run(claim);
 return 0;
 
 // The loop ends after its frame, so that everything is saved.

@@ -7,6 +7,7 @@ using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
 using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop;
@@ -68,13 +69,19 @@ public sealed class GameWindow : IDisposable
             );
     }
 
-    /// <summary>Until the player closes the window or the game quits.</summary>
-    public void Run()
+    /// <summary>Until the player closes the window or the game quits. Whoever starts the game again gets this window.</summary>
+    public void Run(DataClaim? claim)
     {
+        long nextLook = 0;
         while (!_isClosed && !Application.IsQuitting)
         {
             Frame();
             KeepPace();
+            if (_lastFrame < nextLook)
+                continue;
+            nextLook = _lastFrame + Stopwatch.Frequency / 4;
+            if (claim?.TakeCall() == true)
+                ComeForward();
         }
         _host.Quit();
     }
@@ -134,6 +141,13 @@ public sealed class GameWindow : IDisposable
         double left = shortest - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
         if (left > 0)
             Raylib.WaitTime(left);
+    }
+
+    private static void ComeForward()
+    {
+        if (Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
     }
 
     /// <summary>Once every part of the picture is there.</summary>

@@ -54,6 +54,7 @@ public static class StartUpScenes
         services.Add<BackButtonHandler>();
         services.Add<ControllerOfflineEarnings>();
         services.Add<GoldenCrates>();
+        services.Add<SavingTrouble>();
         services.KeepAcrossScenes();
 
         var queue = Queue().Transform;

@@ -14,9 +14,9 @@ namespace Quennarvolt.Game.Hub;
 internal sealed class RewardBurst
 {
     /// <summary>By type.</summary>
-    private static readonly SaveDataValue<double>[] _inFlight = Array.ConvertAll(
+    private static readonly Saved<double>[] _inFlight = Array.ConvertAll(
         Enum.GetValues<RewardType>(),
-        type => new SaveDataValue<double>($"REWARDS_IN_FLIGHT_{type}", SaveDataFacade.GetDouble, SaveDataFacade.SetDouble, 0)
+        type => Saved.Double($"REWARDS_IN_FLIGHT_{type}")
     );
 
     private readonly double _total;

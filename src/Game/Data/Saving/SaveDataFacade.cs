@@ -44,7 +44,7 @@ public static class SaveDataFacade
         set => _defaultBackend = value;
     }
 
-    private static SaveDataGroup Global => _globalData ??= new SaveDataGroup("global", prefixKeys: false);
+    internal static SaveDataGroup Global => _globalData ??= new SaveDataGroup("global", prefixKeys: false);
 
     /// <summary>Once, when the program starts: from then on every change is saved after its frame, and all handlers save once more when the game is closed.</summary>
     public static void InitOnLoad()
