@@ -8,6 +8,7 @@ namespace Quennarvolt.Game.Tracks;
 /// A cross-section of the track. The track's own waypoints know the path that owns them; a race is flown on copies, which
 /// also know the race's path. Where a method asks for racing, it answers for the current race's path when the waypoint is on it.
 /// </summary>
+[Designer]
 public sealed class WayPoint
 {
     [Flags]
