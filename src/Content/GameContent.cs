@@ -4,6 +4,7 @@ using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Galleries;
+using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
@@ -37,6 +38,7 @@ public static class GameContent
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);
         StartUpScenes.RegisterAll();
+        FeatureTable.Register();
         ScreenTemplates.RegisterAll();
         ScreenStage.RegisterAll();
         ShipTemplates.Register();

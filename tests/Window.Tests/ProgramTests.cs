@@ -23,10 +23,10 @@ public sealed class ProgramTests
     {
         using var game = new GameProgram("--scene", "WidgetGallery");
         var before = game.WaitUntilStill("gallery");
-        game.Click(646, 986);
-        game.WaitFor("gallery-toggled", picture => picture.DifferenceTo(before, 613, 969, 66, 34) > 0.1);
+        game.Click(646, 1078);
+        game.WaitFor("gallery-toggled", picture => picture.DifferenceTo(before, 613, 1061, 66, 34) > 0.1);
         game.Drag(360, 560, 360, 360);
-        game.WaitFor("gallery-scrolled", picture => picture.DifferenceTo(before, 20, 940, 320, 320) > 0.05);
+        game.WaitFor("gallery-scrolled", picture => picture.DifferenceTo(before, 20, 800, 320, 320) > 0.05);
         Assert.Empty(game.Errors);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
@@ -55,9 +56,7 @@ internal static class EffectGallery
     {
         var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0) };
         builder.Box(new Vector3(0, -1, 0), new Vector3(120, 1, 120), Color.Hex(0x39404F));
-        var ground = new SceneObject("Ground").Add<MeshRenderer>();
-        ground.Mesh = builder.Build("ground");
-        ground.Material = new Material("ground");
+        MeshParts.AddMesh(null, "Ground", builder.Build("ground"), new Material("ground"));
     }
 
     private static void AddShield(SceneObject ship)
@@ -131,8 +130,7 @@ internal static class EffectGallery
 
     private sealed class Growing : Component
     {
-        protected override void OnUpdate() =>
-            Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_RevealAmount"), (float)(Clock.Time % 4 / 3));
+        protected override void OnUpdate() => Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_RevealAmount"), (float)(Clock.Time % 4 / 3));
     }
 
     private sealed class Turning : Component
