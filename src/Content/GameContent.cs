@@ -11,6 +11,7 @@ using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Objects;
 
@@ -23,6 +24,8 @@ public static class GameContent
     {
         GameTables.Register();
         SaveDataFacade.InitOnLoad();
+        AppOpenCloseEvents.AppOpened += SaveDataFacade.Load;
+        AppOpenCloseEvents.AppClosed += SaveDataFacade.Save;
         Scenes.Register("WidgetGallery", Gallery.Build);
         Scenes.Register("MotionGallery", MotionGallery.Build);
         Scenes.Register("EffectGallery", EffectGallery.Build);

@@ -17,6 +17,9 @@ public sealed class GameWindow : IDisposable
 {
     private const double PausedFrameSeconds = 0.05;
 
+    /// <summary>Where neither vertical sync nor the display's rate is known to keep frames apart.</summary>
+    private const int UsualDisplayRate = 60;
+
     private readonly GameHost _host;
     private readonly Renderer _renderer;
     private readonly WindowInput _input = new();
@@ -40,6 +43,7 @@ public sealed class GameWindow : IDisposable
         Screen.Resize(width, height);
         Screen.IsWatched = true;
         Application.HasGraphicsCard = !GraphicsDriver.IsSoftware;
+        PictureFile.Decode = PictureDecoder.Decode;
         _renderer = new Renderer();
         _sound = hasSound ? SoundDevice.Open(AudioSystem.Mix) : null;
     }
@@ -72,6 +76,7 @@ public sealed class GameWindow : IDisposable
         while (!_isClosed && !Application.IsQuitting)
         {
             Frame();
+            KeepPace();
             if (_lastFrame < nextLook)
                 continue;
             nextLook = _lastFrame + Stopwatch.Frequency / 4;
@@ -123,6 +128,19 @@ public sealed class GameWindow : IDisposable
         _sound?.Dispose();
         _renderer.Dispose();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>
+    /// Without vertical sync the machine would draw pictures that nobody sees. The limit lies a little above the display's
+    /// rate, so that it never gets in the way of vertical sync.
+    /// </summary>
+    private void KeepPace()
+    {
+        int displayRate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+        double shortest = 1 / (1.1 * (displayRate > 0 ? displayRate : UsualDisplayRate));
+        double left = shortest - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
+        if (left > 0)
+            Raylib.WaitTime(left);
     }
 
     private static void ComeForward()

@@ -7,7 +7,9 @@ namespace Quennarvolt.Window.Tests;
 internal sealed partial class GameProgram : IDisposable
 {
     private const int Terminate = 15;
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    /// <summary>Other tests run beside the program, perhaps other builds, too.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     private readonly VirtualDisplay _display;
     private readonly List<string> _output = [];

@@ -19,6 +19,15 @@ public sealed class ProgramTests
     }
 
     [Fact]
+    public void What_a_camera_draws_moves_on_a_surface_of_the_scene()
+    {
+        using var game = new GameProgram("--scene", "EffectGallery");
+        var before = game.WaitFor("surface", picture => picture.CountColors() > 200);
+        game.WaitFor("surface-moves", picture => picture.DifferenceTo(before, 295, 495, 110, 50) > 0.05);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void The_mouse_presses_buttons_and_drags_lists()
     {
         using var game = new GameProgram("--scene", "WidgetGallery");

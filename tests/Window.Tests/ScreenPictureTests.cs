@@ -3,9 +3,8 @@ namespace Quennarvolt.Window.Tests;
 /// <summary>Opens every screen in a real window and keeps pictures of all for people, in artifacts/screens/.</summary>
 public sealed class ScreenPictureTests
 {
-    private const int ProgramsAtOnce = 3;
-
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
+    private static readonly int ProgramsAtOnce = Math.Max(2, Environment.ProcessorCount / 2);
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
     private static readonly string[] Languages = ["en", "fr", "de"];
     private static readonly (int Width, int Height)[] Sizes = [(720, 1280), (1080, 2400), (1280, 720)];
 

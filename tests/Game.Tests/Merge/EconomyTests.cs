@@ -92,7 +92,7 @@ public sealed class EconomyTests : IDisposable
         _host.Advance(10.5);
         Assert.Equal(500 + 10 * Rate, Coins, Rate / 2);
 
-        ControllerTimedEarningBoosts.Instance.AddBonus(ControllerTimedEarningBoosts.TimedEarningBoostTier.Tier2);
+        ControllerTimedEarningBoosts.Instance.AddBonus(TimedEarningBoostTier.Tier2);
         EarningBonuses.UnlockBonus(0);
 
         Assert.Equal(Rate * 1.5 * 2, Earnings.GetSumOfEarningsPerSecondForAllGrids());
@@ -197,7 +197,7 @@ public sealed class EconomyTests : IDisposable
         _host.Restart();
 
         Assert.Equal(3, ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_01));
-        Assert.Equal(Rate * 1.02 * 1.02, ship.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings: false), 1e-5);
+        Assert.Equal(Rate * 1.02 * 1.02, ship.GetGoldPerSecond(), 1e-5);
         Assert.Equal(new Ship.StatData(156, 150), ship.GetStat(ShipStat.SPEED, 3));
     }
 }

@@ -171,7 +171,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _timeOfLastPayment = Clock.RealTime;
         if (seconds > LongestStall)
             return;
-        ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.CurrencySource.IdLE_INCOME);
+        ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.CurrencySource.IDLE_INCOME);
         _paidUntil += TimeSpan.FromSeconds(seconds);
         LastTimeAt(track).Value = _paidUntil;
     }

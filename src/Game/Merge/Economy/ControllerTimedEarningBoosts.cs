@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
@@ -18,13 +19,6 @@ public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimed
 
     /// <summary>When one begins or ends.</summary>
     public event Action? BonusChanged;
-
-    public enum TimedEarningBoostTier
-    {
-        Tier1,
-        Tier2,
-        Tier3,
-    }
 
     public float TotalBonus
     {

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Objects;
 
@@ -75,7 +76,7 @@ public sealed class MergeGrid
                 || (includeNotInPlay && content.State == MergeSlotState.Full)
                 || (doAllFly && content.Item != ItemId.UNDEFINED)
             )
-                sum += content.Ship!.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings);
+                sum += content.Ship!.GetGoldPerSecond(isOfflineEarnings);
         return sum;
     }
 

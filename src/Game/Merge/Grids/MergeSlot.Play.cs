@@ -83,7 +83,7 @@ public sealed partial class MergeSlot
             Rewards.Give(
                 RewardKind.Coins,
                 Math.Ceiling(item.ItemLevel * CoinsPerLapAndLevel),
-                RewardSource.IdLE_LAP,
+                RewardSource.IDLE_LAP,
                 Elements.MiddleOf(Rect),
                 InitialImpulse.Small
             );

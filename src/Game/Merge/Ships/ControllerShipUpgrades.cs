@@ -20,6 +20,10 @@ public static class ControllerShipUpgrades
 
     public static int GetShipLevel(ItemId itemId) => IsShip(itemId) ? Levels[(int)itemId].Level : 1;
 
+    /// <summary>At the level to which the player has upgraded the ship.</summary>
+    public static double GetGoldPerSecond(this Ship ship, bool isOfflineEarnings = false) =>
+        ship.GetGoldPerSecond(GetShipLevel(ship.ItemId), isOfflineEarnings);
+
     public static void AddShardsToShip(ItemId itemId, int numShards)
     {
         if (!IsShip(itemId) || GameData.Instance.GetShipData(itemId) is not { } ship)

@@ -28,7 +28,8 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     /// <summary>One for each kind of reward.</summary>
     public RewardWidget[] RewardWidgets = null!;
 
-    public Dictionary<Feature, SceneObject> FeatureWidgets = [];
+    /// <summary>One for each feature.</summary>
+    public Dictionary<Feature, SceneObject> FeatureWidgets = null!;
 
     private readonly Queue<string> _voSoundQueue = [];
     private Feature[] _featuresUnlocked = [];

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -85,7 +86,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     {
         offer.Slot.SetShip(ship);
         offer.Name.Text = ship.DisplayName;
-        double earnings = ship.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings: false);
+        double earnings = ship.GetGoldPerSecond();
         offer.EarningsPerSecond.Text = string.Format(Localise("TEXT_EARNINGS_PER_SEC"), GlobalDefines.DoubleToFormattedString(earnings, ""));
     }
 
