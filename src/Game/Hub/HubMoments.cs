@@ -1,30 +1,57 @@
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>What the hub shows of its own accord: one thing at a time, the first in the list that is due.</summary>
-internal static class HubMoments
+/// <summary>What the hub shows of its own accord, the most urgent first.</summary>
+public enum HubMoment
 {
-    private static readonly (Func<bool> IsDue, Func<ScreenBase?> Popup)[] _inOrder =
-    [
-        (() => ControllerProgression.TryShowScreenLevelUp, () => ScreenLevelUp.Instance),
-    ];
+    SavingTrouble,
+    OfflineEarnings,
+    NewRank,
+    NewFeature,
+}
 
-    /// <summary>Nothing else wants the player's attention.</summary>
-    private static bool IsFree =>
-        ScreenHelper.HudOnTop
-        && MergeManager.Instance.OrNone() is not { Dragging: true }
-        && GameCameraManager.Instance.OrNone() is not { IsShipSpawnCam: true };
+/// <summary>
+/// Whatever wants the player's attention on the hub waits here for its turn: one thing at a time, with a breath between two.
+/// </summary>
+public static class HubMoments
+{
+    private const float Breath = 1;
 
-    public static void Update()
+    private static readonly (Func<bool> IsDue, Action Show)?[] _inOrder = new (Func<bool>, Action)?[Enum.GetValues<HubMoment>().Length];
+
+    /// <summary>For how long the hub has been the player's.</summary>
+    private static float _calmSeconds;
+
+    static HubMoments() =>
+        StaticState.OnReset(static () =>
+        {
+            Array.Clear(_inOrder);
+            _calmSeconds = 0;
+        });
+
+    /// <summary>The player is at something on the hub, or something else is about to come.</summary>
+    internal static bool IsHubTaken => IsPlayerBusy || FindDue() is not null;
+
+    private static bool IsPlayerBusy =>
+        MergeManager.Instance.OrNone() is { Dragging: true } || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true };
+
+    /// <param name="isDue">Asked in each frame, until it has been shown.</param>
+    public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);
+
+    /// <summary>By the hub, in each frame.</summary>
+    internal static void Update()
     {
-        if (IsFree && Array.Find(_inOrder, moment => moment.IsDue()).Popup?.Invoke().OrNone() is { } popup)
-            Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup);
+        _calmSeconds = ScreenHelper.HudOnTop ? _calmSeconds + Clock.Delta : 0;
+        if (_calmSeconds < Breath || IsPlayerBusy || FindDue() is not { } due)
+            return;
+        _calmSeconds = 0;
+        due.Show();
     }
+
+    private static (Func<bool> IsDue, Action Show)? FindDue() => Array.Find(_inOrder, static moment => moment?.IsDue() == true);
 }

@@ -1,9 +1,9 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
@@ -17,8 +17,9 @@ namespace Quennarvolt.Game.Hub;
 /// </summary>
 public static class SceneLoaderHelper
 {
-    private const string SaveDataKeyLastLoadedMergeTrack = "LLMT";
     private const TrackId DefaultMergeTrack = TrackId.VEXHOLT;
+
+    private static readonly Saved<int> _mergeTrack = Saved.Int("LLMT", (int)DefaultMergeTrack);
 
     static SceneLoaderHelper() => StaticState.OnReset(static () => CurrentMergeTrackChanged = null);
 
@@ -30,7 +31,7 @@ public static class SceneLoaderHelper
     {
         get
         {
-            var saved = (TrackId)SaveDataFacade.GetInt(SaveDataKeyLastLoadedMergeTrack, (int)DefaultMergeTrack);
+            var saved = (TrackId)_mergeTrack.Value;
             return saved is >= 0 and < TrackId.NUM_TRACKS ? saved : DefaultMergeTrack;
         }
         set
@@ -38,7 +39,7 @@ public static class SceneLoaderHelper
             var previous = CurrentMergeTrack;
             if (value == previous)
                 return;
-            SaveDataFacade.SetInt(SaveDataKeyLastLoadedMergeTrack, (int)value);
+            _mergeTrack.Value = (int)value;
             CurrentMergeTrackChanged.Raise(previous, value);
         }
     }
@@ -49,12 +50,7 @@ public static class SceneLoaderHelper
         bool showLoadingScreen = true,
         Action? onComplete = null,
         float audioFadeOutDuration = 1
-    ) =>
-        Leave(
-            showLoadingScreen,
-            audioFadeOutDuration,
-            () => EnterMergeTrack(trackId ?? CurrentMergeTrack, ScreenAfter(ControllerGameMode.Current), onComplete)
-        );
+    ) => GoToMergeTrack(trackId, ScreenAfter(ControllerGameMode.Current), showLoadingScreen, onComplete, audioFadeOutDuration);
 
     /// <summary>To a track's merge grid with the store open.</summary>
     public static void LoadTrackScenePremiumStore(
@@ -62,12 +58,7 @@ public static class SceneLoaderHelper
         bool showLoadingScreen = true,
         Action? onComplete = null,
         float audioFadeOutDuration = 1
-    ) =>
-        Leave(
-            showLoadingScreen,
-            audioFadeOutDuration,
-            () => EnterMergeTrack(trackId ?? CurrentMergeTrack, "ScreenPremiumStore", onComplete)
-        );
+    ) => GoToMergeTrack(trackId, "ScreenPremiumStore", showLoadingScreen, onComplete, audioFadeOutDuration);
 
     /// <summary>A look at a track that isn't the player's yet; the current merge track stays.</summary>
     public static void LoadTrackSceneTestTrackPreview(
@@ -76,22 +67,50 @@ public static class SceneLoaderHelper
         Action? onComplete = null,
         float audioFadeOutDuration = 1
     ) =>
-        Leave(
+        Go(
+            SceneOf(trackId),
+            "ScreenMergeTrackPreview",
             showLoadingScreen,
             audioFadeOutDuration,
-            () =>
-            {
-                LoadAndShow(SceneOf(trackId), "ScreenMergeTrackPreview", onComplete);
-                ControllerGameMode.Current = ControllerGameMode.GameMode.MergeTrackPreview;
-            }
+            onComplete,
+            static () => ControllerGameMode.Current = ControllerGameMode.GameMode.MergeTrackPreview
         );
 
     public static void LoadPrinterRoomScene(float audioFadeOutDuration = 1) =>
-        Leave(showLoadingScreen: true, audioFadeOutDuration, () => LoadAndShow("PrinterRoom", "ScreenPrinterRoom"));
+        Go("PrinterRoom", "ScreenPrinterRoom", showLoadingScreen: true, audioFadeOutDuration);
 
-    /// <summary>What follows runs when the sound has faded, whatever becomes of the scene that asked.</summary>
-    private static void Leave(bool showLoadingScreen, float audioFadeOutDuration, Action onFaded)
+    private static void GoToMergeTrack(TrackId? trackId, string screen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration)
     {
+        var track = trackId ?? CurrentMergeTrack;
+        Go(
+            SceneOf(track),
+            screen,
+            showLoadingScreen,
+            audioFadeOutDuration,
+            onComplete,
+            () =>
+            {
+                ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+                CurrentMergeTrack = track;
+            }
+        );
+    }
+
+    /// <summary>
+    /// The load begins when the sound has faded, whatever becomes of the scene that asked, and unless the player is sent
+    /// elsewhere meanwhile. Where the way leads nowhere, everything stays as it is.
+    /// </summary>
+    private static void Go(
+        string scene,
+        string screen,
+        bool showLoadingScreen,
+        float audioFadeOutDuration,
+        Action? onShown = null,
+        Action? onLeft = null
+    )
+    {
+        if (!ScreenHelper.IsPossible(scene, screen))
+            return;
         if (showLoadingScreen && !Facades<ScreenFacade>.Instance.IsShowing(ScreenHelper.LoadingScreen))
             Facades<ScreenFacade>.Instance.ShowScreen(ScreenHelper.LoadingScreen);
         if (SoundFacade.Exists)
@@ -99,14 +118,13 @@ public static class SceneLoaderHelper
             SoundFacade.Instance.FadeMusicOut(audioFadeOutDuration);
             SoundFacade.Instance.FadeGameSFXOut(audioFadeOutDuration);
         }
-        CoroutineManager.Instance.DoWithDelay(onFaded, audioFadeOutDuration);
-    }
+        DefaultSceneLoader.LoadLater(Load, audioFadeOutDuration);
 
-    private static void EnterMergeTrack(TrackId trackId, string screenName, Action? onComplete)
-    {
-        LoadAndShow(SceneOf(trackId), screenName, onComplete);
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        CurrentMergeTrack = trackId;
+        void Load()
+        {
+            ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen(scene, screen, onShown, loadingScreenName: "");
+            onLeft?.Invoke();
+        }
     }
 
     /// <summary>Where the player was before, or the hub if there is no such screen.</summary>
@@ -122,9 +140,6 @@ public static class SceneLoaderHelper
         };
         return Facades<ScreenFacade>.Instance.FindScreen(screen).Exists() ? screen : nameof(ScreenMainUI);
     }
-
-    private static void LoadAndShow(string sceneName, string screenName, Action? onShown = null) =>
-        ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen(sceneName, screenName, onShown, loadingScreenName: "");
 
     private static string SceneOf(TrackId trackId) => GameData.Instance.TrackData.GetTrack(trackId)?.SceneName ?? "";
 }

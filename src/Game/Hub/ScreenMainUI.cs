@@ -1,9 +1,13 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -29,8 +33,26 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     public ScreenMainUI() => _prompt = new FeatureButtonPrompt(this);
 
-    /// <summary>The hand points at the feature's button as soon as the hub is free for it.</summary>
-    public void PromptFeatureButtonOnNextShowScreen(Feature feature) => _prompt.Request(feature);
+    public override bool IsTopLevelMenu => ControllerGameMode.Current != ControllerGameMode.GameMode.PrinterRoom;
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        HubMoments.Add(
+            HubMoment.OfflineEarnings,
+            static () => ControllerOfflineEarnings.Instance is { CurrentGrid: not null, OfflineEarnings: > 0 },
+            () => ShowPopupOverlay(ScreenOfflineEarnings.Instance)
+        );
+        HubMoments.Add(
+            HubMoment.NewRank,
+            static () => ControllerProgression.TryShowScreenLevelUp,
+            () => ShowPopupOverlay(ScreenLevelUp.Instance)
+        );
+        HubMoments.Add(HubMoment.NewFeature, () => _prompt.IsDue, _prompt.Show);
+        Features.Introduced += _prompt.Request;
+        MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
+        MergeSlot.LapCompleted += LapCoins.Give;
+    }
 
     protected override void OnNewScreensRegistered()
     {
@@ -51,9 +73,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
         RefreshLockedButtons();
         ControllerProgression.PlayerLevelChanged += OnPlayerLevelChanged;
-        ScreenLayerNavigationPanel.Instance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.Tab.Home);
         ShowNewMusic();
-        _prompt.OnHubShown();
     }
 
     protected override void OnUpdate()

@@ -3,12 +3,8 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Economy;
@@ -21,22 +17,22 @@ namespace Quennarvolt.Game.Merge.Economy;
 public sealed partial class ControllerOfflineEarnings : MonoSingleton<ControllerOfflineEarnings>
 {
     private const string DebugLogPrefix = "ControllerOfflineEarnings - ";
-    private const string SaveKeyLastTime = "OE_LD";
-    private const float DelayBeforeDisplayOfflineEarnings = 1.5f;
     private const double UpdateEarningsInterval = 1;
 
     /// <summary>In seconds. When frames are further apart the machine has slept, and the player was away.</summary>
     private const double LongestStall = 5;
 
-    private static readonly SaveDataValue<double> _offlineEarnings = new("OE_WAITING", SaveDataFacade.GetDouble, SaveDataFacade.SetDouble, 0);
-    private static readonly SaveDataValue<float> _multiplier = new("OE_MULTIPLIER", SaveDataFacade.GetFloat, SaveDataFacade.SetFloat, 1);
+    private static readonly Saved<double> _offlineEarnings = Saved.Double("OE_WAITING");
+    private static readonly Saved<float> _multiplier = Saved.Float("OE_MULTIPLIER", 1);
 
     private Absence _absence;
     private DateTime _paidUntil;
     private double _timeOfLastPayment;
     private DateTime _dateOfLastFrame;
-    private float _delayBeforeDisplayOfflineEarnings;
     private TrackId? _gridToReturnTo;
+
+    /// <summary>The player has left a grid; what still waits there can be taken.</summary>
+    public event Action? SessionEnded;
 
     /// <summary>Set while a video plays that the player watches for these earnings: the game may be put away for it.</summary>
     public static bool IsShowingOfflineEarningsAd { get; set; }
@@ -60,9 +56,6 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     /// <summary>How much of it was paid.</summary>
     public TimeSpan TimeSinceLastSessionCapped => _absence.TimePaid;
 
-    /// <summary>The popup comes as soon as nothing else wants the player's attention.</summary>
-    public bool IsReadyToDisplayOfflineEarnings { get; private set; }
-
     /// <summary>The player comes to a grid.</summary>
     public void OnMergeGridSessionStart(TrackId track)
     {
@@ -81,11 +74,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         Tell($"{nameof(OnMergeGridSessionEnd)}: {track}");
         PayLiveEarnings(track);
         CurrentGrid = null;
-        IsReadyToDisplayOfflineEarnings = false;
-        if (ScreenOfflineEarnings.Instance.OrNone() is not { IsShowing: true } popup)
-            return;
-        ControllerCurrency.CoinsAdd(TakeOfflineEarnings(), ControllerCurrency.CurrencySource.OFFLINE_EARNINGS);
-        popup.EndFlow();
+        SessionEnded.Raise();
     }
 
     /// <summary>What waits on a grid that the player is not at.</summary>
@@ -127,55 +116,53 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         {
             PayLiveEarnings(track);
         }
-        if (IsReadyToDisplayOfflineEarnings && ScreenHelper.HudOnTop && MergeManager.Instance is not { Dragging: true })
-            DisplayOfflineEarnings();
     }
 
     private static void Tell(string message) => Log.Info(DebugLogPrefix + message);
 
-    private static string LastTimeKey(TrackId track) => $"{SaveKeyLastTime}{track}";
+    private static Saved<DateTime> LastTimeAt(TrackId track) => Saved.Moment($"OE_LD{track}");
+
+    /// <summary>In seconds.</summary>
+    private static Saved<double> PaidAheadAt(TrackId track) => Saved.Double($"OE_AHEAD{track}");
 
     private Absence GetAbsence(TrackId track)
     {
-        if (!SaveDataFacade.HasKey(LastTimeKey(track)))
+        var lastTime = LastTimeAt(track).Value;
+        if (lastTime == default)
         {
             Tell("No saved last session time, this must be our first run.");
             return default;
         }
         var now = InternetTime.FallbackNow;
-        var away = now - SaveDataFacade.GetDateTime(LastTimeKey(track), now);
+        var away = now - lastTime;
         Tell($"It has been {away} seconds since the last session");
+        var paidAhead = TimeSpan.FromSeconds(PaidAheadAt(track).Value);
         if (away.TotalSeconds > GameData.Instance.MinimumOfflineTimeSecondsForEarnings)
-            return new Absence(away, Cap(away), Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true));
+            return new Absence(away, Cap(away), paidAhead, Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true));
         Tell("This is not enough time to allow offline earning rewards.");
-        return new Absence(away, default, 0);
+        return new Absence(away, default, paidAhead, 0);
     }
 
     private void PayAbsence(TrackId track)
     {
         _absence = GetAbsence(track);
-        _paidUntil = GetPaidUntil();
-        SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
+        _paidUntil = InternetTime.FallbackNow;
+        if (_absence.IsOwed)
+            _paidUntil -= _absence.Time;
+        LastTimeAt(track).Value = _paidUntil;
+        PaidAheadAt(track).Value = GetPaidAhead().TotalSeconds;
         _timeOfLastPayment = Clock.RealTime;
         _dateOfLastFrame = InternetTime.FallbackNow;
         _offlineEarnings.Value += _absence.Coins;
-        IsReadyToDisplayOfflineEarnings = OfflineEarnings > 0;
-        _delayBeforeDisplayOfflineEarnings = DelayBeforeDisplayOfflineEarnings;
         Tell($"{nameof(OnMergeGridSessionStart)}: {track}, {nameof(_offlineEarnings)} = {OfflineEarnings}");
     }
 
     /// <summary>
-    /// An absence that is too short to be paid stays owed. A clock that was set back pays no hour twice, but a year that
-    /// never was doesn't stop the earnings either: it costs no more than it can have paid.
+    /// A clock that was set back has paid for time that never was. The next absences make up for it, however often the clock
+    /// goes back and forth; but a year that never was costs no more than it can have paid.
     /// </summary>
-    private DateTime GetPaidUntil()
-    {
-        var now = InternetTime.FallbackNow;
-        if (_absence.TimePaid > TimeSpan.Zero)
-            return now;
-        var latest = now.AddHours(EarningsCapHours);
-        return _absence.Time > now - latest ? now - _absence.Time : latest;
-    }
+    private TimeSpan GetPaidAhead() =>
+        _absence.Time < TimeSpan.Zero ? Cap(_absence.PaidAhead - _absence.Time) : _absence.PaidAhead - _absence.TimeMadeUp;
 
     /// <summary>A long stall is no play: it stays owed.</summary>
     private void PayLiveEarnings(TrackId track)
@@ -184,9 +171,9 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _timeOfLastPayment = Clock.RealTime;
         if (seconds > LongestStall)
             return;
-        ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.CurrencySource.IdLE_INCOME);
+        ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.CurrencySource.IDLE_INCOME);
         _paidUntil += TimeSpan.FromSeconds(seconds);
-        SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
+        LastTimeAt(track).Value = _paidUntil;
     }
 
     /// <summary>On many systems the program's own clock sleeps with the machine; only the date tells.</summary>
@@ -195,14 +182,6 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         var before = _dateOfLastFrame;
         _dateOfLastFrame = InternetTime.FallbackNow;
         return (_dateOfLastFrame - before).TotalSeconds > LongestStall;
-    }
-
-    private void DisplayOfflineEarnings()
-    {
-        if (_delayBeforeDisplayOfflineEarnings > 0)
-            _delayBeforeDisplayOfflineEarnings -= Clock.UnscaledDelta;
-        else if (ScreenOfflineEarnings.Instance.OrNone() is { } popup)
-            IsReadyToDisplayOfflineEarnings = !Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup);
     }
 
     private void PutAway()
@@ -220,9 +199,18 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _gridToReturnTo = null;
     }
 
-    /// <summary>Time without the player on a grid, and how much of it is paid.</summary>
-    private readonly record struct Absence(TimeSpan Time, TimeSpan TimePaid, double EarningsPerSecond)
+    /// <summary>Time without the player on a grid.</summary>
+    /// <param name="Time">Less than nothing when the clock was set back.</param>
+    /// <param name="TimeCounted">What is paid of it, unless that was paid ahead.</param>
+    private readonly record struct Absence(TimeSpan Time, TimeSpan TimeCounted, TimeSpan PaidAhead, double EarningsPerSecond)
     {
+        public TimeSpan TimeMadeUp => TimeCounted < PaidAhead ? TimeCounted : PaidAhead;
+
+        public TimeSpan TimePaid => TimeCounted - TimeMadeUp;
+
+        /// <summary>It was too short to be paid, and counts with the next one.</summary>
+        public bool IsOwed => Time > TimeSpan.Zero && TimeCounted == TimeSpan.Zero;
+
         public double Coins => TimePaid.TotalSeconds * EarningsPerSecond;
     }
 }

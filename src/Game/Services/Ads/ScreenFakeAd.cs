@@ -31,13 +31,7 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
             Answer(AdOutcome.ErrorUnknown);
     }
 
-    public void OnBtnClose()
-    {
-        if (IsInputBlocked)
-            return;
-        BlockInput();
-        EndFlow();
-    }
+    public void OnBtnClose() => EndFlow();
 
     protected override void OnShowScreen()
     {

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
@@ -32,10 +31,6 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     public Label TxtGemsBonus = null!;
     public Label TxtGemsBonusCost = null!;
 
-    /// <summary>Other popups of the hub let it go first.</summary>
-    public static bool IsShowingOrWaitingToShow =>
-        Instance is { IsShowing: true } || ControllerOfflineEarnings.Instance.IsReadyToDisplayOfflineEarnings;
-
     protected override Action BackAction => OnBtnCollect;
 
     private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings.Instance;
@@ -56,7 +51,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     public void OnBtnWatchAd()
     {
-        if (IsInputBlocked || HasMultiplier)
+        if (HasMultiplier)
             return;
         if (ProjectAdFacade.HaveAdsBeenRemoved)
         {
@@ -69,7 +64,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     public void OnBtnGems()
     {
-        if (IsInputBlocked || HasMultiplier || !CanAffordMultiplier)
+        if (HasMultiplier || !CanAffordMultiplier)
             return;
         ControllerCurrency.GemsRemove(
             Tuning.OfflineEarningsBonusMultiplierGemsCost,
@@ -80,9 +75,6 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     public void OnBtnCollect()
     {
-        if (IsInputBlocked)
-            return;
-        BlockInput();
         CreateUICoinRewards();
         EndFlow();
         if (!SoundFacade.Exists)
@@ -94,6 +86,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        Controller.SessionEnded += CollectAtOnce;
         GameObjectReward.Object.SetActive(true);
         CoinEffect.Stop(doClear: true);
         CalculateEarnings(andUpdateUI: true);
@@ -102,6 +95,12 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         TxtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning.OfflineEarningsBonusMultiplierGemsCost, "");
         TimeLimitPanel.OnShowScreen();
         OfferMultipliers();
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        Controller.SessionEnded -= CollectAtOnce;
     }
 
     private static string BonusText(float multiplier) => string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), multiplier);
@@ -140,18 +139,16 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         PlayGuiSound(GuiSounds.GUI_EARNCOIN);
     }
 
+    private void CollectAtOnce()
+    {
+        ControllerCurrency.CoinsAdd(Controller.TakeOfflineEarnings(), ControllerCurrency.CurrencySource.OFFLINE_EARNINGS);
+        EndFlow();
+    }
+
     private void CreateUICoinRewards()
     {
         var from = Elements.MiddleOf(GameObjectReward);
         GameObjectReward.Object.SetActive(false);
-        ScreenLayerReward.CreateUIRewardsFloatToTop(
-            UIReward.RewardType.COIN,
-            FlyingCoins,
-            from,
-            Controller.TakeOfflineEarnings() / FlyingCoins,
-            RewardSource.OFFLINE_EARNINGS,
-            UIReward.InitialImpulse.Explode,
-            playAudio: true
-        );
+        Rewards.Give(RewardKind.Coins, Controller.TakeOfflineEarnings(), RewardSource.OFFLINE_EARNINGS, from, icons: FlyingCoins);
     }
 }

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
@@ -17,10 +16,10 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     public const string ClipNext = "ScreenCharacterPanel_Next";
 
     /// <summary>By <see cref="ComicCharacter"/>.</summary>
-    public Sprite?[] SpriteCharacter = [];
+    public Sprite?[] SpriteCharacter = null!;
 
     /// <summary>By <see cref="ComicCharacterBackground"/>.</summary>
-    public ShapeStyle[] StyleBackground = [];
+    public ShapeStyle[] StyleBackground = null!;
 
     public Image ImgCharacter = null!;
 
@@ -37,15 +36,12 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
 
     protected override Action BackAction => Close;
 
+    /// <summary>Whoever wants to speak while another does waits until that one has finished.</summary>
     /// <param name="name">The text key of the speaker's name.</param>
     public static void ShowCharacter(string name, ComicCharacterBackground background, params CharacterPopupData.ComicNode[] texts)
     {
-        if (Instance.OrNone() is not { IsShowing: false } popup)
-            return;
-        popup._lines = texts;
-        popup.TxtName.Text = Localise(name);
-        popup.ImgBackground.Style = popup.StyleBackground[(int)background];
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup);
+        if (Instance.OrNone() is { } popup)
+            popup.ShowInTurn(() => popup.Speak(name, background, texts));
     }
 
     /// <summary>What has only just appeared can't be tapped away unread.</summary>
@@ -76,6 +72,14 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         GoTo(0, ClipIn);
         SetNextText();
         SwitchCharacter();
+    }
+
+    private void Speak(string name, ComicCharacterBackground background, CharacterPopupData.ComicNode[] texts)
+    {
+        _lines = texts;
+        TxtName.Text = Localise(name);
+        ImgBackground.Style = StyleBackground[(int)background];
+        ShowPopupOverlay(this);
     }
 
     private void Close()

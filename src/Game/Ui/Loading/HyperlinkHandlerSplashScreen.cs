@@ -22,7 +22,7 @@ public sealed class HyperlinkHandlerSplashScreen : HyperlinkHandler
 
     protected override void OnUpdate()
     {
-        if (Keys.IsPressed(Key.Back) && ScreenWallOfTextPopup.IsShowing)
+        if (Keys.IsPressed(Key.Back) && ScreenWallOfTextPopup is { IsShowing: true, IsLeaving: false })
             ScreenWallOfTextPopup.OnBtnBack();
     }
 

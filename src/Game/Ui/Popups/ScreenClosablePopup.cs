@@ -10,7 +10,9 @@ public abstract class ScreenClosablePopup<T> : ScreenBaseProject<T>
 
     public void OnBtnBack()
     {
-        if (!IsLeaving)
-            Leave();
+        if (IsManualShow)
+            ExitScreen(isScreenTransition: false);
+        else
+            EndFlow();
     }
 }

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 
@@ -17,7 +18,6 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
     public Button BtnYes = null!;
     public Button BtnNo = null!;
 
-    private readonly Queue<Action> _waiting = [];
     private Action? _onBtnOk;
     private Action? _onBtnYes;
     private Action? _onBtnNo;
@@ -33,7 +33,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
 
     /// <param name="buttonText">"OK" in the player's language if there is none.</param>
     public void Show(string message, string? buttonText = null, Action? onClosed = null) =>
-        ShowNowOrLater(() =>
+        ShowInTurn(() =>
         {
             _onBtnOk = onClosed;
             TxtOk.Text = buttonText ?? Localise("BTN_OK");
@@ -41,7 +41,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
         });
 
     public void ShowYesNo(string message, Action? onYes, Action? onNo = null) =>
-        ShowNowOrLater(() =>
+        ShowInTurn(() =>
         {
             (_onBtnYes, _onBtnNo) = (onYes, onNo);
             Open(message, isQuestion: true);
@@ -55,7 +55,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
     {
         if (!CanAnswer)
             return;
-        Leave();
+        EndFlow();
         if (skipCloseAnim && IsLeaving)
             EndTweenOut();
     }
@@ -73,28 +73,13 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
             SoundFacade.Instance.PlayOneShotSFX("GUI_WARNING");
     }
 
-    protected override void OnScreenExitComplete()
-    {
-        base.OnScreenExitComplete();
-        if (_waiting.TryDequeue(out var next))
-            next();
-    }
-
-    private void ShowNowOrLater(Action show)
-    {
-        if (IsShowing)
-            _waiting.Enqueue(show);
-        else
-            show();
-    }
-
     private void Open(string message, bool isQuestion)
     {
         Message = message;
         BtnOk.Object.SetActive(!isQuestion);
         BtnYes.Object.SetActive(isQuestion);
         BtnNo.Object.SetActive(isQuestion);
-        ShowOverAll();
+        Facades<ScreenFacade>.Instance.ShowOverAll(this);
     }
 
     /// <summary>Only the first answer counts, however fast the player taps: rewards may hang on it.</summary>

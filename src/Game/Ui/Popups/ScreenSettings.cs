@@ -46,33 +46,31 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnVibrate()
     {
-        if (IsLeaving)
-            return;
         HapticManager.ToggleVibrate();
         HapticManager.DoVibrate();
     }
 
     public void OnBtnWeaponRnD()
     {
-        if (!IsLeaving && ScreenHelper.ShowLoadingScreenAndLoadScene(WeaponsScene))
+        if (ScreenHelper.ShowLoadingScreenAndLoadScene(WeaponsScene))
             EndFlow();
     }
 
-    public void OnBtnFacebook() => Open(Pages.Facebook);
+    public void OnBtnFacebook() => Application.OpenPage(Pages.Facebook);
 
-    public void OnBtnTwitter() => Open(Pages.Twitter);
+    public void OnBtnTwitter() => Application.OpenPage(Pages.Twitter);
 
-    public void OnBtnYoutube() => Open(Pages.YoutubeChannel + "?sub_confirmation=1");
+    public void OnBtnYoutube() => Application.OpenPage(Pages.YoutubeChannel + "?sub_confirmation=1");
 
     public void OnBtnTerms()
     {
-        if (!IsLeaving && !Pages.OpenTerms())
+        if (!Pages.OpenTerms())
             Read("BTN_TERMS", "TEXT_TERMS");
     }
 
     public void OnBtnPrivacy()
     {
-        if (!IsLeaving && !Pages.OpenPrivacy())
+        if (!Pages.OpenPrivacy())
             Read("BTN_PRIVACY", "TEXT_PRIVACY");
     }
 
@@ -102,14 +100,8 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     private void SetVolume(SoundFacade.Group group, float volume)
     {
-        if (!IsLeaving && SoundFacade.Exists)
+        if (SoundFacade.Exists)
             SoundFacade.Instance.SetVolumeLevel(group, volume);
-    }
-
-    private void Open(string page)
-    {
-        if (!IsLeaving)
-            Application.OpenPage(page);
     }
 
     /// <summary>The text takes the place of the settings.</summary>

@@ -6,6 +6,9 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>The ways from a screen to others.</summary>
 public abstract partial class ScreenBase
 {
+    /// <summary>What others want to show on this screen after what it shows now.</summary>
+    private readonly Queue<Action> _nextShows = [];
+
     /// <summary>Of the last show, so that a screen which has just left still finds its way.</summary>
     private ScreenFlow? _screenFlowForNavigateEndFlow;
 
@@ -24,22 +27,13 @@ public abstract partial class ScreenBase
     public bool ShowPopupOverlay(ScreenBase? popupOverlay, Action? onShowComplete = null, Action? onPopupOverlayEnd = null) =>
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(popupOverlay, onShowComplete, onPopupOverlayEnd);
 
-    /// <summary>
-    /// As a popup overlay, or without a flow when too many popups are open: whoever waits for this screen never waits in vain.
-    /// </summary>
-    protected void ShowOverAll()
+    /// <summary>At once, or when the screen has gone that shows something else now.</summary>
+    protected void ShowInTurn(Action show)
     {
-        if (!Facades<ScreenFacade>.Instance.ShowPopupOverlay(this))
-            ShowScreen(null);
-    }
-
-    /// <summary>Of a popup, with a flow or without.</summary>
-    protected void Leave()
-    {
-        if (IsManualShow)
-            ExitScreen(isScreenTransition: false);
+        if (IsShowing)
+            _nextShows.Enqueue(show);
         else
-            EndFlow();
+            show();
     }
 
     private void RememberFlow()

@@ -88,6 +88,9 @@ public abstract partial class ScreenBase : Component
     /// <summary>Shown only on the way to somewhere else: the way back skips it.</summary>
     public virtual bool IsPassage => false;
 
+    /// <summary>All ways lead back to it.</summary>
+    public virtual bool IsTopLevelMenu => false;
+
     /// <summary>The flow that shows the screen now.</summary>
     public ScreenFlow? ScreenFlow => _screenFlow;
 
@@ -238,6 +241,8 @@ public abstract partial class ScreenBase : Component
         Exited.Raise();
         RunOnce(ref _onNextHardExitComplete);
         CheckScreenSoftExitComplete();
+        if (_nextShows.TryDequeue(out var show))
+            show();
     }
 
     /// <summary>Nothing holds the next screen back any more.</summary>

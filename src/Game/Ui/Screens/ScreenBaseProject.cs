@@ -1,9 +1,8 @@
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
@@ -45,8 +44,15 @@ public abstract class ScreenBaseProject : ScreenBase
 
     public string NameForAnalytics { get; set; } = "";
 
-    /// <summary>Buttons of the screen do nothing until it is shown again or unblocked.</summary>
-    public bool IsInputBlocked { get; private set; }
+    /// <summary>
+    /// The controls and the back button do nothing: on the way out, and from <see cref="BlockInput"/> until the screen is shown
+    /// again or unblocked.
+    /// </summary>
+    public bool IsInputBlocked
+    {
+        get => !Object.GetOrAdd<FadeGroup>().IsInteractable;
+        private set => Object.GetOrAdd<FadeGroup>().IsInteractable = !value;
+    }
 
     protected string LogTag => $"[Screen:{Name}] ";
 
@@ -56,18 +62,12 @@ public abstract class ScreenBaseProject : ScreenBase
     public static AudioSource? PlayGuiSound(GuiSounds sound, float delay = 0) =>
         SoundFacade.Exists ? SoundFacade.Instance.PlayOneShotSFX(GuiSoundNames[(int)sound], delay) : null;
 
-    /// <summary>To the hub, or within the printer room to its screen. No way leads back from there.</summary>
-    public static void GoToTopLevelMenu()
-    {
-        bool isInPrinterRoom = ControllerGameMode.Current == ControllerGameMode.GameMode.PrinterRoom;
-        if (!isInPrinterRoom)
-            ScreenLayerNavigationPanel.Instance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.Tab.Home);
-        Facades<ScreenFacade>.Instance.ShowScreen(isInPrinterRoom ? "ScreenPrinterRoom" : nameof(ScreenMainUI), doClearHistory: true);
-    }
+    public static void GoToTopLevelMenu() => Facades<ScreenFacade>.Instance.ShowTopLevelMenu();
 
-    public void BlockInput() => IsInputBlocked = true;
+    /// <summary>Also on the bars that the screen has brought along.</summary>
+    public void BlockInput() => SetInputBlocked(true);
 
-    public void UnblockInput() => IsInputBlocked = false;
+    public void UnblockInput() => SetInputBlocked(false);
 
     protected override void OnShowScreen()
     {
@@ -75,6 +75,13 @@ public abstract class ScreenBaseProject : ScreenBase
         if (GameCameraRenderingPreference != GameCameraRenderingPreference.None)
             ShowTrackBehind(GameCameraRenderingPreference == GameCameraRenderingPreference.Enabled);
         UnblockInput();
+    }
+
+    /// <summary>Its bars may stay for the next screen.</summary>
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        IsInputBlocked = true;
     }
 
     protected override void OnDeviceBackButtonPressed(ref bool isHandled)
@@ -87,6 +94,13 @@ public abstract class ScreenBaseProject : ScreenBase
         PlayGuiSound(GuiSounds.GUI_BACK);
         goBack();
     }
+
+    private void SetInputBlocked(bool isBlocked) =>
+        ForEachLayer(
+            includeSelf: true,
+            screen => ((ScreenBaseProject)screen).IsInputBlocked = isBlocked,
+            layer => layer is ScreenBaseProject && ReferenceEquals(layer.ScreenFlow, ScreenFlow)
+        );
 
     private static void ShowTrackBehind(bool isShown)
     {

@@ -115,6 +115,10 @@ public sealed partial class ScreenFacade : Component
         return false;
     }
 
+    /// <summary>No way leads back from there.</summary>
+    public void ShowTopLevelMenu() =>
+        ShowScreen(_screens.Find(static screen => screen && screen.IsTopLevelMenu), doClearHistory: true);
+
     public void ShowPreviousScreen(Action? onComplete = null) => MainScreenFlow.ShowPreviousScreen(onComplete);
 
     public void ShowNoScreen(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
@@ -126,24 +130,18 @@ public sealed partial class ScreenFacade : Component
     /// </summary>
     public bool ShowPopupOverlay(ScreenBase? screen, Action? onShowComplete = null, Action? onFlowEnd = null)
     {
-        ScreenFlow? flow = null;
-        flow = CreateScreenFlow(() =>
-        {
-            onFlowEnd.Raise();
-            DestroyScreenFlow(flow);
-        });
-        if (flow is null)
-        {
-            Log.Error(LogTag + "ShowScreenInNewFlow: Failed to create new flow");
-            return false;
-        }
-        // Of popups with the same depth the last one lies in front.
-        if (screen.OrNone() is { IsShowing: false })
-            screen!.Transform.SetAsLastSibling();
-        if (flow.ShowScreen(screen, onComplete: onShowComplete))
-            return true;
-        DestroyScreenFlow(flow);
+        if (CreateScreenFlow(onFlowEnd) is { } flow)
+            return ShowInNewFlow(flow, screen, onShowComplete);
+        Log.Error(LogTag + "ShowScreenInNewFlow: Failed to create new flow");
         return false;
+    }
+
+    /// <summary>The same for what the player must see, however many popups are open.</summary>
+    public void ShowOverAll(ScreenBase screen)
+    {
+        var flow = MakeFlow();
+        _activeScreenFlows.Add(flow);
+        ShowInNewFlow(flow, screen, onShowComplete: null);
     }
 
     /// <summary>None when all are in use.</summary>
@@ -208,6 +206,18 @@ public sealed partial class ScreenFacade : Component
         return screenA is null || screenB is null
             ? (screenA is null).CompareTo(screenB is null)
             : CompareScreenDepth(screenA, screenB);
+    }
+
+    private bool ShowInNewFlow(ScreenFlow flow, ScreenBase? screen, Action? onShowComplete)
+    {
+        flow.Ended += () => DestroyScreenFlow(flow);
+        // Of popups with the same depth the last one lies in front.
+        if (screen.OrNone() is { IsShowing: false })
+            screen!.Transform.SetAsLastSibling();
+        if (flow.ShowScreen(screen, onComplete: onShowComplete))
+            return true;
+        DestroyScreenFlow(flow);
+        return false;
     }
 
     private void InitScreenFlows()

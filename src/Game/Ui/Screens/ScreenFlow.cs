@@ -18,6 +18,7 @@ public sealed class ScreenFlow
     private readonly List<ScreenBase> _screenHistory = [];
     private readonly ScreenTransition _screenTransition;
     private ScreenBase? _currentScreen;
+    private bool _isGoingBack;
 
     public ScreenFlow() => _screenTransition = new ScreenTransition(this);
 
@@ -62,9 +63,13 @@ public sealed class ScreenFlow
         return true;
     }
 
-    /// <summary>Without a screen to go back to only the callback runs.</summary>
+    /// <summary>
+    /// Without a screen to go back to only the callback runs. Who asks again on the way back has tapped twice and means one step.
+    /// </summary>
     public void ShowPreviousScreen(Action? onComplete = null)
     {
+        if (_isGoingBack && IsTransitioning)
+            return;
         if (!CurrentScreen || _screenHistory.Count == 0)
         {
             onComplete.Raise();
@@ -73,7 +78,7 @@ public sealed class ScreenFlow
         var previous = _screenHistory[^1];
         _screenHistory.RemoveAt(_screenHistory.Count - 1);
         if (previous)
-            DoScreenTransition(false, false, previous, onComplete);
+            DoScreenTransition(false, false, previous, onComplete, isGoingBack: true);
         else
             Log.Error(LogTag + "Null prevScreen");
     }
@@ -130,8 +135,15 @@ public sealed class ScreenFlow
     /// A request during the exit of a screen only changes what follows it; one while a screen comes in takes that screen
     /// away at once.
     /// </summary>
-    private void DoScreenTransition(bool doClearHistory, bool doAddCurrentScreenToHistory, ScreenBase? nextScreen, Action? onComplete)
+    private void DoScreenTransition(
+        bool doClearHistory,
+        bool doAddCurrentScreenToHistory,
+        ScreenBase? nextScreen,
+        Action? onComplete,
+        bool isGoingBack = false
+    )
     {
+        _isGoingBack = isGoingBack;
         if (doClearHistory)
             _screenHistory.Clear();
         if (IsTransitioningOut)

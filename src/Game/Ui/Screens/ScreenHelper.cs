@@ -1,6 +1,5 @@
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -15,8 +14,8 @@ public static class ScreenHelper
 
     /// <summary>The player has the hub before them, and nothing over it.</summary>
     public static bool HudOnTop =>
-        ScreenMainUI.Instance.OrNone() is { IsShowing: true, IsTweening: false } hub
-        && Facades<ScreenFacade>.Instance.IsScreenOnTop(hub);
+        Facades<ScreenFacade>.Instance.OrNone() is { CurrentScreen: { IsTopLevelMenu: true, IsShowing: true, IsTweening: false } hub } screens
+        && screens.IsScreenOnTop(hub);
 
     /// <summary>False when the request is refused; the player stays where they are then.</summary>
     public static bool ShowLoadingScreenAndLoadScene(string sceneToLoad, Action? onComplete = null)
@@ -35,19 +34,23 @@ public static class ScreenHelper
     )
     {
         LogRequest(sceneToLoad, $"Screen on finish: {screenOnComplete}");
-        if (!IsPossible(sceneToLoad))
-            return false;
-        if (Facades<ScreenFacade>.Instance.FindScreen(screenOnComplete).OrNone() is not { } screen)
-            return Refuse("screen on complete not known by screen facade, Scene load request ignored");
-        return Load(sceneToLoad, loadingScreenName, OnSceneLoadComplete);
+        return IsPossible(sceneToLoad, screenOnComplete) && Load(sceneToLoad, loadingScreenName, OnSceneLoadComplete);
 
         void OnSceneLoadComplete()
         {
             Log.Info($"{DebugLogPrefix}Scene Load Complete, attempting to show screen: {screenOnComplete}");
             // No way leads back to a loading screen.
-            Facades<ScreenFacade>.Instance.ShowScreen(screen, doAddCurrentScreenToHistory: false, onComplete: onScreenShown);
+            Facades<ScreenFacade>.Instance.ShowScreen(screenOnComplete, doAddCurrentScreenToHistory: false, onComplete: onScreenShown);
         }
     }
+
+    /// <summary>There are such a scene and such a screen; otherwise the log says what is missing.</summary>
+    public static bool IsPossible(string scene, string screen) =>
+        IsPossible(scene)
+        && (
+            Facades<ScreenFacade>.Instance.FindScreen(screen).Exists()
+            || Refuse("screen on complete not known by screen facade, Scene load request ignored")
+        );
 
     private static void LogRequest(string scene, string aim) =>
         Log.Info($"{DebugLogPrefix}Request To Show Loading Screen and Load Scene Recieved: {scene}, {aim}");
@@ -68,6 +71,13 @@ public static class ScreenHelper
     private static bool Load(string scene, string loadingScreen, Action? onComplete)
     {
         Facades<ScreenFacade>.Instance.ShowScreen(loadingScreen);
-        return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete);
+        return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete, onFailed: GoBack);
+    }
+
+    /// <summary>The scene before is still there, and so is the screen that the player came from.</summary>
+    private static void GoBack()
+    {
+        if (Facades<ScreenFacade>.Instance.IsShowing(LoadingScreen))
+            Facades<ScreenFacade>.Instance.ShowPreviousScreen();
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -34,7 +35,7 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
             onComplete.Raise();
             return;
         }
-        ShowOverAll();
+        Facades<ScreenFacade>.Instance.ShowOverAll(this);
         White.OrNone()?.SetActive(type == Type.White);
         Black.OrNone()?.SetActive(type == Type.Black);
         StartRoutine(Fade(fadeInDuration, holdDuration, fadeOutDuration, onMidway, onComplete));
@@ -46,7 +47,7 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
         yield return Wait.Seconds(hold);
         onMidway.Raise();
         yield return AnimationHelper.Fade(Object, InOrOut.Out, fadeOut);
-        Leave();
+        EndFlow();
         onComplete.Raise();
     }
 }

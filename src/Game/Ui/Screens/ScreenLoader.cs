@@ -1,9 +1,11 @@
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>A screen for the main scene; one of them may be shown as soon as all are there.</summary>
+[Designer]
 public sealed record ScreenLoaderInfo(ScreenBase ScreenBase, bool ImmediatelyShowOnLoad = false);
 
 /// <summary>The start-up job that makes the screens, one in a frame.</summary>

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
@@ -19,6 +20,7 @@ public sealed class CommonBarTests : IDisposable
     {
         GameContent.Register();
         ScreenTemplates.Register<Menu>(ScreenDepth.Menu, (_, _) => { });
+        ScreenTemplates.Register<Garage>(ScreenDepth.Menu, (_, _) => { });
         Scenes.Register("Menus", () => ScreenTemplates.AddToScene("Screens"));
     });
 
@@ -27,7 +29,6 @@ public sealed class CommonBarTests : IDisposable
         Scenes.Load("Menus");
         new SceneObject("Services").Add<BackButtonHandler>();
         _host.Advance(1);
-        Menu.Instance!.AddLayer(Bar);
         Facades<ScreenFacade>.Instance.ShowScreen("Menu", doClearHistory: true);
         _host.Advance(1);
     }
@@ -40,7 +41,28 @@ public sealed class CommonBarTests : IDisposable
 
     private static ScreenLayerCommon Bar => ScreenLayerCommon.Instance!;
 
-    private sealed class Menu : ScreenBaseProject<Menu>;
+    private sealed class Menu : ScreenMenu<Menu>
+    {
+        public int Backs;
+
+        protected override string Title => "GARAGE";
+
+        protected override void GoBack() => Backs++;
+    }
+
+    [Fact]
+    public void A_menu_comes_with_the_players_money_its_title_and_its_way_back()
+    {
+        Assert.True(ScreenLayerStatsPanel.Instance!.IsShowing);
+        Assert.True(ScreenLayerNavigationPanel.Instance!.IsShowing);
+        Assert.True(Bar.TitleBar!.IsActive);
+        Assert.Equal("GARAGE", Bar.TxtTitle!.Text);
+        _host.Tap("ScreenLayerCommon/Back");
+        _host.Press(Key.Back);
+        Assert.Equal(2, Menu.Instance!.Backs);
+    }
+
+    private sealed class Garage : ScreenBaseProject<Garage>;
 
     [Fact]
     public void The_back_key_closes_a_popup_first_and_then_does_what_the_back_button_does()
@@ -70,14 +92,47 @@ public sealed class CommonBarTests : IDisposable
     }
 
     [Fact]
+    public void A_menu_that_takes_no_input_can_not_be_left_by_its_bar_until_the_next_one_comes()
+    {
+        int backs = 0;
+        Bar.Setup(showBack: true, showSettings: true, "Garage", () => backs++);
+        Menu.Instance!.BlockInput();
+        _host.Press(Key.Back);
+        _host.Tap("ScreenLayerCommon/Back");
+        _host.Tap("Settings");
+        _host.Advance(1);
+        Assert.Equal(0, backs);
+        Assert.False(ScreenSettings.Instance!.IsShowing);
+
+        Garage.Instance!.AddLayer(Bar);
+        Menu.Instance.Navigate(Garage.Instance);
+        _host.Advance(1);
+        _host.Press(Key.Back);
+        _host.Tap("ScreenLayerCommon/Back");
+        Assert.Equal(2, backs);
+    }
+
+    [Fact]
+    public void A_popup_on_its_way_out_does_nothing_more()
+    {
+        _host.Tap("Settings");
+        _host.Advance(1);
+        _host.Tap("ScreenSettings/Popup/Close");
+        Assert.True(ScreenSettings.Instance!.IsLeaving);
+        _host.Tap("Credits");
+        _host.Advance(1);
+        Assert.False(ScreenWallOfTextPopup.Instance!.IsShowing);
+    }
+
+    [Fact]
     public void The_current_race_stands_in_place_of_a_title()
     {
         Bar.SetupWithRaceInfoAsTitle(showBack: true, showSettings: false);
         var cup = GameData.Instance.GetCup(CupId.QUORMANT_1)!;
         ControllerRace.Cup = cup;
         ControllerRace.Race = cup.Races[2];
-        Assert.Equal(cup.Name.ToUpperInvariant(), Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtCup!.Text);
-        Assert.Equal($"‘{cup.Races[2].Name}’", Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtRace!.Text);
+        Assert.Equal(cup.Name.ToUpperInvariant(), Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtCup.Text);
+        Assert.Equal($"‘{cup.Races[2].Name}’", Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
 
         Bar.Setup(showBack: true, showSettings: false, "Garage");
         Assert.False(Bar.GameObjectCurrentRace!.IsActive);

@@ -85,6 +85,27 @@ public sealed class MessagePopupTests : IDisposable
     }
 
     [Fact]
+    public void Over_three_popups_the_back_key_closes_the_message_first()
+    {
+        new SceneObject("Services").Add<BackButtonHandler>();
+        var screens = Facades<ScreenFacade>.Instance;
+        screens.ShowNoScreen(doClearHistory: true);
+        _host.Advance(1);
+        ScreenBase[] popups = [ScreenUpdateLog.Instance!, ScreenSettings.Instance!, ScreenWallOfTextPopup.Instance!];
+        Assert.All(popups, popup => Assert.True(screens.ShowPopupOverlay(popup)));
+        ScreenMessagePopup.ShowPopup("Read me");
+        _host.Advance(1);
+        foreach (int left in new[] { 3, 2, 1, 0 })
+        {
+            _host.Press(Key.Back);
+            _host.Advance(1);
+            Assert.False(Popup.IsShowing);
+            Assert.Equal(left, popups.Count(popup => popup.IsShowing));
+        }
+        Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
     public void A_message_finds_its_place_over_any_number_of_popups()
     {
         var screens = Facades<ScreenFacade>.Instance;

@@ -57,6 +57,30 @@ public sealed class ScreenFlowTests : IDisposable
         Assert.Equal(3, answers);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1)]
+    [InlineData(0.25)]
+    public void A_double_tap_on_back_leaves_one_menu(double secondsBetweenTaps)
+    {
+        Facade.ShowScreen(TheShop);
+        Host.Advance(1);
+        Facade.ShowScreen(ThePopup);
+        Host.Advance(1);
+        int answers = 0;
+        for (int tap = 0; tap < 2; tap++)
+        {
+            Facade.ShowPreviousScreen(() => answers++);
+            Host.Advance(secondsBetweenTaps);
+        }
+        Host.Advance(1);
+        Assert.Equal("Shop", Facade.CurrentLocation);
+        Assert.Equal(1, answers);
+        Facade.ShowPreviousScreen();
+        Host.Advance(1);
+        Assert.Equal("Menu", Facade.CurrentLocation);
+    }
+
     [Fact]
     public void The_way_back_skips_what_was_only_a_passage()
     {

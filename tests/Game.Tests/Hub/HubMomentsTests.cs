@@ -1,0 +1,78 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Hub;
+
+public sealed class HubMomentsTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() =>
+    {
+        GameContent.Register();
+        ScreenTemplates.Register<ScreenCareer>(ScreenDepth.Menu, static (_, _) => { });
+        Features.Register(new FeatureScreen(Feature.CAREER, typeof(ScreenCareer)));
+    });
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    private static bool IsHandShowing => ScreenLayerTutorialHand.Instance!.IsShowing;
+
+    [Fact]
+    public void All_that_waits_for_the_player_comes_in_order_with_a_breath_between()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
+        new SensiblePlayer(_host).Start();
+        _host.PutAway(TimeSpan.FromHours(3));
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CAREER));
+
+        WaitFor(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false });
+        _host.Advance(3);
+        Assert.False(ScreenLevelUp.Instance!.IsShowing);
+        _host.Tap("Collect");
+
+        WaitFor(() => ScreenHelper.HudOnTop);
+        _host.Advance(0.8);
+        Assert.True(ScreenHelper.HudOnTop);
+        WaitFor(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
+        Assert.False(IsHandShowing);
+        _host.Tap("Rewards/Buttons/OK");
+
+        WaitFor(() => IsHandShowing);
+        Assert.False(ScreenLevelUp.Instance.IsShowing);
+        ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1);
+        WaitFor(() => ScreenLevelUp.Instance.IsShowing);
+        Assert.False(IsHandShowing);
+    }
+
+    [Fact]
+    public void Nothing_comes_while_the_player_drags_a_ship()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
+        new SensiblePlayer(_host).Start();
+        _host.Advance(1);
+        var wasDragging = new List<bool>();
+        HubMoments.Add(HubMoment.NewRank, static () => true, () => wasDragging.Add(MergeManager.Instance!.Dragging));
+        _host.Drag("Slot 1", onto: "Slot 2", seconds: 3);
+        _host.Advance(2);
+        Assert.Contains(false, wasDragging);
+        Assert.DoesNotContain(true, wasDragging);
+    }
+
+    private void WaitFor(Func<bool> condition) => Assert.True(_host.AdvanceUntil(condition));
+
+    private sealed class ScreenCareer : ScreenBaseProject<ScreenCareer>;
+}

@@ -1,0 +1,72 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Races;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Hub;
+
+public sealed class SceneChangeTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public SceneChangeTests()
+    {
+        new SensiblePlayer(_host).Start();
+        _host.Advance(1);
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void The_player_arrives_where_the_last_wish_leads()
+    {
+        var arrivals = new List<TrackId>();
+        Go(TrackId.QUORMANT, secondsOfFade: 3);
+        _host.Advance(0.5);
+        Go(TrackId.DRELSPIRE, secondsOfFade: 0.5f);
+        _host.Advance(8);
+        Assert.Equal([TrackId.DRELSPIRE], arrivals);
+        Assert.Equal("TrackDrelspire", Scenes.Active.Name);
+        Assert.Equal(TrackId.DRELSPIRE, SceneLoaderHelper.CurrentMergeTrack);
+
+        string duel = DuelScene.NameFor("QUORMANT");
+        Go(TrackId.VEXHOLT, secondsOfFade: 1);
+        ScreenHelper.ShowLoadingScreenAndLoadScene(duel);
+        _host.Advance(8);
+        Assert.Equal(duel, Scenes.Active.Name);
+        Assert.Empty(_host.Errors);
+
+        void Go(TrackId track, float secondsOfFade) =>
+            SceneLoaderHelper.LoadTrackSceneMergeMode(track, onComplete: () => arrivals.Add(track), audioFadeOutDuration: secondsOfFade);
+    }
+
+    [Fact]
+    public void Where_the_way_leads_nowhere_the_player_stays_on_the_hub()
+    {
+        foreach (var go in new Action[] { () => SceneLoaderHelper.LoadTrackScenePremiumStore(), () => SceneLoaderHelper.LoadPrinterRoomScene() })
+        {
+            var scene = Scenes.Active;
+            go();
+            _host.Advance(4);
+            Assert.Equal(scene, Scenes.Active);
+            Assert.True(ScreenHelper.HudOnTop);
+        }
+        Assert.Equal(2, _host.Errors.Count());
+    }
+
+    [Fact]
+    public void From_a_scene_that_fails_to_build_the_player_comes_back_to_the_hub()
+    {
+        Scenes.Register("TrackQuormant", () => throw new InvalidOperationException("no"));
+        var scene = Scenes.Active;
+        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+        _host.Advance(8);
+        Assert.Equal(scene, Scenes.Active);
+        Assert.True(ScreenHelper.HudOnTop);
+        Assert.Single(_host.Errors);
+    }
+}

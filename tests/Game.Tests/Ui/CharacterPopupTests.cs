@@ -1,0 +1,46 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Ui;
+
+public sealed class CharacterPopupTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Whoever_speaks_at_the_same_time_waits_for_the_other_to_finish()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(1);
+        Speak("one", "two");
+        Speak("three");
+        var popup = ScreenCharacterPopup.Instance!;
+        var heard = new List<string>();
+        for (int i = 0; i < 3; i++)
+        {
+            _host.Advance(2);
+            heard.Add(popup.TxtSpeechBubble.Text);
+            _host.Tap("ScreenCharacterPopup/Dim");
+        }
+        _host.Advance(2);
+        Assert.Equal(["one", "two", "three"], heard);
+        Assert.False(popup.IsShowing);
+    }
+
+    private static void Speak(params string[] lines) =>
+        ScreenCharacterPopup.ShowCharacter(
+            "CHARACTER_POPUP.REFEREE",
+            ComicCharacterBackground.REFEREE_BACKGROUND,
+            [.. lines.Select(line => new CharacterPopupData.ComicNode(ComicCharacter.REFEREE, line))]
+        );
+}
