@@ -13,6 +13,11 @@ public static class ControllerChampionship
     /// <summary>Cups once had ten races: what the number of won ones is worth today.</summary>
     private static readonly int[] _racesWonOfTen = [0, 1, 2, 2, 2, 3, 4, 4, 4, 4, 5];
 
+    private static readonly Saved<string>[] _saved =
+    [
+        .. Enumerable.Range(0, (int)CupId.NUM_CUPS).Select(cup => Saved.Text($"WON_RACES_ARRAY_{(CupId)cup}")),
+    ];
+
     /// <summary>By cup and race; read from the save data when first asked for.</summary>
     private static bool[][]? _racesWon;
 
@@ -65,21 +70,16 @@ public static class ControllerChampionship
         Save(cup);
     }
 
-    private static string KeyOf(CupId cup) => $"WON_RACES_ARRAY_{cup}";
-
     private static bool[] FirstWon(int count) => [.. Enumerable.Range(0, RacesPerCup).Select(race => race < count)];
 
-    private static void Save(CupId cup) => SaveDataFacade.SetString(KeyOf(cup), string.Join(',', RacesWon[(int)cup]));
+    private static void Save(CupId cup) => _saved[(int)cup].Value = string.Join(',', RacesWon[(int)cup]);
 
-    private static bool[][] Load() => [.. Enumerable.Range(0, (int)CupId.NUM_CUPS).Select(cup => Load((CupId)cup))];
+    private static bool[][] Load() => Array.ConvertAll(_saved, saved => Load(saved.Value));
 
     /// <summary>What can't be read counts as not won.</summary>
-    private static bool[] Load(CupId cup)
+    private static bool[] Load(string saved)
     {
-        bool[] won = Array.ConvertAll(
-            SaveDataFacade.GetString(KeyOf(cup), "").Split(','),
-            text => bool.TryParse(text, out bool isWon) && isWon
-        );
+        bool[] won = Array.ConvertAll(saved.Split(','), text => bool.TryParse(text, out bool isWon) && isWon);
         if (won.Length > RacesPerCup)
             return FirstWon(_racesWonOfTen[Math.Min(won.Count(race => race), _racesWonOfTen.Length - 1)]);
         Array.Resize(ref won, RacesPerCup);

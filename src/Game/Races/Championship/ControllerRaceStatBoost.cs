@@ -8,10 +8,7 @@ namespace Quennarvolt.Game.Races.Championship;
 /// <summary>The player's boosts, each good for one race: they raise the shield and the stats of the player's ships.</summary>
 public static class ControllerRaceStatBoost
 {
-    private static readonly SaveDataValue<int>[] _owned = Array.ConvertAll(
-        Enum.GetValues<StatTier>(),
-        tier => new SaveDataValue<int>($"RSB_T{(int)tier + 1}", SaveDataFacade.GetInt, SaveDataFacade.SetInt, 0)
-    );
+    private static readonly Saved<int>[] _owned = Array.ConvertAll(Enum.GetValues<StatTier>(), tier => Saved.Int($"RSB_T{(int)tier + 1}"));
 
     static ControllerRaceStatBoost() => StaticState.OnReset(() => BoostUsed = null);
 
