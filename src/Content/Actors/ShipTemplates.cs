@@ -52,6 +52,7 @@ public static class ShipTemplates
 
         var hull = Child(tumble, "Hull");
         design.AddTo(hull);
+        logic.HalfSpan = design.Mesh.Bounds.HalfSize.X;
         logic.TransModel = model.Transform;
         logic.TransNoseOverride = Child(tumble, "Nose", Vector3.UnitZ * half.Z).Transform;
         logic.TransTailOverride = Child(tumble, "Tail", -Vector3.UnitZ * half.Z).Transform;
