@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
@@ -121,6 +122,20 @@ public sealed class HubTests : IDisposable
         Assert.Equal(gems + rewards.Gems, ControllerCurrency.Gems);
         Assert.Equal(rewards.Shards, ControllerCurrency.Shards);
         Assert.False(ScreenLevelUp.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void A_tap_ends_the_celebration_of_a_new_rank_without_collecting_yet()
+    {
+        ControllerProgression.SetPlayerLevel(2);
+        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: true, IsTweening: false }));
+        var screen = ScreenLevelUp.Instance!;
+        _host.Advance(0.2);
+        Assert.True(screen.IsIntroSequenceRunning);
+        _host.TapAt(new Vector2(360, 640));
+        _host.Advance(0.1);
+        Assert.False(screen.IsIntroSequenceRunning);
+        Assert.True(screen is { IsShowing: true, BtnOk.Object.IsActive: true });
     }
 
     private void Start()
