@@ -175,11 +175,6 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
             return;
         PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
         Crate = null;
-        if (crate.Type == CrateType.TIMED)
-        {
-            Content = MergeSlotContent.Empty;
-            return;
-        }
         Content = Content with { State = MergeSlotState.Full };
         CrateOpened.Raise(this);
     }
