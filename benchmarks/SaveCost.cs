@@ -24,7 +24,7 @@ public sealed class SaveCost : Figure
         for (int i = 0; i < Saves; i++)
         {
             Thread.Sleep(20);
-            ControllerCurrency.CoinsAdd(1, ControllerCurrency.CurrencySource.IdLE_INCOME);
+            ControllerCurrency.CoinsAdd(1, ControllerCurrency.CurrencySource.IDLE_INCOME);
             saving.Start();
             SaveDataFacade.Save();
             saving.Stop();

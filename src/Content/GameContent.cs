@@ -4,12 +4,14 @@ using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Galleries;
+using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Objects;
 
@@ -22,6 +24,8 @@ public static class GameContent
     {
         GameTables.Register();
         SaveDataFacade.InitOnLoad();
+        AppOpenCloseEvents.AppOpened += SaveDataFacade.Load;
+        AppOpenCloseEvents.AppClosed += SaveDataFacade.Save;
         Scenes.Register("WidgetGallery", Gallery.Build);
         Scenes.Register("MotionGallery", MotionGallery.Build);
         Scenes.Register("EffectGallery", EffectGallery.Build);
@@ -37,6 +41,7 @@ public static class GameContent
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);
         StartUpScenes.RegisterAll();
+        FeatureTable.Register();
         ScreenTemplates.RegisterAll();
         ScreenStage.RegisterAll();
         ShipTemplates.Register();

@@ -5,8 +5,9 @@ namespace Quennarvolt.Desktop;
 /// <summary>
 /// Switches for developers: <c>--scene NAME</c> starts there, <c>--size 720x1280</c>, <c>--fidelity Low</c>,
 /// <c>--shot FILE</c> saves a picture after <c>--seconds</c> of game time and ends, <c>--sheet FILE</c> saves
-/// pictures of all screens and ends, <c>--time</c> tells how quickly the program starts and, after as
-/// many seconds, how many frames it drew in each, <c>--flows</c> shows which screens are open and the ways back from them.
+/// pictures of all screens and ends, with <c>--players 1</c> only those of the first sample player, <c>--time</c>
+/// tells how quickly the program starts and, after as many seconds, how many frames it drew in each, <c>--flows</c>
+/// shows which screens are open and the ways back from them.
 /// </summary>
 internal sealed record Options(
     string? Scene,
@@ -15,11 +16,15 @@ internal sealed record Options(
     string? Fidelity,
     string? Shot,
     string? Sheet,
+    int Players,
     bool IsTimed,
     bool ShowsFlows,
     double Seconds
 )
 {
+    /// <summary>Screens by themselves show a player who is made up, and keep away from the real one's data.</summary>
+    public bool ShowsSamplePlayer => Sheet is not null || Scene?.StartsWith("Screen", StringComparison.Ordinal) == true;
+
     public static Options Read(string[] arguments)
     {
         string? ValueOf(string name)
@@ -36,6 +41,7 @@ internal sealed record Options(
             ValueOf("--fidelity"),
             ValueOf("--shot"),
             ValueOf("--sheet"),
+            int.Parse(ValueOf("--players") ?? $"{int.MaxValue}", CultureInfo.InvariantCulture),
             arguments.Contains("--time"),
             arguments.Contains("--flows"),
             double.Parse(ValueOf("--seconds") ?? "2", CultureInfo.InvariantCulture)

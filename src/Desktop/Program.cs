@@ -17,9 +17,15 @@ using Quennarvolt.Platform.Rendering;
 const double FrameSeconds = 1 / 60.0;
 
 var options = Options.Read(args);
-// Pictures of screens show a player who is made up, so they keep away from the real one's data.
-var host = new GameHost(options.Sheet is null ? null : Directory.CreateTempSubdirectory("quennarvolt-").FullName);
-Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
+using var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
+var host = new GameHost(sampleData?.Folder);
+Log.Written += Tell;
+bool onlyLooks = options.Shot is not null;
+using var claim = onlyLooks ? null : PlayerData.TryClaim();
+if (claim is null && !onlyLooks)
+    return 0;
+if (!PlayerData.TryLoad(onlyLooks))
+    return 1;
 GameContent.Register();
 GameTables.ReadAhead();
 if (options.Fidelity is not null)
@@ -38,13 +44,13 @@ if (options.ShowsFlows)
 
 using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
+using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrder);
 
 using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null);
 window.SetIcon(AppIcon.Paint());
 if (options.Sheet is not null)
 {
-    ScreenSheet.Save(host, window, options.Sheet);
-    Directory.Delete(Application.DataFolder, recursive: true);
+    ScreenSheet.Save(host, window, StartAnew, options.Players, options.Sheet);
     return 0;
 }
 string scene = options.Scene ?? StartUpScenes.First;
@@ -62,11 +68,27 @@ var load = Scenes.LoadAsync(scene);
 if (options.IsTimed)
     Speedometer.Run(window, () => options.Scene is null ? IsGameThere() : load.IsOver, options.Seconds);
 else
-    window.Run();
+    window.Run(claim);
 return 0;
 
 // A new player first sees the splash screen.
 static bool IsGameThere() => ScreenSplash.Instance || ScreenMainUI.Instance is { IsShowing: true };
+
+static void Tell(LogEntry entry) =>
+    Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
+
+// For another player who is made up.
+void StartAnew()
+{
+    var fidelity = Fidelity.IsChosen ? Fidelity.Current : null;
+    host.Quit();
+    _ = new GameHost(sampleData!.Empty());
+    Log.Written += Tell;
+    GameContent.Register();
+    if (fidelity is not null)
+        Fidelity.Choose(fidelity);
+    window.Frame(FrameSeconds);
+}
 
 // The loop ends after its frame, so that everything is saved.
 static void QuitInOrder(PosixSignalContext signal)

@@ -7,6 +7,7 @@ using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
 using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop;
@@ -15,6 +16,9 @@ namespace Quennarvolt.Platform.Desktop;
 public sealed class GameWindow : IDisposable
 {
     private const double PausedFrameSeconds = 0.05;
+
+    /// <summary>Where neither vertical sync nor the display's rate is known to keep frames apart.</summary>
+    private const int UsualDisplayRate = 60;
 
     private readonly GameHost _host;
     private readonly Renderer _renderer;
@@ -39,6 +43,7 @@ public sealed class GameWindow : IDisposable
         Screen.Resize(width, height);
         Screen.IsWatched = true;
         Application.HasGraphicsCard = !GraphicsDriver.IsSoftware;
+        PictureFile.Decode = PictureDecoder.Decode;
         _renderer = new Renderer();
         _sound = hasSound ? SoundDevice.Open(AudioSystem.Mix) : null;
     }
@@ -64,11 +69,20 @@ public sealed class GameWindow : IDisposable
             );
     }
 
-    /// <summary>Until the player closes the window or the game quits.</summary>
-    public void Run()
+    /// <summary>Until the player closes the window or the game quits. Whoever starts the game again gets this window.</summary>
+    public void Run(DataClaim? claim)
     {
+        long nextLook = 0;
         while (!_isClosed && !Application.IsQuitting)
+        {
             Frame();
+            KeepPace();
+            if (_lastFrame < nextLook)
+                continue;
+            nextLook = _lastFrame + Stopwatch.Frequency / 4;
+            if (claim?.TakeCall() == true)
+                ComeForward();
+        }
         _host.Quit();
     }
 
@@ -114,6 +128,26 @@ public sealed class GameWindow : IDisposable
         _sound?.Dispose();
         _renderer.Dispose();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>
+    /// Without vertical sync the machine would draw pictures that nobody sees. The limit lies a little above the display's
+    /// rate, so that it never gets in the way of vertical sync.
+    /// </summary>
+    private void KeepPace()
+    {
+        int displayRate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+        double shortest = 1 / (1.1 * (displayRate > 0 ? displayRate : UsualDisplayRate));
+        double left = shortest - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
+        if (left > 0)
+            Raylib.WaitTime(left);
+    }
+
+    private static void ComeForward()
+    {
+        if (Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
     }
 
     /// <summary>Once every part of the picture is there.</summary>

@@ -55,6 +55,38 @@ public sealed class InterfaceLayoutTests : InterfaceTest
     }
 
     [Fact]
+    public void A_list_that_is_emptied_and_filled_in_one_call_is_drawn_with_its_new_rows_only()
+    {
+        var list = Root.Element("list", Place.At(0, 0, 200, 500));
+        list.Object.Add<LineLayout>().Direction = Axis.Vertical;
+        var old = new[] { "a", "b", "c" }.Select(name => list.Element(name, Place.At(0, 0, 200, 40))).ToArray();
+        Host.Frame();
+
+        foreach (var row in old)
+            row.Object.Destroy();
+        var row1 = list.Element("new", Place.At(0, 0, 200, 40));
+        Host.Frame();
+
+        Assert.Equal(new Rect(0, 1240, 200, 40), row1.GetScreenArea());
+        Assert.False(old[0]);
+    }
+
+    [Fact]
+    public void A_stretched_element_stays_as_it_is_on_the_screen_when_it_is_lifted_out_and_put_back()
+    {
+        var bar = Root.Element("bar", Place.At(100, 200, 300, 80));
+        bar.LocalScale = new Vector3(2, 2, 1);
+        var button = bar.Element("button", Place.Fill(10, 5, 20, 15));
+        var (area, offsets) = (button.GetScreenArea(), (button.OffsetMin, button.OffsetMax));
+
+        button.SetParent(Root);
+        Assert.Equal(area, button.GetScreenArea());
+        button.SetParent(bar);
+        Assert.Equal(area, button.GetScreenArea());
+        Assert.Equal(offsets, (button.OffsetMin, button.OffsetMax));
+    }
+
+    [Fact]
     public void A_line_skips_those_that_take_no_space_and_fits_itself_around_the_rest()
     {
         var list = Root.Element("list", Place.At(0, 0, 200, 10));

@@ -54,6 +54,25 @@ public sealed class InterfaceScrollTests : InterfaceTest
     }
 
     [Fact]
+    public void A_sideways_row_leaves_vertical_drags_to_the_page_around_it()
+    {
+        var page = List(rows: 20).Content!;
+        var row = page.ScrollView("row", Place.Sized(200, 100), Axis.Horizontal);
+        row.Transform.SetAsFirstSibling();
+        row.Content!.Width = 900;
+        Host.Frame();
+
+        Host.DragFromTo(Pixel(150, 50), Pixel(30, 40));
+        Host.Advance(5);
+        float moved = row.Content.AnchoredPosition.X;
+        Assert.Equal((true, 0), (moved < -50, page.AnchoredPosition.Y));
+
+        Host.DragFromTo(Pixel(50, 90), Pixel(60, 10));
+        Assert.Equal(moved, row.Content.AnchoredPosition.X);
+        Assert.InRange(page.AnchoredPosition.Y, 40, 400);
+    }
+
+    [Fact]
     public void An_endless_content_may_be_moved_by_code_during_a_drag()
     {
         var scroll = List(rows: 20);

@@ -12,8 +12,9 @@ public sealed class PhysicsTests : IDisposable
     public PhysicsTests()
     {
         StaticState.Reset();
-        World.AddSystem(new TouchTests());
-        World.AddSystem(new RigidBodies());
+        var touches = new TouchTests();
+        World.AddSystem(touches);
+        World.AddSystem(new RigidBodies(touches));
     }
 
     public void Dispose() => StaticState.Reset();
@@ -103,6 +104,149 @@ public sealed class PhysicsTests : IDisposable
         Assert.Contains("ship hit cell", _told);
     }
 
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(7f)]
+    public void A_ship_touches_the_frozen_bodies_that_it_flies_through_and_may_free_them(float perFrame)
+    {
+        SceneObject[] cells = [Cell("near", 10), Cell("far", 25)];
+        var ship = Box("ship", Vector3.Zero, Vector3.One, isTrigger: false);
+        ship.Get<Listener>()!.FreesBodies = true;
+
+        FlyUntil(() => _told.Count > 0);
+        Assert.Equal(["near hit ship", "ship hit near"], _told.Order());
+
+        FlyUntil(() => ship.Transform.Position.Z > 40);
+        Assert.Contains("ship hit far", _told);
+        Assert.All(cells, cell => Assert.True(cell.Transform.Position.Y < 0));
+
+        SceneObject Cell(string name, float z)
+        {
+            var cell = Box(name, new Vector3(0, 0, z), Vector3.One, isTrigger: false, isBody: true);
+            cell.Get<RigidBody>()!.IsFrozen = true;
+            return cell;
+        }
+
+        void FlyUntil(Func<bool> isThere)
+        {
+            for (int i = 0; i < 200 && !isThere(); i++)
+            {
+                ship.Transform.Position += Vector3.UnitZ * perFrame;
+                World.Step(1 / 60f);
+            }
+        }
+    }
+
+    [Fact]
+    public void Two_loose_bodies_hear_of_their_collision_once_each()
+    {
+        var still = Box("still", Vector3.Zero, Vector3.One, isTrigger: false, isBody: true).Get<RigidBody>()!;
+        var thrown = Box("thrown", new Vector3(0, 0, -3), Vector3.One, isTrigger: false, isBody: true).Get<RigidBody>()!;
+        still.UsesGravity = thrown.UsesGravity = false;
+        thrown.Velocity = Vector3.UnitZ * 10;
+
+        Step(40);
+
+        Assert.Equal(["still hit thrown", "thrown hit still"], _told.Order());
+    }
+
+    public enum Departure
+    {
+        FliesOffAndRests,
+        IsSwitchedOff,
+        IsDestroyed,
+    }
+
+    [Theory]
+    [InlineData(Departure.FliesOffAndRests)]
+    [InlineData(Departure.IsSwitchedOff)]
+    [InlineData(Departure.IsDestroyed)]
+    public void A_trigger_notices_a_resting_ship_while_it_is_there_and_when_it_is_gone(Departure departure)
+    {
+        var ship = Box("ship", Vector3.Zero, Vector3.One, isTrigger: false);
+        var zone = Box("zone", Vector3.Zero, Vector3.One * 5, isTrigger: true);
+        zone.SetActive(false);
+        Step(2);
+        Assert.Empty(_told);
+
+        zone.SetActive(true);
+        Step(3);
+        Assert.Equal(["zone in ship", "zone keeps ship", "zone keeps ship"], OfZone());
+
+        _told.Clear();
+        if (departure == Departure.FliesOffAndRests)
+            ship.Transform.Position = Vector3.UnitX * 10;
+        else if (departure == Departure.IsSwitchedOff)
+            ship.SetActive(false);
+        else
+            ship.Destroy();
+        Step(4);
+        Assert.Equal("zone out ship", OfZone().Last());
+        Assert.Single(OfZone(), line => line.Contains(" out "));
+
+        IEnumerable<string> OfZone() => _told.Where(line => line.StartsWith("zone", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_contact_names_the_one_of_a_bodys_colliders_that_was_hit()
+    {
+        var body = Box("nose", Vector3.Zero, Vector3.One, isTrigger: false, isBody: true);
+        body.Get<RigidBody>()!.UsesGravity = false;
+        var tail = Box("tail", new Vector3(0, 0, -6), Vector3.One, isTrigger: false);
+        tail.SetActive(false);
+        tail.Transform.SetParent(body.Transform);
+        tail.SetActive(true);
+        var ram = Box("ram", new Vector3(0, 0, -9), Vector3.One, isTrigger: false);
+
+        for (int i = 0; i < 60; i++)
+        {
+            ram.Transform.Position += Vector3.UnitZ * 0.05f;
+            World.Step(1 / 60f);
+        }
+
+        Assert.Contains("ram hit tail", _told);
+        Assert.Contains("tail hit ram", _told);
+        Assert.DoesNotContain(_told, line => line.Contains("nose"));
+    }
+
+    [Fact]
+    public void Colliders_grow_and_shrink_with_their_size_and_scale()
+    {
+        var box = Box("box", Vector3.Zero, Vector3.One, isTrigger: true);
+        var ball = new SceneObject("ball");
+        ball.Transform.Position = new Vector3(20, 0, 0);
+        ball.Add<SphereCollider>().SphereRadius = 3;
+        Assert.Equal((true, false, true), (IsAt(0), IsAt(2), IsAt(22.5f)));
+
+        box.Get<BoxCollider>()!.Size = Vector3.One * 5;
+        ball.Transform.LocalScale = Vector3.One / 2;
+        Assert.Equal((true, true, false), (IsAt(0), IsAt(2), IsAt(22.5f)));
+
+        box.Get<BoxCollider>()!.Centre = Vector3.UnitX * 5;
+        Assert.Equal((false, false, true), (IsAt(0), IsAt(2), IsAt(5)));
+
+        static bool IsAt(float x)
+        {
+            Step(1);
+            return PhysicsWorld.RayCast(new Ray(new Vector3(x, 0, -9), Vector3.UnitZ), 20, uint.MaxValue, out _);
+        }
+    }
+
+    [Fact]
+    public void A_body_rests_on_the_size_that_floor_and_body_have_now()
+    {
+        var floor = Box("floor", Vector3.Zero, new Vector3(10, 1, 10), isTrigger: false);
+        var crate = Box("crate", new Vector3(0, 2, 0), Vector3.One, isTrigger: false, isBody: true);
+        Step(90);
+        Assert.Equal(1, crate.Transform.Position.Y, 0.1f);
+
+        floor.Get<BoxCollider>()!.Size = new Vector3(10, 3, 10);
+        crate.Get<BoxCollider>()!.Size = Vector3.One * 2;
+        Step(240);
+
+        Assert.Equal(2.5f, crate.Transform.Position.Y, 0.1f);
+    }
+
     private static void Step(int frames)
     {
         for (int i = 0; i < frames; i++)
@@ -129,11 +273,19 @@ public sealed class PhysicsTests : IDisposable
     private sealed class Listener : Component, ITriggerListener, IContactListener
     {
         public List<string> Told = [];
+        public bool FreesBodies;
 
         public void OnTriggerEntered(Collider other) => Told.Add($"{Name} in {other.Name}");
 
         public void OnTriggerLeft(Collider other) => Told.Add($"{Name} out {other.Name}");
 
-        public void OnContactStarted(Contact contact) => Told.Add($"{Name} hit {contact.Other.Name}");
+        public void OnTriggerStayed(Collider other) => Told.Add($"{Name} keeps {other.Name}");
+
+        public void OnContactStarted(Contact contact)
+        {
+            Told.Add($"{Name} hit {contact.Other.Name}");
+            if (FreesBodies)
+                contact.Other.Get<RigidBody>()!.IsFrozen = false;
+        }
     }
 }

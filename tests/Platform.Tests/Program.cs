@@ -7,11 +7,17 @@ namespace Quennarvolt.Platform.Tests;
 internal static class Program
 {
     public const string WritePreferences = "write-preferences";
+    public const string ClaimData = "claim-data";
 
     private static void Main(string[] arguments)
     {
         if (arguments is [WritePreferences, var path])
             WriteForever(path);
+        if (arguments is [ClaimData])
+        {
+            Console.WriteLine(DataClaim.Take() is null ? "refused" : "claimed");
+            Thread.Sleep(Timeout.Infinite);
+        }
     }
 
     /// <summary>Says each count as soon as it is saved.</summary>

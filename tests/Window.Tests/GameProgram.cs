@@ -7,26 +7,36 @@ namespace Quennarvolt.Window.Tests;
 internal sealed partial class GameProgram : IDisposable
 {
     private const int Terminate = 15;
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    /// <summary>Other tests run beside the program, perhaps other builds, too.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     private readonly VirtualDisplay _display;
-    private readonly string _dataFolder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
     private readonly List<string> _output = [];
     private readonly Process _program;
+    private readonly bool _isGuest;
 
     public GameProgram(params string[] arguments)
         : this(720, 1280, "en", arguments) { }
 
     public GameProgram(int width, int height, string language, params string[] arguments)
+        : this(new VirtualDisplay(width, height), NewDataFolder(), width, height, language, arguments) { }
+
+    /// <summary>Another start on the display of a program that is still there, which has to outlive it.</summary>
+    public GameProgram(GameProgram host, string dataFolder, params string[] arguments)
+        : this(host._display, dataFolder, 720, 1280, "en", arguments) => _isGuest = true;
+
+    private GameProgram(VirtualDisplay display, string dataFolder, int width, int height, string language, string[] arguments)
     {
-        _display = new VirtualDisplay(width, height);
+        _display = display;
+        DataFolder = dataFolder;
         var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "quennarvolt"), ["--size", $"{width}x{height}", .. arguments])
         {
             RedirectStandardError = true,
         };
         start.Environment["DISPLAY"] = _display.Name;
         start.Environment["LC_ALL"] = language;
-        start.Environment["QUENNARVOLT_DATA"] = _dataFolder;
+        start.Environment["QUENNARVOLT_DATA"] = DataFolder;
         _program = Process.Start(start)!;
         _program.ErrorDataReceived += (_, line) =>
         {
@@ -37,15 +47,21 @@ internal sealed partial class GameProgram : IDisposable
         _program.BeginErrorReadLine();
     }
 
+    public string DataFolder { get; }
+
     /// <summary>Errors and exceptions of its log.</summary>
-    public string[] Errors
+    public string[] Errors => [.. Output.Where(line => line.StartsWith("Error") || line.StartsWith("Exception") || line.StartsWith("Unhandled"))];
+
+    public string[] Output
     {
         get
         {
             lock (_output)
-                return [.. _output.Where(line => line.StartsWith("Error") || line.StartsWith("Exception") || line.StartsWith("Unhandled"))];
+                return [.. _output];
         }
     }
+
+    public static string NewDataFolder() => Directory.CreateTempSubdirectory("quennarvolt-").FullName;
 
     public Picture Capture() => _display.Capture();
 
@@ -105,6 +121,7 @@ internal sealed partial class GameProgram : IDisposable
     public int WaitForEnd(TimeSpan patience)
     {
         Assert.True(_program.WaitForExit(patience), "The program did not end");
+        _program.WaitForExit(); // for the last lines of its output
         return _program.ExitCode;
     }
 
@@ -113,8 +130,10 @@ internal sealed partial class GameProgram : IDisposable
         _program.Kill();
         _program.WaitForExit();
         _program.Dispose();
+        if (_isGuest)
+            return;
         _display.Dispose();
-        Directory.Delete(_dataFolder, recursive: true);
+        Directory.Delete(DataFolder, recursive: true);
     }
 
     /// <summary>For what people may want to look at after the tests.</summary>

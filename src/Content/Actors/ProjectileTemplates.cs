@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors.Projectiles;
@@ -100,14 +101,7 @@ internal static class ProjectileTemplates
         return logic;
     }
 
-    private static Transform AddModel(SceneObject parent, Mesh mesh)
-    {
-        var model = new SceneObject("Model", parent.Transform);
-        var renderer = model.Add<MeshRenderer>();
-        renderer.Mesh = mesh;
-        renderer.Material = WeaponModels.Material;
-        return model.Transform;
-    }
+    private static Transform AddModel(SceneObject parent, Mesh mesh) => parent.Transform.AddMesh("Model", mesh, WeaponModels.Material).Transform;
 
     private static void AddTrail(ActorLogicProjectile projectile, Color color, float width, float behind)
     {

@@ -28,11 +28,9 @@ internal static class ShipLabels
         var page = AddPage(bubble, BubblePlace, BubbleScale);
         var card = page.Panel("Card", Place.Centre(270, 70), Styles.Side);
         speech.ImgBg = card.Object.Get<Shape>();
-        speech.TxtMsg = card.Label("Text", Place.Fill(14, 8, 14, 8), "", TextStyles.Label with { Size = 26 }, align: 0.5f);
+        speech.TxtMsg = card.Label("Text", Place.Fill(14, 8, 14, 8), "", TextStyles.Label.Sized(26), align: 0.5f);
         speech.Anim = card.Object.Add<ClipPlayer>();
-        speech.Anim.Clips.Add(
-            new AnimationClip("Pop", 0.35f).With("", Animated.Scale, new Curve(new(0, 0), new(0.2f, 1.15f), new(0.35f, 1)))
-        );
+        speech.Anim.Clips.Add(new AnimationClip("Pop", 0.35f).With("", Animated.Scale, new Curve(new(0, 0), new(0.2f, 1.15f), new(0.35f, 1))));
         return bubble;
     }
 
@@ -51,7 +49,7 @@ internal static class ShipLabels
         marker.CGProfile = profile.Object.Add<FadeGroup>();
         marker.ImgBg = (Graphic)profile.Panel("Card", Place.Fill(0, 14, 0, 14), Styles.Side).Object.Get<Shape>()!;
         marker.ImgProfile = profile.Image("Portrait", Place.Left(92, 92, 4));
-        marker.TxtName = profile.Label("Name", Place.Fill(104, 14, 14, 14), "", TextStyles.Number with { Size = 34 });
+        marker.TxtName = profile.Label("Name", Place.Fill(104, 14, 14, 14), "", TextStyles.Number.Sized(34));
         return plate;
     }
 

@@ -48,12 +48,13 @@ public static class StartUpScenes
         SplashLayout.Build(page, page.Object.Add<ScreenSplash>());
     }
 
-    private static void Main()
+    internal static void Main()
     {
         var services = new SceneObject("Services");
         services.Add<BackButtonHandler>();
         services.Add<ControllerOfflineEarnings>();
         services.Add<GoldenCrates>();
+        services.Add<SavingTrouble>();
         services.KeepAcrossScenes();
 
         var queue = Queue().Transform;

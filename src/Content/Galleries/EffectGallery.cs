@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
@@ -14,7 +15,7 @@ namespace Quennarvolt.Content.Galleries;
 /// <summary>Everything that the renderer can do to a ship, side by side, to look at.</summary>
 internal static class EffectGallery
 {
-    private const int PictureLayer = 20;
+    private static readonly int PictureLayer = Layers.Named("Portrait");
 
     public static void Build()
     {
@@ -33,7 +34,9 @@ internal static class EffectGallery
 
         var page = (InterfaceRect)Building.NewCanvas("Interface").Transform;
         page.Panel("Card", Place.TopCentre(20, 320, 240), Styles.Card(Pal.Rarity[3], 16));
-        page.Image("Portrait", Place.TopCentre(20, 320, 240), new Sprite("portrait", Portrait()));
+        var portrait = Portrait();
+        page.Image("Portrait", Place.TopCentre(20, 320, 240), new Sprite("portrait", portrait));
+        AddScreen(portrait);
         AddConfetti(page);
         var trail = page.Element<MovingTrail>("Trail", Place.Centre(10, 10));
         trail.Gradient = Gradient.Fading(Pal.Hot);
@@ -55,9 +58,18 @@ internal static class EffectGallery
     {
         var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0) };
         builder.Box(new Vector3(0, -1, 0), new Vector3(120, 1, 120), Color.Hex(0x39404F));
-        var ground = new SceneObject("Ground").Add<MeshRenderer>();
-        ground.Mesh = builder.Build("ground");
-        ground.Material = new Material("ground");
+        MeshParts.AddMesh(null, "Ground", builder.Build("ground"), new Material("ground"));
+    }
+
+    /// <summary>Shows the picture in the scene, too.</summary>
+    private static void AddScreen(RenderTexture picture)
+    {
+        var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0) };
+        builder.Picture(new(-8, 0, 0), new(-8, 12, 0), new(8, 12, 0), new(8, 0, 0), new Rect(0, 0, 1, 1), Color.White);
+        var screen = new SceneObject("Screen").Add<MeshRenderer>();
+        screen.Transform.Position = new Vector3(0, 0, 30);
+        screen.Mesh = builder.Build("screen");
+        screen.Material = new Material("screen") { Texture = picture };
     }
 
     private static void AddShield(SceneObject ship)
@@ -131,8 +143,7 @@ internal static class EffectGallery
 
     private sealed class Growing : Component
     {
-        protected override void OnUpdate() =>
-            Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_RevealAmount"), (float)(Clock.Time % 4 / 3));
+        protected override void OnUpdate() => Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_RevealAmount"), (float)(Clock.Time % 4 / 3));
     }
 
     private sealed class Turning : Component

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -20,8 +21,7 @@ internal static class Gallery
         var screen = (InterfaceRect)Building.NewCanvas("Gallery").Transform;
         var popup = screen.Element("Popup layer", Place.Fill());
         screen.MenuBackground();
-        var list = screen.ScrollList("Page", Place.Fill(0, Kit.HeaderHeight, 0, 0), spacing: 18, padding: new Padding(20, 20, 18, 40));
-        var page = list.Content!;
+        var page = screen.MenuList("Page", spacing: 18);
 
         var tabs = page.Tabs("Tabs", Place.Sized(680, 46), "UI.GARAGE.TAB_SHIP", "UI.GARAGE.TAB_UPGRADE", "UI.GARAGE.TAB_PAINT", "UI.GARAGE.TAB_STATS");
         tabs.Current = 1;
@@ -34,11 +34,9 @@ internal static class Gallery
         MergeGrid(page.Element("Merge grid", Place.Sized(680, 230)));
         Tiles(page.Element("Tiles", Place.Sized(680, 70)));
         Texts(page.Panel("Texts", Place.Sized(680, 190), Styles.Panel));
-        Navigation(page.Element("Foot", Place.Sized(680, 200)).NavigationBar());
-
-        var header = screen.Header("UI.NAV.GARAGE", () => popup.Object.SetActive(true));
-        header.Chip("Coins", Place.TopRight(198, 20, 172, 46), PropPictures.Of(CurrencyUnit.CREDIT), "12.35<#FFFA53>M", Styles.HeaderChip);
-        header.Chip("Gems", Place.TopRight(20, 20, 148, 46), PropPictures.Of(CurrencyUnit.GEM), "1,240", Styles.HeaderChip);
+        PrizeParts.AddTo(page);
+        RaceParts.AddTo(page);
+        screen.AddMenuBars("WIDGETS", activeTab: "GARAGE");
 
         popup.SetAsLastSibling();
         popup.Object.SetActive(false);
@@ -50,23 +48,15 @@ internal static class Gallery
         hero.Light(Place.Fill(160, 62, 160, 68), Color.White.WithAlpha(0.55f), 70);
         hero.Standing("Ship", Place.Centre(400, 400, 30, -10), Ship(ItemId.SHIP_49, isLarge: true));
         hero.Tag("Rarity", Place.At(20, 18, 150, 32), "RARITY_LEGENDARY", Pal.Rarity[4]);
-        hero.Label("Name", Place.At(20, 54, 420, 50), "VORTAN TANGO", TextStyles.Title.Shadowed(3) with { Size = 46 });
+        hero.Label("Name", Place.At(20, 54, 420, 50), "VORTAN TANGO", TextStyles.Title.Shadowed(3).Sized(46));
         hero.Stars("Stars", Place.TopRight(16, 20, 146, 34), 5, 4);
         hero.Level(Place.BottomLeft(20, 16, 60, 40), Pal.Ink3, "25");
-        hero.Bar("Shards", Place.BottomLeft(92, 22, 420, 28), Pal.Shard.Lighter(0.5f), Pal.Shard)
-            .Value = 0.64f;
-        hero.Label("Count", Place.BottomLeft(92, 22, 420, 28), "32 / 50", TextStyles.Label.Shadowed(), align: 0.5f);
+        hero.CountBar("Shards", Place.BottomLeft(92, 22, 420, 28), 32, 50, Pal.Shard);
         hero.Image("Shard", Place.BottomLeft(500, 8, 58, 58), PropPictures.Of(CurrencyUnit.SHARD));
         hero.Text("Next", Place.BottomRight(20, 22, 110, 28), "UI.GARAGE.NEXT_LEVEL", TextStyles.Label.Shadowed(), align: 1);
     }
 
-    private static void Stats(InterfaceRect panel)
-    {
-        panel.Stat("Speed", Place.At(20, 20, 300, 40), "speedometer", "UI.GARAGE.SPEED", 0.78f, 0.06f);
-        panel.Stat("Thrust", Place.At(350, 20, 300, 40), "rocket-launch", "UI.GARAGE.THRUST", 0.64f, 0.05f);
-        panel.Stat("Shield", Place.At(20, 86, 300, 40), "shield", "UI.GARAGE.SHIELD", 0.52f, 0.08f);
-        panel.Stat("Handling", Place.At(350, 86, 300, 40), "map-marker-path", "UI.GARAGE.HANDLING", 0.71f, 0.04f);
-    }
+    private static void Stats(InterfaceRect panel) => panel.ShipValues(GameData.Instance.GetShipData(49)!, upgradeLevel: 3, top: 20, gain: 24);
 
     private static void Buttons(InterfaceRect row, Action openPopup)
     {
@@ -87,8 +77,14 @@ internal static class Gallery
             string rarity = $"RARITY_{(Rarity)i}";
             var card = row.Card(rarity, Place.At(i * 137.5f, 0, 130, 172), Pal.Rarity[i]);
             card.Standing("Ship", Place.TopCentre(17, 118, 118), Ship(ships[i]));
-            card.Text("Rarity", Place.Top(20, 7, 7, 7), rarity, TextStyles.Caption.Shadowed() with { IsUpperCase = true }, align: 0.5f);
-            card.Price("Price", Place.Bottom(32, 8, 8, 8), PropPictures.Of(costsCoins ? CurrencyUnit.CREDIT : CurrencyUnit.GEM), prices[i], costsCoins ? Pal.Coin : Pal.Gem);
+            card.Text("Rarity", Place.Top(20, 7, 7, 7), rarity, TextStyles.Caption.Shadowed().InCapitals(), align: 0.5f);
+            card.Price(
+                "Price",
+                Place.Bottom(32, 8, 8, 8),
+                PropPictures.Of(costsCoins ? CurrencyUnit.CREDIT : CurrencyUnit.GEM),
+                prices[i],
+                costsCoins ? Pal.Coin : Pal.Gem
+            );
             if (i == 4)
                 card.SaleTag("-40%");
         }
@@ -135,14 +131,6 @@ internal static class Gallery
             "Sentences wrap at the edge of their place. <color=#FFB020>Tags colour</color> a passage, make it <b>bold</b>, "
             + "<size=150%>large</size> or a <link=terms>link</link>. “Typographic” «quotes» and ÄÖÜß ÉÈÊ Çœ belong to it.";
         panel.Label("Body", Place.Fill(20, 62, 20, 14), text, TextStyles.Body).AlignY = 0;
-    }
-
-    private static void Navigation(InterfaceRect bar)
-    {
-        bar.NavigationTab("Pilot", 60, "racing-helmet", "UI.NAV.PILOT", isActive: false).GetInChildren<IconMark>()!.Rect.Badge(4);
-        bar.NavigationTab("Garage", 172, "garage-variant", "UI.NAV.GARAGE", isActive: true);
-        bar.NavigationTab("Race", 508, "flag-checkered", "UI.NAV.RACE", isActive: false).GetInChildren<IconMark>()!.Rect.Badge();
-        bar.NavigationTab("Shop", 620, "cart", "UI.NAV.SHOP", isActive: false);
     }
 
     private static void Upgraded(InterfaceRect layer)

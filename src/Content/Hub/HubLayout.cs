@@ -3,7 +3,6 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -23,7 +22,6 @@ internal static class HubLayout
 
     public static void Build(InterfaceRect page, ScreenMainUI screen)
     {
-        screen.GameCameraRenderingPreference = GameCameraRenderingPreference.Enabled;
         page.TouchArea("Track view", Place.Fill(0, 0, 0, PanelHeight)).Object.Add<GameSlot>();
         page.TopShade(250, 0.55f);
         var place = page.Panel("Place", Place.At(16, 126, 50, 50), ButtonLook.Tile(Pal.Cyan, Pal.Player).Shape);
@@ -42,14 +40,12 @@ internal static class HubLayout
     private static void BuildFeatures(InterfaceRect page, ScreenMainUI screen)
     {
         var left = Column("Left features", Place.At(18, 218, TileSize, 0));
-        screen.BtnPrinterRoom = Tile(left, 0x4F6BFF, 0x2B36C8, "printer-3d-nozzle", "PRINTER", Feature.PRINTER_ROOM, "ScreenPrinterRoom", screen.OnBtn3DPrinterRoom);
-        screen.BtnWeaponLab = Tile(left, 0xB65CFF, 0x6E22C9, "flask", "LAB", Feature.WEAPON_RESEARCH_LAB, "ScreenWeaponLab", screen.OnBtnWeaponResearch);
-        screen.BtnCareer = Tile(left, 0xFFB83A, 0xF0801A, "trophy", "CAREER", Feature.CAREER, "ScreenCareer", screen.OnBtnCareer);
-
         var right = Column("Right features", Place.TopRight(18, 128, TileSize, 0));
-        screen.BtnTrackSelect = Tile(right, 0x2FC0F0, 0x0C84C4, "map-marker-path", "TRACKS", Feature.TRACK_SELECT, "ScreenMergeTrackSelect", screen.OnBtnTrackSelect);
-        screen.BtnCardCollection = Tile(right, 0xFF6AA8, 0xD8246E, "cards", "CARDS", Feature.CARD_COLLECTION, "ScreenCardCollection", screen.OnBtnCardCollection);
-        screen.BtnRemoveAds = Tile(right, 0x52628E, 0x2A3763, "advertisements-off", "NO_ADS", Feature.PREMIUM_STORE, "ScreenPremiumStore", screen.OnBtnRemoveAds);
+        screen.FeatureButtons = [.. Tiles(left, HubButton.LeftTile), .. Tiles(right, HubButton.RightTile)];
+        foreach (var button in screen.FeatureButtons)
+            ((InterfaceRect)button.Transform).CountNews(button.Feature);
+        var noAds = new FeatureEntry(Feature.PREMIUM_STORE, null, HubButton.RightTile, "advertisements-off", "UI.HUB.NO_ADS", 0x52628E, 0x2A3763);
+        screen.BtnRemoveAds = Tile(right, "NO_ADS", noAds);
 
         InterfaceRect Column(string name, Place place)
         {
@@ -59,20 +55,16 @@ internal static class HubLayout
         }
     }
 
-    private static FeatureButton Tile(
-        InterfaceRect column,
-        uint top,
-        uint bottom,
-        string icon,
-        string key,
-        Feature feature,
-        string screen,
-        Action onClick
-    )
+    private static IEnumerable<FeatureButton> Tiles(InterfaceRect column, HubButton side) =>
+        FeatureTable.All.Where(feature => feature.Button == side).Select(feature => Tile(column, $"{feature.Feature}", feature));
+
+    private static FeatureButton Tile(InterfaceRect column, string name, FeatureEntry feature)
     {
-        var tile = column.TileButton(key, Place.Sized(TileSize, TileSize), Color.Hex(top), Color.Hex(bottom), icon, $"UI.HUB.{key}", onClick);
+        var (top, bottom) = (Color.Hex(feature.Top), Color.Hex(feature.Bottom));
+        var tile = column.TileButton(name, Place.Sized(TileSize, TileSize), top, bottom, feature.Icon, feature.Word);
         var button = tile.Object.Add<FeatureButton>();
-        button.Opens = new FeatureScreen(feature, screen);
+        button.Feature = feature.Feature;
+        tile.Clicked += button.OnClick;
         return button;
     }
 }

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
@@ -17,6 +18,8 @@ internal static class NavigationLayout
     private const float DeleteSeconds = 0.4f;
     private const int ScrapPieces = 5;
 
+    private static readonly float[] TabCentres = [66, 184, 360, 536, 654];
+
     /// <summary>A button that takes its turn overshoots a little.</summary>
     private static readonly Curve Bounce = new(new(0, 0.5f, 0, 2), new(0.6f, 1.08f), new(1, 1));
 
@@ -26,14 +29,9 @@ internal static class NavigationLayout
     {
         screen.IsLayer = true;
         var bar = page.NavigationBar();
-        screen.Tabs =
-        [
-            Tab(bar, "Tab PROFILE", 66, "racing-helmet", "UI.NAV.PILOT", screen.OnBtnProfile, new(Feature.PROFILE, "ScreenPilotProfile")),
-            Tab(bar, "Tab GARAGE", 184, "garage-variant", "UI.NAV.GARAGE", screen.OnBtnGarage, new(Feature.GARAGE, "ScreenGarage")),
-            HomeTab(bar),
-            Tab(bar, "Tab RACE", 536, "flag-checkered", "UI.NAV.RACE", screen.OnBtnRace, new(Feature.RACE_AREA, "ScreenRaceMenu")),
-            Tab(bar, "Tab SHOP", 654, "cart", "UI.NAV.SHOP", screen.OnBtnShop, new(Feature.PREMIUM_STORE, "ScreenPremiumStore")),
-        ];
+        var tabs = FeatureTable.All.Where(feature => feature.Button == HubButton.Tab);
+        screen.Tabs = [.. tabs.Zip(TabCentres, (feature, centre) => Tab(bar, screen, feature, centre))];
+        screen.FindTab(Feature.GARAGE)!.Object.Add<RewardCounter>().Kind = RewardKind.Shards;
         var home = MiddlePlace(bar, "Home button");
         home.IconButton("Button", Place.Fill(), ButtonLook.Primary, "home", screen.OnBtnHome);
         screen.HomeButton = TakesTurns(home);
@@ -41,11 +39,15 @@ internal static class NavigationLayout
         BuildTrash(bar, screen);
     }
 
-    private static NavigationTab Tab(InterfaceRect bar, string name, float centre, string icon, string key, Action onClick, FeatureScreen opens)
+    private static NavigationTab Tab(InterfaceRect bar, ScreenLayerNavigationPanel screen, FeatureEntry feature, float centre)
     {
-        var button = bar.NavigationTab(name, centre, icon, key, isActive: false, onClick).Rect;
-        var tab = Tab(button, opens);
-        tab.Icon = button.Object.GetInChildren<IconMark>();
+        string name = $"Tab {feature.Feature}";
+        if (feature.Feature == Feature.HOME)
+            return HomeTab(bar.Element(name, Place.BottomCentre(6, 120, 24)), feature);
+        var button = bar.NavigationTab(name, centre, feature.Icon, feature.Word, isActive: false, () => screen.OnTab(feature.Feature)).Rect;
+        var tab = Tab(button, feature);
+        tab.Icon = button.Object.GetInChildren<IconMark>()!;
+        tab.Icon.Rect.CountNews(feature.Feature);
         var padlock = button.Element("Padlock", Place.TopCentre(12, 70, 60));
         padlock.Icon("Lock", Place.TopCentre(0, 34, 34), "lock", Pal.Ink.WithAlpha(0.5f));
         tab.Padlock = padlock.Object;
@@ -54,17 +56,16 @@ internal static class NavigationLayout
     }
 
     /// <summary>Only a word below the large button.</summary>
-    private static NavigationTab HomeTab(InterfaceRect bar)
+    private static NavigationTab HomeTab(InterfaceRect place, FeatureEntry feature)
     {
-        var place = bar.Element("Tab HOME", Place.BottomCentre(6, 120, 24));
-        place.Text("Text", Place.Fill(), "UI.NAV.HOME", TextStyles.Label with { Size = 17 }, align: 0.5f);
-        return Tab(place, new(Feature.HOME, nameof(ScreenMainUI)));
+        place.Text("Text", Place.Fill(), feature.Word, TextStyles.Label with { Size = 17 }, align: 0.5f);
+        return Tab(place, feature);
     }
 
-    private static NavigationTab Tab(InterfaceRect place, FeatureScreen opens)
+    private static NavigationTab Tab(InterfaceRect place, FeatureEntry feature)
     {
         var tab = place.Object.Add<NavigationTab>();
-        tab.Opens = opens;
+        tab.Feature = feature.Feature;
         tab.Text = place.Object.GetInChildren<Label>()!;
         tab.ActiveColour = Pal.Hot;
         tab.InactiveColour = Pal.Ink;

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -30,6 +31,13 @@ internal static class RewardLayout
         pool.OnInstantiateFailed = PrefabPool.InstantiateFailedPolicy.GrowByOne;
         pool.IsGrowOk = true;
         screen.UiRewardPool = pool;
+        screen.Looks =
+        [
+            new(RewardKind.Coins, PropPictures.Of(CurrencyUnit.CREDIT), Gradient.Fading(Pal.Coin)),
+            new(RewardKind.Xp, PropPictures.Experience, Gradient.Fading(Pal.Cyan)),
+            new(RewardKind.Gems, PropPictures.Of(CurrencyUnit.GEM), Gradient.Fading(Pal.Gem)),
+            new(RewardKind.Shards, PropPictures.Of(CurrencyUnit.SHARD), Gradient.Fading(Pal.Shard)),
+        ];
     }
 
     private static SceneObject Icon(InterfaceRect page)
@@ -47,14 +55,6 @@ internal static class RewardLayout
         reward.ImgIconShimmerMask.IsSilhouette = true;
         reward.ImgIconShimmerMask.Color = Color.White.WithAlpha(0.6f);
 
-        reward.IconSpriteCredit = PropPictures.Of(CurrencyUnit.CREDIT);
-        reward.IconSpriteGem = PropPictures.Of(CurrencyUnit.GEM);
-        reward.IconSpriteShard = PropPictures.Of(CurrencyUnit.SHARD);
-        reward.IconSpriteXp = PropPictures.Experience;
-        reward.TrailColorCredit = Pal.Coin;
-        reward.TrailColorGem = Pal.Gem;
-        reward.TrailColorShard = Pal.Shard;
-        reward.TrailColorXp = Pal.Cyan;
         icon.Object.SetActive(false);
         return icon.Object;
     }

@@ -4,6 +4,7 @@ using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -31,10 +32,8 @@ internal static class StatsPanelLayout
         screen.IsLayer = true;
         page.TopShade(118, 0.35f);
         BuildPilot(page, screen);
-        screen.TxtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), CurrencyUnit.CREDIT, out screen.TransformCoin);
-        screen.TxtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), CurrencyUnit.GEM, out screen.TransformGems);
-        screen.AnimCoins = Pulsing(screen.TransformCoin);
-        screen.AnimGems = Pulsing(screen.TransformGems);
+        screen.TxtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), CurrencyUnit.CREDIT, RewardKind.Coins, "GUI_EARNCOIN");
+        screen.TxtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");
 
         var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);
         earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Pal.Good);
@@ -52,21 +51,22 @@ internal static class StatsPanelLayout
         var bar = page.Panel("Experience", Place.At(392, 74, 306, 20), Styles.BarTrack.Leaning(Styles.Lean)).Element("Room", Place.Fill(3));
         screen.XpProgressBar = bar.Panel("Fill", Place.Left(0), Styles.BarFill(Pal.Cyan, Pal.Player).Leaning(Styles.Lean));
         screen.XpProgressBar.Pivot = new Vector2(0, 0.5f);
-        screen.TransformProgress = page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience).Rect;
-        screen.AnimProgress = Pulsing(screen.TransformProgress);
+        Count(page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience), RewardKind.Xp, "GUI_COLLECTXP");
     }
 
-    private static Label BuildCurrency(InterfaceRect page, string name, Place place, CurrencyUnit currency, out InterfaceRect icon)
+    private static Label BuildCurrency(InterfaceRect page, string name, Place place, CurrencyUnit currency, RewardKind reward, string sound)
     {
         var chip = page.Panel(name, place, Styles.Chip);
-        icon = chip.Image("Picture", Place.At(-17, -6, 58, 58), PropPictures.Of(currency)).Rect;
+        Count(chip.Image("Picture", Place.At(-17, -6, 58, 58), PropPictures.Of(currency)), reward, sound);
         return chip.Label("Amount", Place.Fill(50, 0, 14, 0), "", TextStyles.Button with { Size = 30 });
     }
 
-    private static ClipPlayer Pulsing(InterfaceRect icon)
+    /// <summary>The icon jumps with everything that lands on it.</summary>
+    private static void Count(Image icon, RewardKind reward, string sound)
     {
-        var player = icon.Object.Add<ClipPlayer>();
-        player.Clips.Add(Pulse);
-        return player;
+        var counter = icon.Object.Add<RewardCounter>();
+        (counter.Kind, counter.Sound) = (reward, sound);
+        counter.Pulse = icon.Object.Add<ClipPlayer>();
+        counter.Pulse.Clips.Add(Pulse);
     }
 }

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.StartUp;

@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -13,9 +14,7 @@ internal sealed record ModelPart(Mesh Mesh, Material Material)
 
     public void AddTo(SceneObject parent)
     {
-        var renderer = new SceneObject(Mesh.Name, parent: parent.Transform).Add<MeshRenderer>();
-        renderer.Mesh = Mesh;
-        renderer.Material = Material;
+        var renderer = parent.Transform.AddMesh(Mesh.Name, Mesh, Material);
         renderer.FarMesh = FarMesh;
         renderer.FarDistance = FarDistance;
         renderer.VisibleDistance = VisibleDistance;

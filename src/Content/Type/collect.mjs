@@ -1,8 +1,9 @@
 // Takes the faces and icons of the game out of their packages: node collect.mjs FOLDER
 import { copyFileSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
-import { join } from "node:path";
+import { dirname, join } from "node:path";
+import { fileURLToPath } from "node:url";
 
-const here = import.meta.dirname;
+const here = dirname(fileURLToPath(import.meta.url));
 const target = process.argv[2];
 const faces = { Display: "900Black_Italic", Bold: "800ExtraBold_Italic", Body: "700Bold" };
 

@@ -15,15 +15,10 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
     public static readonly ButtonLook Primary = new(Face(Pal.HotTop, Pal.Hot, Pal.HotEdge), Color.White);
 
     /// <summary>Large, with light around it, in the middle of the navigation bar.</summary>
-    public static readonly ButtonLook Hero = new(
-        ShapeStyle
-            .Gradient(Pal.HotTop, Pal.Hot, 20, 4, Color.White)
-            .WithGloss(0.1f)
-            .WithPlate(Pal.HotEdge, 7)
-            .WithGlow(Pal.Hot.WithAlpha(0.55f), 22)
-            .Leaning(Styles.Lean),
-        Color.White
-    );
+    public static readonly ButtonLook Hero = HeroOf(Pal.HotTop, Pal.Hot, Pal.HotEdge);
+
+    /// <summary>The same after it was pressed, where the player shall see that.</summary>
+    public static readonly ButtonLook HeroDone = HeroOf(Pal.GoodTop, Pal.Good, Pal.GoodEdge);
 
     /// <summary>Buys or confirms.</summary>
     public static readonly ButtonLook Buy = new(Face(Pal.GoodTop, Pal.Good, Pal.GoodEdge), Color.White);
@@ -53,6 +48,12 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
             },
             Color.White,
             Shadow: 1.5f
+        );
+
+    private static ButtonLook HeroOf(Color top, Color bottom, Color edge) =>
+        new(
+            ShapeStyle.Gradient(top, bottom, 20, 4, Color.White).WithGloss(0.1f).WithPlate(edge, 7).WithGlow(bottom.WithAlpha(0.55f), 22).Leaning(Styles.Lean),
+            Color.White
         );
 
     private static ShapeStyle Face(Color top, Color bottom, Color edge, float line = 0.38f, float gloss = 0.1f) =>

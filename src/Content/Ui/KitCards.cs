@@ -26,10 +26,6 @@ public static class KitCards
         return holder.Image("Picture", Place.Fill(), picture);
     }
 
-    /// <summary>Soft light behind a picture.</summary>
-    public static void Light(this InterfaceRect parent, Place place, Color colour, float softness) =>
-        parent.Decoration("Light", place, Styles.Light(colour, softness));
-
     /// <summary>A place of the merge grid for a ship that the component is told.</summary>
     public static MergeSlotSimple ShipSlot(this InterfaceRect parent, string name, Place place)
     {

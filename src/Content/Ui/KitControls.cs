@@ -63,6 +63,17 @@ public static class KitControls
         return bar;
     }
 
+    /// <summary>How many of how many, on the bar itself.</summary>
+    public static ProgressBar CountBar(this InterfaceRect parent, string name, Place place, int count, int target, Color colour)
+    {
+        var bar = parent.Bar(name, place, colour.Lighter(0.25f), colour);
+        bar.Value = MathF.Min(1, count / (float)target);
+        var area = (InterfaceRect)bar.Transform;
+        var style = TextStyles.Number.Sized(MathF.Round(area.Height * 0.75f)).Shadowed();
+        area.Label("Count", Place.Fill(), $"{count}/{target}", style, align: 0.5f);
+        return bar;
+    }
+
     public static Slider Slider(this InterfaceRect parent, string name, Place place)
     {
         var area = parent.TouchArea(name, place);

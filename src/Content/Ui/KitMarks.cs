@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -55,7 +56,26 @@ public static class KitMarks
     public static Label Level(this InterfaceRect parent, Place place, Color colour, string level)
     {
         var badge = parent.Panel("Level", place, Styles.LevelBadge(colour));
-        return badge.Label("Number", Place.Fill(4, 0, 4, 0), level, TextStyles.Number with { Size = MathF.Round(badge.Height * 0.78f) }, align: 0.5f);
+        return badge.Label("Number", Place.Fill(4, 0, 4, 0), level, TextStyles.Number.Sized(MathF.Round(badge.Height * 0.78f)), align: 0.5f);
+    }
+
+    /// <summary>A pilot's rank.</summary>
+    public static Label RankTag(this InterfaceRect parent, Place place, int rank, Color colour)
+    {
+        var label = parent.Level(place, colour, GlobalDefines.LevelToFormattedString(rank));
+        label.Rect.ParentRect!.Object.Name = "Rank";
+        return label;
+    }
+
+    /// <summary>What a pilot says; the tip points at the mouth.</summary>
+    /// <param name="tip">Of 26 units on each side, half outside.</param>
+    public static InterfaceRect SpeechBubble(this InterfaceRect parent, string name, Place place, Place tip, string text)
+    {
+        var bubble = parent.Panel(name, place, Styles.Popup);
+        var corner = bubble.Decoration("Tip", tip, ShapeStyle.Plain(Pal.Paper2.Lighter(0.4f), 3));
+        corner.LocalRotation = Rotations.Euler(0, 0, 45);
+        bubble.Label("Text", Place.Fill(16, 6, 16, 6), text, TextStyles.Body.Sized(24), align: 0.5f).Color = Pal.Ink;
+        return bubble;
     }
 
     /// <summary>A word on dark ground, such as a rarity in its colour.</summary>
@@ -69,7 +89,7 @@ public static class KitMarks
     /// <summary>An offer's word on the upper right corner of its card.</summary>
     public static Label SaleTag(this InterfaceRect card, string text) =>
         card.Panel("Sale", Place.TopRight(-8, -20, 82, 26), Styles.SaleTag)
-            .Label("Text", Place.Fill(6, 0, 6, 0), text, TextStyles.Number with { Size = 18 }, align: 0.5f);
+            .Label("Text", Place.Fill(6, 0, 6, 0), text, TextStyles.Number.Sized(18), align: 0.5f);
 
     /// <summary>A row of stars; the first ones shine. Returns them from left to right.</summary>
     public static IconMark[] Stars(this InterfaceRect parent, string name, Place place, int count, int shining)
@@ -79,7 +99,7 @@ public static class KitMarks
         var stars = new IconMark[count];
         for (int i = 0; i < count; i++)
         {
-            stars[i] = row.Icon($"Star{i}", Place.Sized(row.Height, row.Height), "star", i < shining ? Pal.Coin : Pal.Ink.WithAlpha(0.5f));
+            stars[i] = row.Icon($"Star{i}", Place.Sized(row.Height, row.Height), "star", i < shining ? Pal.Coin : Color.White.WithAlpha(0.3f));
             stars[i].Look = new GlyphPaint(Color.White, Outline: 2, EdgeColor: Pal.Ink2);
         }
         return stars;

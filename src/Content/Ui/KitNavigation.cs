@@ -8,7 +8,7 @@ public static class KitNavigation
 {
     /// <summary>The white bar at the foot of the hub.</summary>
     public static InterfaceRect NavigationBar(this InterfaceRect screen) =>
-        screen.WhiteBar("Navigation", Place.Bottom(144), Place.Top(4));
+        screen.WhiteBar("Navigation", Place.Bottom(KitMenus.NavigationHeight), Place.Top(4));
 
     /// <summary>One place of the navigation bar; the active one is red.</summary>
     public static Button NavigationTab(this InterfaceRect bar, string name, float centre, string icon, string key, bool isActive, Action? onClick = null)
@@ -21,7 +21,7 @@ public static class KitNavigation
         effects.SetAlphaBasedOnInteractability = false;
         var colour = isActive ? Pal.Hot : Pal.Ink;
         tab.Rect.Icon("Icon", Place.TopCentre(16, 52, 52), icon, colour);
-        tab.Rect.Text("Text", Place.Top(24, 78), key, TextStyles.Label with { Size = 19 }, align: 0.5f).Color = colour;
+        tab.Rect.Text("Text", Place.Top(24, 78), key, TextStyles.Label.Sized(19), align: 0.5f).Color = colour;
         return tab;
     }
 }

@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui;
@@ -10,7 +11,7 @@ public static class KitPopups
     public static readonly TextStyle Reading = TextStyles.Body with { Size = 22, Paint = new(Pal.Ink3), LinkColor = Pal.Player };
 
     /// <summary>Keeps light and touches from what lies behind.</summary>
-    public static void Dim(this InterfaceRect screen) => screen.Panel("Dim", Place.Fill(-2000), Styles.Dim);
+    public static void Dim(this InterfaceRect screen) => screen.Panel("Dim", Place.Fill(-Kit.Beyond), Styles.Dim);
 
     /// <summary>
     /// A white window over the dimmed rest, with its title on a ribbon if it has one. Without an action there is no close
@@ -24,8 +25,28 @@ public static class KitPopups
         if (key.Length > 0)
             popup.Ribbon(key);
         if (onClose is not null)
-            popup.IconButton("Close", Place.TopRight(-6, -18, 50, 50), ButtonLook.Close, "close", onClose).LeadsBack().Rect.LeaveToItself();
+            popup.CloseButton(onClose);
         return popup;
+    }
+
+    /// <summary>On the upper right corner.</summary>
+    public static Button CloseButton(this InterfaceRect popup, Action? onClose = null)
+    {
+        var button = popup.IconButton("Close", Place.TopRight(-8, -18, 56, 56), ButtonLook.Close, "close", onClose).LeadsBack();
+        button.Rect.LeaveToItself();
+        return button;
+    }
+
+    /// <summary>For one thing: a popup with a coloured stage in its upper part, on which the thing stands before rays.</summary>
+    public static (InterfaceRect Popup, InterfaceRect Stage) StagePopup(this InterfaceRect screen, float width, float height, float stageHeight, Color colour)
+    {
+        const float margin = 14;
+        var popup = screen.Popup("", width, height);
+        var stage = popup.Panel("Stage", Place.Top(stageHeight, margin, margin, margin), Styles.Card(colour, 18));
+        float reach = width + stageHeight;
+        stage.RaysInside(Place.Centre(reach, reach), Color.White.WithAlpha(0.24f), 16);
+        popup.CloseButton();
+        return (popup, stage);
     }
 
     /// <summary>
@@ -43,9 +64,16 @@ public static class KitPopups
     /// <summary>Over the upper edge of a popup. Returns its text, which the game fills if there is no key.</summary>
     public static Label Ribbon(this InterfaceRect popup, string key)
     {
-        var ribbon = popup.Panel("Ribbon", Place.TopCentre(-26, Math.Min(400, popup.Width - 140), 54), Styles.Ribbon);
-        ribbon.LeaveToItself();
-        return ribbon.Text("Title", Place.Fill(24, 0, 24, 0), key, TextStyles.PopupTitle, align: 0.5f);
+        var title = popup.TitleRibbon(Place.TopCentre(-26, Math.Min(400, popup.Width - 140), 54), key, TextStyles.PopupTitle.Size);
+        title.Rect.ParentRect!.LeaveToItself();
+        return title;
+    }
+
+    /// <summary>The title of what is celebrated or offered, larger than on a plain popup.</summary>
+    public static Label TitleRibbon(this InterfaceRect parent, Place place, string key, float size)
+    {
+        var ribbon = parent.Panel("Ribbon", place, Styles.Ribbon);
+        return ribbon.Text("Title", Place.Fill(24, 0, 24, 0), key, TextStyles.PopupTitle.Sized(size).InCapitals(), align: 0.5f);
     }
 
     /// <summary>Buttons side by side, for the foot of a fitted popup. Those that are switched off leave no gap.</summary>

@@ -1,3 +1,5 @@
+using System.Globalization;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Text;
@@ -17,4 +19,7 @@ public static class KitTexts
             label.Object.Add<LocalisedText>().Key = key;
         return label;
     }
+
+    /// <summary>A text of the table with its placeholders filled.</summary>
+    public static string Filled(string key, params object[] values) => string.Format(CultureInfo.CurrentCulture, ScreenBase.Localise(key), values);
 }

@@ -47,15 +47,14 @@ public static class Pal
     public static readonly Color Gem = Color.Hex(0x7CFAB0);
     public static readonly Color Shard = Color.Hex(0xFF2AB8);
 
+    /// <summary>Of cards that carry nothing but coins, gems, shards or time.</summary>
+    public static readonly Color CoinGround = Color.Hex(0xF0A81E);
+    public static readonly Color GemGround = Color.Hex(0x2F54D8);
+    public static readonly Color ShardGround = Color.Hex(0xD92A9A);
+    public static readonly Color TimeGround = Color.Hex(0x8A3FF0);
+
     /// <summary>Common, uncommon, rare, epic, legendary.</summary>
-    public static readonly Color[] Rarity =
-    [
-        Color.Hex(0x8398BC),
-        Color.Hex(0x22C976),
-        Color.Hex(0x1E9BFF),
-        Color.Hex(0xA24BFF),
-        Color.Hex(0xFFAA1E),
-    ];
+    public static readonly Color[] Rarity = [Color.Hex(0x8398BC), Color.Hex(0x22C976), Color.Hex(0x1E9BFF), Color.Hex(0xA24BFF), Color.Hex(0xFFAA1E)];
 
     /// <summary>Towards white; the alpha stays.</summary>
     public static Color Lighter(this Color colour, float share) => Color.Lerp(colour, Color.White, share).WithAlpha(colour.A);

@@ -15,9 +15,7 @@ public static class Styles
     /// <summary>Faint and leaning, across large areas.</summary>
     public static readonly ShapeStyle Stripe = ShapeStyle.Plain(Color.White.WithAlpha(0.022f)).Leaning(0.5f);
 
-    public static readonly ShapeStyle Panel = ShapeStyle
-        .Gradient(Pal.PanelTop, Pal.PanelBottom, 16, 2, Pal.PanelLine.WithAlpha(0.8f))
-        .WithShadow(10, 0.4f, 5);
+    public static readonly ShapeStyle Panel = ShapeStyle.Gradient(Pal.PanelTop, Pal.PanelBottom, 16, 2, Pal.PanelLine.WithAlpha(0.8f)).WithShadow(10, 0.4f, 5);
 
     public static readonly ShapeStyle Popup = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 22, 4, Pal.Paper).WithShadow(30, 0.7f, 12);
 
@@ -33,6 +31,26 @@ public static class Styles
 
     /// <summary>Takes the colour of the player or the rival.</summary>
     public static readonly ShapeStyle Side = ShapeStyle.Gradient(Color.White, Color.White.WithAlpha(0.86f), 10, 3, Color.White).Leaning(Lean);
+
+    /// <summary>Under several values on a card.</summary>
+    public static readonly ShapeStyle ValuePlate = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.72f), 10);
+
+    /// <summary>Lies at the foot of a screen and carries what the player may choose from.</summary>
+    public static readonly ShapeStyle Shelf = ShapeStyle.Gradient(Color.Hex(0x24345F), Pal.Ink, 26, 2.5f, Color.Hex(0x5C78C0)).WithShadow(22, 0.55f, -10);
+
+    /// <summary>Goes on from the white bar, and what scrolls vanishes behind it.</summary>
+    public static readonly ShapeStyle UnderBar = ShapeStyle.Gradient(Color.Hex(0x24345F), Color.Hex(0x152046), 0).WithShadow(14, 0.5f, 6);
+
+    /// <summary>What is chosen, won, or today's, out of several.</summary>
+    public static readonly ShapeStyle Golden = ShapeStyle
+        .Gradient(Color.Hex(0xFFDD6A), Color.Hex(0xF28A1C), 18, 5, Color.White)
+        .WithGlow(Pal.Amber.WithAlpha(0.8f), 26);
+
+    /// <summary>The player in a list of others.</summary>
+    public static readonly ShapeStyle PlayerRow = ShapeStyle.Gradient(Pal.PlayerTop, Pal.Player, 14, 3, Color.White).WithGlow(Pal.Player.WithAlpha(0.6f), 14);
+
+    /// <summary>Lies over a card that can't be taken any more.</summary>
+    public static readonly ShapeStyle Taken = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.68f), 14);
 
     /// <summary>Behind a popup, over everything else.</summary>
     public static readonly ShapeStyle Dim = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.85f));
@@ -53,8 +71,11 @@ public static class Styles
     /// <summary>Dark glass over the 3D view.</summary>
     public static readonly ShapeStyle Chip = ChipOf(0.78f);
 
-    /// <summary>The same on white ground.</summary>
-    public static readonly ShapeStyle HeaderChip = ChipOf(1);
+    /// <summary>The same over colours and white ground.</summary>
+    public static readonly ShapeStyle SolidChip = ChipOf(1);
+
+    /// <summary>A larger one that carries several things.</summary>
+    public static readonly ShapeStyle Glass = ChipOf(0.84f).WithShadow(10, 0.35f, 4);
 
     public static readonly ShapeStyle Badge = ShapeStyle.Gradient(Pal.Hot.Lighter(0.12f), Pal.Hot, 13, 2.5f, Color.White);
 
@@ -80,13 +101,7 @@ public static class Styles
     public static readonly ShapeStyle ToggleOff = ShapeStyle.Gradient(Pal.Ink, Pal.Ink3, 17, 2, Color.White.WithAlpha(0.18f));
 
     /// <summary>A place of the merge grid without a ship.</summary>
-    public static readonly ShapeStyle EmptySlot = ShapeStyle.Gradient(
-        Color.Hex(0x0A1022, 0.85f),
-        Color.Hex(0x1A2547, 0.85f),
-        13,
-        2,
-        Color.Hex(0x415692)
-    );
+    public static readonly ShapeStyle EmptySlot = ShapeStyle.Gradient(Color.Hex(0x0A1022, 0.85f), Color.Hex(0x1A2547, 0.85f), 13, 2, Color.Hex(0x415692));
 
     /// <summary>A place of the merge grid that the player hasn't got yet.</summary>
     public static readonly ShapeStyle LockedSlot = ShapeStyle.Gradient(
@@ -110,16 +125,9 @@ public static class Styles
     public static readonly ShapeStyle MergeSelector = ShapeStyle.Plain(Color.White, 17).WithGlow(Pal.Coin.WithAlpha(0.8f), 18);
 
     /// <summary>Lies over the slot of a ship that is flying.</summary>
-    public static readonly ShapeStyle InPlayShade = ShapeStyle.Gradient(
-        Color.Hex(0x0C1A3C, 0.62f),
-        Color.Hex(0x0A1226, 0.78f),
-        13,
-        2.5f,
-        Pal.Cyan
-    );
+    public static readonly ShapeStyle InPlayShade = ShapeStyle.Gradient(Color.Hex(0x0C1A3C, 0.62f), Color.Hex(0x0A1226, 0.78f), 13, 2.5f, Pal.Cyan);
 
-    public static ShapeStyle BarFill(Color top, Color bottom) =>
-        ShapeStyle.Gradient(top, bottom, 4).WithGloss(0.14f).WithGlow(bottom.WithAlpha(0.45f), 7);
+    public static ShapeStyle BarFill(Color top, Color bottom) => ShapeStyle.Gradient(top, bottom, 4).WithGloss(0.14f).WithGlow(bottom.WithAlpha(0.45f), 7);
 
     /// <summary>A card in the colour of a rarity.</summary>
     public static ShapeStyle Card(Color colour, float radius = 14) =>
@@ -133,11 +141,8 @@ public static class Styles
     public static ShapeStyle Tag(Color colour) => ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 8, 2, colour).Leaning(Lean);
 
     /// <summary>Soft light behind a picture.</summary>
-    public static ShapeStyle Light(Color colour, float softness) =>
-        new() { Box = new BoxPaint(colour, colour, softness * 1.5f, Softness: softness) };
+    public static ShapeStyle Light(Color colour, float softness) => new() { Box = new BoxPaint(colour, colour, softness * 1.5f, Softness: softness) };
 
     private static ShapeStyle ChipOf(float alpha) =>
-        ShapeStyle
-            .Gradient(Color.Hex(0x1B2648, alpha), Pal.Ink.WithAlpha(alpha), 10, 1.5f, Color.White.WithAlpha(0.2f))
-            .Leaning(Lean);
+        ShapeStyle.Gradient(Color.Hex(0x1B2648, alpha), Pal.Ink.WithAlpha(alpha), 10, 1.5f, Color.White.WithAlpha(0.2f)).Leaning(Lean);
 }

@@ -51,7 +51,16 @@ public static class TextStyles
     /// <summary>In tiles, and units behind numbers.</summary>
     public static readonly TextStyle Caption = new(Font.Named("Bold"), 14) { Spacing = CapitalSpacing };
 
+    public static TextStyle Sized(this TextStyle style, float size) => style with { Size = size };
+
+    public static TextStyle InCapitals(this TextStyle style) => style with { IsUpperCase = true };
+
+    public static TextStyle Wrapping(this TextStyle style) => style with { Wraps = true };
+
     /// <summary>For texts over the 3D view or over colours.</summary>
     public static TextStyle Shadowed(this TextStyle style, float shadow = 2, Color? colour = null) =>
-        style with { Paint = style.Paint with { Shadow = shadow, EdgeColor = colour } };
+        style with
+        {
+            Paint = style.Paint with { Shadow = shadow, EdgeColor = colour },
+        };
 }

@@ -14,19 +14,14 @@ namespace Quennarvolt.Game.Actors;
 /// <summary>The logic part of an actor: whether it lives, its health, its brain, and its way from the pool and back.</summary>
 public class ActorLogicBase : Component, IPooledActor
 {
-    private const float StillLimit = 0.00001f;
-
     /// <summary>What others aim at, instead of the actor's own place.</summary>
     public Transform? TargetMarker;
 
     public Transform? LookOriginOverride;
 
-    private readonly List<ActorLogicBase> _childrenActors = [];
     private bool _alive = true;
-    private bool _inUse = true;
     private bool _hasInitialised;
     private float _healthCurrent;
-    private Vector3 _actorLastPos;
     private ActorDataBase? _actorData;
     private ActorVisualBase? _actorVis;
 
@@ -63,23 +58,14 @@ public class ActorLogicBase : Component, IPooledActor
     /// <summary>Seconds alive and in use.</summary>
     public float TimeAlive { get; private set; }
 
-    public bool IsInUse
-    {
-        get => _inUse;
-        set
-        {
-            _inUse = value;
-            ActorData.SetFlag(FlagsActorBase.InUse, value);
-        }
-    }
+    public bool IsInUse { get; set; } = true;
 
     public bool IsActorAlive
     {
-        get => _alive && _inUse;
+        get => _alive && IsInUse;
         set
         {
             _alive = value;
-            ActorData.SetFlag(FlagsActorBase.IsAlive, value);
             if (!value)
                 TimeAlive = 0;
         }
@@ -93,8 +79,6 @@ public class ActorLogicBase : Component, IPooledActor
 
     public bool IsAttacking => MovementSystem?.IsAttacking ?? false;
 
-    public bool IsMoving => Velocity.Length() > StillLimit;
-
     public float Health
     {
         get => _healthCurrent;
@@ -102,8 +86,6 @@ public class ActorLogicBase : Component, IPooledActor
     }
 
     public float HealthMax => ActorData.HealthMaxBase;
-
-    public float HealthNormalised => HealthMax > 0 ? Health / HealthMax : 0;
 
     public virtual float Speed => Velocity.Length();
 
@@ -142,7 +124,8 @@ public class ActorLogicBase : Component, IPooledActor
 
     public bool HasTargetValid => Brain?.HasTargetValid ?? false;
 
-    protected Vector3 LastPosition => _actorLastPos;
+    /// <summary>At the end of the last frame.</summary>
+    protected Vector3 LastPosition { get; private set; }
 
     public virtual void InitialiseActor(params object[] initData)
     {
@@ -153,11 +136,7 @@ public class ActorLogicBase : Component, IPooledActor
         Health = HealthMax;
         Brain?.Initialise();
         ActorVisual.OrNone()?.InitialiseActorVisual();
-        ActorData.ClearFlags();
-        _actorLastPos = Position;
-        foreach (var child in _childrenActors)
-            if (child)
-                child.Object.SetActive(true);
+        LastPosition = Position;
     }
 
     /// <summary>Ends the actor's use: it goes back to its pool or is destroyed.</summary>
@@ -165,18 +144,9 @@ public class ActorLogicBase : Component, IPooledActor
     {
         _hasInitialised = false;
         IsInUse = false;
-        Brain?.RevertToDefaultBehaviours(BehaviourKind.NumTypes);
+        Brain?.RevertToDefaultBehaviours(BehaviourKind.All);
         ActorVisual.OrNone()?.ReturnActor();
-        foreach (var child in _childrenActors)
-            if (child)
-                child.ReturnActor();
         DisposeOfActorObject();
-    }
-
-    public void RegisterChildActor(ActorLogicBase? child)
-    {
-        if (child && !_childrenActors.Contains(child!))
-            _childrenActors.Add(child!);
     }
 
     /// <param name="damageType">Passed on; the base treats all kinds alike.</param>
@@ -206,15 +176,6 @@ public class ActorLogicBase : Component, IPooledActor
         Brain?.OnOwnerDeath();
     }
 
-    public void Teleport(Vector3 position, Vector3 direction)
-    {
-        Position = position;
-        Forward = direction;
-        StopAllMovement();
-    }
-
-    public void StopAllMovement() => Brain?.IssueMoveOrder(Position, 1);
-
     protected virtual void DisposeOfActorObject() => Object.Destroy();
 
     protected void RaiseDamage(float amount, int damageType) => Damaged.Raise(amount, damageType);
@@ -237,15 +198,13 @@ public class ActorLogicBase : Component, IPooledActor
             return;
         TimeAlive += Clock.Delta;
         if (FirstUpdate)
-            _actorLastPos = Position;
+            LastPosition = Position;
         FirstUpdate = false;
         Brain?.Update();
     }
 
     protected override void OnPhysicsStep()
     {
-        ActorData.SetFlag(FlagsActorBase.InUse, _inUse);
-        ActorData.SetFlag(FlagsActorBase.IsAlive, _alive);
         if (IsActorAlive)
             Brain?.PhysicsStep();
     }
@@ -255,9 +214,9 @@ public class ActorLogicBase : Component, IPooledActor
         if (!IsActorAlive)
             return;
         if (Clock.Delta > 0)
-            Velocity = (Position - _actorLastPos) / Clock.Delta;
+            Velocity = (Position - LastPosition) / Clock.Delta;
         Brain?.LateUpdate();
-        _actorLastPos = Position;
+        LastPosition = Position;
     }
 
     protected override void OnDestroyed() => Brain?.Kill();

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
-using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -30,7 +29,12 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         Repeating,
     }
 
-    public sealed record DistancePassedCallback(TrackPath Path, float Distance, Action<ActorLogicSpliner, float> Callback, Frequency Frequency);
+    private sealed record DistancePassedCallback(
+        TrackPath Path,
+        float Distance,
+        Action<ActorLogicSpliner, float> Callback,
+        Frequency Frequency
+    );
 
     public ActorDataSpliner ActorDataSpliner => _actorDataSpliner ??= Get<ActorDataSpliner>()!;
 
@@ -72,8 +76,6 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public bool IsOnOrApproachingMagLock => IsOnOrApproaching(WayPoint.WayPointFlags.Maglock);
 
-    public bool IsOnOrApproachingDifficultTrack => IsOnOrApproaching(WayPoint.WayPointFlags.ForceMinLookahead);
-
     /// <summary>What the speed manager gives, unless a scripted move flies the actor: then what is measured.</summary>
     public override float Speed => IsSpeedManaged ? SpeedData!.Speed : base.Speed;
 
@@ -84,8 +86,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public IFlightValues FlightValues => ActorDataSpliner;
 
-    /// <summary>The ship waits for the race to begin.</summary>
-    public bool IsHeld => IsInRacingMode && ControllerRace.ChallengeBehaviour is { State: < ChallengeBehaviour.ChallengeState.Racing };
+    public virtual bool IsHeld => false;
 
     bool IFlyer.IsInPack => false;
 
@@ -124,21 +125,8 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         _trackPathPrev = null;
     }
 
-    public DistancePassedCallback AddDistancePassedCallback(
-        TrackPath path,
-        float distance,
-        Action<ActorLogicSpliner, float> callback,
-        Frequency frequency
-    )
-    {
-        var entry = new DistancePassedCallback(path, distance, callback, frequency);
-        _distancePassedCallbacks.Add(entry);
-        return entry;
-    }
-
-    public void RemoveDistancePassedCallback(DistancePassedCallback entry) => _distancePassedCallbacks.Remove(entry);
-
-    protected override void OnStart() => StopAllMovement();
+    public void AddDistancePassedCallback(TrackPath path, float distance, Action<ActorLogicSpliner, float> callback, Frequency frequency) =>
+        _distancePassedCallbacks.Add(new DistancePassedCallback(path, distance, callback, frequency));
 
     protected override void OnUpdate()
     {

@@ -71,7 +71,7 @@ public sealed class ControllerSpawning : Component
             return null;
         var request = new SpawnRequest(objToSpawn!, allegiance, onSpawn);
         _instance!._queueSpawn.Enqueue(request);
-        Log.Info($"{DebugLogPrefix}Spawn Request recieved and enqueed: {objToSpawn!.Name}, {allegiance}");
+        Log.Info($"{DebugLogPrefix}{objToSpawn!.Name} waits for a tube, {allegiance}");
         return request;
     }
 
@@ -146,7 +146,8 @@ public sealed class ControllerSpawning : Component
         if (PfxSpawn)
             PfxSpawn!.Play();
         return SpawnTarget
-            && ship.MovementSystem?.PlayMove(MoveShipSpawn.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, SpawnTarget!) == true;
+            && ship.MovementSystem?.PlayMove(MoveShipSpawn.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, SpawnTarget!)
+                == true;
     }
 
     private SpawnPoint? FindFreePoint()

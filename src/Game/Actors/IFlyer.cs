@@ -12,7 +12,7 @@ public interface IFlyer : ITrackFollower
 
     IFlightValues FlightValues { get; }
 
-    /// <summary>Waits on the grid for its race to begin.</summary>
+    /// <summary>May not fly yet, such as on the grid of a race.</summary>
     bool IsHeld { get; }
 
     bool IsInPack { get; }

@@ -22,7 +22,6 @@ public sealed class SpeedManager(IFlyer owner)
     private const float AngleTurnSpeedReductionStart = 7.5f;
     private const float AngleTurnSpeedReductionStop = 80;
 
-    private readonly IFlyer _owner = owner;
     private readonly List<SpeedModifier> _mods = [];
 
     // This frame's values with the modifiers applied.
@@ -45,7 +44,7 @@ public sealed class SpeedManager(IFlyer owner)
     /// <summary>At every new life of the actor. A projectile begins with the speed of the ship that fires it.</summary>
     public void Initialise(SpeedManager? startingData = null)
     {
-        DistLookAhead = startingData?.DistLookAhead ?? _owner.FlightValues.DistLookAheadMin;
+        DistLookAhead = startingData?.DistLookAhead ?? owner.FlightValues.DistLookAheadMin;
         Speed = startingData?.Speed ?? Speed;
         _mods.Clear();
         UpdateSpeedModifications();
@@ -55,13 +54,13 @@ public sealed class SpeedManager(IFlyer owner)
     {
         UpdateSpeedModifications();
         UpdateLookAhead();
-        if (_owner.IsHeld)
+        if (owner.IsHeld)
         {
             ForceSpeedCurrent(0);
             return;
         }
         SpeedDesired = FindDesiredSpeed();
-        float rate = SpeedDesired < Speed ? _owner.FlightValues.Decel : _accel;
+        float rate = SpeedDesired < Speed ? owner.FlightValues.Decel : _accel;
         Speed = Scalars.MoveTowards(Speed, SpeedDesired, rate * Clock.Delta);
     }
 
@@ -131,9 +130,9 @@ public sealed class SpeedManager(IFlyer owner)
 
     private void UpdateSpeedModifications()
     {
-        _speedMin = _owner.FlightValues.SpeedIdle;
-        _speedMax = _owner.FlightValues.SpeedMax;
-        _accel = _owner.FlightValues.Accel;
+        _speedMin = owner.FlightValues.SpeedIdle;
+        _speedMax = owner.FlightValues.SpeedMax;
+        _accel = owner.FlightValues.Accel;
         for (int i = _mods.Count - 1; i >= 0; i--)
         {
             var mod = _mods[i];
@@ -168,23 +167,20 @@ public sealed class SpeedManager(IFlyer owner)
     /// <summary>Long on straight and level road, short in bends, on slopes and in packs.</summary>
     private void UpdateLookAhead()
     {
-        if (_owner.TrackData is not { } track)
+        if (owner.TrackData is not { } track)
             return;
-        var values = _owner.FlightValues;
+        var values = owner.FlightValues;
         float desired = values.DistLookAheadMin;
         if (
-            !_owner.IsInPack
+            !owner.IsInPack
             && !track.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock)
             && !track.IsOnOrApproaching(WayPoint.WayPointFlags.ForceMinLookahead)
         )
         {
-            var transform = _owner.Transform;
+            var transform = owner.Transform;
             float level = Scalars.Clamp01(transform.Up.Y);
             float shortest = MathF.Max(values.DistLookAheadMin * level, DistMinLookahead);
-            float longest = MathF.Max(
-                MathF.Min(_owner.DistFollowPointForcedMax, values.DistLookAheadMax) * level,
-                ShortestLongLookAhead
-            );
+            float longest = MathF.Max(MathF.Min(owner.DistFollowPointForcedMax, values.DistLookAheadMax) * level, ShortestLongLookAhead);
             float straight = Scalars.Clamp01(1 - Vectors.Angle(transform.Forward, track.DirLookAhead) / AngleOfShortestLookAhead);
             var way = Vectors.Normalise(track.PosLookAhead - transform.Position);
             desired = Scalars.Lerp(shortest, longest, MathF.Min(straight, 1 - way.Y * way.Y));
@@ -196,12 +192,12 @@ public sealed class SpeedManager(IFlyer owner)
     private float FindDesiredSpeed()
     {
         float speed = _speedMax;
-        if (_owner is IFlyingShip ship)
+        if (owner is IFlyingShip ship)
             speed =
-                _owner.TrackData?.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock) == true
+                owner.TrackData?.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock) == true
                     ? SpeedMagLock
                     : Scalars.Lerp(_speedMin, _speedMax, SpeedKeptInTurn(ship));
-        float downhill = -_owner.Transform.Forward.Y;
+        float downhill = -owner.Transform.Forward.Y;
         return speed + downhill * WeightOnSpeedFactor;
     }
 

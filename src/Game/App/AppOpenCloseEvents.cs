@@ -11,12 +11,7 @@ namespace Quennarvolt.Game.App;
 /// </summary>
 public sealed class AppOpenCloseEvents : Component
 {
-    private static readonly PlayerPrefsValue<DateTime> _appClosedTime = new(
-        "AOCE_ACT",
-        PlayerPrefsUtils.GetDateTime,
-        PlayerPrefsUtils.SetDateTime,
-        DateTime.MinValue
-    );
+    private static readonly Saved<DateTime> _appClosedTime = Saved.Moment("AOCE_ACT", ofDevice: true);
 
     private static AppOpenCloseEvents? _instance;
     private static Action? _onAppOpen;
@@ -55,7 +50,7 @@ public sealed class AppOpenCloseEvents : Component
 
     public static bool HasHandledAppOpen { get; private set; }
 
-    public static bool HasAppClosedTime => _appClosedTime.Value != DateTime.MinValue;
+    public static bool HasAppClosedTime => _appClosedTime.Value != default;
 
     /// <summary>Since the last closing.</summary>
     public static TimeSpan AppClosedTimeSpan => InternetTime.FallbackNow - _appClosedTime.Value;

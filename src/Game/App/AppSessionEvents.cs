@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.App;
 
@@ -13,14 +12,9 @@ public static class AppSessionEvents
 {
     private const double LongestBreakSeconds = 600;
 
-    private static readonly PlayerPrefsValue<bool> _isNewSession = new(
-        "SSFC_INS",
-        PlayerPrefsUtils.GetBool,
-        PlayerPrefsUtils.SetBool,
-        defaultValue: true
-    );
-    private static readonly PlayerPrefsValue<float> _currSessionLength = new("SSFC_CSLN", Preferences.GetFloat, Preferences.SetFloat, 0);
-    private static readonly PlayerPrefsValue<float> _prevSessionsLength = new("SSFC_PSLN", Preferences.GetFloat, Preferences.SetFloat, 0);
+    private static readonly Saved<bool> _isNewSession = Saved.Bool("SSFC_INS", true, ofDevice: true);
+    private static readonly Saved<float> _currSessionLength = Saved.Float("SSFC_CSLN", ofDevice: true);
+    private static readonly Saved<float> _prevSessionsLength = Saved.Float("SSFC_PSLN", ofDevice: true);
 
     private static bool _isListening;
     private static Action? _onBeginSession;

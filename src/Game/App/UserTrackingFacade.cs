@@ -15,8 +15,8 @@ public enum UserConsentState
 /// <summary>What outside services may know of the player: an id that means nothing elsewhere, and whether they may use it.</summary>
 public static class UserTrackingFacade
 {
-    private static readonly PlayerPrefsValue<string> _cachedUserId = new("UTF_UIDC", Preferences.GetString, Preferences.SetString, "");
-    private static readonly PlayerPrefsValue<int> _userConsentState = new("UTF_UCS", Preferences.GetInt, Preferences.SetInt, 0);
+    private static readonly Saved<string> _cachedUserId = Saved.Text("UTF_UIDC", ofDevice: true);
+    private static readonly Saved<int> _userConsentState = Saved.Int("UTF_UCS", ofDevice: true);
 
     static UserTrackingFacade() => StaticState.OnReset(() => UserConsentStateChanged = null);
 

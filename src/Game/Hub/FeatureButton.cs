@@ -1,3 +1,5 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
@@ -5,7 +7,9 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>A button of the hub that stays away until the player has the feature behind it.</summary>
 public sealed class FeatureButton : Component
 {
-    public FeatureScreen Opens;
+    public Feature Feature;
 
-    public void Refresh() => Object.SetActive(Opens.IsOpen);
+    public void Refresh() => Object.SetActive(Features.IsOpen(Feature));
+
+    public void OnClick() => Features.Open(Feature);
 }

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -11,7 +12,7 @@ public sealed class NavigationTab : Component
 {
     private const float LockedAlpha = 0.4f;
 
-    public FeatureScreen Opens;
+    public Feature Feature;
     public Label Text = null!;
 
     /// <summary>The home tab has neither icon nor padlock.</summary>
@@ -26,7 +27,7 @@ public sealed class NavigationTab : Component
 
     public void Refresh(bool isActive)
     {
-        bool isUnlocked = Opens.IsOpen;
+        bool isUnlocked = Features.IsOpen(Feature);
         if (_shown == (isActive, isUnlocked))
             return;
         _shown = (isActive, isUnlocked);
@@ -43,9 +44,9 @@ public sealed class NavigationTab : Component
     /// <summary>No rank opens what doesn't exist.</summary>
     public void ShowRank()
     {
-        if (PadlockLevel && Opens.Exists)
+        if (PadlockLevel && Features.Exists(Feature))
             PadlockLevel.Text = GlobalDefines.LevelToFormattedString(
-                GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Opens.Feature)
+                GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature)
             );
     }
 }

@@ -17,8 +17,9 @@ namespace Quennarvolt.Game.Hub;
 /// </summary>
 public static class SceneLoaderHelper
 {
-    private const string SaveDataKeyLastLoadedMergeTrack = "LLMT";
     private const TrackId DefaultMergeTrack = TrackId.VEXHOLT;
+
+    private static readonly Saved<int> _mergeTrack = Saved.Int("LLMT", (int)DefaultMergeTrack);
 
     static SceneLoaderHelper() => StaticState.OnReset(static () => CurrentMergeTrackChanged = null);
 
@@ -30,7 +31,7 @@ public static class SceneLoaderHelper
     {
         get
         {
-            var saved = (TrackId)SaveDataFacade.GetInt(SaveDataKeyLastLoadedMergeTrack, (int)DefaultMergeTrack);
+            var saved = (TrackId)_mergeTrack.Value;
             return saved is >= 0 and < TrackId.NUM_TRACKS ? saved : DefaultMergeTrack;
         }
         set
@@ -38,7 +39,7 @@ public static class SceneLoaderHelper
             var previous = CurrentMergeTrack;
             if (value == previous)
                 return;
-            SaveDataFacade.SetInt(SaveDataKeyLastLoadedMergeTrack, (int)value);
+            _mergeTrack.Value = (int)value;
             CurrentMergeTrackChanged.Raise(previous, value);
         }
     }

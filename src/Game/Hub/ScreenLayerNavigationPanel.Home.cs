@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Platform.Diagnostics;
@@ -15,14 +16,12 @@ public sealed partial class ScreenLayerNavigationPanel
     /// <summary>Since the player last left the hub.</summary>
     private int _preMergeScreenRaceCount;
 
-    public event Action? BtnHomePressed;
-
     public void OnBtnHome()
     {
-        if (IsInputBlocked || ActiveTab == Tab.Home)
+        if (IsInputBlocked || ActiveTab == Feature.HOME)
             return;
-        BtnHomePressed.Raise();
-        SetActiveTab(Tab.Home);
+        ActiveTab = Feature.HOME;
+        TabPressed.Raise(Feature.HOME);
         if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
             GoAfterRaces(_preMergeScreenRaceCount, GoToTopLevelMenu);
         else

@@ -20,7 +20,7 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>The next ship in one tap: it comes in a crate.</summary>
 public sealed partial class ScreenLayerNavigationPanel
 {
-    private const string PpkHasShownQuickBuyWarning2 = "SLNP_HSQBW2";
+    private static readonly Saved<bool> _hasWarnedOfPrice = Saved.Bool("SLNP_HSQBW2", ofDevice: true);
 
     /// <summary>So many times the next ship's price is a bad bargain.</summary>
     private const double DearPrice = 4;
@@ -53,7 +53,7 @@ public sealed partial class ScreenLayerNavigationPanel
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         double cost = ControllerProgression.GetShipPurchaseCost(level);
-        if (IsBadBargain(level, cost) && !PlayerPrefsFacade.GetBool(PpkHasShownQuickBuyWarning2))
+        if (IsBadBargain(level, cost) && !_hasWarnedOfPrice.Value)
             WarnOfPrice();
         else if (grid.AddCrate(level, CrateType.STANDARD))
             Pay(level, cost);
@@ -72,7 +72,7 @@ public sealed partial class ScreenLayerNavigationPanel
             ComicCharacterBackground.REFEREE_BACKGROUND,
             new CharacterPopupData.ComicNode(ComicCharacter.REFEREE, "TEXT_QUICKBUYPOPUP4X")
         );
-        PlayerPrefsFacade.SetBool(PpkHasShownQuickBuyWarning2, true);
+        _hasWarnedOfPrice.Value = true;
     }
 
     private void Pay(int level, double cost)

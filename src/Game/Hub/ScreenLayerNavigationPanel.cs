@@ -1,13 +1,13 @@
-using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -17,11 +17,10 @@ namespace Quennarvolt.Game.Hub;
 /// The bar below the hub and the main menus: five tabs, and in the middle what the player needs now. That is the next ship
 /// to buy, a trash can while a ship is dragged, or the way home.
 /// </summary>
-public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<ScreenLayerNavigationPanel>
+public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<ScreenLayerNavigationPanel>, IMenuBar
 {
     private const float TrashHoldSeconds = 0.4f;
 
-    /// <summary>By their numbers.</summary>
     public NavigationTab[] Tabs = [];
     public MiddleButton HomeButton = null!;
     public MiddleButton QuickBuyButton = null!;
@@ -31,20 +30,8 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
 
     private float _trashHoldCounter;
 
-    public event Action? BtnGaragePressed;
-
-    public event Action? BtnRacePressed;
-
-    public enum Tab
-    {
-        Profile,
-        Garage,
-        Home,
-        Race,
-        Shop,
-        None,
-        End,
-    }
+    /// <summary>The player has tapped a tab that wasn't active.</summary>
+    public event Action<Feature>? TabPressed;
 
     public enum MiddleButtonKind
     {
@@ -54,7 +41,8 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         None,
     }
 
-    public Tab ActiveTab { get; private set; } = Tab.Home;
+    /// <summary>None on a screen that has no tab.</summary>
+    public Feature? ActiveTab { get; private set; } = Feature.HOME;
 
     public MiddleButtonKind DesiredMiddleButton
     {
@@ -62,7 +50,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         {
             if (_trashHoldCounter > 0)
                 return MiddleButtonKind.Trash;
-            if (ActiveTab != Tab.Home)
+            if (ActiveTab != Feature.HOME)
                 return MiddleButtonKind.Home;
             return MergeManager.Instance.OrNone() is { Dragging: true } ? MiddleButtonKind.Trash : MiddleButtonKind.QuickBuy;
         }
@@ -70,29 +58,21 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
 
     public SceneObject GameObjectHomeButton => HomeButton.Object;
 
-    public Transform TransFtueGarageBtnCentre => Tabs[(int)Tab.Garage].Transform;
+    public NavigationTab? FindTab(Feature feature)
+    {
+        foreach (var tab in Tabs)
+            if (tab.Feature == feature)
+                return tab;
+        return null;
+    }
 
-    public Transform TransFtueRaceBtnCentre => Tabs[(int)Tab.Race].Transform;
-
-    public Transform TransPremiumStoreBtnCentre => Tabs[(int)Tab.Shop].Transform;
-
-    public Transform TransPilotProfileBtn => Tabs[(int)Tab.Profile].Transform;
-
-    public Transform TransFtueProfileBtnCentre => TransPilotProfileBtn;
-
-    /// <summary>Where shards fly to.</summary>
-    public Vector2 GetGarageButtonScreenPosition() => Elements.MiddleOf((InterfaceRect)TransFtueGarageBtnCentre);
-
-    /// <summary>Only marks the tab.</summary>
-    public void SetActiveTab(Tab tab) => ActiveTab = tab;
-
-    public void OnBtnProfile() => Open(Tab.Profile);
-
-    public void OnBtnGarage() => Open(Tab.Garage, BtnGaragePressed);
-
-    public void OnBtnRace() => Open(Tab.Race, BtnRacePressed);
-
-    public void OnBtnShop() => Open(Tab.Shop);
+    public void OnTab(Feature tab)
+    {
+        if (IsInputBlocked || tab == ActiveTab || !Features.Open(tab))
+            return;
+        ActiveTab = tab;
+        TabPressed.Raise(tab);
+    }
 
     /// <summary>A dragged ship was dropped on the trash can.</summary>
     public void OnTrashCanDrop()
@@ -126,26 +106,27 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     {
         base.OnShowScreen();
         GameObjectShipDelete.SetActive(false);
+        MarkTab();
         ShowMiddleButton(seconds: float.MaxValue);
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        for (int i = 0; i < Tabs.Length; i++)
-            Tabs[i].Refresh(isActive: i == (int)ActiveTab);
+        MarkTab();
+        foreach (var tab in Tabs)
+            tab.Refresh(isActive: tab.Feature == ActiveTab);
         ShowMiddleButton(Clock.Delta);
         _trashHoldCounter = MathF.Max(0, _trashHoldCounter - Clock.UnscaledDelta);
         UpdateQuickBuyButton();
     }
 
-    private void Open(Tab tab, Action? pressed = null)
+    /// <summary>The tab is that of the screen, however the player came there. A screen of no feature leaves it as it is.</summary>
+    private void MarkTab()
     {
-        if (IsInputBlocked || tab == ActiveTab)
-            return;
-        SetActiveTab(tab);
-        pressed.Raise();
-        Tabs[(int)tab].Opens.Show();
+        var flow = Facades<ScreenFacade>.Instance.MainScreenFlow;
+        if (!flow.IsTransitioningOut && flow.CurrentScreen.OrNone() is { } screen && Features.Of(screen) is { } feature)
+            ActiveTab = FindTab(Features.ButtonOf(feature)).OrNone()?.Feature;
     }
 
     private void ShowMiddleButton(float seconds)

@@ -1,14 +1,10 @@
 using System.Globalization;
-using System.Numerics;
-using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
-using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -16,7 +12,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>What the player has, earns and has become. Rewards fly to its icons.</summary>
-public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPanel>
+public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPanel>, IMenuBar
 {
     public const string SortingLayerOverPopups = "StatsBarOverPopup";
     private const string LocaleIdSec = "TEXT_SEC";
@@ -30,12 +26,6 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     /// <summary>Grows to the width of its parent.</summary>
     public InterfaceRect XpProgressBar = null!;
 
-    public ClipPlayer AnimCoins = null!;
-    public ClipPlayer AnimGems = null!;
-    public ClipPlayer AnimProgress = null!;
-    public InterfaceRect TransformCoin = null!;
-    public InterfaceRect TransformGems = null!;
-    public InterfaceRect TransformProgress = null!;
     public IdleBoostFX BoostFx = null!;
 
     private int _oldPlayerLevelValue = -1;
@@ -54,18 +44,6 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
 
     private static int SortingLayerIdStatsBarOverPopup => SortingLayers.Id(SortingLayerOverPopups);
 
-    public Vector2 GetCoinIconScreenPosition() => Elements.MiddleOf(TransformCoin);
-
-    public Vector2 GetGemsIconScreenPosition() => Elements.MiddleOf(TransformGems);
-
-    public Vector2 GetProgressScreenPosition() => Elements.MiddleOf(TransformProgress);
-
-    public void PulseCoins(bool playAudio) => Pulse(AnimCoins, playAudio ? "GUI_EARNCOIN" : null);
-
-    public void PulseGems(bool playAudio) => Pulse(AnimGems, playAudio ? "GUI_EARNGEM" : null);
-
-    public void PulseProgress(bool playAudio) => Pulse(AnimProgress, playAudio ? "GUI_COLLECTXP" : null);
-
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
@@ -75,9 +53,6 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        AnimCoins.SetToFirstFrameOfAnim();
-        AnimGems.SetToFirstFrameOfAnim();
-        AnimProgress.SetToFirstFrameOfAnim();
         ControllerTimedEarningBoosts.Instance.BonusChanged += OnIdleBoostChanged;
         OnIdleBoostChanged();
     }
@@ -92,13 +67,6 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     {
         base.OnUpdate();
         UpdateStats();
-    }
-
-    private static void Pulse(ClipPlayer icon, string? sound)
-    {
-        icon.RewindAndPlay();
-        if (sound is not null && SoundFacade.Exists)
-            SoundFacade.Instance.PlayOneShotSFX(sound);
     }
 
     /// <summary>Texts are only made anew when their value has changed.</summary>

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -35,9 +34,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     public override bool IsTopLevelMenu => ControllerGameMode.Current != ControllerGameMode.GameMode.PrinterRoom;
 
-    /// <summary>The hand points at the feature's button as soon as the hub is free for it.</summary>
-    public void PromptFeatureButtonOnNextShowScreen(Feature feature) => _prompt.Request(feature);
-
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
@@ -52,6 +48,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
             () => ShowPopupOverlay(ScreenLevelUp.Instance)
         );
         HubMoments.Add(HubMoment.NewFeature, () => _prompt.IsDue, _prompt.Show);
+        Features.Introduced += _prompt.Request;
     }
 
     protected override void OnNewScreensRegistered()
@@ -73,7 +70,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
         RefreshLockedButtons();
         ControllerProgression.PlayerLevelChanged += OnPlayerLevelChanged;
-        ScreenLayerNavigationPanel.Instance.OrNone()?.SetActiveTab(ScreenLayerNavigationPanel.Tab.Home);
         ShowNewMusic();
     }
 

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
@@ -19,13 +19,6 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
     private static readonly Vector2 ShimmerPosLeft = new(-120, 0);
     private static readonly Vector2 ShimmerPosRight = new(120, 0);
 
-    // One for all icons.
-    private static bool _hasInitedTrailGradients;
-    private static Gradient? _trailGradientCredit;
-    private static Gradient? _trailGradientGem;
-    private static Gradient? _trailGradientShard;
-    private static Gradient? _trailGradientXp;
-
     /// <summary>Over the time of the flight, 0 to 1.</summary>
     public Curve ScaleCurve = Curve.Linear(0, 1, 1, 1);
     public Image? ImgIcon;
@@ -35,16 +28,6 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
     public InterfaceRect? TransShimmer;
     public MovingTrail? TrailRenderer;
 
-    public Sprite? IconSpriteCredit;
-    public Sprite? IconSpriteGem;
-    public Sprite? IconSpriteShard;
-    public Sprite? IconSpriteXp;
-
-    public Color TrailColorCredit;
-    public Color TrailColorGem;
-    public Color TrailColorShard;
-    public Color TrailColorXp;
-
     private PrefabPool? _parentPool;
     private Vector2 _srcPos;
     private Vector2 _dstPos;
@@ -53,28 +36,10 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
     private float _moveDuration;
     private Action? _endFunc;
 
-    static UIReward() => StaticState.OnReset(() => _hasInitedTrailGradients = false);
-
-    public enum RewardType
-    {
-        COIN,
-        XP,
-        GEM,
-        SHARD,
-    }
-
-    /// <summary>How far a burst spreads before it is pulled to its target.</summary>
-    public enum InitialImpulse
-    {
-        None,
-        Small,
-        Explode,
-    }
-
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
     /// <summary>Places are those of the parent, the duration is in seconds.</summary>
-    public void Initialise(RewardType type, Vector2 srcPos, Vector2 dstPos, Action? endFunc, InitialImpulse initialImpulse, float moveDuration)
+    public void Initialise(RewardLook look, Vector2 srcPos, Vector2 dstPos, Action? endFunc, InitialImpulse initialImpulse, float moveDuration)
     {
         (_srcPos, _dstPos, _endFunc, _moveDuration) = (srcPos, dstPos, endFunc, moveDuration);
         _timeNormalized = 0;
@@ -88,7 +53,7 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
             };
         Rect.AnchoredPosition = srcPos;
         Rect.LocalScale = Vector3.One;
-        Wear(type);
+        Wear(look);
     }
 
     /// <summary>Ends the flight now.</summary>
@@ -100,17 +65,7 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
         _parentPool.OrNone()?.ReturnToPool(Object);
     }
 
-    void PrefabPool.IPoolCallbacks.OnInstantiated(PrefabPool pool)
-    {
-        _parentPool = pool;
-        if (_hasInitedTrailGradients || TrailRenderer.OrNone()?.Gradient is not { } template)
-            return;
-        _hasInitedTrailGradients = true;
-        _trailGradientCredit = template.InColor(TrailColorCredit);
-        _trailGradientGem = template.InColor(TrailColorGem);
-        _trailGradientShard = template.InColor(TrailColorShard);
-        _trailGradientXp = template.InColor(TrailColorXp);
-    }
+    void PrefabPool.IPoolCallbacks.OnInstantiated(PrefabPool pool) => _parentPool = pool;
 
     void PrefabPool.IPoolCallbacks.OnAllocatedFromPool() { }
 
@@ -133,23 +88,15 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
         return new Vector2(cosine, sine) * MathF.Sqrt(SharedRandom.Range(0f, 1f));
     }
 
-    private void Wear(RewardType type)
+    private void Wear(RewardLook look)
     {
-        var (icon, trail) = type switch
-        {
-            RewardType.COIN => (IconSpriteCredit, _trailGradientCredit),
-            RewardType.GEM => (IconSpriteGem, _trailGradientGem),
-            RewardType.SHARD => (IconSpriteShard, _trailGradientShard),
-            RewardType.XP => (IconSpriteXp, _trailGradientXp),
-            _ => (null, null),
-        };
         if (ImgIcon)
-            ImgIcon!.Sprite = icon;
+            ImgIcon!.Sprite = look.Picture;
         if (ImgIconShimmerMask)
-            ImgIconShimmerMask!.Sprite = icon;
+            ImgIconShimmerMask!.Sprite = look.Picture;
         if (TrailRenderer.OrNone() is not { } ribbon)
             return;
-        ribbon.Gradient = trail ?? Gradient.Fading(Color.Clear);
+        ribbon.Gradient = look.Trail;
         ribbon.Clear();
     }
 

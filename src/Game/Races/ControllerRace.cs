@@ -1,12 +1,9 @@
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Races;
-
-/// <summary>A pilot as others see one.</summary>
-public sealed record PilotCard(string Name = "", Sprite? Avatar = null);
 
 /// <summary>The race that the player has chosen, and the one that is on, if any.</summary>
 public static class ControllerRace

@@ -6,15 +6,15 @@ namespace Quennarvolt.Game.Races;
 /// <summary>Names the cup and the race that the player has chosen.</summary>
 public sealed class CurrentRaceWidget : Component
 {
-    public Label? TxtCup;
-    public Label? TxtRace;
-    public Image? ImgTrackIcon;
+    public Label TxtCup = null!;
+    public Label TxtRace = null!;
+    public Image ImgTrackIcon = null!;
 
     public void UpdateText()
     {
-        TxtCup!.Text = ControllerRace.Cup?.Name.ToUpperInvariant() ?? "";
-        TxtRace!.Text = $"‘{ControllerRace.Race?.Name}’";
-        ImgTrackIcon!.Sprite = ControllerRace.Cup?.Track?.Icon;
+        TxtCup.Text = ControllerRace.Cup?.Name.ToUpperInvariant() ?? "";
+        TxtRace.Text = $"‘{ControllerRace.Race?.Name}’";
+        ImgTrackIcon.Sprite = ControllerRace.Cup?.Track?.Icon;
     }
 
     protected override void OnEnabled()

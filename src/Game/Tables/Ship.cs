@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -51,15 +50,10 @@ public sealed class Ship : MergeableObject
 
     public bool IsMaxLevelInClass => GameData.Instance.ShipData.IsMaxLevelInClass(this);
 
-    /// <summary>With the multiplier of the ship's upgrade level, and the lower rate for the time away.</summary>
-    public double GetGoldPerSecond(bool includeShipLevelUpgrade, bool isOfflineEarnings, int? shipLevelOverride = null)
+    /// <summary>At that upgrade level, with the lower rate for the time away.</summary>
+    public double GetGoldPerSecond(int shipLevel, bool isOfflineEarnings)
     {
-        double rate = GoldPerSecond;
-        if (includeShipLevelUpgrade)
-            rate *= GameData.Instance.GetShipLevelStatMultiplier(
-                Class,
-                shipLevelOverride ?? ControllerShipUpgrades.GetShipLevel(ItemId)
-            );
+        double rate = GoldPerSecond * GameData.Instance.GetShipLevelStatMultiplier(Class, shipLevel);
         return isOfflineEarnings ? rate * GameData.Instance.OfflineEarningsMultiplier : rate;
     }
 

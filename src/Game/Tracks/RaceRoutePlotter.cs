@@ -80,8 +80,7 @@ public sealed class RaceRoutePlotter
         message =
             _pathStart == null ? "_pathStart is null"
             : _pathFinish == null ? "_pathFinish is null"
-            : !_pathStart.IsBoundingPath || !_pathFinish.IsBoundingPath
-                ? "Path types are invalid, you must only use bounding paths"
+            : !_pathStart.IsBoundingPath || !_pathFinish.IsBoundingPath ? "Path types are invalid, you must only use bounding paths"
             : RangeFault(nameof(_unitPathStart), _unitPathStart, _pathStart)
                 ?? RangeFault(nameof(_unitPathFinish), _unitPathFinish, _pathFinish)
                 ?? "";

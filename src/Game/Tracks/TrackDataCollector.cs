@@ -16,7 +16,6 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// <summary>How fast the lateral offset changes: from the middle to an edge in a second.</summary>
     private const float SpeedOffsetMove = 1;
 
-    private readonly ITrackFollower _owner = owner;
     private bool _hasInitialised;
     private bool _ownerRacing;
     private float _offsetLookAheadActual;
@@ -52,9 +51,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// <summary>Away from the road's surface.</summary>
     public Vector3 DirTrackNormal =>
         _dataPositionTrack is { WpCurrent: { } current, WpNext: { } next }
-            ? Vectors.Normalise(
-                Vector3.Lerp(current.UpNormal, next.UpNormal, Scalars.Clamp01(_dataPositionTrack.SegmentProportion))
-            )
+            ? Vectors.Normalise(Vector3.Lerp(current.UpNormal, next.UpNormal, Scalars.Clamp01(_dataPositionTrack.SegmentProportion)))
             : Vector3.UnitY;
 
     public Vector3 DirLookAhead => _dataLookAheadTrack.DirCentreSpline;
@@ -66,9 +63,6 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
     /// <summary>-1 at the left edge, 0 on the line of the track, 1 at the right edge.</summary>
     public float CentreOffsetDesired { get; private set; }
-
-    /// <summary>Follows the desired offset.</summary>
-    public float CentreOffsetActual => _offsetLookAheadActual;
 
     /// <summary>Begins where another actor is, such as the ship that fired a projectile, or looks for the actor's place.</summary>
     public void Initialise(TrackDataCollector? startingData = null)
@@ -92,12 +86,8 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             Initialise();
         if (!_hasInitialised || !TrackManager.HasTrack || TrackManager.Instance.OrNone() is not { } manager)
             return;
-        _ownerRacing = _owner.IsRacing;
-        _offsetLookAheadActual = Scalars.MoveTowards(
-            _offsetLookAheadActual,
-            CentreOffsetDesired,
-            SpeedOffsetMove * Clock.Delta
-        );
+        _ownerRacing = owner.IsRacing;
+        _offsetLookAheadActual = Scalars.MoveTowards(_offsetLookAheadActual, CentreOffsetDesired, SpeedOffsetMove * Clock.Delta);
         UpdatePosition(manager, ref _dataPositionTrack);
         UpdateLookAhead(ref _dataLookAheadTrack);
     }
@@ -109,8 +99,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             _offsetLookAheadActual = offset;
     }
 
-    public bool IsOnOrApproaching(WayPoint.WayPointFlags flag) =>
-        WayPointCurrent?.Has(flag) == true || WayPointNext?.Has(flag) == true;
+    public bool IsOnOrApproaching(WayPoint.WayPointFlags flag) => WayPointCurrent?.Has(flag) == true || WayPointNext?.Has(flag) == true;
 
     /// <summary>So many waypoints ahead, the way that the look-ahead point went. Where a path ends, as far as the actor looks.</summary>
     public WayPoint? GetWpAheadOfUs(int count)
@@ -135,12 +124,12 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
     private void LookUpStartingData(TrackManager manager)
     {
-        _ownerRacing = _owner.IsRacing;
+        _ownerRacing = owner.IsRacing;
         _dataPositionTrack = default;
         _dataLookAheadTrack = default;
         ref var here = ref _dataPositionTrack;
         here.WpCurrent = manager.FindClosestWayPointOnPathType(
-            _owner.Position,
+            owner.Position,
             PathType.TrackBoundsPrimary,
             _ownerRacing,
             out here.SplineUnit
@@ -154,16 +143,16 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         here.PosEdgeLeft = current.PosEdgeLeft;
         here.PosEdgeRight = current.PosEdgeRight;
         here.DirCentreSpline = current.DirForward;
-        here.PosOnWidthLine = ClosestPointOnLine(here.PosEdgeLeft, here.PosEdgeRight, _owner.Position);
+        here.PosOnWidthLine = ClosestPointOnLine(here.PosEdgeLeft, here.PosEdgeRight, owner.Position);
     }
 
     private void UpdatePosition(TrackManager manager, ref TrackSplinePointData here)
     {
-        var position = _owner.Position;
+        var position = owner.Position;
         here.WpCurrent = FindCurrent(here.WpCurrent, ref here.SplineUnit);
-        if (_ownerRacing && _owner.FliesOnAfterRace && here.WpCurrent?.IsLastWpOnPath(racing: true) == true)
+        if (_ownerRacing && owner.FliesOnAfterRace && here.WpCurrent?.IsLastWpOnPath(racing: true) == true)
         {
-            _owner.IsRacing = _ownerRacing = false;
+            owner.IsRacing = _ownerRacing = false;
             here.WpCurrent = FindCurrent(here.WpCurrent, ref here.SplineUnit);
         }
         if (here.WpCurrent is null)
@@ -190,8 +179,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         here.PlaceEdges();
         here.TrackWidth = Vector3.Distance(here.PosEdgeLeft, here.PosEdgeRight);
         here.PosOnWidthLine = ClosestPointOnLine(here.PosEdgeLeft, here.PosEdgeRight, position);
-        here.PropPosOnWpLine =
-            here.TrackWidth == 0 ? 0.5f : Vector3.Distance(here.PosOnWidthLine, here.PosEdgeLeft) / here.TrackWidth;
+        here.PropPosOnWpLine = here.TrackWidth == 0 ? 0.5f : Vector3.Distance(here.PosOnWidthLine, here.PosEdgeLeft) / here.TrackWidth;
         OnRightSideOfTrack = Vector3.Dot(here.PosEdgeRight - here.PosCentreSpline, position - here.PosCentreSpline) >= 0;
 
         WayPoint? FindCurrent(WayPoint? last, ref float pos) =>
@@ -202,7 +190,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     {
         if (TrackPathCurrent.OrNone() is not { } path)
             return;
-        ahead.SplineDistance = DistTrackSpline + _owner.LookAheadDistance;
+        ahead.SplineDistance = DistTrackSpline + owner.LookAheadDistance;
         if (ahead.WpCurrent?.GetPath(_ownerRacing).OrNone() is { } branch && branch != path)
         {
             ahead.SplineDistance += ahead.DistNextSplineAtBranch - ahead.DistPrevSplineAtBranch;
@@ -227,13 +215,9 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             (
                 _offsetLookAheadActual == 0
                     ? ahead.PosCentreSpline
-                    : Vector3.Lerp(
-                        ahead.PosEdgeLeft,
-                        ahead.PosEdgeRight,
-                        Scalars.Clamp01((_offsetLookAheadActual + 1) / 2)
-                    )
+                    : Vector3.Lerp(ahead.PosEdgeLeft, ahead.PosEdgeRight, Scalars.Clamp01((_offsetLookAheadActual + 1) / 2))
             )
-            + current.UpNormal * _owner.HeightAboveTrack;
+            + current.UpNormal * owner.HeightAboveTrack;
     }
 
     /// <summary>Between two paths lies a straight line. Answers the path on which the point ends up.</summary>

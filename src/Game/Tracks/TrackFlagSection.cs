@@ -29,9 +29,9 @@ public sealed class TrackFlagSection : Component
     public bool Validate(out string message)
     {
         message =
-            TrackPath == null ? "_pTrackPath is null"
+            TrackPath == null ? "The start is on no path"
             : SnapToTrackPathEnd.OrNone()?.TrackPath != TrackPath ? "Start and end points are not on the same path"
-            : Flag == 0 ? "_flag not set"
+            : Flag == 0 ? "There is no flag to set"
             : "";
         return message.Length == 0;
     }

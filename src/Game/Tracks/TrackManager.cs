@@ -34,11 +34,9 @@ public sealed class TrackManager : Component
     }
 
     /// <summary>There is something to follow: a race's route or a road.</summary>
-    public static bool HasTrack =>
-        ChallengePath != null || Instance.OrNone()?.PathsOfType(PathType.TrackBoundsPrimary).Count > 0;
+    public static bool HasTrack => ChallengePath != null || Instance.OrNone()?.PathsOfType(PathType.TrackBoundsPrimary).Count > 0;
 
-    public static bool IsBoundingPathType(PathType type) =>
-        type is PathType.TrackBoundsPrimary or PathType.TrackBoundsSecondary;
+    public static bool IsBoundingPathType(PathType type) => type is PathType.TrackBoundsPrimary or PathType.TrackBoundsSecondary;
 
     /// <summary>In hierarchy order.</summary>
     public IReadOnlyList<TrackPath> PathsOfType(PathType type) => _paths[(int)type];
@@ -62,10 +60,7 @@ public sealed class TrackManager : Component
                 continue;
             float distance = MathF.Min(
                 Vector3.DistanceSquared(point, candidate.Position),
-                MathF.Min(
-                    Vector3.DistanceSquared(point, candidate.PosEdgeLeft),
-                    Vector3.DistanceSquared(point, candidate.PosEdgeRight)
-                )
+                MathF.Min(Vector3.DistanceSquared(point, candidate.PosEdgeLeft), Vector3.DistanceSquared(point, candidate.PosEdgeRight))
             );
             if (distance >= closestDistance)
                 continue;

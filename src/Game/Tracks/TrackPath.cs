@@ -104,12 +104,6 @@ public sealed class TrackPath : TrackPathBase
         return closest;
     }
 
-    public void ClearWaypointFlags()
-    {
-        foreach (var wayPoint in WayPoints)
-            wayPoint.Flags = 0;
-    }
-
     /// <summary>The waypoints before and after a position and the share of the way between them; the same one twice on a waypoint.</summary>
     private float FindSegment(float pos, out WayPoint a, out WayPoint b)
     {

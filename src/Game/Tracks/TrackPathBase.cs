@@ -61,11 +61,6 @@ public abstract class TrackPathBase : Component
 
     public Vector3 EvaluatePositionAtUnit(float pos, PositionUnits units) => EvaluatePosition(ToNativePathUnits(pos, units));
 
-    public Vector3 EvaluateTangentAtUnit(float pos, PositionUnits units) => EvaluateTangent(ToNativePathUnits(pos, units));
-
-    public Quaternion EvaluateOrientationAtUnit(float pos, PositionUnits units) =>
-        EvaluateOrientation(ToNativePathUnits(pos, units));
-
     /// <summary>Wraps on a loop, stops at the ends of an open path. A hair before the end of a loop counts as its start.</summary>
     public float StandardizePos(float pos)
     {
@@ -93,26 +88,6 @@ public abstract class TrackPathBase : Component
         }
         return Math.Clamp(distance, 0, length);
     }
-
-    public float StandardizeUnit(float pos, PositionUnits units) =>
-        units switch
-        {
-            PositionUnits.Distance => StandardizePathDistance(pos),
-            PositionUnits.Normalized => PathLength < ShortestLength
-                ? 0
-                : StandardizePathDistance(pos * PathLength) / PathLength,
-            _ => StandardizePos(pos),
-        };
-
-    public float MinUnit(PositionUnits units) => units == PositionUnits.PathUnits ? MinPos : 0;
-
-    public float MaxUnit(PositionUnits units) =>
-        units switch
-        {
-            PositionUnits.Distance => PathLength,
-            PositionUnits.Normalized => 1,
-            _ => MaxPos,
-        };
 
     public float ToNativePathUnits(float pos, PositionUnits units)
     {
@@ -170,13 +145,6 @@ public abstract class TrackPathBase : Component
 
     public bool DistanceCacheIsValid() =>
         MaxPos == MinPos || (_posToDistance is not null && _cachedSampleSteps == Resolution && _cachedSampleSteps > 0);
-
-    public void InvalidateDistanceCache()
-    {
-        _posToDistance = _distanceToPos = null;
-        _cachedSampleSteps = 0;
-        _pathLength = 0;
-    }
 
     private void FindClosestPoint(Vector3 point, float start, float end, float step, ref float best, ref float bestDistance)
     {

@@ -4,6 +4,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Tracks;
 
 /// <summary>A way from a waypoint onto another path.</summary>
+[Designer]
 public sealed class TrackPathBranch
 {
     private TrackPath? _path;

@@ -79,10 +79,6 @@ public static class TrackPathExtensions
     {
         int count = path.WayPoints.Count;
         int index = (int)MathF.Floor(pos);
-        return (
-            path.WayPoints[MathHelper.Wrap(index, 0, count)],
-            path.WayPoints[MathHelper.Wrap(index + 1, 0, count)],
-            pos - index
-        );
+        return (path.WayPoints[MathHelper.Wrap(index, 0, count)], path.WayPoints[MathHelper.Wrap(index + 1, 0, count)], pos - index);
     }
 }

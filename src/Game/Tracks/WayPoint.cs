@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -9,6 +8,7 @@ namespace Quennarvolt.Game.Tracks;
 /// A cross-section of the track. The track's own waypoints know the path that owns them; a race is flown on copies, which
 /// also know the race's path. Where a method asks for racing, it answers for the current race's path when the waypoint is on it.
 /// </summary>
+[Designer]
 public sealed class WayPoint
 {
     [Flags]
@@ -70,8 +70,6 @@ public sealed class WayPoint
     public TrackPath? GetPath(bool racing) => IsOnRace(racing) ? PathOwnerRace : PathOwner.OrNone();
 
     public int GetIndex(bool racing) => IsOnRace(racing) ? IndexRace : Index;
-
-    public PathType GetPathType(bool racing) => GetPath(racing).OrNone()?.Type ?? PathType.NumTypes;
 
     /// <summary>The end of the race's path or of an open path; a loop has none.</summary>
     public bool IsLastWpOnPath(bool racing)
@@ -138,6 +136,5 @@ public sealed class WayPoint
         return path.Looped ? path.WayPoints[0] : null;
     }
 
-    private bool IsOnRace(bool racing) =>
-        racing && PathOwnerRace && TrackManager.ChallengePath == PathOwnerRace;
+    private bool IsOnRace(bool racing) => racing && PathOwnerRace && TrackManager.ChallengePath == PathOwnerRace;
 }

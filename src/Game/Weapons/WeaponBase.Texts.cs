@@ -46,7 +46,7 @@ public abstract partial class WeaponBase
         stat1Value = stat2Value = "";
         if (!type.IsValid())
         {
-            Log.Error($"{DebugLogPrefix}.GetStatValueStrings() - unhandled weapon type: {type}");
+            Log.Error($"{DebugLogPrefix}{type} has no stats");
             return;
         }
         if (GetWeaponBlueprint(type, (int)rarity + 1) is not { } blueprint)

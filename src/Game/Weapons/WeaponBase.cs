@@ -4,7 +4,6 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -16,9 +15,9 @@ namespace Quennarvolt.Game.Weapons;
 /// A ship's weapon. It locks on to its target by itself, charges while fire is held, and leaves the ship when its
 /// ammunition is spent. Its tuning comes from a blueprint for its type and level.
 /// </summary>
-public abstract partial class WeaponBase
+public abstract partial class WeaponBase : IWeapon
 {
-    private const string DebugLogPrefix = "WeaponBase";
+    private const string DebugLogPrefix = "WeaponBase - ";
 
     /// <summary>Lock and charge are lost faster than they were won.</summary>
     private const float DecreaseValMultiplier = 2;
@@ -53,20 +52,13 @@ public abstract partial class WeaponBase
         _ammo = Read("Ammo", 1);
     }
 
-    /// <summary>In races only while the race is on.</summary>
-    public static bool WeaponsValidForUse =>
-        !ControllerGameMode.GameModeIsRaceType || ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing };
-
     public WeaponType Type { get; }
 
     public int Level { get; }
 
-    /// <summary>Waypoints along the track.</summary>
     public int FireRangeMin { get; }
 
     public int FireRangeMax { get; }
-
-    public bool RequiresLockOn => _lockOnTime > 0;
 
     public bool IsLockedOn => _lockOnTime <= 0 || (HasTarget && _lockOnTimer >= _lockOnTime);
 
@@ -108,46 +100,37 @@ public abstract partial class WeaponBase
         string name = $"{type}_{level:00}";
         var blueprint = BlueprintManager.GetBlueprint(name);
         if (blueprint is null)
-            Log.Warning($"{DebugLogPrefix}weapon bp can not be found: {name}");
+            Log.Warning($"{DebugLogPrefix}there is no blueprint {name}");
         return blueprint;
     }
 
-    /// <summary>False when it doesn't fire now.</summary>
     public virtual bool FireTap(ActorLogicSpliner? targetOverride)
     {
-        if (!WeaponsValidForUse)
+        if (!Owner.Fight.MayFire)
             return false;
         _fireTapped = true;
         return CanAttack;
     }
 
-    /// <summary>To be called in every frame in which fire is held.</summary>
     public virtual void FireHold()
     {
-        if (WeaponsValidForUse)
+        if (Owner.Fight.MayFire)
             _fireHeld = true;
     }
 
     public virtual void Update()
     {
         UpdateBestTarget();
-        if (!WeaponsValidForUse)
-            _lockOnTimer = 0;
-        else
-            _lockOnTimer = Advance(_lockOnTimer, _lockOnTime, HasTarget);
+        _lockOnTimer = Owner.Fight.MayFire ? Advance(_lockOnTimer, _lockOnTime, HasTarget) : 0;
     }
 
     public virtual void LateUpdate()
     {
-        if (!WeaponsValidForUse)
-            _chargeTimer = 0;
-        else
-            _chargeTimer = Advance(_chargeTimer, _chargeTime, _fireHeld && !_fireTapped);
+        _chargeTimer = Owner.Fight.MayFire ? Advance(_chargeTimer, _chargeTime, _fireHeld && !_fireTapped) : 0;
         _fireHeld = false;
         _fireTapped = false;
     }
 
-    /// <summary>It leaves its ship.</summary>
     public virtual void ShutDown() { }
 
     protected virtual void UpdateBestTarget() => TargetShip = null;
@@ -172,7 +155,8 @@ public abstract partial class WeaponBase
             Owner.RemoveWeapon();
     }
 
-    protected float Read(string key, float fallback) => Blueprint is not null && Blueprint.TryGetFloat(key, out float value) ? value : fallback;
+    protected float Read(string key, float fallback) =>
+        Blueprint is not null && Blueprint.TryGetFloat(key, out float value) ? value : fallback;
 
     protected int Read(string key, int fallback) => Blueprint is not null && Blueprint.TryGetInt(key, out int value) ? value : fallback;
 

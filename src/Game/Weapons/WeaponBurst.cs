@@ -10,7 +10,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>Each tap sends out several projectiles, one after the other. A burst that has begun can't be stopped.</summary>
-public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transform muzzle, int level) : WeaponRanged(type, owner, muzzle, level)
+public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
+    : WeaponRanged(type, owner, muzzle, level)
 {
     private int _targetId;
     private float _timeTillNextFire;
@@ -27,7 +28,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
             return false;
         if (BurstActive)
         {
-            Log.Info($"{GetType().Name}Request to fire ignored, previous burst active.");
+            Log.Info($"{GetType().Name} is still firing");
             return false;
         }
         _targetId = targetOverride?.IdActor ?? NoTarget;

@@ -34,7 +34,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     public override void FireHold()
     {
         base.FireHold();
-        if (WeaponsValidForUse)
+        if (Owner.Fight.MayFire)
             Shoot();
     }
 

@@ -1,13 +1,33 @@
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>Which weapon a type stands for, and how a computer pilot uses it.</summary>
-internal static class WeaponFactory
+/// <summary>Arms ships. It knows which weapon a type stands for, and how a computer pilot uses it.</summary>
+public static class WeaponFactory
 {
-    public static (WeaponBase Weapon, BehaviourProject AttackBehaviour)? Create(WeaponType type, ActorLogicShip owner, int level) =>
+    private const string DebugLogPrefix = "WeaponFactory - ";
+
+    /// <summary>A ship has one weapon; a second one is refused.</summary>
+    public static bool AttachWeapon(this ActorLogicShip ship, WeaponType type, int level)
+    {
+        if (ship.Weapon is not null)
+        {
+            Log.Info($"{DebugLogPrefix}{ship.Name} already has a weapon, {type} is ignored", ship);
+            return false;
+        }
+        if (Create(type, ship, level) is not var (weapon, attackBehaviour))
+        {
+            Log.Warning($"{DebugLogPrefix}there is no weapon {type}", ship);
+            return false;
+        }
+        ship.Carry(weapon, attackBehaviour);
+        return true;
+    }
+
+    private static (WeaponBase Weapon, BehaviourProject AttackBehaviour)? Create(WeaponType type, ActorLogicShip owner, int level) =>
         type switch
         {
             WeaponType.MISSILE => (new WeaponMissile(owner, level), BehaviourProject.ATTACK_SHIP_MISSILE),

@@ -35,7 +35,7 @@ public sealed class WeaponPlasma : WeaponRanged
     public override void Update()
     {
         base.Update();
-        if (WeaponsValidForUse && IsCharged)
+        if (Owner.Fight.MayFire && IsCharged)
         {
             Launch(NoTarget);
             CountShot();

@@ -9,7 +9,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>A weapon that sends out projectiles from the scene's pool. An empty pool costs the shot its projectile.</summary>
-public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transform muzzle, int level) : WeaponBase(type, owner, muzzle, level)
+public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
+    : WeaponBase(type, owner, muzzle, level)
 {
     protected const int NoTarget = -1;
 

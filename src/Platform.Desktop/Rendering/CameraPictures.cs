@@ -9,12 +9,16 @@ internal sealed class CameraPictures
 
     public CameraPictures(FrameCount frames) => frames.CleaningTime += DropDisposed;
 
+    /// <summary>To draw into.</summary>
     public RenderTarget Get(RenderTexture texture)
     {
         if (!_targets.TryGetValue(texture, out var target))
             _targets[texture] = target = new RenderTarget(texture.Width, texture.Height, hasDepth: true);
         return target;
     }
+
+    /// <summary>To show; none until a camera has drawn.</summary>
+    public uint? Find(RenderTexture texture) => _targets.TryGetValue(texture, out var target) ? target.Texture : null;
 
     /// <summary>Gives back the targets whose owners don't need them any more.</summary>
     private void DropDisposed()

@@ -23,7 +23,8 @@ internal readonly record struct DrawItem(
     public Color Read(int property, Color fallback) =>
         Values is null ? Material.GetColor(property, fallback) : Values.GetColor(property, Material.GetColor(property, fallback));
 
-    public float TexturePan => Read(StepValue);
+    /// <summary>How far the texture moves along and up, and its height: what a camera drew has its first row at the bottom.</summary>
+    public Vector3 TextureMove => Material.Texture is RenderTexture ? new(Read(StepValue), 1, -1) : new(Read(StepValue), 0, 1);
 
     /// <summary>Leans by the material's wobble, more with the height.</summary>
     public Matrix4x4 WobblingPlace

@@ -8,7 +8,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// Draws the interface over everything. Each kind of shape has a small shader of its own: without a graphics card
 /// that takes half the time of one shader that knows them all.
 /// </summary>
-internal sealed class InterfacePass(TextureStore textures, CameraPictures cameraPictures)
+internal sealed class InterfacePass(TextureStore textures)
 {
     /// <summary>In the order of their numbers in <see cref="PaintVertex.Kind"/>.</summary>
     private static readonly string[] KindFiles = ["panel.frag", "glyph.frag", "picture.frag", "arc.frag"];
@@ -58,7 +58,7 @@ internal sealed class InterfacePass(TextureStore textures, CameraPictures camera
     private void Draw(PaintList list, in PaintCommand command, Vector2 window)
     {
         var vertices = list.Vertices.Slice(command.FirstVertex, command.VertexCount);
-        uint picture = TextureOf(command.Picture);
+        uint picture = textures.Get(command.Picture);
         for (int start = 0, end; start < vertices.Length; start = end)
         {
             float kind = vertices[start].Kind.X;
@@ -88,12 +88,4 @@ internal sealed class InterfacePass(TextureStore textures, CameraPictures camera
         program.Set("clipMax", new Vector2(soft.Area.Max.X, height - soft.Area.Y));
         return program;
     }
-
-    private uint TextureOf(Texture? picture) =>
-        picture switch
-        {
-            ModelPicture { Pixels: null } => textures.Clear,
-            RenderTexture target => cameraPictures.Get(target).Texture,
-            _ => textures.Get(picture),
-        };
 }

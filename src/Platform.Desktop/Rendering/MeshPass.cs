@@ -67,7 +67,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
     {
         program.Set("model", item.WobblingPlace);
         program.Set("tint", item.Material.Tint);
-        program.Set("texturePan", item.TexturePan);
+        program.Set("textureMove", item.TextureMove);
         program.Set("hueTurn", item.Read(HueTurn) * MathF.PI / 180);
         program.Set("flash", item.Read(Flash));
         program.Set("glowColor", item.Read(GlowColor, Color.Clear));

@@ -25,14 +25,14 @@ internal sealed class Renderer : IDisposable
     public Renderer()
     {
         _meshes = new MeshStore(_frames);
-        _textures = new TextureStore(_frames);
-        _sky = new Sky(_frames);
         _cameraPictures = new CameraPictures(_frames);
+        _textures = new TextureStore(_frames, _cameraPictures);
+        _sky = new Sky(_frames);
         _shadows = new ShadowMap(_meshes);
         _meshPass = new MeshPass(_meshes, _textures, _sky, _shadows);
         _sheerPass = new SheerPass(_meshes, _textures);
         _pictureMaker = new PictureMaker(_meshPass, new InkPass(_meshes, _textures), _sky);
-        _interface = new InterfacePass(_textures, _cameraPictures);
+        _interface = new InterfacePass(_textures);
         _stillInterface = new StillInterface(_interface);
         Rlgl.DisableBackfaceCulling();
     }

@@ -28,7 +28,7 @@ internal sealed class SheerPass(MeshStore meshes, TextureStore textures)
             program.Set("hazeDensity", view.HazeDensity);
             program.Set("model", item.WobblingPlace);
             program.Set("tint", item.Material.Tint);
-            program.Set("texturePan", item.TexturePan);
+            program.Set("textureMove", item.TextureMove);
             if (isShield)
             {
                 program.Set("flash", item.Read(Flash));

@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Brings textures to the graphics card when they are first used and again when they change.</summary>
-internal sealed unsafe class TextureStore(FrameCount frames) : IDisposable
+internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures cameraPictures) : IDisposable
 {
     private readonly GraphicsCache<Texture, uint> _uploads = new(frames, Upload, Rlgl.UnloadTexture);
 
@@ -13,7 +13,14 @@ internal sealed unsafe class TextureStore(FrameCount frames) : IDisposable
 
     public uint Clear { get; } = OnePixel(0);
 
-    public uint Get(Texture? texture) => texture?.Pixels is null ? White : _uploads.Get(texture, texture.Version);
+    public uint Get(Texture? texture) =>
+        texture switch
+        {
+            RenderTexture picture => cameraPictures.Find(picture) ?? Clear,
+            ModelPicture { Pixels: null } => Clear,
+            { Pixels: not null } => _uploads.Get(texture, texture.Version),
+            _ => White,
+        };
 
     public void Dispose() => _uploads.Dispose();
 

@@ -88,7 +88,12 @@ public static class AssetLibrary
         try
         {
             var asset = make();
-            (asset as SceneObject)?.RunBuilt();
+            if (asset is SceneObject template)
+            {
+                template.RunBuilt();
+                if (TemplateCheck.IsOn)
+                    TemplateCheck.Report(template);
+            }
             return asset;
         }
         catch (Exception exception)

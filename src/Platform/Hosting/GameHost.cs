@@ -54,8 +54,9 @@ public class GameHost
         StaticState.Reset();
         if (dataFolder is not null)
             Application.DataFolder = dataFolder;
-        World.AddSystem(new TouchTests());
-        World.AddSystem(new RigidBodies());
+        var touches = new TouchTests();
+        World.AddSystem(touches);
+        World.AddSystem(new RigidBodies(touches));
         World.AddSystem(new AnimationSystem());
         World.AddSystem(new AudioSystem());
         World.AddSystem(new InterfaceSystem());

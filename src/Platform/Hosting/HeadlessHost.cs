@@ -136,6 +136,15 @@ public sealed class HeadlessHost : GameHost, IDisposable
         Prepare(now);
     }
 
+    /// <summary>Somebody else starts the game for the first time.</summary>
+    public void StartAnew()
+    {
+        Quit();
+        Directory.Delete(DataFolder, recursive: true);
+        Begin(DataFolder);
+        Prepare(FirstStart);
+    }
+
     /// <summary>The player puts the game away for some time.</summary>
     public void PutAway(TimeSpan away)
     {
@@ -182,6 +191,7 @@ public sealed class HeadlessHost : GameHost, IDisposable
         Application.ShowPage = OpenedPages.Add;
         SharedRandom.Seed(_seed);
         Log.Written += Remember;
+        TemplateCheck.IsOn = true;
         _registerContent();
     }
 

@@ -101,7 +101,9 @@ public static class InterfaceEvents
         if (Vector2.DistanceSquared(Gesture.Position, Gesture.PressPosition) < threshold * threshold)
             return false;
         Gesture.IsDragging = true;
-        PointerMessage.BeginDrag.Tell(Gesture.Dragged, Gesture);
+        SceneObject? told = null;
+        while (Gesture.Dragged != told)
+            PointerMessage.BeginDrag.Tell(told = Gesture.Dragged, Gesture);
         if (!Gesture.Dragged.Exists())
         {
             Gesture.IsDragging = false;

@@ -161,6 +161,8 @@ public sealed class InterfaceRect : Transform
 
     internal bool IsLayoutQueued;
 
+    private protected override Vector2 FlatSize { get => Size; set => Size = value; }
+
     /// <summary>Active, and drawn as a part of what is around it rather than by itself.</summary>
     internal bool IsShownWithParent =>
         Object.IsActive && IsAlive && Parts.Canvas is null or { IsEnabled: true, IsSortedAlone: false };

@@ -26,7 +26,9 @@ public sealed class PointerEvent
     /// <summary>Got the press, and gets the release wherever that happens.</summary>
     public SceneObject? Pressed { get; internal set; }
 
-    /// <summary>Gets the drag. Clear it while the drag begins to decline it: the gesture stays a tap.</summary>
+    /// <summary>
+    /// Gets the drag. While the drag begins, clear it to decline it, and the gesture stays a tap, or hand it on to another one.
+    /// </summary>
     public SceneObject? Dragged { get; set; }
 
     public bool IsDragging { get; internal set; }

@@ -79,6 +79,8 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
 
     private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
 
+    private ScrollView? ViewAround => Transform.Parent.OrNone()?.GetInParents<ScrollView>();
+
     private InterfaceRect View => Viewport.OrNone() ?? (InterfaceRect)Transform;
 
     /// <summary>Moves the content just far enough to have the element in view.</summary>
@@ -98,12 +100,22 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
 
     public void StopMovement() => Velocity = Vector2.Zero;
 
-    public void OnBeforeDrag(PointerEvent pointer) => StopMovement();
+    public void OnBeforeDrag(PointerEvent pointer)
+    {
+        for (var view = this; view is not null; view = view.ViewAround)
+            view.StopMovement();
+    }
 
     public void OnBeginDrag(PointerEvent pointer)
     {
         if (!IsActiveAndEnabled || !Content.Exists())
             return;
+        var way = Vector2.Abs(pointer.Position - pointer.PressPosition);
+        if (FindViewFor(way.X > way.Y ? Axis.Horizontal : Axis.Vertical) is { } other)
+        {
+            pointer.Dragged = other.Object;
+            return;
+        }
         IsDragging = true;
         _pulled = _draggedNow = Vector2.Zero;
         StopMovement();
@@ -169,6 +181,17 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
         _lastPosition = content.AnchoredPosition;
         Changed.Raise(NormalisedPosition);
     }
+
+    /// <summary>None when this one can move that way, or none around it can.</summary>
+    private ScrollView? FindViewFor(Axis axis)
+    {
+        var view = this;
+        while (view is not null && !view.MovesAlong(axis))
+            view = view.ViewAround;
+        return ReferenceEquals(view, this) ? null : view;
+    }
+
+    private bool MovesAlong(Axis axis) => IsActiveAndEnabled && (axis == Axis.Horizontal ? IsHorizontal : IsVertical);
 
     private Vector2 ToView(InterfaceRect element, Vector2 local) =>
         View.ScreenToLocal(element.LocalToScreen(local), out var inView) ? inView : Vector2.Zero;

@@ -8,9 +8,6 @@ public sealed record Gradient(GradientKey[] Keys, Curve Alpha)
     /// <summary>One colour that fades away.</summary>
     public static Gradient Fading(Color color) => new([new GradientKey(0, color)], Curve.Linear(0, color.A, 1, 0));
 
-    /// <summary>The same course in one colour.</summary>
-    public Gradient InColor(Color color) => this with { Keys = [.. Keys.Select(key => key with { Color = color })] };
-
     public Color At(float time)
     {
         int next = 0;

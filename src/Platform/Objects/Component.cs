@@ -117,7 +117,7 @@ public abstract class Component : PlatformObject
         _routines.Clear();
     }
 
-    /// <summary>Removes this component at the end of the frame; the object stays.</summary>
+    /// <summary>Removes this component when this frame's callbacks are done; the object stays.</summary>
     public void Destroy() => World.DestroyLater(this);
 
     public override string ToString() => $"{(Object is null ? "?" : Object.Path)} ({GetType().Name})";

@@ -8,7 +8,8 @@ namespace Quennarvolt.Platform.Objects;
 
 /// <summary>
 /// Copies a subtree with its designer data. References to objects inside the subtree point into the copy, all others
-/// stay; that holds in arrays, lists, dictionaries, structs, data classes marked [Designer] and event handlers, too.
+/// stay; that holds in arrays, lists, dictionaries, sets, queues, structs, data classes marked [Designer] and event
+/// handlers, too. Everything else is shared, so it shouldn't change.
 /// </summary>
 internal sealed class Copier
 {
@@ -16,16 +17,26 @@ internal sealed class Copier
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> DataFields = new();
     private static readonly ConcurrentDictionary<Type, ValueKind> Kinds = new();
 
+    private static readonly Dictionary<Type, ValueKind> Collections = new()
+    {
+        [typeof(List<>)] = ValueKind.List,
+        [typeof(Dictionary<,>)] = ValueKind.Dictionary,
+        [typeof(HashSet<>)] = ValueKind.Set,
+        [typeof(Queue<>)] = ValueKind.Queue,
+    };
+
     private readonly Dictionary<object, object> _copies = new(ReferenceEqualityComparer.Instance);
     private readonly List<(object Source, object Copy)> _unfilled = [];
 
     /// <summary>What a copy does with a value of a type.</summary>
-    private enum ValueKind
+    internal enum ValueKind
     {
         Shared,
         Array,
         List,
         Dictionary,
+        Set,
+        Queue,
         Data,
         Handler,
     }
@@ -50,6 +61,11 @@ internal sealed class Copier
         return copy;
     }
 
+    /// <summary>What copies of a component get.</summary>
+    internal static FieldInfo[] FieldsOfDesign(Type component) => DesignerFields.GetOrAdd(component, FindDesignerFields);
+
+    internal static FieldInfo[] FieldsOfData(Type data) => DataFields.GetOrAdd(data, static type => [.. AllFields(type)]);
+
     private SceneObject MakeTree(SceneObject source)
     {
         var copy = SceneObject.Blank(source, (Transform)Make(source.Transform));
@@ -73,7 +89,7 @@ internal sealed class Copier
 
     private void Fill(object source, object copy)
     {
-        foreach (var field in DesignerFields.GetOrAdd(source.GetType(), FindDesignerFields))
+        foreach (var field in FieldsOfDesign(source.GetType()))
             field.SetValue(copy, CopyValue(field.GetValue(source)));
     }
 
@@ -89,6 +105,8 @@ internal sealed class Copier
             ValueKind.Array => CopyArray((Array)value),
             ValueKind.List => CopyList((IList)value),
             ValueKind.Dictionary => CopyDictionary((IDictionary)value),
+            ValueKind.Set => CopyCollection((IEnumerable)value, nameof(HashSet<>.Add)),
+            ValueKind.Queue => CopyCollection((IEnumerable)value, nameof(Queue<>.Enqueue)),
             ValueKind.Data => CopyData(value),
             ValueKind.Handler => CopyHandler((Delegate)value),
             _ => value,
@@ -116,11 +134,30 @@ internal sealed class Copier
 
     private IDictionary CopyDictionary(IDictionary source)
     {
-        var copy = (IDictionary)Activator.CreateInstance(source.GetType())!;
+        var copy = (IDictionary)NewLike(source);
         _copies.Add(source, copy);
         foreach (DictionaryEntry entry in source)
             copy.Add(CopyValue(entry.Key)!, CopyValue(entry.Value));
         return copy;
+    }
+
+    private IEnumerable CopyCollection(IEnumerable source, string addMethod)
+    {
+        var copy = (IEnumerable)NewLike(source);
+        _copies.Add(source, copy);
+        var add = source.GetType().GetMethod(addMethod)!;
+        foreach (var item in source)
+            add.Invoke(copy, [CopyValue(item)]);
+        return copy;
+    }
+
+    /// <summary>An empty collection that compares its keys in the same way.</summary>
+    private static object NewLike(IEnumerable source)
+    {
+        var type = source.GetType();
+        return type.GetProperty("Comparer")?.GetValue(source) is { } comparer
+            ? Activator.CreateInstance(type, comparer)!
+            : Activator.CreateInstance(type)!;
     }
 
     private object CopyData(object source)
@@ -128,7 +165,7 @@ internal sealed class Copier
         var copy = RuntimeHelpers.GetUninitializedObject(source.GetType());
         if (!source.GetType().IsValueType)
             _copies.Add(source, copy);
-        foreach (var field in FieldsOfData(source))
+        foreach (var field in FieldsOfData(source.GetType()))
             field.SetValue(copy, CopyValue(field.GetValue(source)));
         return copy;
     }
@@ -148,15 +185,13 @@ internal sealed class Copier
     /// parts of it in its fields.
     /// </summary>
     private object CopyTarget(object target) =>
-        target is not PlatformObject && !_copies.ContainsKey(target) && FieldsOfData(target).Any(field => IsPart(field.GetValue(target)))
+        target is not PlatformObject && !_copies.ContainsKey(target) && FieldsOfData(target.GetType()).Any(field => IsPart(field.GetValue(target)))
             ? CopyData(target)
             : CopyValue(target)!;
 
     private bool IsPart(object? value) => value is PlatformObject && _copies.ContainsKey(value);
 
-    private static FieldInfo[] FieldsOfData(object data) => DataFields.GetOrAdd(data.GetType(), static type => [.. AllFields(type)]);
-
-    private static ValueKind FindKind(Type type)
+    internal static ValueKind FindKind(Type type)
     {
         if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsAssignableTo(typeof(PlatformObject)))
             return ValueKind.Shared;
@@ -164,10 +199,8 @@ internal sealed class Copier
             return type.GetArrayRank() == 1 ? ValueKind.Array : ValueKind.Shared;
         if (type.IsAssignableTo(typeof(Delegate)))
             return ValueKind.Handler;
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            return ValueKind.List;
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
-            return ValueKind.Dictionary;
+        if (type.IsGenericType && Collections.TryGetValue(type.GetGenericTypeDefinition(), out var collection))
+            return collection;
         return type.IsDefined(typeof(DesignerAttribute), inherit: true) || IsClosure(type) || HoldsReferences(type)
             ? ValueKind.Data
             : ValueKind.Shared;
@@ -182,7 +215,7 @@ internal sealed class Copier
             ? !field.FieldType.IsPrimitive && HoldsReferences(field.FieldType)
             : field.FieldType != typeof(string));
 
-    private static FieldInfo[] FindDesignerFields(Type type) => [.. AllFields(type).Where(IsDesignerField)];
+    internal static FieldInfo[] FindDesignerFields(Type type) => [.. AllFields(type).Where(IsDesignerField)];
 
     private static bool IsDesignerField(FieldInfo field)
     {
@@ -190,7 +223,7 @@ internal sealed class Copier
             return false;
         if (!field.IsPublic)
             return field.IsDefined(typeof(DesignerAttribute)) || IsOfPublicProperty(field);
-        return !field.IsInitOnly || FindKind(field.FieldType) is ValueKind.Array or ValueKind.List or ValueKind.Dictionary;
+        return !field.IsInitOnly || FindKind(field.FieldType) is not (ValueKind.Shared or ValueKind.Data or ValueKind.Handler);
     }
 
     /// <summary>A property that everybody may set without more ado is as good as a public field.</summary>
@@ -199,7 +232,7 @@ internal sealed class Copier
         && field.DeclaringType!.GetProperty(field.Name[1..field.Name.IndexOf('>')], BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
             is { SetMethod.IsPublic: true };
 
-    private static IEnumerable<FieldInfo> AllFields(Type type)
+    internal static IEnumerable<FieldInfo> AllFields(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (Type? at = type; at is not null && at != typeof(object) && at != typeof(ValueType); at = at.BaseType)

@@ -17,7 +17,7 @@ public abstract class PlatformObject
 
     public bool IsAlive { get; private protected set; } = true;
 
-    /// <summary>Will be destroyed when the frame ends.</summary>
+    /// <summary>Will be destroyed when the frame's callbacks are done.</summary>
     internal bool IsDoomed { get; set; }
 
     public static bool operator ==(PlatformObject? left, PlatformObject? right) =>

@@ -20,9 +20,12 @@ public sealed class SceneLoad : Wait
         _steps = Build(build).GetEnumerator();
     }
 
-    private SceneLoad() => _isOver = true;
+    private SceneLoad() => _isOver = HasFailed = true;
 
     public override bool IsOver => _isOver;
+
+    /// <summary>There is no such scene, or it couldn't be built: all is as it was before.</summary>
+    public bool HasFailed { get; private set; }
 
     /// <summary>0 to 1.</summary>
     public float Progress { get; private set; }
@@ -58,6 +61,9 @@ public sealed class SceneLoad : Wait
         catch (Exception exception)
         {
             Log.Exception(exception, $"Scene {_scene!.Name}");
+            _scene.Unload();
+            _isOver = HasFailed = true;
+            return false;
         }
         finally
         {

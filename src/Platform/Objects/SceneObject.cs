@@ -164,7 +164,7 @@ public sealed class SceneObject : PlatformObject
         EnterScene(scene);
     }
 
-    /// <summary>Removes the object with all below it at the end of the frame.</summary>
+    /// <summary>Removes the object with all below it when this frame's callbacks are done, before it is drawn.</summary>
     public void Destroy() => World.DestroyLater(this);
 
     /// <summary>A copy of this subtree. It is active when the source is, unless told otherwise; its name gets the suffix "(Clone)".</summary>

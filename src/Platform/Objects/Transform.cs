@@ -171,7 +171,10 @@ public class Transform : Component
     /// <summary>Turns the object in its own space by the angles in degrees.</summary>
     public void Rotate(Vector3 euler) => LocalRotation *= Rotations.Euler(euler);
 
-    /// <summary>Moves the object under another parent, or to the root of its scene when there is none.</summary>
+    /// <summary>
+    /// Moves the object under another parent, or to the root of its scene when there is none. Interface elements that keep
+    /// their pose keep their size, too.
+    /// </summary>
     public void SetParent(Transform? parent, bool keepWorldPose = true)
     {
         if (ReferenceEquals(parent, Parent))
@@ -182,6 +185,7 @@ public class Transform : Component
         var position = keepWorldPose ? Position : default;
         var rotation = keepWorldPose ? Rotation : default;
         var scale = keepWorldPose ? WorldScale : default;
+        var size = keepWorldPose ? FlatSize : default;
 
         var oldParent = Parent;
         var oldScene = Object.Scene;
@@ -197,6 +201,7 @@ public class Transform : Component
         {
             SetPose(position, rotation);
             LocalScale = parent is null ? scale : Divide(scale, parent.WorldScale);
+            FlatSize = size;
         }
         oldParent?.OnChildrenChanged();
         parent?.OnChildrenChanged();
@@ -236,6 +241,9 @@ public class Transform : Component
         foreach (var child in _children)
             child.MarkMoved();
     }
+
+    /// <summary>For what has a size that depends on its parent.</summary>
+    private protected virtual Vector2 FlatSize { get => default; set { } }
 
     /// <summary>The world pose may have changed.</summary>
     protected virtual void OnMoved() { }

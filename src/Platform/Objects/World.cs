@@ -78,6 +78,7 @@ public static class World
         RunSystems(static system => system.OnAnimate());
         RunStarts();
         LateUpdates.Run();
+        DestroyDoomed();
         RunSystems(static system => system.OnDraw());
         Routines.Continue(isFrameEnd: true);
         DestroyDoomed();

@@ -13,57 +13,92 @@ public abstract class Collider : Component
     /// <summary>A move longer than this within one step is a jump: nothing in between was touched.</summary>
     private const float LongestSweep = 60;
 
-    /// <summary>Reports what enters instead of stopping it.</summary>
-    public bool IsTrigger;
-
-    public Vector3 Centre;
-
     private RigidBodyShape? _shape;
-    private int _moveStamp = -1;
+    private Vector3 _shapeScale;
+    private int _moveStamp;
+    private bool _isChanged;
+    private RigidBody? _body;
 
-    /// <summary>Made for the scale that the object has when it is first switched on.</summary>
-    internal RigidBodyShape Shape => _shape ??= NewShape();
+    /// <summary>Reports what enters instead of stopping it.</summary>
+    public bool IsTrigger { get; set => Change(ref field, value); }
+
+    public Vector3 Centre { get; set => Change(ref field, value); }
+
+    /// <summary>Another one whenever size or scale have changed.</summary>
+    internal RigidBodyShape Shape => _shape!;
 
     internal Vector3 Position { get; private set; }
     internal Quaternion Rotation { get; private set; } = Quaternion.Identity;
 
     /// <summary>Way since the last step.</summary>
     internal Vector3 Move { get; private set; }
+
+    /// <summary>Or is new, or has another size.</summary>
     internal bool HasMoved { get; private set; }
+
     internal float Radius { get; private set; }
-    internal RigidBody? Body { get; private set; }
+
+    /// <summary>The body that it is a part of, unless that is switched off.</summary>
+    internal RigidBody? Body => _body is { IsRunning: true } ? _body : null;
+
+    /// <summary>What moves it is the physics, and not code.</summary>
+    internal bool IsLoose => Body is { IsFrozen: false };
 
     internal RigidBodyShape NewShape() => MakeShape(Vector3.Abs(Transform.WorldScale));
 
     /// <summary>To be overridden by the kinds of colliders here; the library's types stay inside the platform.</summary>
     private protected abstract RigidBodyShape MakeShape(Vector3 scale);
 
+    /// <summary>For what its shape is made of.</summary>
+    private protected void Change<T>(ref T value, T newValue)
+    {
+        if (EqualityComparer<T>.Default.Equals(value, newValue))
+            return;
+        value = newValue;
+        _isChanged = true;
+    }
+
     protected override void OnEnabled()
     {
-        Body = GetInParents<RigidBody>();
-        var box = Shape.WorldBoundingBox;
-        Radius = ((Vector3)(box.Max - box.Min)).Length() / 2;
+        _body = GetInParents<RigidBody>();
+        FitShape();
         Place();
         Move = Vector3.Zero;
-        HasMoved = true;
+        _isChanged = true;
         PhysicsWorld.Add(this);
     }
 
-    protected override void OnDisabled() => PhysicsWorld.Remove(this);
+    protected override void OnDisabled()
+    {
+        PhysicsWorld.Remove(this);
+        Body?.ArePartsChanged = true;
+    }
 
     internal void Follow()
     {
-        HasMoved = Transform.MoveStamp != _moveStamp;
+        HasMoved = _isChanged || Transform.MoveStamp != _moveStamp;
         if (!HasMoved)
         {
             Move = Vector3.Zero;
             return;
         }
+        if (_isChanged || Transform.WorldScale != _shapeScale)
+            FitShape();
+        _isChanged = false;
         var before = Position;
         Place();
         Move = Position - before;
         if (Move.LengthSquared() > LongestSweep * LongestSweep)
             Move = Vector3.Zero;
+    }
+
+    private void FitShape()
+    {
+        _shapeScale = Transform.WorldScale;
+        _shape = NewShape();
+        var box = _shape.WorldBoundingBox;
+        Radius = ((Vector3)(box.Max - box.Min)).Length() / 2;
+        Body?.ArePartsChanged = true;
     }
 
     private void Place()
@@ -76,7 +111,7 @@ public abstract class Collider : Component
 
 public sealed class BoxCollider : Collider
 {
-    public Vector3 Size = Vector3.One;
+    public Vector3 Size { get; set => Change(ref field, value); } = Vector3.One;
 
     private protected override RigidBodyShape MakeShape(Vector3 scale)
     {
@@ -87,7 +122,7 @@ public sealed class BoxCollider : Collider
 
 public sealed class SphereCollider : Collider
 {
-    public float SphereRadius = 0.5f;
+    public float SphereRadius { get; set => Change(ref field, value); } = 0.5f;
 
     private protected override RigidBodyShape MakeShape(Vector3 scale) =>
         new SphereShape(MathF.Max(0.001f, SphereRadius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z))));
@@ -96,10 +131,10 @@ public sealed class SphereCollider : Collider
 /// <summary>Stands along the object's y axis.</summary>
 public sealed class CapsuleCollider : Collider
 {
-    public float CapsuleRadius = 0.5f;
+    public float CapsuleRadius { get; set => Change(ref field, value); } = 0.5f;
 
     /// <summary>With both caps.</summary>
-    public float Height = 2;
+    public float Height { get; set => Change(ref field, value); } = 2;
 
     private protected override RigidBodyShape MakeShape(Vector3 scale)
     {

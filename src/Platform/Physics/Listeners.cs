@@ -7,6 +7,10 @@ public interface ITriggerListener
 {
     void OnTriggerEntered(Collider other);
 
+    /// <summary>In every physics step after the first in which the other one is still inside, also when both rest.</summary>
+    void OnTriggerStayed(Collider other) { }
+
+    /// <summary>It flew out, was switched off or destroyed.</summary>
     void OnTriggerLeft(Collider other) { }
 }
 

@@ -13,12 +13,12 @@ namespace Quennarvolt.Platform.Physics;
 /// Moves rigid bodies. Costs nothing while there are none: only with the first one do the solid colliders moved by
 /// code get their stand-ins in the physics library's world.
 /// </summary>
-internal sealed class RigidBodies : WorldSystem
+internal sealed class RigidBodies(TouchTests touches) : WorldSystem
 {
     private static readonly List<RigidBody> All = [];
     private static readonly List<RigidBody> SwitchedOff = [];
 
-    private readonly Dictionary<Collider, Body> _standIns = [];
+    private readonly Dictionary<Collider, (Body Body, RigidBodyShape? Like)> _standIns = [];
     private readonly List<(Collider A, Collider B, Vector3 Point, Vector3 Normal)> _contacts = [];
     private readonly List<Collider> _gone = [];
     private Jitter2.World? _world;
@@ -76,8 +76,9 @@ internal sealed class RigidBodies : WorldSystem
 
     private void Prepare(RigidBody body)
     {
-        body.Body ??= Make(body);
-        var inner = body.Body;
+        var inner = body.Body ??= Make(body);
+        if (body.ArePartsChanged)
+            TakeParts(body, inner);
         var motion = body.IsFrozen ? MotionType.Static : MotionType.Dynamic;
         if (inner.MotionType != motion)
         {
@@ -103,15 +104,28 @@ internal sealed class RigidBodies : WorldSystem
         inner.Position = body.Transform.Position;
         inner.Orientation = body.Transform.Rotation;
         inner.Tag = body;
-        foreach (var collider in body.GetAllInChildren<Collider>())
-            if (!collider.IsTrigger)
-                inner.AddShape(ShapeWithin(body, collider));
-        if (inner.Shapes.Count > 0)
-            inner.SetMassInertia(body.Mass);
         inner.Velocity = velocity;
         inner.AngularVelocity = spin;
         inner.BeginCollide += Note;
+        body.ArePartsChanged = true;
         return inner;
+    }
+
+    private static void TakeParts(RigidBody body, Body inner)
+    {
+        body.ArePartsChanged = false;
+        body.Parts.Clear();
+        inner.ClearShapes();
+        foreach (var collider in body.GetAllInChildren<Collider>())
+            if (!collider.IsTrigger && collider.IsRunning && collider.Body == body)
+            {
+                body.Parts.Add(collider);
+                inner.AddShape(ShapeWithin(body, collider));
+            }
+        if (body.Parts.Count > 0)
+            inner.SetMassInertia(body.Mass);
+        if (!body.IsFrozen)
+            inner.SetActivationState(true);
     }
 
     private static RigidBodyShape ShapeWithin(RigidBody body, Collider collider)
@@ -129,25 +143,35 @@ internal sealed class RigidBodies : WorldSystem
             var collider = colliders[i];
             if (collider.IsTrigger || collider.Body != null)
                 continue;
-            if (!_standIns.TryGetValue(collider, out var standIn))
+            if (!_standIns.TryGetValue(collider, out var entry))
+                entry.Body = MakeStandIn(collider);
+            var standIn = entry.Body;
+            if (!ReferenceEquals(entry.Like, collider.Shape))
             {
-                _standIns[collider] = standIn = _world!.CreateRigidBody();
-                standIn.MotionType = MotionType.Kinematic;
-                standIn.Tag = collider;
+                standIn.ClearShapes();
                 standIn.AddShape(collider.NewShape());
-                standIn.Position = collider.Position;
+                _standIns[collider] = (standIn, collider.Shape);
             }
             standIn.Velocity = (collider.Position - (Vector3)standIn.Position) / Clock.PhysicsStep;
             standIn.Orientation = collider.Rotation;
         }
     }
 
+    private Body MakeStandIn(Collider collider)
+    {
+        var standIn = _world!.CreateRigidBody();
+        standIn.MotionType = MotionType.Kinematic;
+        standIn.Tag = collider;
+        standIn.Position = collider.Position;
+        return standIn;
+    }
+
     private void RemoveGone()
     {
         foreach (var (collider, standIn) in _standIns)
-            if (!collider.IsActiveAndEnabled || !collider.IsAlive)
+            if (!collider.IsRunning || collider.IsTrigger || collider.Body != null)
             {
-                _world!.Remove(standIn);
+                _world!.Remove(standIn.Body);
                 _gone.Add(collider);
             }
         foreach (var collider in _gone)
@@ -166,32 +190,38 @@ internal sealed class RigidBodies : WorldSystem
         SwitchedOff.Clear();
     }
 
+    /// <summary>Told by each of the two bodies; what was touched while it was frozen is known already.</summary>
     private void Note(Arbiter arbiter)
     {
-        var a = ColliderOf(arbiter.Body1);
-        var b = ColliderOf(arbiter.Body2);
-        if (a == null || b == null)
-            return;
         ref var data = ref arbiter.Handle.Data;
+        var a = ColliderOf(arbiter.Body1, data.Key.Key1, data.Key.Key2);
+        var b = ColliderOf(arbiter.Body2, data.Key.Key1, data.Key.Key2);
+        if (a == null || b == null || touches.AreTouching(a, b))
+            return;
+        foreach (var known in _contacts)
+            if (ReferenceEquals(known.A, a) && ReferenceEquals(known.B, b))
+                return;
         Vector3 point = arbiter.Body1.Position + data.Contact0.RelativePosition1;
         _contacts.Add((a, b, point, -(Vector3)data.Contact0.Normal));
     }
 
-    private static Collider? ColliderOf(Body body) =>
-        body.Tag switch
-        {
-            Collider collider => collider,
-            RigidBody rigidBody => rigidBody.GetInChildren<Collider>(),
-            _ => null,
-        };
+    /// <summary>The collider of the body whose shape has one of the two numbers.</summary>
+    private static Collider? ColliderOf(Body? body, ulong shape, ulong otherShape)
+    {
+        if (body?.Tag is not RigidBody { Parts: var parts })
+            return body?.Tag as Collider;
+        for (int i = 0; i < parts.Count; i++)
+            if (body.Shapes[i].ShapeId == shape || body.Shapes[i].ShapeId == otherShape)
+                return parts[i];
+        return null;
+    }
 
     private void TellContacts()
     {
         for (int i = 0; i < _contacts.Count; i++)
         {
             var (a, b, point, normal) = _contacts[i];
-            TouchTests.TellContact(a, new Contact(b, point, normal));
-            TouchTests.TellContact(b, new Contact(a, point, -normal));
+            TouchMessages.TellContact(a, b, new Contact(b, point, normal));
         }
         _contacts.Clear();
     }
@@ -211,8 +241,6 @@ internal sealed class RigidBodies : WorldSystem
             LayerOf(a) is { } layerA && LayerOf(b) is { } layerB && PhysicsWorld.DoLayersTouch(layerA, layerB);
 
         private static int? LayerOf(IDynamicTreeProxy proxy) =>
-            (proxy as RigidBodyShape)?.RigidBody?.Tag is Component component
-                ? component.Object.Layer
-                : null;
+            proxy is RigidBodyShape shape ? ColliderOf(shape.RigidBody, shape.ShapeId, shape.ShapeId)?.Object.Layer : null;
     }
 }

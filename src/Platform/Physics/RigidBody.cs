@@ -26,6 +26,11 @@ public sealed class RigidBody : Component
     /// <summary>The physics moves it already; before that its velocities wait here.</summary>
     private Body? Moving => Body is { MotionType: MotionType.Dynamic } ? Body : null;
 
+    /// <summary>The colliders that make up the body, in the order of the library's shapes.</summary>
+    internal List<Collider> Parts { get; } = [];
+
+    internal bool ArePartsChanged { get; set; }
+
     internal Vector3 PreviousPosition { get; set; }
     internal Quaternion PreviousRotation { get; set; }
 

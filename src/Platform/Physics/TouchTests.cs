@@ -1,7 +1,6 @@
 using System.Numerics;
 using Jitter2.Collision;
 using Jitter2.LinearMath;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -18,7 +17,8 @@ internal sealed class TouchTests : WorldSystem
     private readonly List<Touch> _ended = [];
     private int _step;
 
-    private record struct Touch(Collider A, Collider B, Vector3 Point, Vector3 Normal, int Step);
+    /// <param name="Lasts">They still touch where they are now; otherwise they only met on their way.</param>
+    private record struct Touch(Collider A, Collider B, Vector3 Point, Vector3 Normal, bool Lasts, int FirstStep, int LastStep);
 
     protected internal override void OnPhysicsStep()
     {
@@ -33,52 +33,22 @@ internal sealed class TouchTests : WorldSystem
         Tell();
     }
 
+    internal bool AreTouching(Collider a, Collider b) =>
+        _touching.ContainsKey((a.InstanceId, b.InstanceId)) || _touching.ContainsKey((b.InstanceId, a.InstanceId));
+
     private static bool CanTouch(Collider a, Collider b) =>
-        PhysicsWorld.DoLayersTouch(a.Object.Layer, b.Object.Layer)
+        (a.IsTrigger || b.IsTrigger || AreMovedByCode(a, b))
         && !ReferenceEquals(a.Object, b.Object)
-        && (a.IsTrigger || b.IsTrigger || (a.Body == null && b.Body == null));
+        && PhysicsWorld.DoLayersTouch(a.Object.Layer, b.Object.Layer);
+
+    /// <summary>Where one is loose, the physics notices itself; two frozen bodies never meet.</summary>
+    private static bool AreMovedByCode(Collider a, Collider b) =>
+        !a.IsLoose && !b.IsLoose && (a.Body is null || b.Body is null);
 
     private static bool AreNear(Collider a, Collider b)
     {
         float reach = a.Radius + b.Radius + a.Move.Length() + b.Move.Length();
         return Vector3.DistanceSquared(a.Position, b.Position) <= reach * reach;
-    }
-
-    private static void TellTrigger(Collider told, Collider other, bool hasEntered)
-    {
-        if (!told.IsAlive || !other.IsAlive)
-            return;
-        var components = told.Object.Components;
-        for (int i = 0; i < components.Count; i++)
-            if (components[i] is ITriggerListener listener)
-                try
-                {
-                    if (hasEntered)
-                        listener.OnTriggerEntered(other);
-                    else
-                        listener.OnTriggerLeft(other);
-                }
-                catch (Exception exception)
-                {
-                    Log.Exception(exception, components[i]);
-                }
-    }
-
-    internal static void TellContact(Collider told, Contact contact)
-    {
-        if (!told.IsAlive || !contact.Other.IsAlive)
-            return;
-        var components = told.Object.Components;
-        for (int i = 0; i < components.Count; i++)
-            if (components[i] is IContactListener listener)
-                try
-                {
-                    listener.OnContactStarted(contact);
-                }
-                catch (Exception exception)
-                {
-                    Log.Exception(exception, components[i]);
-                }
     }
 
     private void TestAgainstOthers(IReadOnlyList<Collider> colliders, int index)
@@ -90,12 +60,12 @@ internal sealed class TouchTests : WorldSystem
             bool isTestedFromThere = other.HasMoved && i <= index;
             if (isTestedFromThere || !CanTouch(own, other) || !AreNear(own, other))
                 continue;
-            if (Touches(own, other, out var point, out var normal))
-                Note(new Touch(own, other, point, normal, _step));
+            if (Touches(own, other, out var point, out var normal, out bool lasts))
+                Note(new Touch(own, other, point, normal, lasts, _step, _step));
         }
     }
 
-    private static bool Touches(Collider a, Collider b, out Vector3 point, out Vector3 normal)
+    private static bool Touches(Collider a, Collider b, out Vector3 point, out Vector3 normal, out bool lasts)
     {
         JQuaternion rotationA = a.Rotation;
         JQuaternion rotationB = b.Rotation;
@@ -103,7 +73,8 @@ internal sealed class TouchTests : WorldSystem
         JVector positionB = b.Position;
         point = (a.Position + b.Position) / 2;
         normal = Vectors.Normalise(a.Position - b.Position);
-        if (NarrowPhase.Overlap(a.Shape, b.Shape, rotationA, rotationB, positionA, positionB))
+        lasts = NarrowPhase.Overlap(a.Shape, b.Shape, rotationA, rotationB, positionA, positionB);
+        if (lasts)
             return true;
 
         var way = a.Move - b.Move;
@@ -140,7 +111,9 @@ internal sealed class TouchTests : WorldSystem
         var swapped = (key.Item2, key.Item1);
         if (_touching.ContainsKey(swapped))
             key = swapped;
-        if (!_touching.ContainsKey(key))
+        if (_touching.TryGetValue(key, out var known))
+            touch = touch with { FirstStep = known.FirstStep };
+        else
             _started.Add(touch);
         _touching[key] = touch;
     }
@@ -149,8 +122,9 @@ internal sealed class TouchTests : WorldSystem
     {
         foreach (var touch in _touching.Values)
         {
-            bool isGone = !touch.A.OrNone().IsTouchable() || !touch.B.OrNone().IsTouchable();
-            if (isGone || (touch.Step != _step && (touch.A.HasMoved || touch.B.HasMoved)))
+            bool isGone = !touch.A.IsRunning || !touch.B.IsRunning;
+            bool mayHaveEnded = !touch.Lasts || touch.A.HasMoved || touch.B.HasMoved;
+            if (isGone || (touch.LastStep != _step && mayHaveEnded))
                 _ended.Add(touch);
         }
         foreach (var touch in _ended)
@@ -162,34 +136,17 @@ internal sealed class TouchTests : WorldSystem
 
     private void Tell()
     {
-        for (int i = 0; i < _ended.Count; i++)
-        {
-            var (a, b, _, _, _) = _ended[i];
-            if (!a.IsTrigger && !b.IsTrigger)
-                continue;
-            TellTrigger(a, b, hasEntered: false);
-            TellTrigger(b, a, hasEntered: false);
-        }
-        for (int i = 0; i < _started.Count; i++)
-        {
-            var (a, b, point, normal, _) = _started[i];
-            if (a.IsTrigger || b.IsTrigger)
-            {
-                TellTrigger(a, b, hasEntered: true);
-                TellTrigger(b, a, hasEntered: true);
-            }
+        foreach (var touch in _ended)
+            TouchMessages.TellTriggers(touch.A, touch.B, static (listener, other) => listener.OnTriggerLeft(other));
+        foreach (var touch in _touching.Values)
+            if (touch.FirstStep != _step)
+                TouchMessages.TellTriggers(touch.A, touch.B, static (listener, other) => listener.OnTriggerStayed(other));
+        foreach (var touch in _started)
+            if (touch.A.IsTrigger || touch.B.IsTrigger)
+                TouchMessages.TellTriggers(touch.A, touch.B, static (listener, other) => listener.OnTriggerEntered(other));
             else
-            {
-                TellContact(a, new Contact(b, point, normal));
-                TellContact(b, new Contact(a, point, -normal));
-            }
-        }
+                TouchMessages.TellContact(touch.A, touch.B, new Contact(touch.B, touch.Point, touch.Normal));
         _ended.Clear();
         _started.Clear();
     }
-}
-
-file static class ColliderState
-{
-    public static bool IsTouchable(this Collider? collider) => collider is { IsActiveAndEnabled: true };
 }

@@ -23,7 +23,7 @@ public class Texture(string name, int width, int height, byte[]? pixels)
     public void MarkChanged() => Version++;
 }
 
-/// <summary>A picture that a camera draws. Its owner disposes it.</summary>
+/// <summary>A picture that a camera draws, for the interface and for surfaces. Its owner disposes it.</summary>
 public sealed class RenderTexture(string name, int width, int height) : Texture(name, width, height, null), IDisposable
 {
     public bool IsDisposed { get; private set; }

@@ -34,10 +34,10 @@ public static class Cache
     public static void Write(string name, string source, byte[] data)
     {
         string path = PathOf(name);
+        string unfinished = $"{path}.{Environment.ProcessId}";
         try
         {
             Directory.CreateDirectory(Application.CacheFolder);
-            string unfinished = $"{path}.{Environment.ProcessId}";
             using (var file = File.Create(unfinished))
             {
                 file.Write(KeyOf(source));
@@ -49,6 +49,9 @@ public static class Cache
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"\"{name}\" could not be kept for the next start: {exception.Message}");
+            // On a full disk the player's progress needs the room more.
+            if (File.Exists(unfinished))
+                File.Delete(unfinished);
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Quennarvolt.Platform.Diagnostics;
@@ -6,24 +7,55 @@ namespace Quennarvolt.Platform.Storage;
 
 /// <summary>
 /// Keeps the preferences in one JSON file. A write goes to a temporary file that then takes the place of the old one,
-/// which stays as the good copy; so a kill at any moment leaves a whole file. A damaged file is set aside and the copy read.
+/// which stays as the good copy; so a kill at any moment leaves a whole file. There is also a copy for each of the last
+/// starts. A damaged file is set aside and the newest good copy read.
 /// </summary>
 internal sealed class PreferenceFile(string path)
 {
+    private const int Starts = 3;
+
     private static readonly JsonSerializerOptions Options = new()
     {
         WriteIndented = true,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
     };
 
     private bool _hasFailed;
+
+    /// <summary>How long to wait for a file that another program, such as a backup or a virus scanner, has in its hands.</summary>
+    public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(5);
 
     private string CopyPath => path + ".good";
 
     private string TemporaryPath => path + ".new";
 
     /// <summary>Values are int, float or string.</summary>
-    public Dictionary<string, object> Read() => TryRead(path) ?? TryRead(CopyPath) ?? [];
+    /// <exception cref="IOException">There is a file, but it can't be opened: nobody knows what the player has.</exception>
+    public Dictionary<string, object> Read()
+    {
+        string[] newestFirst = [path, CopyPath, .. Enumerable.Range(1, Starts).Select(CopyOfStart)];
+        return newestFirst.Select(TryRead).FirstOrDefault(values => values is not null) ?? [];
+    }
+
+    /// <summary>Keeps what the game starts with, unless the start before had the same.</summary>
+    public void KeepStart()
+    {
+        try
+        {
+            if (!File.Exists(path) || (File.Exists(CopyOfStart(1)) && File.ReadAllBytes(path).SequenceEqual(File.ReadAllBytes(CopyOfStart(1)))))
+                return;
+            File.Copy(path, TemporaryPath, overwrite: true);
+            for (int start = Starts; start > 1; start--)
+                if (File.Exists(CopyOfStart(start - 1)))
+                    File.Move(CopyOfStart(start - 1), CopyOfStart(start), overwrite: true);
+            File.Move(TemporaryPath, CopyOfStart(1));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The preferences of this start could not be copied: {exception.Message}");
+        }
+    }
 
     /// <summary>False when the disk refuses; the last good state stays, and the log gets one line until it works again.</summary>
     public bool Write(Dictionary<string, object> values)
@@ -33,7 +65,7 @@ internal sealed class PreferenceFile(string path)
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             using (var stream = File.Create(TemporaryPath))
             {
-                JsonSerializer.Serialize(stream, Sections.Of(values), Options);
+                JsonSerializer.Serialize(stream, Sections.Of(values).Sealed(), Options);
                 stream.Flush(flushToDisk: true);
             }
             if (File.Exists(path))
@@ -52,17 +84,43 @@ internal sealed class PreferenceFile(string path)
         }
     }
 
-    private static Dictionary<string, object>? TryRead(string file)
+    /// <param name="start">1 for the last one.</param>
+    private string CopyOfStart(int start) => $"{path}.start{start}";
+
+    private Dictionary<string, object>? TryRead(string file)
     {
+        if (ReadPatiently(file) is not { } content)
+            return null;
         try
         {
-            return File.Exists(file) ? JsonSerializer.Deserialize<Sections>(File.ReadAllBytes(file), Options)!.ToValues() : null;
+            return JsonSerializer.Deserialize<Sections>(content, Options)!.ToValues();
         }
-        catch (Exception exception) when (exception is JsonException or NullReferenceException or IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is JsonException or NullReferenceException or InvalidDataException)
         {
             SetAside(file, exception);
             return null;
         }
+    }
+
+    /// <summary>None if there is no such file.</summary>
+    private byte[]? ReadPatiently(string file)
+    {
+        var end = DateTime.UtcNow + Patience;
+        while (true)
+            try
+            {
+                return File.ReadAllBytes(file);
+            }
+            catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
+            {
+                return null;
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                if (DateTime.UtcNow >= end)
+                    throw new IOException($"{file} can't be opened: {exception.Message}", exception);
+                Thread.Sleep(50);
+            }
     }
 
     private static void SetAside(string file, Exception reason)
@@ -80,10 +138,12 @@ internal sealed class PreferenceFile(string path)
     }
 
     /// <summary>The file's form: a section for each kind of value, because a JSON number doesn't tell 1 from 1.0.</summary>
+    /// <param name="Checksum">Of all else. Files of earlier versions have none, and somebody who edits a file takes it out.</param>
     private sealed record Sections(
         SortedDictionary<string, int> Ints,
         SortedDictionary<string, float> Floats,
-        SortedDictionary<string, string> Texts
+        SortedDictionary<string, string?> Texts,
+        string? Checksum = null
     )
     {
         public static Sections Of(Dictionary<string, object> values)
@@ -105,16 +165,24 @@ internal sealed class PreferenceFile(string path)
             return sections;
         }
 
+        public Sections Sealed() => this with { Checksum = Sum() };
+
+        /// <exception cref="InvalidDataException">They aren't what was written.</exception>
         public Dictionary<string, object> ToValues()
         {
+            if (Checksum is not null && Checksum != Sum())
+                throw new InvalidDataException("The checksum is wrong");
             var values = new Dictionary<string, object>();
             foreach (var (key, value) in Ints)
                 values[key] = value;
             foreach (var (key, value) in Floats)
                 values[key] = value;
             foreach (var (key, value) in Texts)
-                values[key] = value;
+                if (value is not null)
+                    values[key] = value;
             return values;
         }
+
+        private string Sum() => Convert.ToHexString(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(this with { Checksum = null }, Options)));
     }
 }

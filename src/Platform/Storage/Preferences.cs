@@ -9,6 +9,8 @@ namespace Quennarvolt.Platform.Storage;
 /// </summary>
 public static class Preferences
 {
+    private const int LastAttempts = 5;
+
     private static readonly Lock Writing = new();
     private static PreferenceFile? _file;
     private static Dictionary<string, object>? _values;
@@ -16,6 +18,7 @@ public static class Preferences
     private static Task _writer = Task.CompletedTask;
     private static bool _isChanged;
     private static volatile bool _hasFailed;
+    private static bool _areOnlyRead;
 
     static Preferences() => StaticState.OnReset(Close);
 
@@ -24,7 +27,19 @@ public static class Preferences
     /// <summary>Something is different from what was saved last.</summary>
     public static bool HaveChanged => _isChanged;
 
+    /// <summary>The disk refused the last save. What was saved before is still there.</summary>
+    public static bool HaveFailed => _hasFailed;
+
     private static Dictionary<string, object> Values => _values ??= Open();
+
+    /// <summary>Now, and not when somebody asks for the first value.</summary>
+    /// <param name="onlyRead">Nothing of this run is ever saved.</param>
+    /// <exception cref="IOException">The player has preferences, but they can't be opened.</exception>
+    public static void Load(bool onlyRead = false)
+    {
+        _areOnlyRead = onlyRead;
+        _values ??= Open();
+    }
 
     public static bool Has(string key) => Values.ContainsKey(key);
 
@@ -54,9 +69,9 @@ public static class Preferences
     /// </summary>
     public static void Save()
     {
-        if (!_isChanged && !_hasFailed)
+        if ((!_isChanged && !_hasFailed) || _areOnlyRead)
             return;
-        _isChanged = _hasFailed = false;
+        _isChanged = false;
         var copy = new Dictionary<string, object>(Values);
         lock (Writing)
         {
@@ -66,14 +81,20 @@ public static class Preferences
         }
     }
 
-    /// <summary>Saves and waits until everything is on the disk.</summary>
+    /// <summary>Saves and waits until everything is on the disk. One that is busy gets some more chances: there may be no later save.</summary>
     public static void SaveAndWait()
     {
-        Save();
-        Task writer;
-        lock (Writing)
-            writer = _writer;
-        writer.Wait();
+        for (int attempt = 1; attempt <= LastAttempts; attempt++)
+        {
+            Save();
+            Task writer;
+            lock (Writing)
+                writer = _writer;
+            writer.Wait();
+            if (!_hasFailed)
+                return;
+            Thread.Sleep(50 * attempt);
+        }
     }
 
     private static void WriteAll()
@@ -100,7 +121,7 @@ public static class Preferences
     private static void Set<T>(string key, T value)
         where T : notnull
     {
-        if (Values.TryGetValue(key, out var old) && old.Equals(value))
+        if (Values.TryGetValue(key, out var old) && Equals(old, value))
             return;
         Values[key] = value;
         _isChanged = true;
@@ -109,7 +130,10 @@ public static class Preferences
     private static Dictionary<string, object> Open()
     {
         _file = new PreferenceFile(Path.Combine(Application.DataFolder, "preferences.json"));
-        return _file.Read();
+        var values = _file.Read();
+        if (!_areOnlyRead)
+            _file.KeepStart();
+        return values;
     }
 
     private static void Close()
@@ -117,6 +141,6 @@ public static class Preferences
         SaveAndWait();
         _values = null;
         _file = null;
-        _isChanged = _hasFailed = false;
+        _isChanged = _hasFailed = _areOnlyRead = false;
     }
 }

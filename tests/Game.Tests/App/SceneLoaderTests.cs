@@ -64,6 +64,15 @@ public sealed class SceneLoaderTests : IDisposable
         Assert.Single(_host.Errors);
     }
 
+    [Fact]
+    public void A_scene_that_fails_to_build_never_counts_as_loaded()
+    {
+        Scenes.Register("Bad", () => throw new InvalidOperationException("no"));
+        DefaultSceneLoader.LoadLevel("Bad", onComplete: () => _loaded.Add("bad"), onFailed: () => _loaded.Add("failed"));
+        _host.Advance(0.2);
+        Assert.Equal(["failed"], _loaded);
+    }
+
     private static IEnumerable<float> BuildSlowly()
     {
         for (int i = 0; i < 60; i++)

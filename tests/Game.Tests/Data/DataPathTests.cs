@@ -30,6 +30,7 @@ public class DataPathTests
 
         new DataPath("Ships[1].Place.X").SetValue(fleet, 5f);
         new DataPath("Numbers").SetValue(fleet, new[] { 7, 8 });
+        new DataPath("Numbers").SetValue(fleet, new[] { "x" });
         new DataPath("_hidden").SetValue(fleet, 3);
         new DataPath("Ships[9].Place.X").SetValue(fleet, 5f);
 

@@ -24,6 +24,8 @@ public sealed class JsonTests : IDisposable
     [InlineData("5")]
     [InlineData("{\"a\":")]
     [InlineData("[1,2] x")]
+    [InlineData("""{"a":"\ud800"}""")]
+    [InlineData("""{"\ud800":1}""")]
     public void A_damaged_text_gives_none_and_one_line(string text)
     {
         Assert.Null(JsonLookups.LoadJson(text));
@@ -45,6 +47,16 @@ public sealed class JsonTests : IDisposable
 
         Assert.Equal(isGiven, data.TryGetIntValue(out int result, allowDouble: true, allowString: true, allowBool: true));
         Assert.Equal(expected, result);
+    }
+
+    [Fact]
+    public void Numbers_in_trees_built_by_code_are_numbers()
+    {
+        var data = new JsonObject { ["float"] = 0.1f, ["short"] = (short)7, ["ulong"] = ulong.MaxValue };
+
+        Assert.Equal((0.1, 7), (data.TryGetDouble("float", 0), data.TryGetInt("short", 0)));
+        Assert.True(data.TryGetFloatChildValue("float", out float number) && number == 0.1f);
+        Assert.Equal(JsonKind.Double, data["ulong"].GetKind());
     }
 
     [Fact]

@@ -33,6 +33,8 @@ public sealed class PlayerPrefsFacadeTests : IDisposable
         PlayerPrefsFacade.SetFloat("float", 0.1f);
         PlayerPrefsFacade.SetLong("long", long.MaxValue);
         PlayerPrefsFacade.SetDouble("double", 2);
+        PlayerPrefsFacade.SetDouble("endless", double.PositiveInfinity);
+        PlayerPrefsFacade.SetFloat("nothing", float.NaN);
         PlayerPrefsFacade.SetBool("bool", true);
         PlayerPrefsFacade.SetDateTime("moment", moment);
         string export = PlayerPrefsFacade.SerializePlayerPrefs(pretty: true);
@@ -44,6 +46,7 @@ public sealed class PlayerPrefsFacadeTests : IDisposable
         Assert.Equal(0.1f, PlayerPrefsFacade.GetFloat("float"));
         Assert.Equal(long.MaxValue, PlayerPrefsFacade.GetLong("long"));
         Assert.Equal(2, PlayerPrefsFacade.GetDouble("double"));
+        Assert.Equal((double.PositiveInfinity, float.NaN), (PlayerPrefsFacade.GetDouble("endless"), PlayerPrefsFacade.GetFloat("nothing")));
         Assert.True(PlayerPrefsFacade.GetBool("bool"));
         Assert.Equal(moment, PlayerPrefsFacade.GetDateTime("moment"));
         Assert.Equal(export, PlayerPrefsFacade.SerializePlayerPrefs(pretty: true));

@@ -131,28 +131,33 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
-    public void A_stored_value_is_written_only_when_it_changes()
+    public void A_saved_value_is_written_only_when_it_changes()
     {
-        int writes = 0;
-        var value = new SaveDataValue<int>(
-            "v",
-            SaveDataFacade.GetInt,
-            (key, number) =>
-            {
-                writes++;
-                SaveDataFacade.SetInt(key, number);
-            },
-            defaultValue: 3
-        );
+        var value = Saved.Int("v", 3);
+        Assert.Equal((3, false), (value.Value, value.IsStored));
+        value.Value = 3; // What the player has stays, even if a later version begins with something else.
+        Assert.Equal(3, Saved.Int("v", 7).Value);
+        Preferences.SaveAndWait();
 
-        Assert.Equal(3, value.Value);
         value.Value = 3;
-        Assert.False(SaveDataFacade.HasKey("v"));
+        Assert.False(Preferences.HaveChanged);
         value.Value = 5;
-        value.Value = 5;
-        Assert.Equal(1, writes);
+        Assert.True(Preferences.HaveChanged);
 
         value.Delete();
-        Assert.Equal(3, value.Value);
+        Assert.Equal((3, false), (value.Value, value.IsStored));
+    }
+
+    [Fact]
+    public void What_belongs_to_the_device_outlives_the_progress()
+    {
+        Saved<bool>[] values = [Saved.Bool("consent", ofDevice: true), Saved.Bool("unlocked")];
+        foreach (var value in values)
+            value.Value = true;
+
+        SaveDataFacade.DeleteAll();
+
+        Assert.Equal([true, false], values.Select(value => value.Value));
+        Assert.Equal(["consent"], Preferences.Keys.Where(key => key != "ppkd"));
     }
 }

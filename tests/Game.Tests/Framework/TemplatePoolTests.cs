@@ -55,6 +55,50 @@ public sealed class TemplatePoolTests : IDisposable
     }
 
     [Fact]
+    public void Copies_that_died_with_their_parent_are_replaced()
+    {
+        var pool = MakePool(2);
+        var ship = new SceneObject("ship");
+        pool.AllocateFromPool(parent: ship.Transform);
+        pool.AllocateFromPool(parent: ship.Transform);
+        ship.Destroy();
+        _host.Frame();
+
+        pool.ReturnAllToPool();
+        var copies = new[] { pool.AllocateFromPool(), pool.AllocateFromPool() };
+        Assert.All(copies, copy => Assert.True(copy));
+        Assert.Null(pool.AllocateFromPool());
+        Assert.Equal(2, pool.PoolSize);
+    }
+
+    [Fact]
+    public void Each_request_of_the_hub_keeps_its_number_and_templates_also_after_copies_died()
+    {
+        var hub = new SceneObject("hub").Add<PoolHubLocal>();
+        hub.SynchronousInit = true;
+        hub.ObjectsToInstantiate =
+        [
+            new PoolInstantiationRequest(PooledObjectType.FX_COLLISION, 1, Template("Spark")),
+            new PoolInstantiationRequest(PooledObjectType.FX_COLLISION, 2, Template("Flash")),
+        ];
+        InitialisationProxy.ITarget job = hub;
+        job.OnStartInitialising();
+        while (job.OnUpdateInitialising() != InitialisationState.Finished) { }
+
+        for (int i = 0; i < 3; i++)
+        {
+            var ship = new SceneObject("ship");
+            var copies = Enumerable.Range(0, 3).Select(_ => hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true)!).ToArray();
+            Assert.Equal(["Flash(Clone)", "Flash(Clone)", "Spark(Clone)"], copies.Select(copy => copy.Name).Order());
+            foreach (var copy in copies)
+                copy.Transform.SetParent(ship.Transform);
+            ship.Destroy();
+            _host.Frame();
+            Assert.False(hub.ReturnInstance(copies[0].InstanceId));
+        }
+    }
+
+    [Fact]
     public void The_hub_makes_its_copies_over_frames_and_reuses_those_that_are_given_back()
     {
         var hub = new SceneObject("hub").Add<PoolHubLocal>();

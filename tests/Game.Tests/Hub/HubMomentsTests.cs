@@ -20,6 +20,7 @@ public sealed class HubMomentsTests : IDisposable
     {
         GameContent.Register();
         ScreenTemplates.Register<ScreenCareer>(ScreenDepth.Menu, static (_, _) => { });
+        Features.Register(new FeatureScreen(Feature.CAREER, typeof(ScreenCareer)));
     });
 
     public void Dispose()

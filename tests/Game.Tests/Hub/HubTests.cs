@@ -35,7 +35,7 @@ public sealed class HubTests : IDisposable
     [Fact]
     public void Quick_buy_takes_the_price_and_brings_a_crate_until_the_grid_is_full()
     {
-        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IdLE_INCOME);
+        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IDLE_INCOME);
         _host.Advance(0.1);
         double price = ControllerProgression.GetShipCostQuickBuy(ShipClass.D);
         double spent = 0;
@@ -56,7 +56,7 @@ public sealed class HubTests : IDisposable
     {
         while (ControllerProgression.GetShipPurchaseCost(1) <= 4 * GameData.Instance.GetShipData(2)!.BaseCost)
             ControllerProgression.IncreaseShipPurchaseCount(1);
-        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IdLE_INCOME);
+        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IDLE_INCOME);
         int bought = 0;
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
         _host.Advance(0.1);
@@ -73,7 +73,7 @@ public sealed class HubTests : IDisposable
     [Fact]
     public void The_next_ship_can_be_bought_as_soon_as_the_player_lets_go_of_another()
     {
-        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IdLE_INCOME);
+        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IDLE_INCOME);
         _host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
         double spent = 0;
         ControllerCurrency.Spent += (amount, _, _) => spent += amount;

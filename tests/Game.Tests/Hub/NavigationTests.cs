@@ -1,5 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -11,19 +12,23 @@ using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Xunit.Abstractions;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
 public sealed class NavigationTests : IDisposable
 {
+    private readonly ITestOutputHelper _output;
     private readonly HeadlessHost _host = new(() =>
     {
         GameContent.Register();
         ScreenTemplates.Register<ScreenCareer>(ScreenDepth.Menu, static (_, _) => { });
+        Features.Register(new FeatureScreen(Feature.CAREER, typeof(ScreenCareer)));
     });
 
-    public NavigationTests()
+    public NavigationTests(ITestOutputHelper output)
     {
+        _output = output;
         ProjectGDPRFacade.GiveConsent();
         ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CAREER));
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
@@ -40,10 +45,51 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void Every_feature_has_its_place_on_the_hub_and_a_screen_that_exists()
+    {
+        foreach (var feature in FeatureTable.All)
+        {
+            Assert.True(Hub.GetFeatureButton(feature.Feature).Exists(), $"No button leads to {feature.Feature}");
+            Assert.True(feature.Screen is null || feature.Exists, $"{feature.Screen?.Name} is missing in {nameof(ScreenTemplates)}");
+            if (feature.Screen is null)
+                _output.WriteLine($"{feature.Feature} has no screen yet");
+        }
+    }
+
+    [Fact]
     public void Only_buttons_that_lead_somewhere_are_there()
     {
         var buttons = Hub.Object.GetAllInChildren<FeatureButton>();
-        Assert.Equal(Hub.BtnCareer, Assert.Single(buttons));
+        Assert.Equal(Feature.CAREER, Assert.Single(buttons).Feature);
+    }
+
+    [Fact]
+    public void A_feature_opens_and_tells_its_news_from_its_rank_on()
+    {
+        var badge = Hub.GetFeatureButton(Feature.CAREER)!.Get<FeatureBadge>()!;
+        Features.RegisterNews(Feature.CAREER, static () => 3);
+        _host.Frame();
+        Assert.True(badge.Pip.Object.IsActive);
+        Assert.Equal("3", badge.Pip.TxtNumber!.Text);
+        ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel - 1);
+        Assert.False(Features.Open(Feature.CAREER));
+        ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1);
+        Assert.True(Features.Open(Feature.CAREER));
+        _host.Advance(1);
+        Assert.True(ScreenCareer.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void The_lit_tab_is_that_of_the_screen_however_the_player_came_there()
+    {
+        var bar = ScreenLayerNavigationPanel.Instance!;
+        Assert.Equal(Feature.HOME, bar.ActiveTab);
+        Features.Open(Feature.CAREER);
+        _host.Advance(1);
+        Assert.Null(bar.ActiveTab);
+        ScreenCareer.Instance!.NavigateBack();
+        _host.Advance(1);
+        Assert.Equal(Feature.HOME, bar.ActiveTab);
     }
 
     [Theory]
@@ -70,7 +116,7 @@ public sealed class NavigationTests : IDisposable
         var hand = ScreenLayerTutorialHand.Instance!;
         Assert.True(_host.AdvanceUntil(() => hand.IsShowing));
         _host.Advance(1);
-        Assert.Equal(Hub.BtnCareer.Transform.Position, hand.TransHand.Position);
+        Assert.Equal(Hub.GetFeatureButton(Feature.CAREER)!.Position, hand.TransHand.Position);
         _host.Tap("Place");
         _host.Advance(1);
         Assert.False(hand.IsShowing);
@@ -88,12 +134,6 @@ public sealed class NavigationTests : IDisposable
         {
             base.OnNewScreensRegistered();
             AddLayer(ScreenLayerNavigationPanel.Instance);
-        }
-
-        protected override void OnShowScreen()
-        {
-            base.OnShowScreen();
-            ScreenLayerNavigationPanel.Instance!.SetActiveTab(ScreenLayerNavigationPanel.Tab.None);
         }
     }
 }

@@ -7,8 +7,6 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
-using InitialImpulse = Quennarvolt.Game.Hub.UIReward.InitialImpulse;
-using RewardType = Quennarvolt.Game.Hub.UIReward.RewardType;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -31,35 +29,46 @@ public sealed class RewardFlightTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory]
-    [InlineData(RewardType.COIN, 3, 0.5, 3, 1.5)]
-    [InlineData(RewardType.COIN, 120, 10, 50, 1200)]
-    [InlineData(RewardType.GEM, 5, 1.4, 5, 7)]
-    [InlineData(RewardType.SHARD, 130, 1, 50, 130)]
-    public void The_whole_amount_arrives_icon_by_icon(RewardType type, double count, double value, int icons, double total)
+    [InlineData("COIN", 1.5, 3, 3)]
+    [InlineData("COIN", 1200, null, 50)]
+    [InlineData("GEM", 7, 5, 5)]
+    [InlineData("SHARD", 130, null, 50)]
+    public void The_whole_amount_arrives_icon_by_icon(string kind, double amount, int? icons, int parts)
     {
-        Fly(type, count, value);
+        Fly(ScreenLayerReward.Instance!.Looks.Single(look => look.Kind.Name == kind).Kind, amount, icons);
         Assert.Empty(_gains);
         _host.Advance(0.8);
-        Assert.Equal(icons, _gains.Count);
-        Assert.Equal(total, _gains.Sum(), 1e-9);
-        if (type != RewardType.COIN)
+        Assert.Equal(parts, _gains.Count);
+        Assert.Equal(amount, _gains.Sum(), 1e-9);
+        if (kind != "COIN")
             Assert.All(_gains, gain => Assert.Equal(Math.Round(gain), gain));
     }
 
     [Fact]
+    public void All_that_flies_has_a_picture_and_a_counter_that_the_player_sees() =>
+        Assert.All(
+            ScreenLayerReward.Instance!.Looks,
+            look =>
+            {
+                Assert.NotNull(look.Picture);
+                Assert.NotNull(RewardCounter.Of(look.Kind));
+            }
+        );
+
+    [Fact]
     public void Nothing_is_lost_when_the_hub_is_left_or_the_game_closed_during_a_flight()
     {
-        Fly(RewardType.GEM, 4, 1);
+        Fly(RewardKind.Gems, 4);
         ScreenMainUI.Instance!.RemoveLayer(ScreenLayerReward.Instance);
         Assert.Equal(4, _gains.Sum());
         _host.Advance(2);
-        Fly(RewardType.GEM, 4, 1);
+        Fly(RewardKind.Gems, 4);
         Assert.Equal(8, _gains.Sum());
 
         ScreenMainUI.Instance.AddLayer(ScreenLayerReward.Instance);
         _host.Advance(0.5);
         double before = ControllerCurrency.Gems;
-        Fly(RewardType.GEM, 4, 1);
+        Fly(RewardKind.Gems, 4);
         _host.Advance(0.2);
         _host.Restart();
         Start();
@@ -72,14 +81,6 @@ public sealed class RewardFlightTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
     }
 
-    private static void Fly(RewardType type, double count, double value) =>
-        ScreenLayerReward.CreateUIRewardsFloatToTop(
-            type,
-            count,
-            new Vector2(300, 400),
-            value,
-            RewardSource.EVENT,
-            InitialImpulse.Explode,
-            playAudio: false
-        );
+    private static void Fly(RewardKind kind, double amount, int? icons = null) =>
+        Rewards.Give(kind, amount, RewardSource.EVENT, new Vector2(300, 400), icons: icons);
 }

@@ -57,4 +57,16 @@ public sealed class SceneChangeTests : IDisposable
         }
         Assert.Equal(2, _host.Errors.Count());
     }
+
+    [Fact]
+    public void From_a_scene_that_fails_to_build_the_player_comes_back_to_the_hub()
+    {
+        Scenes.Register("TrackQuormant", () => throw new InvalidOperationException("no"));
+        var scene = Scenes.Active;
+        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+        _host.Advance(8);
+        Assert.Equal(scene, Scenes.Active);
+        Assert.True(ScreenHelper.HudOnTop);
+        Assert.Single(_host.Errors);
+    }
 }

@@ -20,11 +20,7 @@ public sealed class EconomyTests : IDisposable
 
     private readonly HeadlessHost _host = new(GameContent.Register);
 
-    public EconomyTests()
-    {
-        MergeGrid.Of(Track)[0] = new(ItemId.SHIP_01, MergeSlotState.InPlay);
-        MergeGrid.Of(Track)[1] = new(ItemId.SHIP_02, MergeSlotState.Full);
-    }
+    public EconomyTests() => MergeGrid.Of(Track)[0] = new(ItemId.SHIP_01, MergeSlotState.InPlay);
 
     private static ControllerOfflineEarnings Grids => ControllerOfflineEarnings.Instance;
 
@@ -89,18 +85,19 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void The_grid_that_the_player_is_at_pays_every_second()
+    public void The_grid_that_the_player_is_at_pays_every_second_for_what_flies()
     {
+        MergeGrid.Of(Track)[1] = new(ItemId.SHIP_01, MergeSlotState.Full);
         Grids.OnMergeGridSessionStart(Track);
         _host.Advance(10.5);
         Assert.Equal(500 + 10 * Rate, Coins, Rate / 2);
 
-        ControllerTimedEarningBoosts.Instance.AddBonus(ControllerTimedEarningBoosts.TimedEarningBoostTier.Tier2);
+        ControllerTimedEarningBoosts.Instance.AddBonus(TimedEarningBoostTier.Tier2);
         EarningBonuses.UnlockBonus(0);
 
         Assert.Equal(Rate * 1.5 * 2, Earnings.GetSumOfEarningsPerSecondForAllGrids());
         double away = Earnings.GetEarningsPerSecond(Track, getOfflineEarnings: true);
-        Assert.Equal(Rate * 1.5 * 2 * GameData.Instance.OfflineEarningsMultiplier, away, 1e-6);
+        Assert.Equal(2 * Rate * 1.5 * 2 * GameData.Instance.OfflineEarningsMultiplier, away, 1e-6);
     }
 
     [Fact]
@@ -130,13 +127,29 @@ public sealed class EconomyTests : IDisposable
     {
         Grids.OnMergeGridSessionStart(Track);
         _host.Frame();
-        (int Hours, double Paid)[] changes = [(5, 5), (-5, 5), (3, 5), (4, 5 + 2), (24 * 365 * 50, 7 + 8), (24 * -365 * 50, 15), (12, 15 + 4)];
+        (int Hours, double Paid)[] changes = [(5, 5), (-5, 5), (3, 5), (4, 5 + 2), (24 * 365 * 50, 7 + 8), (24 * -365 * 50, 15), (12, 15), (12, 15 + 8)];
         foreach (var (hours, paid) in changes)
         {
             _host.PutAway(TimeSpan.FromHours(hours));
             _host.Frame();
             Assert.Equal(paid, HoursWaiting, Tolerance);
         }
+    }
+
+    [Theory]
+    [InlineData(24)]
+    [InlineData(24 * 400)]
+    public void Time_that_never_was_is_paid_once_however_often_the_clock_goes_there(int hours)
+    {
+        Grids.OnMergeGridSessionStart(Track);
+        for (int i = 0; i < 5; i++)
+        {
+            _host.Frame();
+            _host.PutAway(TimeSpan.FromHours(hours));
+            _host.Restart(TimeSpan.FromHours(-hours));
+            Grids.OnMergeGridSessionStart(Track);
+        }
+        Assert.Equal(8, HoursWaiting, Tolerance);
     }
 
     [Fact]
@@ -163,6 +176,7 @@ public sealed class EconomyTests : IDisposable
     [Fact]
     public void A_damaged_slot_is_empty_again()
     {
+        MergeGrid.Of(Track)[1] = new(ItemId.SHIP_02, MergeSlotState.Full);
         SaveDataFacade.SetInt("MS_IID_VEXHOLT_0", 77);
         _host.Restart();
 
@@ -183,7 +197,7 @@ public sealed class EconomyTests : IDisposable
         _host.Restart();
 
         Assert.Equal(3, ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_01));
-        Assert.Equal(Rate * 1.02 * 1.02, ship.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings: false), 1e-5);
+        Assert.Equal(Rate * 1.02 * 1.02, ship.GetGoldPerSecond(), 1e-5);
         Assert.Equal(new Ship.StatData(156, 150), ship.GetStat(ShipStat.SPEED, 3));
     }
 }

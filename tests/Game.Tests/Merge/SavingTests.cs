@@ -55,10 +55,11 @@ public sealed class SavingTests : IDisposable
             }
         )!;
         var lines = new List<string>();
-        while (lines.Count < 5)
+        int saves = _random.Next(5, 120);
+        while (lines.Count < saves)
             lines.Add(await game.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException("The game ended by itself"));
         var rest = game.StandardOutput.ReadToEndAsync();
-        await Task.Delay(_random.Next(1500));
+        await Task.Delay(_random.Next(30));
         game.Kill();
         string text = await rest;
         // The last line may be torn.

@@ -20,9 +20,22 @@ public sealed class DuelTests : IDisposable
         _host.Advance(1);
         var race = World.FindFirst<ChallengeBehaviour>()!;
         Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_50, 1)));
-        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
+        var (player, opponent) = (race.PlayerShip!.Fight, race.OpponentShip!.Fight);
+        float farthest = 0;
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    Assert.InRange(player.Progress, farthest - 0.01f, 1);
+                    farthest = player.Progress;
+                    return race.State == ChallengeBehaviour.ChallengeState.Results;
+                },
+                90
+            )
+        );
         Assert.InRange(race.FinishTimeOpponent!.Value, 15, 30);
         Assert.True(race.FinishTimePlayer > race.FinishTimeOpponent);
+        Assert.Equal((1, 2, 1, 1), (player.Progress, player.Place, opponent.Progress, opponent.Place));
         Assert.Empty(_host.Errors);
     }
 }

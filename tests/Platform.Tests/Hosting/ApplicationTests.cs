@@ -17,11 +17,24 @@ public sealed class ApplicationTests : PlatformTest
     [Fact]
     public void A_home_that_takes_no_new_folders_does_not_stop_the_game()
     {
-        const string Variable = "XDG_DATA_HOME";
-        string? home = Environment.GetEnvironmentVariable(Variable);
-        Environment.SetEnvironmentVariable(Variable, "/dev/null/home");
+        using var home = new EnvironmentChange("XDG_DATA_HOME", "/dev/null/home");
+        using var folder = new EnvironmentChange("QUENNARVOLT_DATA", null);
         Application.DataFolder = null!;
         Assert.EndsWith("Quennarvolt", Application.DataFolder);
-        Environment.SetEnvironmentVariable(Variable, home);
+    }
+
+    private sealed class EnvironmentChange : IDisposable
+    {
+        private readonly string _variable;
+        private readonly string? _before;
+
+        public EnvironmentChange(string variable, string? value)
+        {
+            _variable = variable;
+            _before = Environment.GetEnvironmentVariable(variable);
+            Environment.SetEnvironmentVariable(variable, value);
+        }
+
+        public void Dispose() => Environment.SetEnvironmentVariable(_variable, _before);
     }
 }

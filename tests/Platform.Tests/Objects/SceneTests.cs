@@ -73,15 +73,28 @@ public sealed class SceneTests : PlatformTest
     }
 
     [Fact]
-    public void A_scene_that_fails_to_build_is_logged_and_the_game_goes_on()
+    public void A_scene_that_fails_to_build_leaves_the_old_one_running_and_nothing_of_itself()
     {
-        Scenes.Register("bad", () => throw new InvalidOperationException("no"));
-        Scenes.Load("bad");
-        Assert.True(Scenes.Load("missing").IsOver);
-        Assert.Equal(2, Host.Errors.Count());
-        NewRecorder("a");
+        static IEnumerable<float> Build()
+        {
+            NewRecorder("half");
+            yield return 0.5f;
+            throw new InvalidOperationException("no");
+        }
+        Scenes.Register("good", () => NewRecorder("a"));
+        Scenes.Register("bad", Build);
+        Scenes.Load("good");
+        var (old, bad) = (Scenes.Active, Scenes.Load("bad"));
+        Assert.Equal((true, true), (bad.IsOver, bad.HasFailed));
+        Assert.Equal((true, true), (Scenes.Load("missing").IsOver, Scenes.Load("missing").HasFailed));
+        Assert.Equal(3, Host.Errors.Count());
+
+        Recorder.Take();
         Host.Frame();
+        Assert.Equal(old, Scenes.Active);
         Assert.Contains("a.Update", Recorder.Take());
+        Assert.Null(World.FindObject("half"));
+        Assert.DoesNotContain(Scenes.Loaded, scene => scene.Name == "bad");
     }
 
     [Fact]

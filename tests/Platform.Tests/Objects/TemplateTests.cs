@@ -31,6 +31,8 @@ public sealed class TemplateTests : PlatformTest
         source.Parts.Add(part);
         source.Array = [part, outside];
         source.ByName["part"] = part;
+        source.Chosen.Add(part);
+        source.Waiting.Enqueue(part);
         source.Pair = ("part", part);
         source.Row = new Row { Target = part };
         source.Speed = 5;
@@ -43,7 +45,9 @@ public sealed class TemplateTests : PlatformTest
         Assert.Same(outside, copy.Outside);
         Assert.Equal([copiedPart], copy.Parts);
         Assert.Equal([copiedPart, outside], copy.Array);
-        Assert.Same(copiedPart, copy.ByName["part"]);
+        Assert.Same(copiedPart, copy.ByName["PART"]);
+        Assert.Equal([copiedPart], copy.Chosen);
+        Assert.Equal([copiedPart], copy.Waiting);
         Assert.Same(copiedPart, copy.Pair.Target);
         Assert.Same(copiedPart, copy.Row!.Target);
         Assert.Same(part, source.Row.Target);
@@ -111,7 +115,9 @@ public sealed class TemplateTests : PlatformTest
     private sealed class Panel : Component
     {
         public readonly List<Transform> Parts = [];
-        public readonly Dictionary<string, Transform> ByName = [];
+        public readonly Dictionary<string, Transform> ByName = new(StringComparer.OrdinalIgnoreCase);
+        public readonly HashSet<Transform> Chosen = [];
+        public Queue<Transform> Waiting = new();
         public Transform? Part;
         public Transform? Outside;
         public Transform[] Array = [];

@@ -32,19 +32,19 @@ internal sealed class SourceCode
 
     public CSharpCompilation Compilation { get; }
 
-    private static SyntaxTree Parse(string text, string file, CSharpParseOptions options) =>
-        CSharpSyntaxTree.ParseText(SourceText.From(text), options, file);
-
-    private static IEnumerable<string> FilesOf(string project) =>
+    public static IEnumerable<string> FilesOf(string project) =>
         from file in Directory.EnumerateFiles(Path.Combine(RootFolder(), "src", project), "*.cs", SearchOption.AllDirectories)
         where !file.Contains("/obj/") && !file.Contains("/bin/")
         select file;
 
-    private static string RootFolder()
+    public static string RootFolder()
     {
         string folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Quennarvolt.slnx")))
             folder = Path.GetDirectoryName(folder)!;
         return folder;
     }
+
+    private static SyntaxTree Parse(string text, string file, CSharpParseOptions options) =>
+        CSharpSyntaxTree.ParseText(SourceText.From(text), options, file);
 }

@@ -34,4 +34,13 @@ public sealed class CacheTests : IDisposable
         System.IO.File.WriteAllBytes(File, bytes);
         Assert.Null(Cache.Read("picture", "source 1", Data.Length));
     }
+
+    [Fact]
+    public void What_could_not_be_kept_takes_no_room()
+    {
+        Directory.CreateDirectory(Path.Combine(Application.CacheFolder, "blocked.bin"));
+        Cache.Write("blocked", "source", Data);
+        Assert.Single(_host.Problems);
+        Assert.EndsWith("picture.bin", File);
+    }
 }

@@ -52,6 +52,99 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Fact]
+    public void No_flipped_bit_is_taken_for_a_good_value()
+    {
+        string path = Path.Combine(_folder, "preferences.json");
+        var values = new Dictionary<string, object> { ["coins"] = 57600, ["rate"] = 0.1f, ["gems"] = "1234.5", ["name"] = "Zoë" };
+        new PreferenceFile(path).Write(values);
+        byte[] good = File.ReadAllBytes(path);
+        string copy = path + ".good";
+        File.Copy(path, copy);
+
+        for (int bit = 0; bit < good.Length * 8; bit++)
+        {
+            byte[] flipped = [.. good];
+            flipped[bit / 8] ^= (byte)(1 << (bit % 8));
+            File.WriteAllBytes(path, flipped);
+            Assert.Equal(values, new PreferenceFile(path).Read());
+        }
+    }
+
+    [Fact]
+    public void Files_of_earlier_versions_are_read_and_a_missing_text_harms_nobody()
+    {
+        File.WriteAllText(
+            Path.Combine(_folder, "preferences.json"),
+            """{"Ints": {"coins": 3}, "Floats": {"volume": 0.5, "endless": "Infinity"}, "Texts": {"gems": "20", "name": null}}"""
+        );
+        using var host = Start();
+
+        Preferences.SetString("name", "Q");
+        Assert.Equal((3, 0.5f, "20", "Q"), (Preferences.GetInt("coins"), Preferences.GetFloat("volume"), Preferences.GetString("gems"), Preferences.GetString("name")));
+        Assert.Empty(host.Problems);
+    }
+
+    [Fact]
+    public void Each_of_the_last_starts_left_a_copy_to_fall_back_to()
+    {
+        for (int coins = 1; coins <= 6; coins++)
+        {
+            using var host = Start();
+            Preferences.SetInt("coins", coins);
+            Preferences.SaveAndWait();
+            Preferences.SetInt("later", coins);
+        }
+        List<int> found = [];
+        foreach (string file in (string[])["", ".good", ".start1", ".start2", ".start3"])
+        {
+            using var host = Start();
+            found.Add(Preferences.GetInt("coins"));
+            host.Dispose();
+            File.WriteAllText(Path.Combine(_folder, "preferences.json" + file), "{");
+        }
+        Assert.Equal([6, 6, 6, 5, 4], found);
+    }
+
+    [Theory]
+    [InlineData(0.3)]
+    [InlineData(30)]
+    public async Task A_file_that_another_program_holds_is_waited_for_and_never_taken_for_none(double seconds)
+    {
+        string path = Path.Combine(_folder, "preferences.json");
+        var values = new Dictionary<string, object> { ["coins"] = 5 };
+        new PreferenceFile(path).Write(values);
+        byte[] good = File.ReadAllBytes(path);
+
+        var held = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        var reading = Task.Run(() => new PreferenceFile(path) { Patience = TimeSpan.FromSeconds(1) }.Read());
+        await Task.WhenAny(reading, Task.Delay(TimeSpan.FromSeconds(seconds)));
+        await held.DisposeAsync();
+
+        if (seconds < 1)
+            Assert.Equal(values, await reading);
+        else
+            await Assert.ThrowsAsync<IOException>(() => reading);
+        Assert.Equal(good, File.ReadAllBytes(path));
+        Assert.Equal([path], Directory.GetFiles(_folder));
+    }
+
+    [Fact]
+    public void Who_only_looks_changes_nothing()
+    {
+        using (Start())
+            Preferences.SetInt("coins", 1);
+        string[] files = Directory.GetFiles(_folder);
+        using (Start())
+        {
+            Preferences.Load(onlyRead: true);
+            Preferences.SetInt("coins", 2);
+        }
+        Assert.Equal(files, Directory.GetFiles(_folder));
+        using var host = Start();
+        Assert.Equal(1, Preferences.GetInt("coins"));
+    }
+
+    [Fact]
     public void A_disk_that_refuses_costs_one_line_and_the_next_save_tries_again()
     {
         using var host = Start();

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -42,14 +41,6 @@ public sealed class Canvas(int width, int height)
         for (int y = Math.Max(0, top); y < Math.Min(Height, bottom); y++)
         for (int x = Math.Max(0, left); x < Math.Min(Width, right); x++)
             this[x, y] = color;
-    }
-
-    /// <summary>The right half becomes the left one's mirror image.</summary>
-    public void MirrorRow(int y)
-    {
-        var row = MemoryMarshal.Cast<byte, uint>(_pixels.AsSpan(y * Width * 4, Width * 4));
-        row[..(Width / 2)].CopyTo(row[(Width / 2)..]);
-        row[(Width / 2)..].Reverse();
     }
 
     public void Blend(int x, int y, Color color, float share)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Meta.Pilot;
@@ -20,29 +21,6 @@ internal static class LevelUpLayout
 
     private static readonly Vector2 TileSize = new(126, 172);
     private static readonly Vector2 FeatureSize = new(214, 80);
-
-    /// <summary>By feature.</summary>
-    private static readonly string[] FeatureIcons =
-    [
-        "garage-variant",
-        "cart",
-        "flag-checkered",
-        "podium-gold",
-        "medal",
-        "printer-3d-nozzle",
-        "flask",
-        "flash",
-        "racing-helmet",
-        "trophy",
-        "calendar-check",
-        "gold",
-        "chevron-double-up",
-        "bell",
-        "home",
-        "target",
-        "cards",
-        "map-marker-path",
-    ];
 
     public static void Build(InterfaceRect page, ScreenLevelUp screen)
     {
@@ -97,7 +75,7 @@ internal static class LevelUpLayout
         var features = area.Element("Features", Place.Sized(0, FeatureSize.Y));
         features.Grid(FeatureSize, new Vector2(12), columns: 3).AlignX = 0.5f;
         panel.Features = features.Object;
-        panel.FeatureWidgets = [.. Enumerable.Range(0, (int)Feature.NUM_FEATURES).Select(feature => FeatureCard(features, (Feature)feature))];
+        panel.FeatureWidgets = FeatureTable.All.ToDictionary(feature => feature.Feature, feature => FeatureCard(features, feature));
 
         panel.TransRewardsPanelHeader = area.Text("Rewards title", Place.Sized(0, 34), "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE", TextStyles.Label with { Size = 26 }, align: 0.5f).Object;
         var tiles = area.Element("Tiles", Place.Sized(0, TileSize.Y));
@@ -115,12 +93,12 @@ internal static class LevelUpLayout
         return panel;
     }
 
-    private static SceneObject FeatureCard(InterfaceRect row, Feature feature)
+    private static SceneObject FeatureCard(InterfaceRect row, FeatureEntry feature)
     {
-        var card = row.Panel($"{feature}", Place.Sized(FeatureSize.X, FeatureSize.Y), Styles.Card(Pal.Player));
+        var card = row.Panel($"{feature.Feature}", Place.Sized(FeatureSize.X, FeatureSize.Y), Styles.Card(Pal.Player));
         card.Object.Add<Entrance>().IsPopup = true;
-        card.Icon("Icon", Place.At(12, 14, 52, 52), FeatureIcons[(int)feature], shadow: 2);
-        card.Text("Name", Place.Fill(74, 0, 8, 0), $"FEATURE_{feature}", TextStyles.Button with { Size = 23, Wraps = true });
+        card.Icon("Icon", Place.At(12, 14, 52, 52), feature.Icon, shadow: 2);
+        card.Text("Name", Place.Fill(74, 0, 8, 0), $"FEATURE_{feature.Feature}", TextStyles.Button with { Size = 23, Wraps = true });
         return card.Object;
     }
 

@@ -23,9 +23,7 @@ internal static class FreeShipUpgradeLayout
         popup.TextButton("Keep", Place.At(36, 376, CardWidth, ButtonHeight), ButtonLook.Secondary, "UI.FREE_UPGRADE.KEEP", screen.OnBtnShip1Claim);
 
         var right = Place.At(322, 376, CardWidth, ButtonHeight);
-        screen.GameObjectFreeClaimBtn = popup
-            .TextButton("Free", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnBtnShip2ClaimFree)
-            .Object;
+        screen.GameObjectFreeClaimBtn = popup.TextButton("Free", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnBtnShip2ClaimFree).Object;
         screen.GameObjectPaidClaimBtn = popup
             .TextButton("Watch", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", screen.OnBtnShip2ClaimAd, "television-play")
             .Object;
@@ -41,7 +39,7 @@ internal static class FreeShipUpgradeLayout
         return new ScreenFreeShipUpgrade.Offer(
             card.ShipSlot("Slot", Place.TopCentre(20, 182, 154)),
             card.Label("Name", Place.Bottom(30, 38, 8, 8), "", TextStyles.Label.Shadowed(), align: 0.5f),
-            card.Label("Earnings", Place.Bottom(26, 10, 8, 8), "", TextStyles.Number with { Size = 22 }, align: 0.5f)
+            card.Label("Earnings", Place.Bottom(26, 10, 8, 8), "", TextStyles.Number.Sized(22), align: 0.5f)
         );
     }
 }

@@ -27,7 +27,7 @@ internal static class OfflineEarningsLayout
         card.Light(Place.Fill(40, 10, 40, 10), Color.White.WithAlpha(0.4f), 40);
         var coin = card.Image("Coin", Place.At(44, 29, 132, 132), PropPictures.Of(CurrencyUnit.CREDIT));
         screen.GameObjectReward = coin.Rect;
-        screen.TextOfflineEarnings = card.Label("Coins", Place.Fill(196, 0, 24, 0), "", (TextStyles.Number with { Size = 62 }).Shadowed(3));
+        screen.TextOfflineEarnings = card.Label("Coins", Place.Fill(196, 0, 24, 0), "", TextStyles.Number.Sized(62).Shadowed(3));
         screen.CoinEffect = AddCoinBurst(card);
     }
 
@@ -52,18 +52,17 @@ internal static class OfflineEarningsLayout
         screen.TxtRewardVidBonus = Bonus(video.Rect);
         var line = BottomLine(video.Rect);
         screen.GameObjectAdBtnIcon = line.Icon("Icon", Place.Sized(28, 28), "television-play").Object;
-        screen.TxtAdBtnClaim = line.Label("Text", Place.Sized(10, 32), "", TextStyles.Button with { Size = 24 });
+        screen.TxtAdBtnClaim = line.Label("Text", Place.Sized(10, 32), "", TextStyles.Button.Sized(24));
 
         var gems = row.Button("Multiply", Place.Sized(256, 104), ButtonLook.Buy, screen.OnBtnGems);
         screen.BtnRewardBonusGems = gems;
         screen.TxtGemsBonus = Bonus(gems.Rect);
         line = BottomLine(gems.Rect);
         line.Image("Gem", Place.Sized(34, 34), PropPictures.Of(CurrencyUnit.GEM));
-        screen.TxtGemsBonusCost = line.Label("Cost", Place.Sized(10, 32), "", TextStyles.Button with { Size = 24 });
+        screen.TxtGemsBonusCost = line.Label("Cost", Place.Sized(10, 32), "", TextStyles.Button.Sized(24));
     }
 
-    private static Label Bonus(InterfaceRect button) =>
-        button.Label("Bonus", Place.Top(56, 4), "", (TextStyles.Number with { Size = 46 }).Shadowed(2), align: 0.5f);
+    private static Label Bonus(InterfaceRect button) => button.Label("Bonus", Place.Top(56, 4), "", TextStyles.Number.Sized(46).Shadowed(2), align: 0.5f);
 
     private static InterfaceRect BottomLine(InterfaceRect button)
     {
@@ -89,10 +88,10 @@ internal static class OfflineEarningsLayout
         limit.TxtTimeLimit = marker.Label("Hours", Place.Top(26), "", TextStyles.Label, align: 0.5f);
         limit.TxtTimeLimit.Color = Pal.Coin;
 
-        var caption = TextStyles.Caption with { Size = 16 };
+        var caption = TextStyles.Caption.Sized(16);
         limit.TxtTimeMin = panel.Label("Min", Place.At(34, 118, 60, 22), "", caption);
         limit.TxtTimeMax = panel.Label("Max", Place.TopRight(34, 118, 60, 22), "", caption, align: 1);
-        limit.TxtTitle = panel.Label("Title", Place.Bottom(30, 42, 20, 20), "", TextStyles.Label with { Size = 20 }, align: 0.5f);
+        limit.TxtTitle = panel.Label("Title", Place.Bottom(30, 42, 20, 20), "", TextStyles.Label.Sized(20), align: 0.5f);
         panel.Text("Body", Place.Bottom(26, 16, 20, 20), "UI.AWAY.LIMIT_BODY", caption with { Size = 18 }, align: 0.5f).Color = Pal.Body;
         return limit;
     }

@@ -20,15 +20,15 @@ internal static class CharacterPopupLayout
         screen.SpriteCharacter = Array.ConvertAll(Enum.GetValues<ComicCharacter>(), CharacterPictures.Of);
         screen.StyleBackground = Array.ConvertAll(Enum.GetValues<ComicCharacterBackground>(), BackgroundOf);
 
-        page.Panel("Dim", Place.Fill(-2000), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f))).Object.Add<Button>().Clicked += screen.OnBtnTap;
+        page.Panel("Dim", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f))).Object.Add<Button>().Clicked += screen.OnBtnTap;
         var panel = page.Element("Panel", Place.Centre(680, 300, y: 150));
         var bubble = panel.Decoration("Bubble", Place.Fill(150, 40, 0, 0), Styles.Popup);
         screen.TxtSpeechBubble = bubble.Label("Text", Place.Fill(124, 40, 30, 50), "", TextStyles.Body with { Size = 24, Paint = new(Pal.Ink3) });
-        var tap = bubble.Text("Tap", Place.Bottom(30, 16, 124, 30), "UI.TAP_TO_CONTINUE", TextStyles.Caption with { Size = 17 }, align: 1);
+        var tap = bubble.Text("Tap", Place.Bottom(30, 16, 124, 30), "UI.TAP_TO_CONTINUE", TextStyles.Caption.Sized(17), align: 1);
         tap.Color = Pal.Hot;
         screen.GameObjectTap = tap.Object;
         var ribbon = bubble.Decoration("Ribbon", Place.At(116, -26, 250, 50), Styles.Ribbon);
-        screen.TxtName = ribbon.Label("Name", Place.Fill(20, 0, 20, 0), "", TextStyles.PopupTitle with { IsUpperCase = true }, align: 0.5f);
+        screen.TxtName = ribbon.Label("Name", Place.Fill(20, 0, 20, 0), "", TextStyles.PopupTitle.InCapitals(), align: 0.5f);
 
         screen.ImgBackground = panel.Decoration("Card", Place.At(0, 30, 250, 270), screen.StyleBackground[0]).Get<Shape>()!;
         screen.ImgCharacter = screen.ImgBackground.Rect.Image("Speaker", Place.BottomCentre(3, 330, 330));

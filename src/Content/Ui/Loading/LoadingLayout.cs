@@ -11,6 +11,6 @@ internal static class LoadingLayout
         page.GoldenShip();
         page.Text("Title", Place.Centre(680, 60, 0, 150), "UI.LOADING", TextStyles.Title, align: 0.5f);
         page.Spinner("Spinner", Place.BottomCentre(150, 64, 64));
-        screen.TxtTip = page.Label("Tip", Place.Centre(600, 90, 0, 230), "", TextStyles.Body with { Size = 24 }, align: 0.5f);
+        screen.TxtTip = page.Label("Tip", Place.Centre(600, 90, 0, 230), "", TextStyles.Body.Sized(24), align: 0.5f);
     }
 }

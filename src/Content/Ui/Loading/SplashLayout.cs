@@ -84,8 +84,7 @@ internal static class SplashLayout
             .Event(LogoSeconds, nameof(ScreenSplash.OnOrvikLogoAppear))
             .Event(Length, nameof(ScreenSplash.OnAnimComplete));
 
-    private static Curve Passing(float start) =>
-        new(new(start, 0), new(start + Fade, 1), new(start + LogoSeconds - Fade, 1), new(start + LogoSeconds, 0));
+    private static Curve Passing(float start) => new(new(start, 0), new(start + Fade, 1), new(start + LogoSeconds - Fade, 1), new(start + LogoSeconds, 0));
 
     private static Curve Nearing(float start) => Curve.Linear(start, 0.92f, start + LogoSeconds, 1.04f);
 
@@ -97,7 +96,7 @@ internal static class SplashLayout
         popup.Pivot = new Vector2(0.5f, 1);
         popup.AnchoredPosition = new Vector2(0, -272);
         consent.Find("Dim")!.Object.SetActive(false);
-        var text = popup.Text("Text", Place.Sized(0, 0), "UI.CONSENT.BODY", KitPopups.Reading with { Size = 24 }, align: 0.5f);
+        var text = popup.Text("Text", Place.Sized(0, 0), "UI.CONSENT.BODY", KitPopups.Reading.Sized(24), align: 0.5f);
         text.TakesTouches = true;
         text.Object.Add<HyperlinkHandlerSplashScreen>().ScreenWallOfTextPopup = BuildReader(page);
         popup.ButtonRow().TextButton("Agree", Place.Sized(330, 72), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);

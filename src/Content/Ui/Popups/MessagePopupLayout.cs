@@ -8,7 +8,7 @@ internal static class MessagePopupLayout
     public static void Build(InterfaceRect page, ScreenMessagePopupBase screen)
     {
         var popup = page.FittedPopup("", 560);
-        screen.TxtMessage = popup.Label("Message", Place.Sized(0, 0), "", KitPopups.Reading with { Size = 24 }, align: 0.5f);
+        screen.TxtMessage = popup.Label("Message", Place.Sized(0, 0), "", KitPopups.Reading.Sized(24), align: 0.5f);
         var buttons = popup.ButtonRow();
         screen.BtnOk = buttons.TextButton("OK", Place.Sized(270, 72), ButtonLook.Primary, "BTN_OK", screen.OnBtnOk);
         screen.TxtOk = screen.BtnOk.Object.GetInChildren<Label>()!;

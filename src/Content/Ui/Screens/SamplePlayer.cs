@@ -1,40 +1,69 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Content.Ui.Screens;
 
-/// <summary>Somebody in the middle of the game, so that screens have something to show. Never for a real player's data.</summary>
-internal static class SamplePlayer
+/// <summary>Somebody who is made up, so that screens have something to show. A screen may ask for one of its own with <c>with</c>.</summary>
+public sealed record SamplePlayer
 {
-    private const int Rank = 11;
-    private const int BestShip = 9;
+    /// <summary>In the middle of the game.</summary>
+    public static readonly SamplePlayer Racer = new();
 
-    /// <summary>Before the track is loaded.</summary>
-    public static void Create()
+    /// <summary>Has just begun: nearly everything is locked.</summary>
+    public static readonly SamplePlayer Newcomer = new() { Rank = 1, BestShip = 1, Coins = 150, Gems = 0, Shards = 0 };
+
+    /// <summary>Has everything.</summary>
+    public static readonly SamplePlayer Champion = new() { Rank = 60, BestShip = 50, Coins = 8.25e20, Gems = 98_400, Shards = 76_500 };
+
+    public int Rank { get; init; } = 11;
+
+    public int BestShip { get; init; } = 9;
+
+    public double Coins { get; init; } = 12_350_000;
+
+    public double Gems { get; init; } = 1240;
+
+    public int Shards { get; init; } = 480;
+
+    /// <summary>Before the track is loaded. Where somebody plays already, everything stays as it is.</summary>
+    public void Create()
     {
+        if (ProjectGDPRFacade.HasGivenConsent)
+            return;
+        ProjectGDPRFacade.GiveConsent();
         ControllerProgression.SetPlayerLevel(Rank);
         ControllerProgression.MarkRewarded(Rank);
         for (int level = 1; level <= BestShip; level++)
-        {
             ControllerProgression.UnlockShip(level);
-            MergeGrid.Of(TrackId.VEXHOLT)[level] = new(ItemId.SHIP_01 + level - 1, level % 2 == 0 ? MergeSlotState.Full : MergeSlotState.InPlay);
-        }
-        ControllerCurrency.CoinsAdd(12_350_000, ControllerCurrency.CurrencySource.DEBUG);
-        ControllerCurrency.GemsAdd(1240, ControllerCurrency.CurrencySource.DEBUG);
-        ControllerCurrency.ShardsAdd(480, ControllerCurrency.CurrencySource.DEBUG);
+        FillGrid();
+        CurrencyAdd(Coins, CurrencyUnit.CREDIT, CurrencySource.DEBUG);
+        CurrencyAdd(Gems, CurrencyUnit.GEM, CurrencySource.DEBUG);
+        CurrencyAdd(Shards, CurrencyUnit.SHARD, CurrencySource.DEBUG);
     }
 
-    /// <summary>With a new rank to celebrate, and coins that were earned meanwhile.</summary>
-    public static void ComeBackAfterHours()
+    /// <summary>Coins were earned meanwhile.</summary>
+    internal static void ComeBackAfterHours()
     {
-        ControllerProgression.SetPlayerLevel(Rank + 1);
         var earnings = ControllerOfflineEarnings.Instance;
         earnings.OnMergeGridSessionEnd();
         SaveDataFacade.SetDateTime($"OE_LD{TrackId.VEXHOLT}", InternetTime.FallbackNow.AddHours(-5));
         earnings.OnMergeGridSessionStart(TrackId.VEXHOLT);
+    }
+
+    /// <summary>With the best ships, every other one on the track; the first slot stays free.</summary>
+    private void FillGrid()
+    {
+        int count = Math.Min(BestShip, GlobalDefines.NumMergeSlots - 1);
+        for (int slot = 1; slot <= count; slot++)
+            MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(
+                ItemId.SHIP_01 + BestShip - count + slot - 1,
+                slot % 2 == 0 ? MergeSlotState.Full : MergeSlotState.InPlay
+            );
     }
 }

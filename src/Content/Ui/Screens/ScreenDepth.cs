@@ -1,3 +1,5 @@
+using Quennarvolt.Game.Ui.Screens;
+
 namespace Quennarvolt.Content.Ui.Screens;
 
 /// <summary>Which screens lie over which. A screen may take a few numbers above its level.</summary>
@@ -20,4 +22,15 @@ public static class ScreenDepth
     public const int Loading = 600;
 
     public const int Fade = 700;
+
+    /// <summary>Nobody draws or hears a track that is covered. Bars and popups leave it as it is.</summary>
+    public static GameCameraRenderingPreference TrackBehind(int depth) =>
+        depth switch
+        {
+            >= Hub and < Menu => GameCameraRenderingPreference.Enabled,
+            >= Menu and < Bars => GameCameraRenderingPreference.Disabled,
+            _ => GameCameraRenderingPreference.None,
+        };
+
+    public static bool IsPopup(int depth) => depth is >= Popup and < Loading;
 }

@@ -26,7 +26,7 @@ internal static class ScreenMotion
     {
         if (screen.IsLayer)
             AddClips(screen, BarIn, BarOut);
-        else if (screen.Depth is >= ScreenDepth.Popup and < ScreenDepth.Loading)
+        else if (ScreenDepth.IsPopup(screen.Depth))
             AddFade(screen);
         else
             ScreenWipe.AddTo(screen);

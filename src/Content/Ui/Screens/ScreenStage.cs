@@ -1,40 +1,51 @@
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Ui.Screens;
 
-/// <summary>A scene for each screen that shows it alone: <c>./run --scene ScreenSettings</c>.</summary>
+/// <summary>A scene for each sample of a screen, which shows it alone: <c>./run --scene ScreenSettings</c>.</summary>
 public static class ScreenStage
 {
-    internal static readonly Dictionary<string, Action<ScreenBase>> Examples = [];
-
     public static void RegisterAll()
     {
-        foreach (string name in ScreenTemplates.Names.ToArray())
-            Scenes.Register(name, () => Build(name));
+        foreach (var sample in ScreenTemplates.Samples)
+            Scenes.Register(sample.Name, () => Build(sample));
     }
 
-    /// <summary>In place of the one that shows now.</summary>
-    public static void Show(string name)
+    /// <summary>Popups come over what shows now, all others take its place.</summary>
+    public static void Show(ScreenSample sample)
     {
         var screens = Facades<ScreenFacade>.Instance;
-        screens.CurrentScreen.OrNone()?.EndFlow();
-        var screen = screens.FindScreen(name)!;
-        Examples.GetValueOrDefault(name)?.Invoke(screen);
-        if (!screen.IsShowing || screen.IsLeaving)
-            screens.ShowScreen(screen, doClearHistory: true);
+        var screen = screens.FindScreen(sample.Screen)!;
+        sample.Fill(screen);
+        if (screen is { IsShowing: true, IsLeaving: false })
+            return;
+        if (screens.CurrentScreen && ScreenDepth.IsPopup(screen.Depth))
+            screens.ShowPopupOverlay(screen);
+        else
+            screens.ShowScreen(screen);
     }
 
-    private static void Build(string screen)
+    private static void Build(ScreenSample sample)
     {
+        TemplateCheck.IsOn = true;
+        sample.Player.Create();
+        if (sample.Screen == nameof(ScreenMainUI))
+        {
+            // Without its track the hub has nothing to show.
+            StartUpScenes.Main();
+            return;
+        }
         new SceneObject("Camera").Add<Camera>().Background = Pal.Ink3;
         SoundFacadeContent.Build("Sound");
         var loader = ScreenTemplates.AddToScene("Screens");
-        var first = new SceneObject(screen).Add<FirstScreen>();
+        var first = new SceneObject(sample.Name).Add<FirstScreen>();
         first.InitDepends.Add(loader);
     }
 
@@ -43,7 +54,7 @@ public static class ScreenStage
     {
         protected override void StartInitialising()
         {
-            Show(Name);
+            Show(ScreenTemplates.Samples.First(sample => sample.Name == Name));
             CurrentState = InitialisationState.Finished;
         }
     }

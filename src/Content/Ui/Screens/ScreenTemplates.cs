@@ -6,6 +6,7 @@ using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Popups;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
@@ -26,36 +27,61 @@ namespace Quennarvolt.Content.Ui.Screens;
 /// </summary>
 public static class ScreenTemplates
 {
-    public static IEnumerable<string> Names => AssetLibrary.NamesOf<ScreenBase>();
+    private static readonly OrderedDictionary<string, ScreenSample[]> SamplesByScreen = [];
+
+    static ScreenTemplates() => StaticState.OnReset(SamplesByScreen.Clear);
+
+    /// <summary>All screens in all states.</summary>
+    public static IEnumerable<ScreenSample> Samples => SamplesByScreen.Values.SelectMany(static samples => samples);
 
     public static void RegisterAll()
     {
         SortingLayers.Define("Default", ScreenLayerStatsPanel.SortingLayerOverPopups);
-        Register<ScreenMainUI>(ScreenDepth.Hub, HubLayout.Build);
+        Register<ScreenMainUI>(
+            ScreenDepth.Hub,
+            HubLayout.Build,
+            samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]
+        );
         Register<ScreenLayerStatsPanel>(ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>(ScreenDepth.Bars + 1, NavigationLayout.Build);
         Register<ScreenLayerCommon>(ScreenDepth.Bars + 3, CommonBarLayout.Build);
         Register<ScreenLayerReward>(ScreenDepth.Bars + 2, RewardLayout.Build);
-        Register<ScreenLevelUp>(ScreenDepth.Popup + 2, LevelUpLayout.Build);
-        Register<ScreenOfflineEarnings>(ScreenDepth.Popup, OfflineEarningsLayout.Build);
+        Register<ScreenLevelUp>(
+            ScreenDepth.Popup + 2,
+            LevelUpLayout.Build,
+            samples: [new(Fill: _ => ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1))]
+        );
+        Register<ScreenOfflineEarnings>(
+            ScreenDepth.Popup,
+            OfflineEarningsLayout.Build,
+            samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]
+        );
         Register<ScreenFreeShipUpgrade>(
             ScreenDepth.Popup,
             FreeShipUpgradeLayout.Build,
-            example: screen => screen.SetShips(GameData.Instance.GetShipData(4)!, GameData.Instance.GetShipData(6)!)
+            samples: [new(Fill: screen => screen.SetShips(GameData.Instance.GetShipData(4)!, GameData.Instance.GetShipData(6)!))]
         );
         Register<ScreenSettings>(ScreenDepth.Popup, SettingsLayout.Build);
         Register<ScreenWallOfTextPopup>(
             ScreenDepth.Popup + 1,
             WallOfTextLayout.Build,
-            example: screen => screen.SetLocalisedText("CREDITS", "CREDITS_TEXT")
+            samples: [new(Fill: screen => screen.SetLocalisedText("CREDITS", "CREDITS_TEXT"))]
         );
         Register<ScreenUpdateLog>(ScreenDepth.Popup, UpdateLogLayout.Build);
         Register<ScreenMessagePopup>(
             ScreenDepth.Message,
             MessagePopupLayout.Build,
-            example: screen => screen.ShowYesNo(ScreenBase.Localise("UI.RACE.QUIT"), null)
+            samples:
+            [
+                new(Fill: screen => screen.ShowYesNo(ScreenBase.Localise("UI.RACE.QUIT"), null)),
+                new("read", Fill: screen => screen.Show(ScreenBase.Localise("MESSAGE_AD_NOT_READY"))),
+            ]
         );
-        Register<ScreenCharacterPopup>(ScreenDepth.Popup + 3, CharacterPopupLayout.Build, example: _ => CharacterPopupLayout.ShowExample());
+        Register<ScreenCharacterPopup>(
+            ScreenDepth.Popup + 3,
+            CharacterPopupLayout.Build,
+            samples: [new(Fill: _ => CharacterPopupLayout.ShowExample())]
+        );
         Register<ScreenLayerTutorialHand>(ScreenDepth.Popup + 4, TutorialHandLayout.Build);
         Register<ScreenFakeAd>(ScreenDepth.Message + 1, FakeAdLayout.Build);
         Register<ScreenLoadingGeneric>(ScreenDepth.Loading, LoadingLayout.Build);
@@ -66,13 +92,12 @@ public static class ScreenTemplates
     /// <param name="depth">See <see cref="ScreenDepth"/>.</param>
     /// <param name="build">Gets the page, which fills the window's portrait column, and the screen.</param>
     /// <param name="isMoving">It comes and goes as others of its kind; otherwise by tweeners of its own or not at all.</param>
-    /// <param name="example">Gives a screen that others fill something to show on <see cref="ScreenStage"/>.</param>
-    public static void Register<T>(int depth, Action<InterfaceRect, T> build, bool isMoving = true, Action<T>? example = null)
+    /// <param name="samples">How it is looked at; see there.</param>
+    public static void Register<T>(int depth, Action<InterfaceRect, T> build, bool isMoving = true, params Sample<T>[] samples)
         where T : ScreenBase, new()
     {
         string name = typeof(T).Name;
-        if (example is not null)
-            ScreenStage.Examples[name] = screen => example((T)screen);
+        SamplesByScreen[name] = [.. (samples.Length > 0 ? samples : [new()]).Select(sample => sample.Of(name))];
         AssetLibrary.Register(name, () => Build(name, depth, build, isMoving));
         AssetLibrary.Register<ScreenBase>(name, () => AssetLibrary.Find<SceneObject>(name)!.Get<ScreenBase>()!);
     }
@@ -85,7 +110,7 @@ public static class ScreenTemplates
         var facade = root.Object.Add<ScreenFacade>();
         (facade.MainCanvas, facade.UiCamera) = (root, root.Camera);
         var loader = new SceneObject(jobName, queue).Add<ScreenLoader>();
-        loader.ScreensToLoad.AddRange(Names.Select(static name => new ScreenLoaderInfo(name)));
+        loader.ScreensToLoad.AddRange(SamplesByScreen.Keys.Select(static name => new ScreenLoaderInfo(name)));
         return loader;
     }
 
@@ -98,6 +123,8 @@ public static class ScreenTemplates
         page.Object.Add<FadeGroup>();
         var screen = page.Object.Add<T>();
         screen.Depth = depth;
+        if (screen is ScreenBaseProject own)
+            own.GameCameraRenderingPreference = ScreenDepth.TrackBehind(depth);
         build(page, screen);
         if (isMoving)
             ScreenMotion.AddTo(screen);

@@ -1,52 +1,129 @@
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Ui.Screens;
 
-/// <summary>Starts the game for a player who is made up and opens one screen after the other, for pictures and tests.</summary>
-public static class ScreenTour
+/// <summary>Plays the game for players who are made up and opens one screen after the other, for pictures and tests.</summary>
+public sealed class ScreenTour(GameHost host)
 {
-    private const double FrameSeconds = 1 / 60.0;
-    private const double LongestStart = 120;
-    private const string Hub = nameof(ScreenMainUI);
+    /// <summary>Long ones, because nobody watches.</summary>
+    private const double FrameSeconds = Clock.LongestFrame;
 
-    /// <param name="visit">Gets the name of each screen while it shows.</param>
-    /// <exception cref="TimeoutException">The game doesn't start.</exception>
-    public static void Run(GameHost host, Action<string> visit)
+    private const double Patience = 120;
+
+    private static readonly ScreenSample Splash = new(nameof(ScreenSplash), "", SamplePlayer.Racer, static _ => { });
+
+    /// <summary>On the foremost screen and its bars. A player can't use what lies behind.</summary>
+    public static List<T> FindInFront<T>()
+        where T : class
     {
-        Scenes.Load(StartUpScenes.First);
-        WaitFor(host, static () => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr });
-        Visit(nameof(ScreenSplash));
-        SamplePlayer.Create();
-        ScreenSplash.Instance!.OnGDPRTapped();
-        WaitFor(host, static () => !ScreenSplash.Instance && ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
-        Visit(Hub);
-        SamplePlayer.ComeBackAfterHours();
-        foreach (string screen in ScreenTemplates.Names.Where(name => name != Hub).ToArray())
+        if (Facades<ScreenFacade>.Instance.OrNone() is not { } screens)
+            return [.. World.FindAll<T>()];
+        var found = new List<T>();
+        screens.ForEachActiveScreen(screen =>
         {
-            ScreenStage.Show(screen);
-            Visit(screen);
-        }
+            if (screens.IsScreenOnTop(screen))
+                found.AddRange(screen.Object.GetAllInChildren<T>());
+        });
+        return found;
+    }
 
-        void Visit(string screen)
+    /// <param name="startAnew">Starts the game without any data: each player is somebody else.</param>
+    /// <param name="visit">Is called while a screen shows and everything on it has moved to its place.</param>
+    /// <param name="players">Each costs a start of the game.</param>
+    /// <exception cref="TimeoutException">The game doesn't start, or a screen doesn't go away.</exception>
+    public void Run(Action startAnew, Action<ScreenSample> visit, int players = int.MaxValue)
+    {
+        WaitForSplash();
+        visit(Splash);
+        foreach (var samples in ScreenTemplates.Samples.GroupBy(static sample => sample.Player).Take(players).ToArray())
         {
-            // Until everything has moved to its place.
-            for (double time = 0; time < 1 || ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: true }; time += FrameSeconds)
-                host.Frame(FrameSeconds);
-            visit(screen);
+            if (ScreenMainUI.Instance)
+                startAnew();
+            Start(samples.Key);
+            foreach (var sample in samples.Where(static sample => !IsPartOfHub(sample)))
+            {
+                Open(sample);
+                visit(sample);
+            }
         }
     }
 
-    private static void WaitFor(GameHost host, Func<bool> condition)
+    /// <summary>Until the player is on the hub.</summary>
+    public void Start(SamplePlayer player)
+    {
+        TemplateCheck.IsOn = true;
+        player.Create();
+        Scenes.Load(StartUpScenes.First);
+        WaitFor(static () => ScreenHelper.HudOnTop);
+    }
+
+    /// <summary>From the hub, as a player would.</summary>
+    public void Open(ScreenSample sample)
+    {
+        GoToHub();
+        ScreenStage.Show(sample);
+        WaitFor(static () =>
+            !Facades<ScreenFacade>.Instance.IsAnyScreenTweening
+            && ScreenLevelUp.Instance is not { IsShowing: true, IsIntroSequenceRunning: true }
+        );
+        Wait(seconds: 1);
+    }
+
+    public void Wait(double seconds)
+    {
+        for (double time = 0; time < seconds; time += FrameSeconds)
+            host.Frame(FrameSeconds);
+    }
+
+    /// <summary>Its bars are seen there.</summary>
+    private static bool IsPartOfHub(ScreenSample sample) =>
+        ScreenMainUI.Instance!.Layers.Any(layer => layer.ScreenName == sample.Screen);
+
+    private void GoToHub()
+    {
+        // Otherwise the next rank would be celebrated there.
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        var screens = Facades<ScreenFacade>.Instance;
+        WaitFor(() =>
+        {
+            if (ScreenHelper.HudOnTop || screens.IsAnyScreenTweening)
+                return ScreenHelper.HudOnTop;
+            if (screens.MoreThanOneFlowActive)
+                screens.ForEachActiveScreen(ClosePopup);
+            else
+                screens.ShowTopLevelMenu();
+            return false;
+        });
+
+        void ClosePopup(ScreenBase screen)
+        {
+            if (screen.ScreenFlow != screens.MainScreenFlow)
+                screen.ScreenFlow?.End();
+        }
+    }
+
+    private void WaitForSplash()
+    {
+        Scenes.Load(StartUpScenes.First);
+        WaitFor(static () => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr });
+        Wait(seconds: 1);
+    }
+
+    private void WaitFor(Func<bool> condition)
     {
         for (double time = 0; !condition(); time += FrameSeconds)
         {
-            if (time > LongestStart)
-                throw new TimeoutException("The game doesn't start");
+            if (time > Patience)
+                throw new TimeoutException($"Nothing goes on at {Facades<ScreenFacade>.Instance.OrNone()?.CurrentLocation}");
             host.Frame(FrameSeconds);
         }
     }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
@@ -17,7 +16,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
     private const float DelayWithoutGameData = 1;
     private const float ShareUntilWarning = 0.5f;
 
-    private WeaponBase? _weapon;
+    private IWeapon? _weapon;
     private State _stateCurrent;
     private float _timerState;
     private float _delayBeforeFire;
@@ -35,7 +34,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     protected ActorLogicShip Ship => (ActorLogicShip)OwnerActor;
 
-    protected WeaponBase Weapon => _weapon!;
+    protected IWeapon Weapon => _weapon!;
 
     protected bool IsThreatInRange { get; private set; }
 
@@ -44,9 +43,11 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     protected virtual float TimeBeforeFire => _delayBeforeFire;
 
+    protected virtual bool GivesWarning => true;
+
     public override void InitialiseData(object[] initData)
     {
-        _weapon = initData.Length > 0 ? (WeaponBase)initData[0] : null;
+        _weapon = initData.Length > 0 ? (IWeapon)initData[0] : null;
         _delayBeforeFire = GameData.Exists ? GameData.Instance.DelayBeforeFire : DelayWithoutGameData;
         SwitchToState(State.Unset);
     }
@@ -71,8 +72,6 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     protected override void OnPause() => SwitchToState(State.Unset);
 
-    protected virtual bool GivesWarning => true;
-
     /// <summary>In every frame before it fires.</summary>
     protected virtual void Aim(float timeLeft) { }
 
@@ -93,10 +92,10 @@ public abstract class BehaveAttackShipBase : BehaveBase
             case State.Unset:
                 SwitchToState(State.Waiting);
                 break;
-            case State.Waiting when IsThreatInRange && WeaponBase.WeaponsValidForUse:
+            case State.Waiting when IsThreatInRange && Ship.Fight.MayFire:
                 SwitchToState(State.AboutToFire);
                 break;
-            case State.AboutToFire when !IsThreatInRange || !WeaponBase.WeaponsValidForUse:
+            case State.AboutToFire when !IsThreatInRange || !Ship.Fight.MayFire:
                 SwitchToState(State.Waiting);
                 break;
             case State.AboutToFire:
@@ -130,7 +129,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
         var target = OwnerBrain.TargetInfo;
         if (target.ActorTarget.IsCloaked)
             return false;
-        int distance = target.KnowledgeProjectData;
+        int distance = target.WpsDistanceAway;
         IsThreatInRange = distance >= Weapon.FireRangeMin && distance <= Weapon.FireRangeMax;
         DotToThreat = Vector3.Dot(Ship.Forward, Vectors.Normalise(target.ActorTarget.Position - Ship.Position));
         return true;

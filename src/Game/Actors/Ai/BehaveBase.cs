@@ -9,7 +9,7 @@ public enum BehaviourKind
     Root,
 
     /// <summary>Stands for all stacks.</summary>
-    NumTypes,
+    All,
 }
 
 /// <summary>Behaviours by the names that blueprints give them.</summary>
@@ -43,7 +43,7 @@ public abstract class BehaveBase
     public abstract BehaviourProject BehaviourType { get; }
 
     /// <summary>The stack that it was pushed onto last.</summary>
-    public BehaviourKind BType { get; internal set; } = BehaviourKind.NumTypes;
+    public BehaviourKind Kind { get; internal set; } = BehaviourKind.All;
 
     public BrainActorBase? OwnerBrain { get; internal set; }
 
@@ -67,7 +67,7 @@ public abstract class BehaveBase
     public void UnPause() => IsPaused = false;
 
     /// <summary>Takes itself off its stack.</summary>
-    public void Finish() => OwnerBrain?.PopBehaviour(BehaviourType, BType);
+    public void Finish() => OwnerBrain?.PopBehaviour(BehaviourType, Kind);
 
     internal void Shutdown()
     {

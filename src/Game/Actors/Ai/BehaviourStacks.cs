@@ -5,18 +5,16 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>A brain's four stacks of behaviours, with the default for each.</summary>
 internal sealed class BehaviourStacks(BrainActorBase brain)
 {
-    private const string DebugLogPrefix = "BrainActorBase - ";
-
-    private readonly List<BehaveBase>[] _behaviour = [[], [], [], []];
+    private readonly List<BehaveBase>[] _stacks = [[], [], [], []];
 
     /// <summary>By stack.</summary>
-    public BehaviourProject[] Defaults { get; } = new BehaviourProject[(int)BehaviourKind.NumTypes];
+    public BehaviourProject[] Defaults { get; } = new BehaviourProject[(int)BehaviourKind.All];
 
-    public BehaveBase? Top(BehaviourKind type) => _behaviour[(int)type] is { Count: > 0 } stack ? stack[^1] : null;
+    public BehaveBase? Top(BehaviourKind type) => _stacks[(int)type] is { Count: > 0 } stack ? stack[^1] : null;
 
     public void Update()
     {
-        for (var type = BehaviourKind.Move; type < BehaviourKind.NumTypes; type++)
+        for (var type = BehaviourKind.Move; type < BehaviourKind.All; type++)
             if (Top(type) is { ShouldUpdate: true } top)
                 top.OnUpdate();
     }
@@ -34,10 +32,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
         }
         if (FindRunning(behaviour) is { } running)
         {
-            Log.Info(
-                $"{DebugLogPrefix}PushBehaviour - Behaviour not added because we already have one of that kind running. "
-                    + $"Behaviour Requested: {behaviour}, Type Requested: {type}, Type Already Running: {running}"
-            );
+            Log.Info($"{behaviour} runs already, on the stack {running}; it is not added to {type}");
             return null;
         }
         if (BehavePool.GetBehaviour(behaviour, brain) is not { } pushed)
@@ -46,8 +41,8 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
             Pop(replaced.BehaviourType, type);
         Top(type)?.Pause();
         pushed.OwnerBrain = brain;
-        pushed.BType = type;
-        _behaviour[(int)type].Add(pushed);
+        pushed.Kind = type;
+        _stacks[(int)type].Add(pushed);
         pushed.InitialiseData(initData);
         return pushed;
     }
@@ -55,27 +50,27 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     /// <summary>Only when it is on top.</summary>
     public void Pop(BehaviourProject behaviour, BehaviourKind type)
     {
-        if (type == BehaviourKind.NumTypes)
+        if (type == BehaviourKind.All)
             type = FindRunning(behaviour) ?? type;
-        if (type == BehaviourKind.NumTypes || Top(type) is not { } top || top.BehaviourType != behaviour)
+        if (type == BehaviourKind.All || Top(type) is not { } top || top.BehaviourType != behaviour)
             return;
-        _behaviour[(int)type].Remove(top);
+        _stacks[(int)type].Remove(top);
         Release(top);
         Top(type)?.UnPause();
     }
 
     public void Remove(BehaviourKind type)
     {
-        for (var each = BehaviourKind.Move; each < BehaviourKind.NumTypes; each++)
-            if (type == each || type == BehaviourKind.NumTypes)
-                Empty(_behaviour[(int)each]);
+        for (var each = BehaviourKind.Move; each < BehaviourKind.All; each++)
+            if (type == each || type == BehaviourKind.All)
+                Empty(_stacks[(int)each]);
     }
 
     public void RevertToDefault(BehaviourKind type)
     {
-        for (var each = BehaviourKind.Move; each < BehaviourKind.NumTypes; each++)
+        for (var each = BehaviourKind.Move; each < BehaviourKind.All; each++)
         {
-            bool isMeant = type == each || type == BehaviourKind.NumTypes;
+            bool isMeant = type == each || type == BehaviourKind.All;
             var byDefault = Defaults[(int)each];
             if (!isMeant || Top(each)?.BehaviourType == byDefault)
                 continue;
@@ -103,7 +98,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
 
     private BehaviourKind? FindRunning(BehaviourProject behaviour)
     {
-        for (var type = BehaviourKind.Move; type < BehaviourKind.NumTypes; type++)
+        for (var type = BehaviourKind.Move; type < BehaviourKind.All; type++)
             if (Top(type)?.BehaviourType == behaviour)
                 return type;
         return null;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Diagnostics;
@@ -10,8 +9,6 @@ namespace Quennarvolt.Game.Actors.Ai;
 public abstract class BrainActorBase
 {
     protected const int NoTarget = -1;
-
-    private const string DebugLogPrefix = "BrainActorBase - ";
 
     private static readonly (string Key, BehaviourKind Type)[] DefaultKeys =
     [
@@ -25,7 +22,6 @@ public abstract class BrainActorBase
     private readonly DataBlueprint _blueprint;
     private ActorLogicBase? _target;
     private bool _shouldUpdate;
-    private Vector3 _destinationPos;
 
     protected BrainActorBase(ActorLogicBase owner, DataBlueprint blueprint)
     {
@@ -45,10 +41,6 @@ public abstract class BrainActorBase
 
     public bool HasTargetValid => _target is { Object.IsActiveInHierarchy: true, IsActorAlive: true };
 
-    public Vector3 DestinationPos => _destinationPos;
-
-    public BehaveBase? MoveBehaviour => _stacks.Top(BehaviourKind.Move);
-
     /// <summary>To be read only with a valid target.</summary>
     public TargetInfo TargetInfo
     {
@@ -66,10 +58,10 @@ public abstract class BrainActorBase
     {
         IdActorBestTarget = NoTarget;
         _target = null;
-        _stacks.Remove(BehaviourKind.NumTypes);
+        _stacks.Remove(BehaviourKind.All);
         PopulateDataFromBlueprint();
         _shouldUpdate = true;
-        _stacks.RevertToDefault(BehaviourKind.NumTypes);
+        _stacks.RevertToDefault(BehaviourKind.All);
     }
 
     public void Update()
@@ -89,7 +81,7 @@ public abstract class BrainActorBase
     public virtual void OnOwnerDeath()
     {
         _shouldUpdate = false;
-        _stacks.Remove(BehaviourKind.NumTypes);
+        _stacks.Remove(BehaviourKind.All);
     }
 
     public void Kill()
@@ -98,31 +90,17 @@ public abstract class BrainActorBase
         _target = null;
     }
 
-    public bool IssueMoveOrder(Vector3 dest, float speedNorm)
-    {
-        if (OwnerActor.IsDead)
-            return false;
-        _destinationPos = dest;
-        return true;
-    }
-
-    public void StopAllMovement() => OwnerActor.StopAllMovement();
-
     public BehaveBase? PushBehaviour(BehaviourProject behaviour, BehaviourKind type, bool replace, params object[] initData) =>
         _stacks.Push(behaviour, type, replace, initData);
 
     public void PopBehaviour(BehaviourProject behaviour, BehaviourKind type) => _stacks.Pop(behaviour, type);
 
-    public void RemoveBehaviour(BehaviourKind type) => _stacks.Remove(type);
-
     public void RevertToDefaultBehaviours(BehaviourKind type) => _stacks.RevertToDefault(type);
-
-    public BehaveBase? GetCurrentBehaviourOfType(BehaviourKind type) => _stacks.Top(type);
 
     /// <summary>None, with an error in the log, for a behaviour that this kind of brain doesn't know.</summary>
     protected internal virtual BehaveBase? CreateBehaviour(BehaviourProject behaviour)
     {
-        Log.Error($"{DebugLogPrefix}CreateBehaviour - ERROR, unknown Behaviour type: {behaviour}");
+        Log.Error($"{GetType().Name} knows no behaviour {behaviour}");
         return null;
     }
 
@@ -146,7 +124,7 @@ public abstract class BrainActorBase
     {
         if (Enum.TryParse(name, out BehaviourProject behaviour))
             return behaviour;
-        Log.Warning($"{DebugLogPrefix}GetBehaviourEnumFromNameString - enum entry not found: {name}");
+        Log.Warning($"A brain's blueprint names an unknown behaviour: {name}");
         return BehaviourProject.NONE;
     }
 

@@ -8,17 +8,13 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>Makes the brain that an actor's blueprint names.</summary>
 internal static class BrainFactory
 {
-    private const string DebugLogPrefix = "ActorLogicBase - CreateBrainForActorTypeClass - ";
-
     public static BrainActorBase? Create(ActorLogicBase owner, DataBlueprint? actorBlueprint)
     {
         if (actorBlueprint is null || !actorBlueprint.TryGetBlueprint("BrainBlueprint", out var blueprint) || blueprint is null)
             return null;
         if (!blueprint.TryGetString("BrainClassName", out string className))
         {
-            Log.Info(
-                $"{DebugLogPrefix}Brain BP found but no class name defined in it, this actor will have no brain. Brain BP name:{blueprint.Name}"
-            );
+            Log.Info($"The blueprint {blueprint.Name} names no class of brains, so {owner.Name} has none");
             return null;
         }
         switch (className)
@@ -28,7 +24,7 @@ internal static class BrainFactory
             case nameof(BrainProjectile) when owner is ActorLogicProjectile projectile:
                 return new BrainProjectile(projectile, blueprint);
             default:
-                Log.Warning($"{DebugLogPrefix}brain class type can not be found: {className}", owner);
+                Log.Warning($"There is no class of brains {className} for {owner.Name}", owner);
                 return null;
         }
     }

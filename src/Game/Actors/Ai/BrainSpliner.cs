@@ -45,6 +45,5 @@ public abstract class BrainSpliner : BrainActorBase
 
     protected override void UpdateKnowledge() => KnowledgeSysSpliner?.Update();
 
-    protected override (int Distance, float Threat) Judge(ActorLogicBase target) =>
-        KnowledgeSysSpliner?.Judge(target.IdActor) ?? (0, 0);
+    protected override (int Distance, float Threat) Judge(ActorLogicBase target) => KnowledgeSysSpliner?.Judge(target.IdActor) ?? (0, 0);
 }

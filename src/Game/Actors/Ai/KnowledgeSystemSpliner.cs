@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -123,7 +122,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             return;
         if (ControllerGameMode.GameModeIsMerge)
             ship.ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
-        else if (ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, RacePercentagePlayer: >= RaceShareBeforeRemarks })
+        else if (ship.Fight.Progress is >= RaceShareBeforeRemarks and < 1)
             ship.ShowSpeechBubble(positive: true);
     }
 }

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>What a brain knows of its target in this frame.</summary>
+/// <summary>What a brain knows of its target in this frame. The distance along the track counts waypoints, negative behind.</summary>
 public readonly record struct TargetInfo(
     ActorLogicBase ActorTarget,
     Vector3 PositionTarget,
     Vector3 DirToTarget,
     float DistToTarget,
-    int KnowledgeProjectData,
+    int WpsDistanceAway,
     float ThreatValue
 );

@@ -23,7 +23,7 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Seconds of unscaled time.</summary>
+    /// <summary>In seconds, also while time on the track runs slowly.</summary>
     public float TimeSinceStart { get; private set; }
 
     protected ActorLogicBase Logic => MovementSystem.ActorLogic;

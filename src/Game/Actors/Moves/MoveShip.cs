@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
-/// <summary>A scripted move of a ship. Its own clock is real time; motion slows down with the track's time.</summary>
+/// <summary>A scripted move of a ship. Only its motion slows down with the track's time, its duration doesn't.</summary>
 public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
 {
     protected const int MovePriorityDeath = 20;

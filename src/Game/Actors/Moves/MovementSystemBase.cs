@@ -10,8 +10,6 @@ namespace Quennarvolt.Game.Actors.Moves;
 /// </summary>
 public abstract class MovementSystemBase
 {
-    private const string DebugLogPrefix = "MovementSystemBase - ";
-
     private readonly List<MoveBase> _moves = [];
     private readonly List<(uint Hash, object[] Parameters)> _moveQueue = [];
 
@@ -45,7 +43,7 @@ public abstract class MovementSystemBase
     {
         if (Find(hashId) is not { } move)
         {
-            Log.Warning($"{DebugLogPrefix}StartMove - Move requested not present in dictionary. Move: {hashId}", ActorVisual);
+            Log.Warning($"{ActorVisual.Name} doesn't know the move {hashId}", ActorVisual);
             return false;
         }
         bool mayInterrupt = CurrentMove is null || CurrentMove.Priority < move.Priority || abortCurrentIfPoss;

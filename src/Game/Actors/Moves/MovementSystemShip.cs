@@ -28,10 +28,7 @@ internal static class MovementSystemFactory
             case nameof(MovementSystemShip):
                 return new MovementSystemShip(owner);
             default:
-                Log.Warning(
-                    $"ActorVisualBase - CreateMovementSystemForActorTypeClass - move sys class type can not be found: {className}",
-                    owner
-                );
+                Log.Warning($"There is no movement system {className} for {owner.Name}", owner);
                 return null;
         }
     }

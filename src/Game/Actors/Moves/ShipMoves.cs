@@ -4,7 +4,6 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
@@ -148,8 +147,7 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 
     public override int Priority => MovePrioritySpecial;
 
-    public override bool HasCompleted =>
-        !_transTarget || Vector3.Distance(Ship.Position, _transTarget.Position) <= ArrivalRange;
+    public override bool HasCompleted => !_transTarget || Vector3.Distance(Ship.Position, _transTarget.Position) <= ArrivalRange;
 
     /// <param name="parameters">The place that all ships fly to from their tubes.</param>
     protected override bool OnStart(object[] parameters)
@@ -187,7 +185,7 @@ public sealed class MoveShipReveal(MovementSystemShip system) : MoveShip(system)
     public override int Priority => MovePriorityHop;
 }
 
-/// <summary>Holds a racer on the starting grid: computer ships until the race begins, the player's until it is launched.</summary>
+/// <summary>Holds a racer on the starting grid until it may fly.</summary>
 public sealed class MoveShipStartLine(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 1012270786;
@@ -196,9 +194,7 @@ public sealed class MoveShipStartLine(MovementSystemShip system) : MoveShip(syst
 
     public override int Priority => MovePriorityHop;
 
-    public override bool HasCompleted =>
-        ControllerRace.ChallengeBehaviour is { State: >= ChallengeBehaviour.ChallengeState.Racing } challenge
-        && (!Ship.IsPlayer || challenge.PlayerLaunched);
+    public override bool HasCompleted => Ship.Fight.MayFly;
 
     protected override void OnFinishAndAbort() => LeaveAtIdleSpeed();
 }

@@ -8,6 +8,5 @@ public sealed class ActorDataProjectile : ActorDataSpliner
     /// <summary>Degrees a second, instead of the tuned turn rate: a missile fired before its lock turns slowly.</summary>
     public float? AngVelOverride { get; set; }
 
-    public override float AngVelDeg =>
-        Logic.IsOnOrApproachingMagLock ? AngVelDegMaglock : AngVelOverride ?? AngVel;
+    public override float AngVelDeg => Logic.IsOnOrApproachingMagLock ? AngVelDegMaglock : AngVelOverride ?? AngVel;
 }

@@ -4,7 +4,6 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
@@ -142,7 +141,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         base.OnUpdate();
         if (!_active)
             return;
-        if (ControllerGameMode.GameModeIsRaceType && ControllerRace.ChallengeBehaviour is not { State: ChallengeBehaviour.ChallengeState.Racing })
+        if (_ownerActor.OrNone() is ActorLogicShip { Fight.MayFire: false })
             OnDeath(quiet: true, 0, GlobalDefines.InvalidId);
         else
             UpdateLife();
@@ -184,8 +183,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     }
 
     private bool IsAtEdge() =>
-        TrackData is { } track
-        && track.PosTrack == (track.OnRightSideOfTrack ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft);
+        TrackData is { } track && track.PosTrack == (track.OnRightSideOfTrack ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft);
 
     private void HitAllInBlast(ActorLogicShip? hitDirectly)
     {

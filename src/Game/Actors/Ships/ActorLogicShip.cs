@@ -5,7 +5,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -18,7 +17,6 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     private const float TimeDeath = 3;
     private const float TimeRevealShowcase = 8;
     private const float TimeBetweenSpeech = 5;
-    private const string DebugLogPrefix = "ActorLogicShip - ";
 
     public Transform? TransNoseOverride;
     public Transform? TransTailOverride;
@@ -48,9 +46,13 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public ShipMarker? Marker => _marker.OrNone();
 
-    public WeaponBase? Weapon { get; private set; }
+    public IWeapon? Weapon { get; private set; }
 
     public bool HasWeaponValid => Weapon is not null;
+
+    public FightState Fight { get; } = new();
+
+    public override bool IsHeld => !Fight.MayFly;
 
     public bool IsAllowedToCollectPickups =>
         Allegiance == Allegiance.Player && ControllerGameMode.Current == ControllerGameMode.GameMode.Merge;
@@ -119,23 +121,12 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public int GetStat(ShipStat stat) => ShipData?.GetStat(stat, _shipLevel).FinalValue ?? 0;
 
-    /// <summary>A ship has one weapon; a second one is refused.</summary>
-    public bool AttachWeapon(WeaponType weaponType, int level)
+    /// <param name="attackBehaviour">How a computer pilot uses it.</param>
+    public void Carry(IWeapon weapon, BehaviourProject attackBehaviour)
     {
-        if (Weapon is not null)
-        {
-            Log.Info(DebugLogPrefix + "already has weapon, request to attach new one ignored.", this);
-            return false;
-        }
-        if (WeaponFactory.Create(weaponType, this, level) is not { } made)
-        {
-            Log.Warning(DebugLogPrefix + "AttachWeapon - attachment failed. ", this);
-            return false;
-        }
-        Weapon = made.Weapon;
-        if (made.AttackBehaviour != BehaviourProject.NONE)
-            Brain?.PushBehaviour(made.AttackBehaviour, BehaviourKind.Attack, replace: true, made.Weapon);
-        return true;
+        Weapon = weapon;
+        if (attackBehaviour != BehaviourProject.NONE)
+            Brain?.PushBehaviour(attackBehaviour, BehaviourKind.Attack, replace: true, weapon);
     }
 
     public void RemoveWeapon()
@@ -153,31 +144,29 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         SetPointOfInterest(PointOfInterestType.PlayerShipReveal, true);
     }
 
-    public void AddShipMarker()
+    public void AddShipMarker(PilotCard pilot)
     {
         if (PooledEffects.Show(PooledObjectType.SHIP_MARKER, Position, Quaternion.Identity).OrNone()?.Get<ShipMarker>() is not { } marker)
             return;
         _marker = marker;
-        marker.SetUpForUse(this);
+        marker.SetUpForUse(this, pilot);
     }
 
     public void ShowSpeechBubble(bool positive)
     {
         if (_timerSpeech > 0 || Marker is { IsVisible: true })
             return;
-        if (PooledEffects.Show(PooledObjectType.SPEECH_BUBBLE, Position, Quaternion.Identity).OrNone()?.Get<SpeechBubble>() is not { } bubble)
+        if (
+            PooledEffects.Show(PooledObjectType.SPEECH_BUBBLE, Position, Quaternion.Identity).OrNone()?.Get<SpeechBubble>()
+            is not { } bubble
+        )
             return;
         bubble.SetUpForUse(this, positive);
         _timerSpeech = TimeBetweenSpeech;
     }
 
-    internal void SetPointOfInterest(PointOfInterestType type, bool isInteresting)
-    {
-        if (isInteresting)
-            ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(this, type);
-        else
-            ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(this, type);
-    }
+    internal void SetPointOfInterest(PointOfInterestType type, bool isInteresting) =>
+        ControllerPointOfInterest.Instance.OrNone()?.SetPointOfInterestRegistered(this, type, isInteresting);
 
     protected override void OnUpdate()
     {

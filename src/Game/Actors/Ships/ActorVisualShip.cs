@@ -88,8 +88,7 @@ public sealed class ActorVisualShip : ActorVisualBase
             PfxPerfectStart!.Restart();
     }
 
-    public override void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damageType, int damagerId) =>
-        ShowNegativeComments();
+    public override void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damageType, int damagerId) => ShowNegativeComments();
 
     protected override void OnCreated()
     {

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -43,12 +42,15 @@ public sealed class ShipMarker : Component
         }
     }
 
+    /// <summary>Fades in and out.</summary>
+    public bool IsShown { get; set; }
+
     public bool IsVisible => CGProfile.OrNone() is { Alpha: > 0 };
 
-    public void SetUpForUse(ActorLogicShip ship)
+    public void SetUpForUse(ActorLogicShip ship, PilotCard pilot)
     {
         _ship = ship;
-        var pilot = ship.IsPlayer ? ControllerRace.Player : ControllerRace.Opponent;
+        IsShown = false;
         var colour = GlobalDefines.GetColorForAllegiance(ship.IsPlayer);
         if (ImgArrow)
             ImgArrow!.Color = colour;
@@ -70,15 +72,6 @@ public sealed class ShipMarker : Component
             Object.Destroy();
     }
 
-    /// <summary>Another ship is about to fire at this one.</summary>
-    private bool IsAimedAt()
-    {
-        foreach (var other in ActorDataShip.ListShips)
-            if (other != _ship && other.Weapon is { LockOnTimeNormalised: > 0.3f } weapon && weapon.TargetShip == _ship)
-                return true;
-        return false;
-    }
-
     protected override void OnLateUpdate()
     {
         if (!_ship)
@@ -98,7 +91,15 @@ public sealed class ShipMarker : Component
             ImgArrow!.Alpha = IsAimedAt() && Clock.UnscaledTime * BlinksPerSecond % 1 > 0.5f ? 0.15f : 1;
         if (!CGProfile)
             return;
-        bool isShown = !SeenBy && ControllerRace.ChallengeBehaviour is { ShowAvatarsOnShipMarkers: true };
-        CGProfile!.Alpha = Scalars.MoveTowards(CGProfile.Alpha, isShown ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
+        CGProfile!.Alpha = Scalars.MoveTowards(CGProfile.Alpha, IsShown && !SeenBy ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
+    }
+
+    /// <summary>Another ship is about to fire at this one.</summary>
+    private bool IsAimedAt()
+    {
+        foreach (var other in ActorDataShip.ListShips)
+            if (other != _ship && other.Weapon is { LockOnTimeNormalised: > 0.3f } weapon && weapon.TargetShip == _ship)
+                return true;
+        return false;
     }
 }

@@ -1,10 +1,10 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.App.Audio;
 
@@ -21,9 +21,6 @@ public sealed partial class SoundFacade
     public const string MixerParamVolSfxMaster = "SFXMaster";
     public const string MixerParamVolSfxGui = "SFXGUIVolume";
     public const string MixerParamVolSfxGame = "SFXGameVolume";
-
-    private const string PrefsKeyPrefixVolume = "sfv_";
-    private const string PrefsKeyPrefixMute = "sfm_";
 
     private readonly Dictionary<Group, SoundFacadeGroupSettings> _groupSettings = [];
     private readonly List<VolumeMultiplierCrossfade> _volumeMultiplierCrossfades = [];
@@ -64,8 +61,8 @@ public sealed partial class SoundFacade
 
     public void SaveGroupSettings(Group group)
     {
-        Preferences.SetFloat(PrefsKeyPrefixVolume + (int)group, _groupSettings[group].Volume);
-        Preferences.SetInt(PrefsKeyPrefixMute + (int)group, _groupSettings[group].Mute ? 1 : 0);
+        VolumeOf(group).Value = _groupSettings[group].Volume;
+        MuteOf(group).Value = _groupSettings[group].Mute;
     }
 
     public void SaveData()
@@ -75,8 +72,7 @@ public sealed partial class SoundFacade
     }
 
     /// <summary>Usable before the facade exists.</summary>
-    public static float GetChannelVolumeFromPlayerPrefs(Group channel) =>
-        Preferences.GetFloat(PrefsKeyPrefixVolume + (int)channel, 1);
+    public static float GetChannelVolumeFromPlayerPrefs(Group channel) => VolumeOf(channel).Value;
 
     public static float ConvertLinearToLogarithmicValue(float linear) =>
         linear <= 0 ? VolumeDbMin : MathF.Max(VolumeDbMin, 20 * MathF.Log10(linear));
@@ -155,6 +151,10 @@ public sealed partial class SoundFacade
         _groupSettings[Group.SfxGame].Fade = 1;
     }
 
+    private static Saved<float> VolumeOf(Group group) => Saved.Float($"sfv_{(int)group}", 1, ofDevice: true);
+
+    private static Saved<bool> MuteOf(Group group) => Saved.Bool($"sfm_{(int)group}", ofDevice: true);
+
     private void CreateGroups()
     {
         for (var group = Group.Master; group < Group.NumChannels; group++)
@@ -166,10 +166,10 @@ public sealed partial class SoundFacade
     {
         foreach (var group in _groupSettings.Keys)
         {
-            if (Preferences.Has(PrefsKeyPrefixMute + (int)group))
-                MuteGroup(group, Preferences.GetInt(PrefsKeyPrefixMute + (int)group) > 0, andSave: false);
-            if (Preferences.Has(PrefsKeyPrefixVolume + (int)group))
-                SetVolumeLevel(group, GetChannelVolumeFromPlayerPrefs(group), andSave: false);
+            if (MuteOf(group) is { IsStored: true } mute)
+                MuteGroup(group, mute.Value, andSave: false);
+            if (VolumeOf(group) is { IsStored: true } volume)
+                SetVolumeLevel(group, volume.Value, andSave: false);
         }
     }
 

@@ -1,12 +1,12 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.App.Device;
 
 /// <summary>Short vibrations that answer the player's touch, unless the player has switched them off.</summary>
 public static class HapticManager
 {
-    private const string SaveKey = "vibrate";
+    private static readonly Saved<bool> _isActive = Saved.Bool("vibrate", true, ofDevice: true);
 
     private static readonly VibrationPulse Light = new(0, 20, 0.16f);
     private static readonly VibrationPulse Medium = new(0, 40, 0.47f);
@@ -23,9 +23,9 @@ public static class HapticManager
         [HapticType.HeavyImpact] = [Heavy],
     };
 
-    public static bool IsActive => Preferences.GetInt(SaveKey, 1) == 1;
+    public static bool IsActive => _isActive.Value;
 
-    public static void SetIsActive(bool isActive) => Preferences.SetInt(SaveKey, isActive ? 1 : 0);
+    public static void SetIsActive(bool isActive) => _isActive.Value = isActive;
 
     public static void ToggleVibrate() => SetIsActive(!IsActive);
 

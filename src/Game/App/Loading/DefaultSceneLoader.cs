@@ -25,7 +25,7 @@ public static class DefaultSceneLoader
 
     /// <summary>
     /// True when a load begins. The callback runs only when the scene is there: at once if it was open already and is not
-    /// to be loaded anew, never if another request came in between.
+    /// to be loaded anew, never if another request came in between. If the scene can't be built the other callback runs.
     /// </summary>
     /// <param name="isWaitForSceneInit">The scene counts as loaded when its start-up objects are done, too.</param>
     public static bool LoadLevel(
@@ -34,7 +34,8 @@ public static class DefaultSceneLoader
         bool isAdditive = false,
         bool isReload = false,
         Action? onComplete = null,
-        bool isWaitForSceneInit = false
+        bool isWaitForSceneInit = false,
+        Action? onFailed = null
     )
     {
         if (!Scenes.CanLoad(sceneName))
@@ -61,6 +62,11 @@ public static class DefaultSceneLoader
                 finally
                 {
                     load.Cancel();
+                }
+                if (load.HasFailed)
+                {
+                    onFailed?.Invoke();
+                    yield break;
                 }
             }
             while (isWaitForSceneInit && InitialisationFacade.Exists && !InitialisationFacade.Instance.HasFinished)

@@ -12,7 +12,7 @@ public enum RewardType
 public enum RewardSource
 {
     MERGE,
-    IdLE_LAP,
+    IDLE_LAP,
     QTE,
     CARD,
     SPY_SHIP,
@@ -32,6 +32,14 @@ public enum CurrencyUnit
     CREDIT,
     GEM,
     SHARD,
+}
+
+/// <summary>All earnings are higher for a while.</summary>
+public enum TimedEarningBoostTier
+{
+    Tier1,
+    Tier2,
+    Tier3,
 }
 
 public enum Rarity

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Quennarvolt.Game.Data.Json;
@@ -27,6 +28,11 @@ public static class JsonKinds
             JsonValue value when value.TryGetValue(out int _) => JsonKind.Int,
             JsonValue value when value.TryGetValue(out long _) => JsonKind.Long,
             JsonValue value when value.TryGetValue(out double _) => JsonKind.Double,
+            JsonValue value when value.GetValueKind() == JsonValueKind.Number => GetKind(JsonNode.Parse(value.ToJsonString())),
             _ => JsonKind.None,
         };
+
+    /// <summary>Trees that are built by code may hold numbers of any type; each is read as if it came from a text.</summary>
+    internal static T GetNumber<T>(this JsonNode number)
+        where T : struct => number.AsValue().TryGetValue(out T value) ? value : JsonNode.Parse(number.ToJsonString())!.GetValue<T>();
 }

@@ -66,10 +66,10 @@ public static class JsonLookups
         data.TryGet(key, JsonKind.String)?.GetValue<string>() ?? defaultValue;
 
     public static int TryGetInt(this JsonNode? data, string key, int defaultValue) =>
-        data.TryGet(key, JsonKind.Int)?.GetValue<int>() ?? defaultValue;
+        data.TryGet(key, JsonKind.Int)?.GetNumber<int>() ?? defaultValue;
 
     public static double TryGetDouble(this JsonNode? data, string key, double defaultValue) =>
-        data.TryGet(key, JsonKind.Double)?.GetValue<double>() ?? defaultValue;
+        data.TryGet(key, JsonKind.Double)?.GetNumber<double>() ?? defaultValue;
 
     public static bool TryGetBool(this JsonNode? data, string key, bool defaultValue) =>
         data.TryGet(key, JsonKind.Boolean)?.GetValue<bool>() ?? defaultValue;
@@ -120,7 +120,7 @@ public static class JsonLookups
         var child = data.TryGet(key);
         if (child.GetKind() == type)
         {
-            valueOut = child!.GetValue<T>();
+            valueOut = child.Deserialize<T>()!;
             return true;
         }
         Log.Error(

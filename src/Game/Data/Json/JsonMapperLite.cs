@@ -24,9 +24,16 @@ public static class JsonMapperLite
             Log.Error("Unexpected Token when reading JSONData");
             return null;
         }
-        var root = ReadNode(ref reader)!;
-        while (reader.Read()) { }
-        return root is JsonObject { Count: 0 } or JsonArray { Count: 0 } ? null : root;
+        try
+        {
+            var root = ReadNode(ref reader)!;
+            while (reader.Read()) { }
+            return root is JsonObject { Count: 0 } or JsonArray { Count: 0 } ? null : root;
+        }
+        catch (InvalidOperationException exception)
+        {
+            throw new JsonException("A text in it has half a character", exception);
+        }
     }
 
     private static JsonNode? ReadNode(ref Utf8JsonReader reader) =>

@@ -59,7 +59,7 @@ public static class JsonValues
 
     public static bool TryGetFloatValue(this JsonNode? data, out float result, bool allowString = false)
     {
-        bool isGiven = data.TryGetDoubleValue(out double number, allowString) && Math.Abs(number) <= float.MaxValue;
+        bool isGiven = data.TryGetDoubleValue(out double number, allowString) && float.IsFinite((float)number) == double.IsFinite(number);
         result = isGiven ? (float)number : 0;
         return isGiven;
     }
@@ -74,7 +74,7 @@ public static class JsonValues
                 result = WholeOf(data!);
                 return true;
             case JsonKind.Double:
-                result = data!.GetValue<double>();
+                result = data!.GetNumber<double>();
                 return true;
             case JsonKind.String when allowString:
                 return double.TryParse(data!.GetValue<string>(), CultureInfo.InvariantCulture, out result);
@@ -150,7 +150,7 @@ public static class JsonValues
                 result = fitted;
                 return true;
             case JsonKind.Double when allowDouble:
-                double truncated = Math.Truncate(data!.GetValue<double>());
+                double truncated = Math.Truncate(data!.GetNumber<double>());
                 if (truncated < double.CreateChecked(T.MinValue) || truncated >= double.CreateChecked(T.MaxValue) + 1)
                     return false;
                 result = T.CreateTruncating(truncated);
@@ -166,5 +166,5 @@ public static class JsonValues
     }
 
     private static long WholeOf(JsonNode number) =>
-        number.GetKind() == JsonKind.Int ? number.GetValue<int>() : number.GetValue<long>();
+        number.GetKind() == JsonKind.Int ? number.GetNumber<int>() : number.GetNumber<long>();
 }

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Assets;
@@ -18,8 +19,7 @@ public sealed class LocalisationFacade : LocalisationNode
 {
     public const string InvalidString = "INVALID";
 
-    private const string SaveKeyForceLanguage = "LFFL";
-
+    private static readonly Saved<string> _forcedLanguage = Saved.Text("LFFL", ofDevice: true);
     private static readonly string[] _defaultLanguages = ["EN", "EN_UK"];
     private static LocalisationFacade? _instance;
 
@@ -90,9 +90,9 @@ public sealed class LocalisationFacade : LocalisationNode
     public void ForceLanguage(string code)
     {
         if (code.Length == 0)
-            Preferences.Delete(SaveKeyForceLanguage);
+            _forcedLanguage.Delete();
         else
-            Preferences.SetString(SaveKeyForceLanguage, code);
+            _forcedLanguage.Value = code;
         Preferences.Save();
         ChooseLanguage();
         Refresh();
@@ -125,7 +125,7 @@ public sealed class LocalisationFacade : LocalisationNode
 
     /// <summary>It may lack texts, or all of them: patches can bring them later.</summary>
     private void ChooseLanguage() =>
-        _language = LanguageCodes.Of(Preferences.GetString(SaveKeyForceLanguage, Application.SystemLanguage)) ?? DefaultLanguage;
+        _language = LanguageCodes.Of(_forcedLanguage.IsStored ? _forcedLanguage.Value : Application.SystemLanguage) ?? DefaultLanguage;
 
     private void Refresh()
     {

@@ -78,12 +78,14 @@ public static class MemberAccess
             var type = member.GetValueType();
             if (!IsArrayOrList(type))
                 return "Member is not array/list!";
+            if (!TryConvert(values, GetArrayOrListElementType(type) ?? typeof(object), out var elements))
+                return $"{values.GetType()} doesn't fit {type}";
             if (!type.IsArray && GetFieldOrProperty(target, name) is IList kept)
             {
-                FillList(kept, values);
+                FillList(kept, elements);
                 return null;
             }
-            value = type.IsArray ? ToArray(values, type.GetElementType()!) : FillList((IList)Activator.CreateInstance(type)!, values);
+            value = type.IsArray ? elements : FillList((IList)Activator.CreateInstance(type)!, elements);
         }
         try
         {
@@ -99,16 +101,22 @@ public static class MemberAccess
         }
     }
 
-    private static Array ToArray(IList values, Type elementType)
+    private static bool TryConvert(IList values, Type elementType, out Array elements)
     {
-        var array = Array.CreateInstance(elementType, values.Count);
-        values.CopyTo(array, 0);
-        return array;
+        elements = Array.CreateInstance(elementType, values.Count);
+        try
+        {
+            values.CopyTo(elements, 0);
+            return true;
+        }
+        catch (Exception exception) when (exception is InvalidCastException or ArrayTypeMismatchException or ArgumentException)
+        {
+            return false;
+        }
     }
 
-    private static IList FillList(IList list, IList values)
+    private static IList FillList(IList list, Array elements)
     {
-        object?[] elements = [.. values.Cast<object?>()];
         list.Clear();
         foreach (object? element in elements)
             list.Add(element);

@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Data.Saving;
 /// <summary>Knows whether the game runs for the first time. As a start-up job it makes sure that every run counts.</summary>
 public sealed class FirstLaunchChecker : InitialisationObject
 {
-    private const string HasDoneFirstLaunch = "FLC_HDFL";
+    private static readonly Saved<bool> _hasDoneFirstLaunch = Saved.Bool("FLC_HDFL", ofDevice: true);
 
     private static bool? _isFirstLaunch;
 
@@ -20,8 +20,8 @@ public sealed class FirstLaunchChecker : InitialisationObject
         {
             if (_isFirstLaunch is null)
             {
-                _isFirstLaunch = !PlayerPrefsUtils.GetBool(HasDoneFirstLaunch, false);
-                PlayerPrefsUtils.SetBool(HasDoneFirstLaunch, true);
+                _isFirstLaunch = !_hasDoneFirstLaunch.Value;
+                _hasDoneFirstLaunch.Value = true;
                 Preferences.Save();
             }
             return _isFirstLaunch.Value;

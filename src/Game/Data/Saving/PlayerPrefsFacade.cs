@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -18,6 +19,7 @@ public static class PlayerPrefsFacade
     private const string KeyDataKey = "ppkd";
     private const string DumpFileName = "PlayerPrefsOutput.txt";
 
+    private static readonly JsonSerializerOptions _withEndlessNumbers = new() { NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
     private static OrderedDictionary<string, ValueType>? _keyData;
 
     static PlayerPrefsFacade() => StaticState.OnReset(() => _keyData = null);
@@ -142,7 +144,7 @@ public static class PlayerPrefsFacade
                 writer.WriteString(key, GetString(key));
                 break;
             case ValueType.FLOAT:
-                writer.WriteNumber(key, GetFloat(key));
+                ExportDecimal(writer, key, GetFloat(key));
                 break;
             case ValueType.INT:
                 writer.WriteNumber(key, GetInt(key));
@@ -154,12 +156,19 @@ public static class PlayerPrefsFacade
                 writer.WriteNumber(key, GetLong(key));
                 break;
             case ValueType.DOUBLE:
-                writer.WriteNumber(key, GetDouble(key));
+                ExportDecimal(writer, key, GetDouble(key));
                 break;
             case ValueType.DATE_TIME:
                 writer.WriteString(key, StoredText.Of(GetDateTime(key)));
                 break;
         }
+    }
+
+    /// <summary>An endless one as text.</summary>
+    private static void ExportDecimal<T>(Utf8JsonWriter writer, string key, T value)
+    {
+        writer.WritePropertyName(key);
+        JsonSerializer.Serialize(writer, value, _withEndlessNumbers);
     }
 
     private static bool TryImport(JsonNode? value, string key, ValueType type)
@@ -169,7 +178,7 @@ public static class PlayerPrefsFacade
             case ValueType.STRING when value.TryGetStringValue(out string text):
                 SetString(key, text);
                 return true;
-            case ValueType.FLOAT when value.TryGetFloatValue(out float number):
+            case ValueType.FLOAT when value.TryGetFloatValue(out float number, allowString: true):
                 SetFloat(key, number);
                 return true;
             case ValueType.INT when value.TryGetIntValue(out int number, allowDouble: true):
@@ -181,7 +190,7 @@ public static class PlayerPrefsFacade
             case ValueType.LONG when value.TryGetLongValue(out long number, allowDouble: true):
                 SetLong(key, number);
                 return true;
-            case ValueType.DOUBLE when value.TryGetDoubleValue(out double number):
+            case ValueType.DOUBLE when value.TryGetDoubleValue(out double number, allowString: true):
                 SetDouble(key, number);
                 return true;
             case ValueType.DATE_TIME when value.TryGetStringValue(out string text) && StoredText.TryRead(text, out var moment):

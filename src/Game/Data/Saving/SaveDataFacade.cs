@@ -1,4 +1,3 @@
-using Quennarvolt.Game.App;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -44,15 +43,10 @@ public static class SaveDataFacade
         set => _defaultBackend = value;
     }
 
-    private static SaveDataGroup Global => _globalData ??= new SaveDataGroup("global", prefixKeys: false);
+    internal static SaveDataGroup Global => _globalData ??= new SaveDataGroup("global", prefixKeys: false);
 
-    /// <summary>Once, when the program starts: from then on every change is saved after its frame, and all handlers save once more when the game is closed.</summary>
-    public static void InitOnLoad()
-    {
-        new SceneObject(nameof(AutoSave)).Add<AutoSave>();
-        AppOpenCloseEvents.AppOpened += Load;
-        AppOpenCloseEvents.AppClosed += Save;
-    }
+    /// <summary>Once, when the program starts: from then on every change is saved after its frame.</summary>
+    public static void InitOnLoad() => new SceneObject(nameof(AutoSave)).Add<AutoSave>();
 
     /// <summary>Gives the global group a back end of its own.</summary>
     public static void SetBackend(ISaveDataBackend? backend) => Global.NonDefaultBackend = backend;

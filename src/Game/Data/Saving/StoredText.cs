@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Data.Saving;
 
@@ -9,6 +10,10 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 internal static class StoredText
 {
+    private static readonly HashSet<string> _refusedKeys = [];
+
+    static StoredText() => StaticState.OnReset(_refusedKeys.Clear);
+
     public static string Of<T>(T value)
         where T : IFormattable => value.ToString(null, CultureInfo.InvariantCulture);
 
@@ -47,7 +52,8 @@ internal static class StoredText
 
     private static T Refuse<T>(string key, string text, T defaultValue)
     {
-        Log.Error($"The saved value \"{text}\" of {key} can't be read; it counts as {defaultValue}");
+        if (_refusedKeys.Add(key))
+            Log.Error($"The saved value \"{text}\" of {key} can't be read; it counts as {defaultValue}");
         return defaultValue;
     }
 }

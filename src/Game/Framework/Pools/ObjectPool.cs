@@ -77,6 +77,13 @@ public class ObjectPool<T>
 
     public void FreeAll() => FreeOldest(ActiveCount);
 
+    /// <summary>Puts a new object, free to go out, in the place of each that is lost.</summary>
+    public void ReplaceLost(Predicate<T> isLost, Func<T, T> replace)
+    {
+        ReplaceLost(_freeList, isLost, replace);
+        ReplaceLost(_activeList, isLost, replace);
+    }
+
     protected virtual LinkedListNode<T> InitListNode(T obj) => new(obj);
 
     protected virtual LinkedListNode<T>? GetActiveListNode(T obj) => _activeList.Find(obj);
@@ -85,6 +92,20 @@ public class ObjectPool<T>
     {
         _activeList.Remove(node);
         _freeList.AddLast(node);
+    }
+
+    private void ReplaceLost(LinkedList<T> list, Predicate<T> isLost, Func<T, T> replace)
+    {
+        for (var node = list.First; node is not null; )
+        {
+            var next = node.Next;
+            if (isLost(node.Value))
+            {
+                list.Remove(node);
+                _freeList.AddLast(InitListNode(replace(node.Value)));
+            }
+            node = next;
+        }
     }
 
     private void Release(LinkedList<T> list)

@@ -22,8 +22,9 @@ public sealed class PoolHubLocal : Component, InitialisationProxy.ITarget
     public bool SynchronousInit;
 
     private readonly Dictionary<PooledObjectType, ObjectPool<SceneObject>> _pools = [];
-    private readonly Dictionary<int, (PooledObjectType Type, SceneObject Copy)> _copies = [];
+    private readonly Dictionary<int, (PoolInstantiationRequest Request, SceneObject Copy)> _copies = [];
     private IEnumerator<bool>? _initialisation;
+    private PoolInstantiationRequest? _madeNow;
 
     static PoolHubLocal() => StaticState.OnReset(static () => _instance = null);
 
@@ -45,7 +46,7 @@ public sealed class PoolHubLocal : Component, InitialisationProxy.ITarget
             Log.Warning($"{DebugLogPrefix}request for object that is not pooled: {type}", this);
             return null;
         }
-        if (pool.Allocate().OrNone() is not { } copy)
+        if (AllocateLiving(pool).OrNone() is not { } copy)
         {
             Log.Error($"{DebugLogPrefix}NO AVAILABLE INSTANCE in pool: {type}", this);
             return null;
@@ -58,18 +59,18 @@ public sealed class PoolHubLocal : Component, InitialisationProxy.ITarget
 
     /// <summary>False when the hub has no such copy of that kind.</summary>
     public bool ReturnInstance(int goInstanceId, PooledObjectType type) =>
-        _copies.TryGetValue(goInstanceId, out var known) && known.Type == type && ReturnInstance(goInstanceId);
+        _copies.TryGetValue(goInstanceId, out var known) && known.Request.Type == type && ReturnInstance(goInstanceId);
 
     public bool ReturnInstance(int goInstanceId)
     {
-        if (InitialisationState != InitialisationState.Finished || !_copies.TryGetValue(goInstanceId, out var known))
+        if (InitialisationState != InitialisationState.Finished || !_copies.TryGetValue(goInstanceId, out var known) || !known.Copy)
             return false;
         if (known.Copy.Get<IPooledActor>() is { } actor)
             actor.IsActorAlive = actor.IsInUse = false;
         known.Copy.SetActive(false);
         known.Copy.Transform.SetParent(Transform);
         known.Copy.Transform.LocalPosition = Vector3.Zero;
-        _pools[known.Type].Free(known.Copy);
+        _pools[known.Request.Type].Free(known.Copy);
         return true;
     }
 
@@ -109,7 +110,8 @@ public sealed class PoolHubLocal : Component, InitialisationProxy.ITarget
                 continue;
             }
             if (!_pools.TryGetValue(request.Type, out var pool))
-                _pools.Add(request.Type, pool = new ObjectPool<SceneObject>(0, () => MakeCopy(request)));
+                _pools.Add(request.Type, pool = new ObjectPool<SceneObject>(0, () => MakeCopy(_madeNow!)));
+            _madeNow = request;
             for (int i = 0; i < request.NumberToStore; i++)
             {
                 pool.Size++;
@@ -121,10 +123,26 @@ public sealed class PoolHubLocal : Component, InitialisationProxy.ITarget
         }
     }
 
+    /// <summary>Copies that died with what they were attached to are made anew.</summary>
+    private SceneObject? AllocateLiving(ObjectPool<SceneObject> pool)
+    {
+        if (pool.Allocate().OrNone() is { } copy)
+            return copy;
+        pool.ReplaceLost(
+            static copy => !copy,
+            lost =>
+            {
+                _copies.Remove(lost.InstanceId, out var known);
+                return MakeCopy(known.Request);
+            }
+        );
+        return pool.Allocate();
+    }
+
     private SceneObject MakeCopy(PoolInstantiationRequest request)
     {
         var copy = request.ObjectTemplates.GetRandom()!.Copy(Transform, isActive: false);
-        _copies.Add(copy.InstanceId, (request.Type, copy));
+        _copies.Add(copy.InstanceId, (request, copy));
         return copy;
     }
 }

@@ -92,7 +92,7 @@ public class PrefabPool : Component
             Log.Error(LogTag + "Not initialized", this);
             return null;
         }
-        var data = _instancePool.Allocate() ?? AllocateByPolicy(_instancePool);
+        var data = AllocateLiving(_instancePool) ?? AllocateByPolicy(_instancePool);
         if (data is null)
             return null;
 
@@ -143,6 +143,21 @@ public class PrefabPool : Component
             Initialize();
     }
 
+    /// <summary>Copies that died with their parent are made anew.</summary>
+    private InstanceData? AllocateLiving(ObjectPool<InstanceData> pool)
+    {
+        if (pool.Allocate() is { Instance.IsAlive: true } data)
+            return data;
+        pool.ReplaceLost(static data => !data.Instance.IsAlive, Replace);
+        return pool.Allocate();
+    }
+
+    private InstanceData Replace(InstanceData lost)
+    {
+        _instanceDatas.Remove(lost.Instance);
+        return MakeInstance(lost.Source);
+    }
+
     private InstanceData? AllocateByPolicy(ObjectPool<InstanceData> pool)
     {
         int growth = OnInstantiateFailed switch
@@ -170,11 +185,15 @@ public class PrefabPool : Component
     {
         var source = _sources[_nextSource];
         _nextSource = (_nextSource + 1) % _sources.Count;
+        return MakeInstance(source);
+    }
 
+    private InstanceData MakeInstance(SceneObject source)
+    {
         var instance = source.Copy(InstanceContainerTransform, isActive: false);
         if (InstanceName.Length > 0)
             instance.Name = InstanceName;
-        var data = new InstanceData(instance);
+        var data = new InstanceData(source, instance);
         _instanceDatas.Add(instance, data);
         InstanceCreated.Raise(instance);
         foreach (var callbacks in data.Callbacks)
@@ -185,6 +204,8 @@ public class PrefabPool : Component
 
     private void Return(InstanceData data)
     {
+        if (!data.Instance)
+            return;
         foreach (var callbacks in data.Callbacks)
             callbacks.OnReturnToPool();
         Park(data.Instance);
@@ -205,8 +226,10 @@ public class PrefabPool : Component
     [Designer]
     public sealed record PrefabInfo(SceneObject Prefab, int Count);
 
-    private sealed class InstanceData(SceneObject instance)
+    private sealed class InstanceData(SceneObject source, SceneObject instance)
     {
+        public SceneObject Source => source;
+
         public SceneObject Instance => instance;
 
         public IPoolCallbacks[] Callbacks { get; } = instance.GetAllInChildren<IPoolCallbacks>(includeInactive: true);

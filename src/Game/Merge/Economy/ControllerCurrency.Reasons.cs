@@ -7,7 +7,7 @@ public static partial class ControllerCurrency
 {
     private static readonly Dictionary<RewardSource, CurrencySource> RewardSourceToCurrencySourceMap = new()
     {
-        [RewardSource.IdLE_LAP] = CurrencySource.IdLE_INCOME,
+        [RewardSource.IDLE_LAP] = CurrencySource.IDLE_INCOME,
         [RewardSource.QTE] = CurrencySource.QUICK_TIME,
         [RewardSource.CARD] = CurrencySource.CARD,
         [RewardSource.SPY_SHIP] = CurrencySource.SPY_SHIP,
@@ -25,7 +25,7 @@ public static partial class ControllerCurrency
     public enum CurrencySource
     {
         NULL,
-        IdLE_INCOME,
+        IDLE_INCOME,
         OFFLINE_EARNINGS,
         SPY_SHIP,
         QUICK_TIME,

@@ -12,30 +12,15 @@ public static partial class ControllerCurrency
 {
     private const string DebugLogPrefix = "ControllerCurrency - ";
 
-    private static readonly SaveDataValue<double> _coins = new(
-        "COINS",
-        SaveDataFacade.GetDouble,
-        SaveDataFacade.SetDouble,
-        () => GameData.Instance.InitialCoins
-    );
-    private static readonly SaveDataValue<double> _gems = new(
-        "GEMS",
-        SaveDataFacade.GetDouble,
-        SaveDataFacade.SetDouble,
-        () => GameData.Instance.InitialGems
-    );
-    private static readonly SaveDataValue<int> _shards = new(
-        "SHARDS",
-        SaveDataFacade.GetInt,
-        SaveDataFacade.SetInt,
-        () => GameData.Instance.InitialShards
-    );
-    private static readonly SaveDataValue<int> _customisationPacks = new("PACKS", SaveDataFacade.GetInt, SaveDataFacade.SetInt, 0);
+    private static readonly Saved<double> _coins = Saved.Double("COINS", () => GameData.Instance.InitialCoins);
+    private static readonly Saved<double> _gems = Saved.Double("GEMS", () => GameData.Instance.InitialGems);
+    private static readonly Saved<int> _shards = Saved.Int("SHARDS", () => GameData.Instance.InitialShards);
+    private static readonly Saved<int> _customisationPacks = Saved.Int("PACKS");
 
     /// <summary>By rarity.</summary>
-    private static readonly SaveDataValue<int>[] _printerKeys = Array.ConvertAll<string, SaveDataValue<int>>(
+    private static readonly Saved<int>[] _printerKeys = Array.ConvertAll<string, Saved<int>>(
         ["LBKC", "LBKU", "LBKR", "LBKE", "LBKL"],
-        key => new(key, SaveDataFacade.GetInt, SaveDataFacade.SetInt, 0)
+        key => Saved.Int(key)
     );
 
     static ControllerCurrency() =>

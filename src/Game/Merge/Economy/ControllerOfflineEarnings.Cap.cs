@@ -6,9 +6,9 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// <summary>How many hours of an absence are paid; the store raises them in up to three tiers.</summary>
 public sealed partial class ControllerOfflineEarnings
 {
-    private static readonly SaveDataValue<bool>[] _capBonuses = Array.ConvertAll<string, SaveDataValue<bool>>(
+    private static readonly Saved<bool>[] _capBonuses = Array.ConvertAll<string, Saved<bool>>(
         ["OE_BONUS_T1", "OE_BONUS_T2", "OE_BONUS_T3"],
-        key => new(key, SaveDataFacade.GetBool, SaveDataFacade.SetBool, false)
+        key => Saved.Bool(key)
     );
 
     public int EarningsCapHours => GameData.Instance.OfflineEarningCapHours + EarningsCapBonusHours;
@@ -37,7 +37,7 @@ public sealed partial class ControllerOfflineEarnings
     public void RecalculateOfflineEarningsAfterCapChanged(out bool didChange)
     {
         double before = _absence.Coins;
-        _absence = _absence with { TimePaid = Cap(_absence.Time) };
+        _absence = _absence with { TimeCounted = Cap(_absence.Time) };
         didChange = _absence.Coins != before;
         _offlineEarnings.Value += _absence.Coins - before;
     }

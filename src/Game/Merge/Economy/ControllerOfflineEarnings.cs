@@ -17,14 +17,13 @@ namespace Quennarvolt.Game.Merge.Economy;
 public sealed partial class ControllerOfflineEarnings : MonoSingleton<ControllerOfflineEarnings>
 {
     private const string DebugLogPrefix = "ControllerOfflineEarnings - ";
-    private const string SaveKeyLastTime = "OE_LD";
     private const double UpdateEarningsInterval = 1;
 
     /// <summary>In seconds. When frames are further apart the machine has slept, and the player was away.</summary>
     private const double LongestStall = 5;
 
-    private static readonly SaveDataValue<double> _offlineEarnings = new("OE_WAITING", SaveDataFacade.GetDouble, SaveDataFacade.SetDouble, 0);
-    private static readonly SaveDataValue<float> _multiplier = new("OE_MULTIPLIER", SaveDataFacade.GetFloat, SaveDataFacade.SetFloat, 1);
+    private static readonly Saved<double> _offlineEarnings = Saved.Double("OE_WAITING");
+    private static readonly Saved<float> _multiplier = Saved.Float("OE_MULTIPLIER", 1);
 
     private Absence _absence;
     private DateTime _paidUntil;
@@ -121,29 +120,37 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
 
     private static void Tell(string message) => Log.Info(DebugLogPrefix + message);
 
-    private static string LastTimeKey(TrackId track) => $"{SaveKeyLastTime}{track}";
+    private static Saved<DateTime> LastTimeAt(TrackId track) => Saved.Moment($"OE_LD{track}");
+
+    /// <summary>In seconds.</summary>
+    private static Saved<double> PaidAheadAt(TrackId track) => Saved.Double($"OE_AHEAD{track}");
 
     private Absence GetAbsence(TrackId track)
     {
-        if (!SaveDataFacade.HasKey(LastTimeKey(track)))
+        var lastTime = LastTimeAt(track).Value;
+        if (lastTime == default)
         {
             Tell("No saved last session time, this must be our first run.");
             return default;
         }
         var now = InternetTime.FallbackNow;
-        var away = now - SaveDataFacade.GetDateTime(LastTimeKey(track), now);
+        var away = now - lastTime;
         Tell($"It has been {away} seconds since the last session");
+        var paidAhead = TimeSpan.FromSeconds(PaidAheadAt(track).Value);
         if (away.TotalSeconds > GameData.Instance.MinimumOfflineTimeSecondsForEarnings)
-            return new Absence(away, Cap(away), Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true));
+            return new Absence(away, Cap(away), paidAhead, Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true));
         Tell("This is not enough time to allow offline earning rewards.");
-        return new Absence(away, default, 0);
+        return new Absence(away, default, paidAhead, 0);
     }
 
     private void PayAbsence(TrackId track)
     {
         _absence = GetAbsence(track);
-        _paidUntil = GetPaidUntil();
-        SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
+        _paidUntil = InternetTime.FallbackNow;
+        if (_absence.IsOwed)
+            _paidUntil -= _absence.Time;
+        LastTimeAt(track).Value = _paidUntil;
+        PaidAheadAt(track).Value = GetPaidAhead().TotalSeconds;
         _timeOfLastPayment = Clock.RealTime;
         _dateOfLastFrame = InternetTime.FallbackNow;
         _offlineEarnings.Value += _absence.Coins;
@@ -151,17 +158,11 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     }
 
     /// <summary>
-    /// An absence that is too short to be paid stays owed. A clock that was set back pays no hour twice, but a year that
-    /// never was doesn't stop the earnings either: it costs no more than it can have paid.
+    /// A clock that was set back has paid for time that never was. The next absences make up for it, however often the clock
+    /// goes back and forth; but a year that never was costs no more than it can have paid.
     /// </summary>
-    private DateTime GetPaidUntil()
-    {
-        var now = InternetTime.FallbackNow;
-        if (_absence.TimePaid > TimeSpan.Zero)
-            return now;
-        var latest = now.AddHours(EarningsCapHours);
-        return _absence.Time > now - latest ? now - _absence.Time : latest;
-    }
+    private TimeSpan GetPaidAhead() =>
+        _absence.Time < TimeSpan.Zero ? Cap(_absence.PaidAhead - _absence.Time) : _absence.PaidAhead - _absence.TimeMadeUp;
 
     /// <summary>A long stall is no play: it stays owed.</summary>
     private void PayLiveEarnings(TrackId track)
@@ -170,9 +171,9 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _timeOfLastPayment = Clock.RealTime;
         if (seconds > LongestStall)
             return;
-        ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.CurrencySource.IdLE_INCOME);
+        ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.CurrencySource.IDLE_INCOME);
         _paidUntil += TimeSpan.FromSeconds(seconds);
-        SaveDataFacade.SetDateTime(LastTimeKey(track), _paidUntil);
+        LastTimeAt(track).Value = _paidUntil;
     }
 
     /// <summary>On many systems the program's own clock sleeps with the machine; only the date tells.</summary>
@@ -198,9 +199,18 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _gridToReturnTo = null;
     }
 
-    /// <summary>Time without the player on a grid, and how much of it is paid.</summary>
-    private readonly record struct Absence(TimeSpan Time, TimeSpan TimePaid, double EarningsPerSecond)
+    /// <summary>Time without the player on a grid.</summary>
+    /// <param name="Time">Less than nothing when the clock was set back.</param>
+    /// <param name="TimeCounted">What is paid of it, unless that was paid ahead.</param>
+    private readonly record struct Absence(TimeSpan Time, TimeSpan TimeCounted, TimeSpan PaidAhead, double EarningsPerSecond)
     {
+        public TimeSpan TimeMadeUp => TimeCounted < PaidAhead ? TimeCounted : PaidAhead;
+
+        public TimeSpan TimePaid => TimeCounted - TimeMadeUp;
+
+        /// <summary>It was too short to be paid, and counts with the next one.</summary>
+        public bool IsOwed => Time > TimeSpan.Zero && TimeCounted == TimeSpan.Zero;
+
         public double Coins => TimePaid.TotalSeconds * EarningsPerSecond;
     }
 }

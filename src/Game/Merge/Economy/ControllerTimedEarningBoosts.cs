@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
@@ -9,19 +10,15 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// <summary>Boosts that raise all earnings for a while. Their time only runs while the game does.</summary>
 public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimedEarningBoosts>
 {
-    private static readonly string[] SaveKeys = ["TEB_T1_TIME", "TEB_T2_TIME", "TEB_T3_TIME"];
+    private static readonly Saved<float>[] _savedTimes = Array.ConvertAll<string, Saved<float>>(
+        ["TEB_T1_TIME", "TEB_T2_TIME", "TEB_T3_TIME"],
+        key => Saved.Float(key)
+    );
 
-    private readonly float[] _timeRemaining = new float[SaveKeys.Length];
+    private readonly float[] _timeRemaining = new float[_savedTimes.Length];
 
     /// <summary>When one begins or ends.</summary>
     public event Action? BonusChanged;
-
-    public enum TimedEarningBoostTier
-    {
-        Tier1,
-        Tier2,
-        Tier3,
-    }
 
     public float TotalBonus
     {
@@ -56,8 +53,8 @@ public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimed
 
     protected override void OnInitialise()
     {
-        for (int i = 0; i < SaveKeys.Length; i++)
-            _timeRemaining[i] = SaveDataFacade.GetFloat(SaveKeys[i], 0);
+        for (int i = 0; i < _savedTimes.Length; i++)
+            _timeRemaining[i] = _savedTimes[i].Value;
         SaveDataFacade.Saving += Save;
     }
 
@@ -83,10 +80,10 @@ public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimed
 
     private void Save()
     {
-        for (int i = 0; i < SaveKeys.Length; i++)
+        for (int i = 0; i < _savedTimes.Length; i++)
             if (_timeRemaining[i] > 0)
-                SaveDataFacade.SetFloat(SaveKeys[i], _timeRemaining[i]);
+                _savedTimes[i].Value = _timeRemaining[i];
             else
-                SaveDataFacade.DeleteKey(SaveKeys[i]);
+                _savedTimes[i].Delete();
     }
 }

@@ -6,9 +6,9 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// <summary>Bonuses from the store that raise all earnings for good.</summary>
 public static class EarningBonuses
 {
-    private static readonly SaveDataValue<bool>[] Tiers = Array.ConvertAll<string, SaveDataValue<bool>>(
+    private static readonly Saved<bool>[] Tiers = Array.ConvertAll<string, Saved<bool>>(
         ["MS_EARNING_BONUS_T1", "MS_EARNING_BONUS_T2", "MS_EARNING_BONUS_T3"],
-        key => new(key, SaveDataFacade.GetBool, SaveDataFacade.SetBool, false)
+        key => Saved.Bool(key)
     );
 
     /// <summary>They add up: two of 50 % double the earnings.</summary>

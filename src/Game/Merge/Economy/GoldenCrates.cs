@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// <summary>Crates that the player was given. They fall onto the grid as soon as there is room for them.</summary>
 public sealed class GoldenCrates : MonoSingleton<GoldenCrates>
 {
-    private static readonly SaveDataValue<int> _waiting = new("GOLDEN_CRATES", SaveDataFacade.GetInt, SaveDataFacade.SetInt, 0);
+    private static readonly Saved<int> _waiting = Saved.Int("GOLDEN_CRATES");
 
     public static void AddGoldenCrate(int crateCount) => _waiting.Value += crateCount;
 

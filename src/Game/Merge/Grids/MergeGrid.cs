@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Objects;
 
@@ -42,8 +43,8 @@ public sealed class MergeGrid
             if (_slots[slot] == value)
                 return;
             _slots[slot] = value;
-            SaveDataFacade.SetInt(ItemKey(slot), (int)value.Item);
-            SaveDataFacade.SetInt(StateKey(slot), (int)value.State);
+            SavedItem(slot).Value = (int)value.Item;
+            SavedState(slot).Value = (int)value.State;
         }
     }
 
@@ -61,29 +62,34 @@ public sealed class MergeGrid
         }
     }
 
-    /// <summary>Coins per second of the ships, without the bonuses that the whole grid gets.</summary>
+    /// <summary>
+    /// Coins per second of the ships, without the bonuses that the whole grid gets. Without the player there also fly those
+    /// that were just being dragged or merged, or waited in a crate: a moment later they would have taken off by themselves.
+    /// </summary>
     public double GetGoldPerSecond(bool includeNotInPlay, bool isOfflineEarnings)
     {
+        bool doAllFly = isOfflineEarnings && GameData.Instance.AutoDeploy;
         double sum = 0;
         foreach (var content in _slots)
-            if (content.State == MergeSlotState.InPlay || (includeNotInPlay && content.State == MergeSlotState.Full))
-                sum += content.Ship!.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings);
+            if (
+                content.State == MergeSlotState.InPlay
+                || (includeNotInPlay && content.State == MergeSlotState.Full)
+                || (doAllFly && content.Item != ItemId.UNDEFINED)
+            )
+                sum += content.Ship!.GetGoldPerSecond(isOfflineEarnings);
         return sum;
     }
 
-    private string ItemKey(int slot) => $"MS_IID_{_track}_{slot}";
+    private Saved<int> SavedItem(int slot) => Saved.Int($"MS_IID_{_track}_{slot}", (int)ItemId.UNDEFINED);
 
-    private string StateKey(int slot) => $"MS_ST_{_track}_{slot}";
+    private Saved<int> SavedState(int slot) =>
+        Saved.Int($"MS_ST_{_track}_{slot}", (int)(slot < MinNumUnlockedSlots ? MergeSlotState.Empty : MergeSlotState.Locked));
 
     /// <summary>Whatever was stored, the slot can be used: without a known ship it is empty, and a ship is never lost.</summary>
     private MergeSlotContent Load(int slot)
     {
-        var item = (ItemId)SaveDataFacade.GetInt(ItemKey(slot), (int)ItemId.UNDEFINED);
-        var state = (MergeSlotState)
-            SaveDataFacade.GetInt(
-                StateKey(slot),
-                (int)(slot < MinNumUnlockedSlots ? MergeSlotState.Empty : MergeSlotState.Locked)
-            );
+        var item = (ItemId)SavedItem(slot).Value;
+        var state = (MergeSlotState)SavedState(slot).Value;
         return state == MergeSlotState.Locked ? new(ItemId.UNDEFINED, state)
             : state == MergeSlotState.Empty || !GameData.Instance.ValidateShip(item) ? MergeSlotContent.Empty
             : new(item, Enum.IsDefined(state) ? state : MergeSlotState.Full);

@@ -3,7 +3,7 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
@@ -76,17 +76,16 @@ public sealed partial class MergeSlot
         ship.MergeModeLapCompleted += OnLapCompleted;
     }
 
+    /// <summary>A present for those who watch.</summary>
     private void OnLapCompleted(ActorLogicShip ship)
     {
         if (ScreenHelper.HudOnTop && MergeableObject is { } item)
-            ScreenLayerReward.CreateUIRewardsFloatToTop(
-                UIReward.RewardType.COIN,
+            Rewards.Give(
+                RewardKind.Coins,
                 Math.Ceiling(item.ItemLevel * CoinsPerLapAndLevel),
+                RewardSource.IDLE_LAP,
                 Elements.MiddleOf(Rect),
-                1,
-                RewardSource.IdLE_LAP,
-                UIReward.InitialImpulse.Small,
-                playAudio: true
+                InitialImpulse.Small
             );
     }
 }

@@ -1,13 +1,10 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
@@ -32,7 +29,7 @@ public sealed partial class MergeSlot
             if (crate.Type != CrateType.TIMED)
                 OpenCrate();
             else if (!crate.IsCrateOpenTimerPaused)
-                ShowOffer(crate);
+                OfferTapped.Raise(this);
         }
         else if (State == MergeSlotState.InPlay && !GameData.Instance.AutoDeploy)
             RecalculateItem();
@@ -68,17 +65,6 @@ public sealed partial class MergeSlot
             Exchange(dragged, pointer.Position);
         else if (IsOccupied)
             TakeIn(dragged, ship, pointer.Position);
-    }
-
-    /// <summary>The time of the offer stands still until the player has decided.</summary>
-    private void ShowOffer(MergeCrate crate)
-    {
-        if (ScreenFreeShipUpgrade.Instance.OrNone() is not { } offer || MergeableObject is not { } ship)
-            return;
-        int level = GameData.Instance.GetFreeShipUpgradeLevel(ship.Class, ControllerProgression.GetShipLevelQuickBuy(ship.Class));
-        offer.SetMergeSlot(this);
-        offer.SetShips(ship, GameData.Instance.GetShipData(level)!);
-        crate.IsCrateOpenTimerPaused = Facades<ScreenFacade>.Instance.ShowPopupOverlay(offer);
     }
 
     /// <summary>No better ship can be built here.</summary>

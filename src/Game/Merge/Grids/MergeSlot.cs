@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
@@ -17,8 +17,7 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// </summary>
 public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
 {
-    private const int XpPerMerge = 1;
-    private const int XpIcons = 5;
+    private const int XpPerMerge = 5;
     private const float MergeTime = 0.3f;
     private const float LandingSoundFrom = 0.9f;
 
@@ -33,10 +32,13 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         StaticState.OnReset(() =>
         {
             ItemSentIntoPlay = ItemReturnedFromPlay = null;
-            CrateOpened = MergeStarted = Merged = null;
+            CrateOpened = OfferTapped = MergeStarted = Merged = null;
         });
 
     public static event Action<MergeSlot>? CrateOpened;
+
+    /// <summary>The player wants to see what a timed crate offers.</summary>
+    public static event Action<MergeSlot>? OfferTapped;
 
     public static event Action<MergeSlot>? MergeStarted;
 
@@ -195,15 +197,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         Content = Content with { State = MergeSlotState.Full };
         PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
         ControllerProgression.UnlockShip(MergeableObject!.ItemLevel);
-        ScreenLayerReward.CreateUIRewardsFloatToTop(
-            UIReward.RewardType.XP,
-            XpIcons,
-            Elements.MiddleOf(Rect),
-            XpPerMerge,
-            RewardSource.MERGE,
-            UIReward.InitialImpulse.Small,
-            playAudio: true
-        );
+        Rewards.Give(RewardKind.Xp, XpPerMerge, RewardSource.MERGE, Elements.MiddleOf(Rect), InitialImpulse.Small);
         Merged.Raise(this);
     }
 }

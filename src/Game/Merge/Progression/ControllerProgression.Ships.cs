@@ -11,15 +11,15 @@ public sealed partial class ControllerProgression
     private const double PriceGrowth = 1.2;
     private const int ShipCount = (int)ItemId.NUM_ITEM_IDS;
 
-    private static readonly SaveDataValue<int>[] _highestUnlockedShipLevel =
+    private static readonly Saved<int>[] _highestUnlockedShipLevel =
     [
-        .. Enumerable.Range(0, (int)ShipClass.NUM_CLASSES).Select(shipClass => Number($"CP_ML_{(ShipClass)shipClass}", 0)),
+        .. Enumerable.Range(0, (int)ShipClass.NUM_CLASSES).Select(shipClass => Saved.Int($"CP_ML_{(ShipClass)shipClass}")),
     ];
 
     /// <summary>The first is that of level 1.</summary>
-    private static readonly SaveDataValue<int>[] _shipPurchaseCount =
+    private static readonly Saved<int>[] _shipPurchaseCount =
     [
-        .. Enumerable.Range(1, ShipCount).Select(level => Number($"CP_SPC_{level}", 0)),
+        .. Enumerable.Range(1, ShipCount).Select(level => Saved.Int($"CP_SPC_{level}")),
     ];
 
     /// <summary>A class has a new best ship: its level.</summary>

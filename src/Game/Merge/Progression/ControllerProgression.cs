@@ -17,19 +17,13 @@ public sealed partial class ControllerProgression : InitialisationObject
 {
     private const string DebugLogPrefix = "ControllerProgression - ";
 
-    private static readonly SaveDataValue<int> _playerLevel = Number("CP_PL", 1);
-    private static readonly SaveDataValue<long> _playerXp = new("CP_XP", SaveDataFacade.GetLong, SaveDataFacade.SetLong, 0);
-    private static readonly SaveDataValue<int> _numQuickRaceWins = Number("CP_QRW", 0);
-
-    private static readonly SaveDataValue<bool> _tryShowScreenLevelUp = new(
-        "CP_TSLU",
-        SaveDataFacade.GetBool,
-        SaveDataFacade.SetBool,
-        defaultValue: false
-    );
+    private static readonly Saved<int> _playerLevel = Saved.Int("CP_PL", 1);
+    private static readonly Saved<long> _playerXp = Saved.Long("CP_XP");
+    private static readonly Saved<int> _numQuickRaceWins = Saved.Int("CP_QRW");
+    private static readonly Saved<bool> _tryShowScreenLevelUp = Saved.Bool("CP_TSLU");
 
     /// <summary>Only counts while newer levels wait for their celebration.</summary>
-    private static readonly SaveDataValue<int> _rewardedLevel = Number("CP_RL", 1);
+    private static readonly Saved<int> _rewardedLevel = Saved.Int("CP_RL", 1);
 
     static ControllerProgression() =>
         StaticState.OnReset(() =>
@@ -106,7 +100,4 @@ public sealed partial class ControllerProgression : InitialisationObject
         Screen.StaysOn = true;
         CurrentState = InitialisationState.Finished;
     }
-
-    private static SaveDataValue<int> Number(string key, int defaultValue) =>
-        new(key, SaveDataFacade.GetInt, SaveDataFacade.SetInt, defaultValue);
 }

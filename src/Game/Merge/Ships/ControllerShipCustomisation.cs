@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Merge.Ships;
 /// <summary>The hue that the player gave each ship, from 0 to 1; 0 leaves it in its own colours.</summary>
 public static class ControllerShipCustomisation
 {
-    private const string SaveKey = "CSC_SC";
+    private static readonly Saved<string> _savedHues = Saved.Text("CSC_SC");
 
     private static float[]? _shipHues;
 
@@ -32,7 +32,7 @@ public static class ControllerShipCustomisation
     public static void SetShipHue(ItemId ship, float hue0to1, bool wasUserAction)
     {
         Hues[(int)ship] = hue0to1;
-        SaveDataFacade.SetString(SaveKey, string.Join(',', Hues.Select(static hue => hue.ToString(CultureInfo.InvariantCulture))));
+        _savedHues.Value = string.Join(',', Hues.Select(static hue => hue.ToString(CultureInfo.InvariantCulture)));
         ShipHueChanged?.Invoke(ship, hue0to1, wasUserAction);
     }
 
@@ -40,7 +40,7 @@ public static class ControllerShipCustomisation
     private static float[] Load()
     {
         var hues = new float[(int)ItemId.NUM_ITEM_IDS];
-        string[] saved = SaveDataFacade.GetString(SaveKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        string[] saved = _savedHues.Value.Split(',', StringSplitOptions.RemoveEmptyEntries);
         for (int i = 0; i < Math.Min(saved.Length, hues.Length); i++)
             if (float.TryParse(saved[i], NumberStyles.Float, CultureInfo.InvariantCulture, out float hue))
                 hues[i] = Scalars.Clamp01(hue);

@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Merge.Ships;
 /// <summary>How far the player has upgraded each ship, and the shards on the way to its next level.</summary>
 public static class ControllerShipUpgrades
 {
-    private const string SaveKeyShipLevelData = "SLD";
+    private static readonly Saved<string> _savedLevels = Saved.Text("SLD");
 
     private static ShipLevelData[]? _shipLevelData;
 
@@ -19,6 +19,10 @@ public static class ControllerShipUpgrades
     private static ShipLevelData[] Levels => _shipLevelData ??= Load();
 
     public static int GetShipLevel(ItemId itemId) => IsShip(itemId) ? Levels[(int)itemId].Level : 1;
+
+    /// <summary>At the level to which the player has upgraded the ship.</summary>
+    public static double GetGoldPerSecond(this Ship ship, bool isOfflineEarnings = false) =>
+        ship.GetGoldPerSecond(GetShipLevel(ship.ItemId), isOfflineEarnings);
 
     public static void AddShardsToShip(ItemId itemId, int numShards)
     {
@@ -42,18 +46,13 @@ public static class ControllerShipUpgrades
 
     private static bool IsShip(ItemId itemId) => itemId is >= 0 and < ItemId.NUM_ITEM_IDS;
 
-    private static void Save() =>
-        SaveDataFacade.SetString(
-            SaveKeyShipLevelData,
-            string.Join(',', Levels.Select(data => $"{data.Level}-{data.ShardsInLevel}"))
-        );
+    private static void Save() => _savedLevels.Value = string.Join(',', Levels.Select(data => $"{data.Level}-{data.ShardsInLevel}"));
 
     private static ShipLevelData[] Load()
     {
         var levels = new ShipLevelData[(int)ItemId.NUM_ITEM_IDS];
         Array.Fill(levels, new ShipLevelData(1, 0));
-        string text = SaveDataFacade.GetString(SaveKeyShipLevelData, "");
-        string[] entries = text.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        string[] entries = _savedLevels.Value.Split(',', StringSplitOptions.RemoveEmptyEntries);
         for (int i = 0; i < Math.Min(entries.Length, levels.Length); i++)
             if (entries[i].Split('-') is [var level, var shards] && TryRead(level, out int levelRead) && TryRead(shards, out int shardsRead))
                 levels[i] = new ShipLevelData(Math.Max(1, levelRead), shardsRead);

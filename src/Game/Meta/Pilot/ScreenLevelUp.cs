@@ -1,7 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -46,8 +45,8 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
             return;
         BlockInput();
         ControllerProgression.MarkRewarded(_level);
-        Fly(UIReward.RewardType.GEM, _rewards.Gems, Reward.Gems);
-        Fly(UIReward.RewardType.SHARD, _rewards.Shards, Reward.Shards);
+        Give(RewardKind.Gems, _rewards.Gems, Reward.Gems);
+        Give(RewardKind.Shards, _rewards.Shards, Reward.Shards);
         GoldenCrates.AddGoldenCrate(_rewards.GoldenCrates);
         if (_rewards.PrinterKeys > 0)
             ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, _rewards.PrinterKeys);
@@ -62,7 +61,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         MergeManager.RequestDisableCrateGifts(true, this);
         _level = ControllerProgression.PlayerLevel;
         _rewards = RankRewards.Between(ControllerProgression.RewardedLevel, _level);
-        _features = RankFeatures.Between(ControllerProgression.RewardedLevel, _level);
+        _features = Features.Between(ControllerProgression.RewardedLevel, _level);
         StartRoutine(Intro());
     }
 
@@ -72,7 +71,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         MergeManager.RequestDisableCrateGifts(false, this);
         StopFanfare();
         if (_features.Length > 0)
-            ScreenMainUI.Instance.OrNone()?.PromptFeatureButtonOnNextShowScreen(_features[0]);
+            Features.Introduce(_features[0]);
     }
 
     private IEnumerator Intro()
@@ -115,14 +114,11 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         _sfxLevelUp = null;
     }
 
-    private void Fly(UIReward.RewardType type, int amount, Reward from) =>
-        ScreenLayerReward.CreateUIRewardsFloatToTop(
-            type,
+    private void Give(RewardKind kind, int amount, Reward from) =>
+        Rewards.Give(
+            kind,
             amount,
-            Elements.MiddleOf((InterfaceRect)RewardsPanel.RewardWidgets[(int)from].Tile.Transform),
-            1,
             RewardSource.PLAYER_RANK,
-            UIReward.InitialImpulse.Explode,
-            playAudio: true
+            Elements.MiddleOf((InterfaceRect)RewardsPanel.RewardWidgets[(int)from].Tile.Transform)
         );
 }

@@ -26,10 +26,10 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     public SceneObject Features = null!;
 
     /// <summary>One for each kind of reward.</summary>
-    public RewardWidget[] RewardWidgets = [];
+    public RewardWidget[] RewardWidgets = null!;
 
     /// <summary>One for each feature.</summary>
-    public SceneObject[] FeatureWidgets = [];
+    public Dictionary<Feature, SceneObject> FeatureWidgets = null!;
 
     private readonly Queue<string> _voSoundQueue = [];
     private Feature[] _featuresUnlocked = [];
@@ -55,7 +55,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         TxtHeader.Text = ScreenBase.Localise(hasFeatures ? "SCREEN_LEVEL_UP.UNLOCKED_PANEL_TITLE" : "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE");
         Features.SetActive(hasFeatures);
         TransRewardsPanelHeader.SetActive(hasFeatures);
-        foreach (var widget in FeatureWidgets)
+        foreach (var widget in FeatureWidgets.Values)
             widget.SetActive(false);
         Show(Reward.MergeSlot, "+", rewards.MergeSlots);
         Show(Reward.ShipsOnTrack, "+", rewards.ShipsInPlay);
@@ -74,7 +74,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         yield return Wait.RealSeconds(0.5);
         foreach (var feature in _featuresUnlocked)
         {
-            FeatureWidgets[(int)feature].SetActive(true);
+            FeatureWidgets[feature].SetActive(true);
             yield return Wait.RealSeconds(0.25);
         }
         yield return AnimationHelper.Tween(0, 1, 0.5f, TransRewardsPanel.SetAlpha, Easing.EaseType.EaseInOut, associatedObject: Object);

@@ -18,7 +18,7 @@ public sealed class ScreenLevelUpTimeline : Component
     public ScrollView ScrollRect = null!;
 
     /// <summary>The first is that of rank 1.</summary>
-    public RankMarker[] TimelineElements = [];
+    public RankMarker[] TimelineElements = null!;
     public InterfaceRect CurrentPrWidget = null!;
     public Label TxtCurrentPr = null!;
     public Ring ImgCurrentPrWidgetFrame = null!;

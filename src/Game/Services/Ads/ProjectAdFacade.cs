@@ -6,12 +6,7 @@ namespace Quennarvolt.Game.Services.Ads;
 /// <summary>The moments at which the game offers an ad. Every request gets exactly one answer.</summary>
 public static class ProjectAdFacade
 {
-    private static readonly PlayerPrefsValue<bool> _haveAdsBeenRemoved = new(
-        "ADFC_HABR",
-        PlayerPrefsUtils.GetBool,
-        PlayerPrefsUtils.SetBool,
-        defaultValue: false
-    );
+    private static readonly Saved<bool> _haveAdsBeenRemoved = Saved.Bool("ADFC_HABR", ofDevice: true);
 
     /// <summary>RV: a video that the player asks for and is rewarded for. IS: one that comes between two screens.</summary>
     public enum AdPlacementId

@@ -1,6 +1,9 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -21,6 +24,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     public SceneObject GameObjectFreeClaimBtn = null!;
     public SceneObject GameObjectPaidClaimBtn = null!;
 
+    /// <summary>Whose crate it is.</summary>
     private MergeSlot? _mergeSlot;
     private Ship? _shipUpgraded;
 
@@ -30,9 +34,6 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     protected override Action BackAction => OnBtnShip1Claim;
 
     private static int Cost => GameData.Instance.FreeShipUpgrade.GemsCostToUpgrade;
-
-    /// <summary>Whose crate it is.</summary>
-    public void SetMergeSlot(MergeSlot mergeSlot) => _mergeSlot = mergeSlot;
 
     public void SetShips(Ship ship, Ship shipUpgraded)
     {
@@ -59,6 +60,12 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
         Close(doUpgradeShip: true);
     }
 
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        MergeSlot.OfferTapped += ShowOffer;
+    }
+
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
@@ -79,8 +86,19 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     {
         offer.Slot.SetShip(ship);
         offer.Name.Text = ship.DisplayName;
-        double earnings = ship.GetGoldPerSecond(includeShipLevelUpgrade: true, isOfflineEarnings: false);
+        double earnings = ship.GetGoldPerSecond();
         offer.EarningsPerSecond.Text = string.Format(Localise("TEXT_EARNINGS_PER_SEC"), GlobalDefines.DoubleToFormattedString(earnings, ""));
+    }
+
+    /// <summary>The time of the offer stands still until the player has decided.</summary>
+    private void ShowOffer(MergeSlot slot)
+    {
+        if (slot is not { Crate: { } crate, MergeableObject: { } ship })
+            return;
+        int level = GameData.Instance.GetFreeShipUpgradeLevel(ship.Class, ControllerProgression.GetShipLevelQuickBuy(ship.Class));
+        _mergeSlot = slot;
+        SetShips(ship, GameData.Instance.GetShipData(level)!);
+        crate.IsCrateOpenTimerPaused = Facades<ScreenFacade>.Instance.ShowPopupOverlay(this);
     }
 
     private void Close(bool doUpgradeShip)

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
@@ -150,14 +149,6 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     {
         var from = Elements.MiddleOf(GameObjectReward);
         GameObjectReward.Object.SetActive(false);
-        ScreenLayerReward.CreateUIRewardsFloatToTop(
-            UIReward.RewardType.COIN,
-            FlyingCoins,
-            from,
-            Controller.TakeOfflineEarnings() / FlyingCoins,
-            RewardSource.OFFLINE_EARNINGS,
-            UIReward.InitialImpulse.Explode,
-            playAudio: true
-        );
+        Rewards.Give(RewardKind.Coins, Controller.TakeOfflineEarnings(), RewardSource.OFFLINE_EARNINGS, from, icons: FlyingCoins);
     }
 }

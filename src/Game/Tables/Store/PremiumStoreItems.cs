@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Economy;
 
 namespace Quennarvolt.Game.Tables.Store;
 
@@ -44,7 +43,7 @@ public sealed class PremiumStoreItemEarningsForHours : PremiumStoreItem
 /// <summary>A boost for a while. Multiplier and minutes are what the store says about it.</summary>
 public sealed class PremiumStoreItemEarningsBoost : PremiumStoreItem
 {
-    public ControllerTimedEarningBoosts.TimedEarningBoostTier Tier { get; init; }
+    public TimedEarningBoostTier Tier { get; init; }
 
     public float Multiplier { get; init; }
 

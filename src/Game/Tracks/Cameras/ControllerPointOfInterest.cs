@@ -30,8 +30,7 @@ public sealed class ControllerPointOfInterest : Component
     /// <summary>A newcomer takes over only when its kind is more interesting.</summary>
     public PoI? MostInterestingPoI { get; private set; }
 
-    public void RegisterPointOfInterest(IWatchable target, PointOfInterestType type) =>
-        RegisterPointOfInterest(new PoI(target, type));
+    public void RegisterPointOfInterest(IWatchable target, PointOfInterestType type) => RegisterPointOfInterest(new PoI(target, type));
 
     public void RegisterPointOfInterest(PoI poi)
     {
@@ -45,8 +44,7 @@ public sealed class ControllerPointOfInterest : Component
         PoIRegistered.Raise(poi);
     }
 
-    public void UnregisterPointOfInterest(IWatchable target, PointOfInterestType type) =>
-        UnregisterPointOfInterest(new PoI(target, type));
+    public void UnregisterPointOfInterest(IWatchable target, PointOfInterestType type) => UnregisterPointOfInterest(new PoI(target, type));
 
     public void UnregisterPointOfInterest(PoI poi)
     {
@@ -147,11 +145,7 @@ public sealed class ControllerPointOfInterest : Component
         {
             if (other == ship || other.TrackData is not { } otherPlace || otherPlace.TrackPathCurrent != path)
                 continue;
-            float distance = path.GetShortestDistanceBetween(
-                place.DistTrackSpline,
-                otherPlace.DistTrackSpline,
-                signed: false
-            );
+            float distance = path.GetShortestDistanceBetween(place.DistTrackSpline, otherPlace.DistTrackSpline, signed: false);
             score += Scalars.Clamp01(1 - distance / ClusterRadius);
         }
         return score;

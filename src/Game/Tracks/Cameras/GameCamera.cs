@@ -240,10 +240,7 @@ public sealed class GameCamera : Component
 
     private void KeepWidthInView()
     {
-        float wanted = Camera.GetFovToAchieveHorizontalViewportSize(
-            _target!.Position,
-            DesiredHorizontalViewportSizeForAutoZoom
-        );
+        float wanted = Camera.GetFovToAchieveHorizontalViewportSize(_target!.Position, DesiredHorizontalViewportSizeForAutoZoom);
         Camera.FieldOfView = Sigmoid(wanted, MaxFieldOfView);
     }
 

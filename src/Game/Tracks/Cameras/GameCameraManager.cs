@@ -12,7 +12,7 @@ using static Quennarvolt.Game.App.ControllerGameMode;
 namespace Quennarvolt.Game.Tracks.Cameras;
 
 /// <summary>
-/// Decides which camera shows a track scene. A race has one camera behind the player's ship. On the merge track the
+/// Decides which camera shows a track scene. A race has one camera that films both ships. On the merge track the
 /// director picks whom to watch, and the cameras along the track take turns.
 /// </summary>
 [CreationOrder(-80)]
@@ -58,7 +58,7 @@ public sealed class GameCameraManager : Component
     /// <summary>Shows the ship that a duel's shot flies to.</summary>
     public GameCamera? QteVictimCam { get; private set; }
 
-    public bool UseQTEVictimCam { get; set; }
+    public bool UseQteVictimCam { get; set; }
 
     public bool IsShipSpawnCam => ShipSpawnCam && _activeCinematicModeCamera == ShipSpawnCam;
 
@@ -181,10 +181,7 @@ public sealed class GameCameraManager : Component
     {
         if (mode == CameraMode.Cinematic && ControllerPointOfInterest.Instance == null)
         {
-            Log.Error(
-                $"{nameof(GameCameraManager)} - can't set mode to {mode} - requires {nameof(ControllerPointOfInterest)}._pInstance not to be null. Ensure there is one placed in the current scene.",
-                this
-            );
+            Log.Error($"{nameof(GameCameraManager)} - the mode {mode} needs a {nameof(ControllerPointOfInterest)} in the scene", this);
             return;
         }
         _mode = mode;
@@ -234,7 +231,7 @@ public sealed class GameCameraManager : Component
         if (GameCamera.IsValidTarget(_target))
         {
             int section = _target!.TrackData?.WayPointCurrent?.CameraTrackSectionId ?? WayPoint.NoCameraSection;
-            if (UseQTEVictimCam)
+            if (UseQteVictimCam)
                 ActiveCinematicModeCamera = QteVictimCam;
             else if (section != WayPoint.NoCameraSection && ActiveCinematicModeCamera.OrNone()?.TrackSectionId != section)
                 ActiveCinematicModeCamera = GetRandomCinematicCameraForTrackSection(section).OrNone() ?? ActiveCinematicModeCamera;

@@ -20,11 +20,7 @@ public sealed class GameCameraTrackSections : Component
                     : path.Looped ? sections[0].WaypointIndex
                     : path.WayPoints.Count;
                 int id = sections[i].CameraTrackSectionId;
-                path.ForEachWaypoint(
-                    (wayPoint, _) => wayPoint.CameraTrackSectionId = id,
-                    (int)sections[i].WaypointIndex,
-                    (int)end
-                );
+                path.ForEachWaypoint((wayPoint, _) => wayPoint.CameraTrackSectionId = id, (int)sections[i].WaypointIndex, (int)end);
             }
         }
     }

@@ -16,10 +16,10 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     public const string ClipNext = "ScreenCharacterPanel_Next";
 
     /// <summary>By <see cref="ComicCharacter"/>.</summary>
-    public Sprite?[] SpriteCharacter = [];
+    public Sprite?[] SpriteCharacter = null!;
 
     /// <summary>By <see cref="ComicCharacterBackground"/>.</summary>
-    public ShapeStyle[] StyleBackground = [];
+    public ShapeStyle[] StyleBackground = null!;
 
     public Image ImgCharacter = null!;
 

@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Ui.Loading;
 /// <summary>Covers the window with slats that shrink away one after another: the way from a loading screen into the game.</summary>
 public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexReveal>
 {
-    public ScreenLayerHexRevealSector[] Sectors = [];
+    public ScreenLayerHexRevealSector[] Sectors = null!;
 
     private float RevealTime
     {

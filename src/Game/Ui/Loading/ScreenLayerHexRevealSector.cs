@@ -10,7 +10,7 @@ public sealed class ScreenLayerHexRevealSector : Component
     private const float SlatStaggerTime = 0.025f;
 
     /// <summary>In the order in which they go.</summary>
-    public SceneObject[] Slats = [];
+    public SceneObject[] Slats = null!;
 
     public float TotalRevealDuration => Slats.Length * SlatStaggerTime + SlatShrinkDuration;
 

@@ -54,6 +54,9 @@ public sealed partial class ScreenFacade
         return null;
     }
 
+    /// <summary>All that can do this.</summary>
+    public IEnumerable<ScreenBase> FindScreens<T>() => _screens.Where(static screen => screen && screen is T);
+
     /// <summary>By its exact class.</summary>
     public T? GetScreenInstance<T>()
         where T : ScreenBase => (T?)_screenSingletons.GetValueOrDefault(typeof(T)).OrNone();

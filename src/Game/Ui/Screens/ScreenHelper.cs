@@ -71,6 +71,13 @@ public static class ScreenHelper
     private static bool Load(string scene, string loadingScreen, Action? onComplete)
     {
         Facades<ScreenFacade>.Instance.ShowScreen(loadingScreen);
-        return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete);
+        return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete, onFailed: GoBack);
+    }
+
+    /// <summary>The scene before is still there, and so is the screen that the player came from.</summary>
+    private static void GoBack()
+    {
+        if (Facades<ScreenFacade>.Instance.IsShowing(LoadingScreen))
+            Facades<ScreenFacade>.Instance.ShowPreviousScreen();
     }
 }

@@ -6,11 +6,17 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>The top bar that screens share: a way back, the settings, and a title or the current race. Whoever shows sets it up.</summary>
-public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>
+/// <summary>
+/// The top bar that screens share: a way back, the settings, and a title or the current race. <see cref="ScreenMenu{T}"/>
+/// sets it up for menus, any other screen by itself.
+/// </summary>
+public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IMenuBar
 {
     public Button? BtnSettings;
     public Button? BtnBack;
+
+    /// <summary>The white ground under way back and title.</summary>
+    public SceneObject? TitleBar;
     public Label? TxtTitle;
     public SceneObject? GameObjectCurrentRace;
 
@@ -20,10 +26,12 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>
 
     private Action? _onBackButton;
 
-    /// <summary>What the screen below looks like.</summary>
     public enum Theme
     {
+        /// <summary>Way back and title stand on the white bar.</summary>
         Light,
+
+        /// <summary>For screens over the 3D view: the way back stands alone.</summary>
         Dark,
     }
 
@@ -58,6 +66,7 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>
     {
         BtnBack!.Object.SetActive(showBack);
         BtnBack.Get<Shape>()!.Style = theme == Theme.Dark ? DarkButtonBackground : LightButtonBackground;
+        TitleBar!.SetActive(showBack && theme == Theme.Light);
         BtnSettings!.Object.SetActive(showSettings);
         TxtTitle!.Text = title;
         GameObjectCurrentRace!.SetActive(showCurrentRaceInfo);

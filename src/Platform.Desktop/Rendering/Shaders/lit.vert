@@ -6,8 +6,8 @@ layout(location = 4) in vec2 surface;
 
 uniform mat4 model;
 uniform mat4 viewProjection;
-// How far the texture has moved along.
-uniform float texturePan;
+// How far the texture has moved along and up, and its height.
+uniform vec3 textureMove;
 #if SHADOW_SOFTNESS > 0
 uniform mat4 lightViewProjection;
 out vec3 shadowPlace;
@@ -25,7 +25,7 @@ void main()
     vec4 world = model * vec4(position, 1);
     worldPosition = world.xyz;
     worldNormal = mat3(model) * normal;
-    uv = texturePlace + vec2(texturePan, 0);
+    uv = texturePlace * vec2(1, textureMove.z) + textureMove.xy;
     glossMetal = surface;
     vertexColor = color;
     height = position.y;

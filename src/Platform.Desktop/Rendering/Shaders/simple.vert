@@ -7,7 +7,7 @@ layout(location = 4) in vec2 surface;
 
 uniform mat4 model;
 uniform mat4 viewProjection;
-uniform float texturePan;
+uniform vec3 textureMove;
 uniform vec3 eye;
 uniform vec3 ambientAbove;
 uniform vec3 ambientBelow;
@@ -24,7 +24,7 @@ out vec4 air;
 void main()
 {
     vec4 world = model * vec4(position, 1);
-    uv = texturePlace + vec2(texturePan, 0);
+    uv = texturePlace * vec2(1, textureMove.z) + textureMove.xy;
     vertexColor = color;
 
     vec3 up = normalize(mat3(model) * normal);

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
@@ -28,7 +29,6 @@ public sealed class CommonBarTests : IDisposable
         Scenes.Load("Menus");
         new SceneObject("Services").Add<BackButtonHandler>();
         _host.Advance(1);
-        Menu.Instance!.AddLayer(Bar);
         Facades<ScreenFacade>.Instance.ShowScreen("Menu", doClearHistory: true);
         _host.Advance(1);
     }
@@ -41,7 +41,26 @@ public sealed class CommonBarTests : IDisposable
 
     private static ScreenLayerCommon Bar => ScreenLayerCommon.Instance!;
 
-    private sealed class Menu : ScreenBaseProject<Menu>;
+    private sealed class Menu : ScreenMenu<Menu>
+    {
+        public int Backs;
+
+        protected override string Title => "GARAGE";
+
+        protected override void GoBack() => Backs++;
+    }
+
+    [Fact]
+    public void A_menu_comes_with_the_players_money_its_title_and_its_way_back()
+    {
+        Assert.True(ScreenLayerStatsPanel.Instance!.IsShowing);
+        Assert.True(ScreenLayerNavigationPanel.Instance!.IsShowing);
+        Assert.True(Bar.TitleBar!.IsActive);
+        Assert.Equal("GARAGE", Bar.TxtTitle!.Text);
+        _host.Tap("ScreenLayerCommon/Back");
+        _host.Press(Key.Back);
+        Assert.Equal(2, Menu.Instance!.Backs);
+    }
 
     private sealed class Garage : ScreenBaseProject<Garage>;
 
@@ -112,8 +131,8 @@ public sealed class CommonBarTests : IDisposable
         var cup = GameData.Instance.GetCup(CupId.QUORMANT_1)!;
         ControllerRace.Cup = cup;
         ControllerRace.Race = cup.Races[2];
-        Assert.Equal(cup.Name.ToUpperInvariant(), Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtCup!.Text);
-        Assert.Equal($"‘{cup.Races[2].Name}’", Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtRace!.Text);
+        Assert.Equal(cup.Name.ToUpperInvariant(), Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtCup.Text);
+        Assert.Equal($"‘{cup.Races[2].Name}’", Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
 
         Bar.Setup(showBack: true, showSettings: false, "Garage");
         Assert.False(Bar.GameObjectCurrentRace!.IsActive);

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
@@ -25,12 +24,24 @@ public sealed class EveryScreenTests
     public void Every_text_fits_and_every_button_can_be_reached(string language, int width, int height)
     {
         using var host = new HeadlessHost(GameContent.Register);
-        host.Resize(width, height);
-        LocalisationFacade.Instance.ForceLanguage(language);
+        SetUp();
         var faults = new List<string>();
-        ScreenTour.Run(host, _ => faults.AddRange(World.FindAll<Graphic>().Select(FaultOf).OfType<string>()));
+        new ScreenTour(host).Run(
+            startAnew: () =>
+            {
+                host.StartAnew();
+                SetUp();
+            },
+            visit: _ => faults.AddRange(ScreenTour.FindInFront<Graphic>().Select(FaultOf).OfType<string>())
+        );
         faults.AddRange(host.Problems.Select(problem => problem.Message));
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+
+        void SetUp()
+        {
+            host.Resize(width, height);
+            LocalisationFacade.Instance.ForceLanguage(language);
+        }
     }
 
     private static string? FaultOf(Graphic element)

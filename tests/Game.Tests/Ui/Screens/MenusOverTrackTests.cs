@@ -18,8 +18,8 @@ public sealed class MenusOverTrackTests : IDisposable
     private readonly HeadlessHost _host = new(() =>
     {
         GameContent.Register();
-        ScreenTemplates.Register<Garage>(ScreenDepth.Menu, (_, screen) => CoverTrack(screen));
-        ScreenTemplates.Register<Shop>(ScreenDepth.Menu, (_, screen) => CoverTrack(screen));
+        ScreenTemplates.Register<Garage>(ScreenDepth.Menu, static (_, _) => { });
+        ScreenTemplates.Register<Shop>(ScreenDepth.Menu, static (_, _) => { });
     });
 
     public void Dispose()
@@ -58,8 +58,6 @@ public sealed class MenusOverTrackTests : IDisposable
         _host.Advance(1);
         Assert.Equal(before, Track);
     }
-
-    private static void CoverTrack(ScreenBaseProject screen) => screen.GameCameraRenderingPreference = GameCameraRenderingPreference.Disabled;
 
     private void Show(ScreenBase? screen)
     {

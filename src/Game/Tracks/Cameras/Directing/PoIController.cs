@@ -4,21 +4,13 @@ namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 /// The camera director of the merge track: decides whom the cameras watch. Each of its states follows one kind of story
 /// and reacts when points of interest come and go.
 /// </summary>
-internal sealed class PoIController : IDisposable
+internal sealed class PoIController(GameCameraManager cameras, ControllerPointOfInterest points) : IDisposable
 {
-    private readonly ControllerPointOfInterest _registry;
-    private State _state;
+    private State _state = new NormalState();
 
-    public PoIController(GameCameraManager cameraManager, ControllerPointOfInterest registry)
-    {
-        Cameras = cameraManager;
-        _registry = registry;
-        _state = new NormalState();
-    }
+    public GameCameraManager Cameras { get; } = cameras;
 
-    public GameCameraManager Cameras { get; }
-
-    public ControllerPointOfInterest Points => _registry;
+    public ControllerPointOfInterest Points { get; } = points;
 
     /// <summary>Whom the cameras watch.</summary>
     public IWatchable? Target
@@ -29,17 +21,17 @@ internal sealed class PoIController : IDisposable
 
     public void Begin()
     {
-        _registry.PoIRegistered += OnPoIRegistered;
-        _registry.PoIUnregistered += OnPoIUnregistered;
-        _registry.MostInterestingPoIChanged += OnMostInterestingPoIChanged;
+        Points.PoIRegistered += OnPoIRegistered;
+        Points.PoIUnregistered += OnPoIUnregistered;
+        Points.MostInterestingPoIChanged += OnMostInterestingPoIChanged;
         SetState(_state);
     }
 
     public void Dispose()
     {
-        _registry.PoIRegistered -= OnPoIRegistered;
-        _registry.PoIUnregistered -= OnPoIUnregistered;
-        _registry.MostInterestingPoIChanged -= OnMostInterestingPoIChanged;
+        Points.PoIRegistered -= OnPoIRegistered;
+        Points.PoIUnregistered -= OnPoIUnregistered;
+        Points.MostInterestingPoIChanged -= OnMostInterestingPoIChanged;
     }
 
     /// <summary>Entering a state may lead on to another one at once.</summary>

@@ -26,11 +26,11 @@ internal sealed class QteState(PoI duel) : State
             Controller.Target = attacker;
         else if (_switchToVictimShipTimer < DelayBeforeSwitchToVictimShip)
             _switchToVictimShipTimer += Clock.UnscaledDelta;
-        else if (!Controller.Cameras.UseQTEVictimCam)
+        else if (!Controller.Cameras.UseQteVictimCam)
             ShowVictim(attacker, victim);
     }
 
-    public override void OnExit() => Controller.Cameras.UseQTEVictimCam = false;
+    public override void OnExit() => Controller.Cameras.UseQteVictimCam = false;
 
     public override void OnPoIUnregistered(PoI poi)
     {
@@ -48,7 +48,7 @@ internal sealed class QteState(PoI duel) : State
 
     private void ShowVictim(IWatchable attacker, IWatchable victim)
     {
-        Controller.Cameras.UseQTEVictimCam = true;
+        Controller.Cameras.UseQteVictimCam = true;
         if (Controller.Cameras.QteVictimCam.OrNone() is { } camera)
         {
             var away = Vectors.Normalise(victim.TargetTrans.Position - attacker.TargetTrans.Position);

@@ -1,0 +1,68 @@
+using Quennarvolt.Content.Hub;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Galleries;
+
+/// <summary>The bars of all menus with the values of a made-up player, for pages that show a layout without its screen.</summary>
+internal static class BarParts
+{
+    private static readonly (string Name, string Icon, float Centre)[] Tabs =
+    [
+        ("PILOT", "racing-helmet", 66),
+        ("GARAGE", "garage-variant", 184),
+        ("RACE", "flag-checkered", 536),
+        ("SHOP", "cart", 654),
+    ];
+
+    /// <param name="title">None for a bar with the way back alone.</param>
+    public static void AddMenuBars(this InterfaceRect page, string title, string activeTab = "", ScreenLayerCommon.Theme theme = ScreenLayerCommon.Theme.Light)
+    {
+        page.AddStatsBar();
+        AddCommonBar(page).Setup(showBack: true, showSettings: true, title, theme: theme);
+        page.AddTabs(activeTab);
+    }
+
+    /// <summary>With the race that the player has chosen in place of a title.</summary>
+    public static void AddRaceBars(this InterfaceRect page)
+    {
+        page.AddStatsBar();
+        AddCommonBar(page).SetupWithRaceInfoAsTitle(showBack: true, showSettings: true);
+    }
+
+    public static void AddStatsBar(this InterfaceRect page)
+    {
+        var layer = new ScreenLayerStatsPanel();
+        StatsPanelLayout.Build(page.Element("Stats", Place.Fill()), layer);
+        layer.TxtLevel.Text = "PR 11";
+        layer.TxtCoins.Text = "12.35<#FFFA53>M";
+        layer.TxtGems.Text = "1,240";
+        layer.TxtEarnings.Text = "18.4<#FFFA53>K</color> /sec";
+        layer.BoostFx.Object.SetActive(false);
+        layer.XpProgressBar.Width = 190;
+    }
+
+    public static void AddTabs(this InterfaceRect page, string active)
+    {
+        var bar = page.NavigationBar();
+        bar.AddTabButtons(active);
+        bar.Text("Home", Place.BottomCentre(6, 120, 24), "UI.NAV.HOME", TextStyles.Label.Sized(17), align: 0.5f).Color = Pal.Ink;
+        bar.IconButton("Home button", Place.TopCentre(-18, 208, 118), ButtonLook.Secondary, "home");
+    }
+
+    public static void AddTabButtons(this InterfaceRect bar, string active)
+    {
+        foreach (var (name, icon, centre) in Tabs)
+            bar.NavigationTab(name, centre, icon, $"UI.NAV.{name}", name == active);
+    }
+
+    private static ScreenLayerCommon AddCommonBar(InterfaceRect page)
+    {
+        var layer = new ScreenLayerCommon();
+        CommonBarLayout.Build(page.Element("Common", Place.Fill()), layer);
+        return layer;
+    }
+}

@@ -1,0 +1,55 @@
+using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Races.Results;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Galleries;
+
+/// <summary>What tells about ships, weapons and pilots, and the buttons over a race.</summary>
+internal static class RaceParts
+{
+    public static void AddTo(InterfaceRect page)
+    {
+        Weapons(page.Element("Weapons", Place.Sized(KitMenus.Width, 262)));
+        Pilots(page.Element("Pilots", Place.Sized(KitMenus.Width, 120)));
+        Buttons(page.Element("Round buttons", Place.Sized(KitMenus.Width, 180)));
+        page.Element("Round results", Place.Sized(KitMenus.Width, 80)).StarBar(Place.Fill(40, 0, 40, 0), RoundResult.Won, RoundResult.Lost, RoundResult.Coming);
+    }
+
+    private static void Weapons(InterfaceRect row)
+    {
+        row.WeaponCard("Card", Place.At(0, 0, 190, 262), WeaponType.MISSILE, 4);
+        for (var weapon = WeaponType.ROCKET; weapon < WeaponType.NUM_WEAPONS; weapon++)
+        {
+            int index = (int)weapon - 1;
+            var place = Place.At(206 + index % 5 * 96, index / 5 * 100, 86, 90);
+            row.WeaponToken($"{weapon}", place, weapon, 1 + index % 5);
+        }
+    }
+
+    private static void Pilots(InterfaceRect row)
+    {
+        row.Portrait(Place.At(0, 10, 100, 104), MadeUpRace.PlayerPicture, isPlayer: true);
+        row.RankTag(Place.At(114, 14, 100, 36), 27, Pal.Player);
+        row.ClassTag(Place.At(114, 64, 50, 32), MadeUpRace.ShipOf(ItemId.SHIP_22), 3);
+        row.ShipLevel(Place.At(172, 64, 50, 32), MadeUpRace.ShipOf(ItemId.SHIP_22));
+        row.SpeechBubble("Remark", Place.At(300, 20, 260, 80), Place.TopRight(-9, 27, 26, 26), "My paint!");
+        row.Portrait(Place.At(580, 10, 100, 104), MadeUpRace.Race.Opponent.Avatar, isPlayer: false);
+    }
+
+    private static void Buttons(InterfaceRect row)
+    {
+        (WeaponType Weapon, WeaponControlLayout.State State, float Fill, string Word)[] buttons =
+        [
+            (WeaponType.MISSILE, WeaponControlLayout.State.Filling, 0.6f, "WEAPON.LOCKINGON"),
+            (WeaponType.ROCKET, WeaponControlLayout.State.Ready, 1, "BTN_FIRE"),
+            (WeaponType.CLOAK, WeaponControlLayout.State.Active, 0.4f, ""),
+        ];
+        for (int i = 0; i < buttons.Length; i++)
+        {
+            var (weapon, state, fill, word) = buttons[i];
+            row.WeaponControl(Place.At(30 + i * 230, 0, 170, 170), weapon, level: 3, state, fill, word);
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Progression;
+
+namespace Quennarvolt.Content.Hub;
+
+/// <summary>
+/// Every feature in one line: its screen, its button on the hub and their looks. All else follows. The button stays locked
+/// or hidden until the screen has been written and the pilot has the rank for it; then the new rank shows the feature, and
+/// the hand points at it.
+/// </summary>
+public static class FeatureTable
+{
+    private static readonly Type? ToCome = null;
+
+    /// <summary>The tabs stand from left to right, the tiles from top to bottom.</summary>
+    public static readonly FeatureEntry[] All =
+    [
+        new(Feature.PROFILE, ToCome, HubButton.Tab, "racing-helmet", "UI.NAV.PILOT"),
+        new(Feature.GARAGE, ToCome, HubButton.Tab, "garage-variant", "UI.NAV.GARAGE"),
+        new(Feature.HOME, typeof(ScreenMainUI), HubButton.Tab, "home", "UI.NAV.HOME"),
+        new(Feature.RACE_AREA, ToCome, HubButton.Tab, "flag-checkered", "UI.NAV.RACE"),
+        new(Feature.PREMIUM_STORE, ToCome, HubButton.Tab, "cart", "UI.NAV.SHOP"),
+        new(Feature.PRINTER_ROOM, ToCome, HubButton.LeftTile, "printer-3d-nozzle", "UI.HUB.PRINTER", 0x4F6BFF, 0x2B36C8)
+        {
+            Travel = static () => SceneLoaderHelper.LoadPrinterRoomScene(),
+        },
+        new(Feature.WEAPON_RESEARCH_LAB, ToCome, HubButton.LeftTile, "flask", "UI.HUB.LAB", 0xB65CFF, 0x6E22C9),
+        new(Feature.CAREER, ToCome, HubButton.LeftTile, "trophy", "UI.HUB.CAREER", 0xFFB83A, 0xF0801A),
+        new(Feature.TRACK_SELECT, ToCome, HubButton.RightTile, "map-marker-path", "UI.HUB.TRACKS", 0x2FC0F0, 0x0C84C4),
+        new(Feature.CARD_COLLECTION, ToCome, HubButton.RightTile, "cards", "UI.HUB.CARDS", 0xFF6AA8, 0xD8246E),
+        new(Feature.CHAMPIONSHIP, ToCome, HubButton.None, "podium-gold") { Within = Feature.RACE_AREA },
+    ];
+
+    public static void Register() => Array.ForEach(All, Features.Register);
+}

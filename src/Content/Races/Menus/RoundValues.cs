@@ -1,0 +1,87 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Races.Menus;
+
+/// <summary>Both ships' values face to face. The one that counts in the round stands out.</summary>
+internal static class RoundValues
+{
+    public const float ComparisonHeight = 236;
+
+    /// <summary>The four values of both ships in the middle; the one that counts in this round stands out.</summary>
+    public static void Values(this InterfaceRect slot, Ship? ours, int level, Ship theirs, ShipStat counting, float boost)
+    {
+        var table = slot.Panel("Values", Place.BottomCentre(6, 178, slot.Height - 30), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14));
+        float row = (table.Height - 20) / 4.4f;
+        float y = 14;
+        for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
+        {
+            bool counts = stat == counting;
+            float height = counts ? row * 1.4f : row;
+            var line = counts
+                ? table.Panel($"{stat}", Place.Top(height - 2, y, -14, -14), KitRaces.CountingStat)
+                : table.Element($"{stat}", Place.Top(height, y, 0, 0));
+            y += height;
+            var style = TextStyles.Number.Sized(counts ? 30 : 19);
+            var colour = counts ? Pal.Ink : Pal.Body;
+            float icon = counts ? 30 : 20;
+            line.Icon("Icon", Place.Centre(icon, icon), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
+            float middle = line.Width / 2 + icon / 2 + 6;
+            string value = ours is null ? "?" : $"{ours.GetStat(stat, level).FinalValue * boost:0}";
+            line.Label("Ours", Place.Fill(6, 0, middle, 0), value, style, align: 1).Color =
+                counts ? Pal.Player
+                : boost > 1 ? Pal.GoodTop
+                : Color.White;
+            line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs.GetStat(stat, 1).FinalValue}", style).Color = counts ? Pal.Opponent : colour;
+        }
+    }
+
+    /// <summary>The same with room for names and for bars that grow from the middle.</summary>
+    public static void Comparison(this InterfaceRect slot, Ship? ours, int level, Ship theirs, ShipStat counting, float boost)
+    {
+        const float Middle = 174;
+        const float Longest = 150;
+        var table = slot.Panel("Values", Place.Bottom(ComparisonHeight, 14, 14, 14), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14));
+        float y = 12;
+        for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
+        {
+            bool counts = stat == counting;
+            float height = counts ? 68 : 47;
+            var line = counts
+                ? table.Panel($"{stat}", Place.Top(height - 6, y, 6, 6), KitRaces.CountingStat)
+                : table.Element($"{stat}", Place.Top(height - 6, y, 6, 6));
+            y += height;
+            float icon = counts ? 32 : 24;
+            line.Icon("Icon", Place.Centre(icon, icon, counts ? -68 : -62), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
+            line.Text("Name", Place.Centre(114, height, 24), KitShips.KeyOf(stat), TextStyles.Label.Sized(counts ? 21 : 18), align: 0.5f).Color = counts
+                ? Pal.Ink
+                : Pal.Body;
+            float theirValue = theirs.GetStat(stat, 1).FinalValue;
+            float ourValue = ours is null ? 0 : ours.GetStat(stat, level).FinalValue * boost;
+            float best = MathF.Max(ourValue, theirValue);
+            Racer("Ours", ourValue, isPlayer: true);
+            Racer("Theirs", theirValue, isPlayer: false);
+
+            void Racer(string name, float value, bool isPlayer)
+            {
+                float length = Longest * MathF.Pow(value / best, 3);
+                float x = (Middle + length) / 2;
+                if (value > 0)
+                    line.Panel(
+                        $"{name} bar",
+                        Place.Centre(length, counts ? 22 : 13, isPlayer ? -x : x),
+                        Styles.BarFill(KitRaces.LightOf(isPlayer), KitRaces.ColourOf(isPlayer)).Leaning(Styles.Lean)
+                    );
+                var place = isPlayer ? Place.Left(68, 6) : Place.Right(68, 6);
+                var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(counts ? 36 : 24), align: isPlayer ? 0 : 1);
+                label.Color =
+                    counts ? KitRaces.ColourOf(isPlayer)
+                    : isPlayer && boost > 1 ? Pal.GoodTop
+                    : Color.White;
+            }
+        }
+    }
+}

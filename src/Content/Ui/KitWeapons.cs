@@ -1,0 +1,62 @@
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>
+/// Weapons as all screens show them: their picture on the colour of their rarity, which follows from their level.
+/// </summary>
+public static class KitWeapons
+{
+    public static Rarity RarityOf(int level) => (Rarity)(level - 1);
+
+    public static Color ColourOf(int level) => Pal.Rarity[level - 1];
+
+    /// <summary>Only the picture, for grounds that say something else than the rarity.</summary>
+    public static Image Weapon(this InterfaceRect parent, Place place, WeaponType weapon) => parent.Standing("Weapon", place, WeaponPictures.Of(weapon));
+
+    public static Label WeaponLevel(this InterfaceRect parent, Place place, int level) => parent.Level(place, ColourOf(level), $"{level}");
+
+    /// <summary>Picture and level.</summary>
+    public static InterfaceRect WeaponToken(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)
+    {
+        var token = parent.Panel(name, place, Styles.Card(ColourOf(level), 12));
+        float size = MathF.Min(token.Width, token.Height);
+        token.Weapon(Place.TopCentre(size * 0.04f, size * 0.88f, size * 0.88f), weapon);
+        token.WeaponLevel(Place.BottomLeft(4, 4, MathF.Min(46, size * 0.4f), MathF.Min(34, size * 0.3f)), level);
+        return token;
+    }
+
+    /// <summary>The same with its kind and both values, to choose from.</summary>
+    public static InterfaceRect WeaponCard(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)
+    {
+        var card = parent.Card(name, place, ColourOf(level));
+        float size = card.Height - 144;
+        card.Weapon(Place.TopCentre(4, size, size), weapon);
+        card.WeaponLevel(Place.At(8, 10, 44, 28), level);
+        card.Label("Type", Place.Bottom(24, 116, 8, 8), weapon.ToStringPretty(), TextStyles.Tag.Sized(22).Shadowed(3), align: 0.5f);
+        card.Label("Rarity", Place.Bottom(18, 98, 8, 8), RarityOf(level).ToStringPretty(), TextStyles.Tag.Sized(15).Shadowed(), align: 0.5f);
+        var values = card.Panel("Values", Place.Bottom(90, 6, 6, 6), Styles.ValuePlate);
+        var (first, second) = ValuesOf(weapon, level, isShort: true);
+        Value(values, 8, first);
+        Value(values, 46, second);
+        return card;
+
+        static void Value(InterfaceRect values, float y, (string Name, string Value) value)
+        {
+            values.Label($"Name {value.Name}", Place.Top(36, y, 14, 80), value.Name, TextStyles.Label.Sized(18)).Color = Pal.Body;
+            values.Label($"Value {value.Name}", Place.Top(36, y, 70, 14), value.Value, TextStyles.Number.Sized(28), align: 1);
+        }
+    }
+
+    /// <summary>What a weapon can do, as the player reads it.</summary>
+    public static ((string Name, string Value) First, (string Name, string Value) Second) ValuesOf(WeaponType weapon, int level, bool isShort = false)
+    {
+        WeaponBase.GetStatsString(weapon, level, out string first, out string firstValue, out string second, out string secondValue, isShort);
+        return ((first, firstValue), (second, secondValue));
+    }
+}

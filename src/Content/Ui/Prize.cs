@@ -1,0 +1,41 @@
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>Puts what can be bought or won into the room that a tile keeps for it.</summary>
+public delegate void Thing(InterfaceRect room);
+
+/// <summary>So much of a thing. It looks the same wherever it is sold, won or listed.</summary>
+/// <param name="Amount">None for a single thing.</param>
+/// <param name="Colour">Of its amount and its light on dark ground.</param>
+/// <param name="Ground">Of a card that it has for itself.</param>
+public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Color Ground)
+{
+    /// <param name="picture">Of a heap; otherwise one coin stands for all.</param>
+    public static Prize Coins(string amount, string? picture = null) =>
+        new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.CREDIT)), amount, Pal.Coin, Pal.CoinGround);
+
+    public static Prize Gems(string amount, string? picture = null) =>
+        new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.GEM)), amount, Pal.Gem, Pal.GemGround);
+
+    public static Prize Shards(string amount, string? picture = null) =>
+        new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.SHARD)), amount, Pal.Shard, Pal.ShardGround);
+
+    /// <summary>What ships and printers do in that time, at once.</summary>
+    public static Prize Hours(string amount) => new(PictureOf(ThingPictures.Hours), amount, Pal.Cyan, Pal.TimeGround);
+
+    public static Prize Key(Rarity rarity) => Rare(PropPictures.KeyOf(rarity), rarity);
+
+    public static Prize Box(Rarity rarity) => Rare(PropPictures.BoxOf(rarity), rarity);
+
+    public static Prize Weapon(WeaponType weapon, int level) => Rare(WeaponPictures.NameOf(weapon), KitWeapons.RarityOf(level));
+
+    public static Thing PictureOf(string name) => room => room.Standing("Picture", Place.Fill(), AssetLibrary.Find<Sprite>(name));
+
+    private static Prize Rare(string picture, Rarity rarity) => new(PictureOf(picture), "", Pal.Rarity[(int)rarity], Pal.Rarity[(int)rarity]);
+}

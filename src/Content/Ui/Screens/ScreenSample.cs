@@ -1,0 +1,23 @@
+using Quennarvolt.Game.Ui.Screens;
+
+namespace Quennarvolt.Content.Ui.Screens;
+
+/// <summary>
+/// One way to look at a screen, in <c>./run --scene</c>, on the picture sheet and in tests. Each stands at the screen's line in
+/// <see cref="ScreenTemplates"/>; without any, a player in the middle of the game sees the screen as it comes.
+/// </summary>
+/// <param name="State">Such as "locked", when a screen has more than one.</param>
+/// <param name="Player">Who looks.</param>
+/// <param name="Fill">Gives the screen, or the player, what it has to show. Runs right before the screen comes.</param>
+public sealed record Sample<T>(string State = "", SamplePlayer? Player = null, Action<T>? Fill = null)
+    where T : ScreenBase
+{
+    internal ScreenSample Of(string screen) => new(screen, State, Player ?? SamplePlayer.Racer, shown => Fill?.Invoke((T)shown));
+}
+
+/// <summary>The same for whoever goes through all screens.</summary>
+public sealed record ScreenSample(string Screen, string State, SamplePlayer Player, Action<ScreenBase> Fill)
+{
+    /// <summary>Also that of the scene that shows it alone.</summary>
+    public string Name => State.Length == 0 ? Screen : $"{Screen} {State}";
+}

@@ -1,0 +1,38 @@
+using Quennarvolt.Content.App;
+using Quennarvolt.Platform.Desktop.Notices;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Desktop;
+
+/// <summary>
+/// Opens what the player has before anything else begins: a program that can't have all of it, and for itself, ends with a
+/// sentence and touches nothing.
+/// </summary>
+internal static class PlayerData
+{
+    /// <summary>None if another copy has them: that one comes to the front.</summary>
+    public static DataClaim? TryClaim()
+    {
+        var claim = DataClaim.Take();
+        if (claim is not null)
+            return claim;
+        Console.Error.WriteLine("Quennarvolt is running already: its window comes to the front.");
+        DataClaim.CallOwner();
+        return null;
+    }
+
+    /// <param name="onlyLook">Changes nothing, so another copy may run.</param>
+    public static bool TryLoad(bool onlyLook)
+    {
+        try
+        {
+            Preferences.Load(onlyLook);
+            return true;
+        }
+        catch (IOException exception)
+        {
+            LastWords.Say($"Your progress can't be opened. It is not lost, so please start the game again later. {exception.Message}", AppIcon.Paint());
+            return false;
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Desktop;
+
+/// <summary>A data folder for players who are made up. It goes with the program.</summary>
+internal sealed class SampleData : IDisposable
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
+    private int _players;
+
+    public SampleData() => Folder = Empty();
+
+    public string Folder { get; private set; }
+
+    /// <summary>Another folder, for the next player.</summary>
+    public string Empty() => Folder = Path.Combine(_root, $"{++_players}");
+
+    public void Dispose()
+    {
+        // Whatever is still being written is in the folder then.
+        StaticState.Reset();
+        Directory.Delete(_root, recursive: true);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Quennarvolt.Game.Actors.Ships;
+
+/// <summary>
+/// What a ship may do in a fight, and how it gets on. Whoever stages the fight, such as a race, sets this; the ship, its pilot
+/// and its weapon obey. Where nobody stages one, everybody flies and fires.
+/// </summary>
+public sealed class FightState
+{
+    /// <summary>Otherwise the ship waits where it is.</summary>
+    public bool MayFly { get; set; } = true;
+
+    public bool MayFire { get; set; } = true;
+
+    /// <summary>Share of the way, 0 at the start and 1 from the finish on.</summary>
+    public float Progress { get; set; }
+
+    /// <summary>1 for the leader.</summary>
+    public int Place { get; set; } = 1;
+}

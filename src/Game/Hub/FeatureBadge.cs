@@ -1,0 +1,21 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub;
+
+/// <summary>Says on the way to a feature how much waits there.</summary>
+public sealed class FeatureBadge : Component
+{
+    public Feature Feature;
+    public GoldenTrailPip Pip = null!;
+
+    protected override void OnUpdate()
+    {
+        int news = Features.IsOpen(Feature) ? Features.CountNews(Feature) : 0;
+        Pip.Object.SetActive(news > 0);
+        if (news != Pip.Number)
+            Pip.Number = news;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub;
+
+/// <summary>Where rewards of a kind fly to: the icon beside their number, or the way to what they are for.</summary>
+public sealed class RewardCounter : Component
+{
+    private static readonly List<RewardCounter> Visible = [];
+
+    public RewardKind Kind = null!;
+
+    /// <summary>Plays when something lands; none for a place that stays still.</summary>
+    public ClipPlayer? Pulse;
+    public string Sound = "";
+
+    static RewardCounter() => StaticState.OnReset(Visible.Clear);
+
+    public Vector2 Place => Elements.MiddleOf((InterfaceRect)Transform);
+
+    /// <summary>None while the player sees no counter of that kind.</summary>
+    public static RewardCounter? Of(RewardKind kind) => Visible.FindLast(counter => counter.Kind == kind);
+
+    public void Count()
+    {
+        Pulse.OrNone()?.RewindAndPlay();
+        if (Sound.Length > 0 && SoundFacade.Exists)
+            SoundFacade.Instance.PlayOneShotSFX(Sound);
+    }
+
+    protected override void OnEnabled()
+    {
+        Visible.Add(this);
+        Pulse.OrNone()?.SetToFirstFrameOfAnim();
+    }
+
+    protected override void OnDisabled() => Visible.Remove(this);
+}

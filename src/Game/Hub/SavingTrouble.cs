@@ -1,0 +1,33 @@
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Storage;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Hub;
+
+/// <summary>Tells the player once when the disk takes no more saves, so that they can make room before they quit.</summary>
+public sealed class SavingTrouble : Component
+{
+    /// <summary>In seconds. Other programs may hold a file for a moment, which nobody needs to know.</summary>
+    private const double LongestHiccup = 3;
+
+    private double _lastSuccess;
+    private bool _isTold;
+
+    private bool IsNews => !_isTold && Preferences.HaveFailed && Clock.RealTime > _lastSuccess + LongestHiccup;
+
+    protected override void OnCreated() => HubMoments.Add(HubMoment.SavingTrouble, () => IsNews, Tell);
+
+    protected override void OnUpdate()
+    {
+        if (!Preferences.HaveFailed)
+            _lastSuccess = Clock.RealTime;
+    }
+
+    private void Tell()
+    {
+        _isTold = true;
+        ScreenMessagePopup.ShowPopup(ScreenBase.Localise("MESSAGE_DISK_FULL"));
+    }
+}

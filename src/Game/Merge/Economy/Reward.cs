@@ -1,0 +1,63 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+
+namespace Quennarvolt.Game.Merge.Economy;
+
+/// <summary>How far the icons of a reward spread before they are pulled to their counter.</summary>
+public enum InitialImpulse
+{
+    None,
+    Small,
+    Explode,
+}
+
+/// <summary>An amount on its way to the player. It arrives in as many parts as icons fly for it.</summary>
+public sealed class Reward
+{
+    private readonly double _amount;
+    private readonly RewardSource _source;
+    private int _landed;
+    private double _paid;
+
+    internal Reward(RewardKind kind, double amount, RewardSource source, int icons)
+    {
+        (Kind, _amount, _source, Icons) = (kind, amount, source, icons);
+        kind.Book(amount);
+    }
+
+    public RewardKind Kind { get; }
+
+    public int Icons { get; }
+
+    /// <summary>Where it was earned, in window pixels.</summary>
+    public Vector2 Place { get; internal init; }
+
+    public InitialImpulse Impulse { get; internal init; }
+
+    /// <summary>One icon has reached the counter.</summary>
+    public void Land()
+    {
+        _landed++;
+        double due = _amount * _landed / Icons;
+        Pay(_landed >= Icons ? _amount
+            : Kind.IsWhole ? Math.Floor(due)
+            : due);
+    }
+
+    /// <summary>Part by part, like icons: what is left of a part after a new rank is lost.</summary>
+    internal void LandAll()
+    {
+        while (_landed < Icons)
+            Land();
+    }
+
+    private void Pay(double due)
+    {
+        double value = due - _paid;
+        if (value <= 0)
+            return;
+        _paid = due;
+        ControllerCurrency.TryGetCurrencySourceFromRewardSource(_source, out var source);
+        Kind.Pay(value, source);
+    }
+}

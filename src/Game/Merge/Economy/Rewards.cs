@@ -1,0 +1,41 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Merge.Economy;
+
+/// <summary>
+/// Gives the player what was earned. Nothing gets lost on the way to the counters: the save data knows what hasn't arrived,
+/// and the next start pays it.
+/// </summary>
+public static class Rewards
+{
+    private const int MostIcons = 50;
+
+    static Rewards() => StaticState.OnReset(() => Flight = null);
+
+    /// <summary>
+    /// Lets a reward fly to its counter and tells it of every icon that lands. False when nobody would see it; the player
+    /// has it at once then.
+    /// </summary>
+    public static Func<Reward, bool>? Flight { get; set; }
+
+    /// <param name="place">Where it was earned, in window pixels.</param>
+    /// <param name="icons">One for each piece, if it isn't given.</param>
+    public static void Give(
+        RewardKind kind,
+        double amount,
+        RewardSource source,
+        Vector2 place,
+        InitialImpulse impulse = InitialImpulse.Explode,
+        int? icons = null
+    )
+    {
+        if (!(amount > 0))
+            return;
+        int parts = icons ?? (int)Math.Ceiling(Math.Min(amount, MostIcons));
+        var reward = new Reward(kind, amount, source, parts) { Place = place, Impulse = impulse };
+        if (Flight?.Invoke(reward) != true)
+            reward.LandAll();
+    }
+}

@@ -1,0 +1,27 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Merge.Progression;
+
+/// <summary>Where the player finds a feature.</summary>
+/// <param name="Screen">Its class; none while it is still to come.</param>
+public record FeatureScreen(Feature Feature, Type? Screen)
+{
+    /// <summary>The feature through whose screen the player gets there, if the hub has no button for this one.</summary>
+    public Feature? Within { get; init; }
+
+    /// <summary>For a screen in a scene of its own.</summary>
+    public Action? Travel { get; init; }
+
+    public bool Exists => Screen is not null && Facades<ScreenFacade>.Instance.FindScreen(Screen.Name).Exists();
+
+    public void Show()
+    {
+        if (Travel is not null)
+            Travel();
+        else
+            Facades<ScreenFacade>.Instance.ShowScreen(Screen!.Name);
+    }
+}

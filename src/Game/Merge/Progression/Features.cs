@@ -1,0 +1,65 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Merge.Progression;
+
+/// <summary>The ways to all features, for everybody who wants to lead the player there.</summary>
+public static class Features
+{
+    private static readonly Dictionary<Feature, FeatureScreen> Screens = [];
+    private static readonly Dictionary<Feature, Func<int>> News = [];
+
+    static Features() =>
+        StaticState.OnReset(static () =>
+        {
+            Screens.Clear();
+            News.Clear();
+            Introduced = null;
+        });
+
+    /// <summary>The player is to see the way to a new feature.</summary>
+    public static event Action<Feature>? Introduced;
+
+    /// <summary>In place of an earlier screen of that feature.</summary>
+    public static void Register(FeatureScreen screen) => Screens[screen.Feature] = screen;
+
+    /// <param name="count">How much waits there for the player. The hub shows it on the way to the feature.</param>
+    public static void RegisterNews(Feature feature, Func<int> count) => News[feature] = count;
+
+    public static bool Exists(Feature feature) => Screens.GetValueOrDefault(feature) is { Exists: true };
+
+    /// <summary>The pilot has the rank for it.</summary>
+    public static bool IsOpen(Feature feature) => ControllerProgression.IsFeatureUnlocked(feature) && Exists(feature);
+
+    /// <summary>False when the player can't go there yet. A popup that leads away ends first: it would stay on top.</summary>
+    public static bool Open(Feature feature)
+    {
+        if (!IsOpen(feature))
+            return false;
+        Screens[feature].Show();
+        return true;
+    }
+
+    public static void Introduce(Feature feature) => Introduced.Raise(feature);
+
+    public static int CountNews(Feature feature) => News.TryGetValue(feature, out var count) ? count() : 0;
+
+    /// <summary>The feature whose button on the hub leads there.</summary>
+    public static Feature ButtonOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Within ?? feature;
+
+    /// <summary>None for a screen that belongs to no feature or to several.</summary>
+    public static Feature? Of(ScreenBase screen)
+    {
+        foreach (var (feature, place) in Screens)
+            if (place.Screen == screen.GetType())
+                return feature;
+        return null;
+    }
+
+    /// <summary>Those that the pilot gets with all ranks above one up to another.</summary>
+    public static Feature[] Between(int rankBefore, int rank) =>
+        [.. GameData.Instance.LevelData.GetLevelsBetween(rankBefore, rank).SelectMany(level => level.FeaturesToUnlock).Where(Exists)];
+}

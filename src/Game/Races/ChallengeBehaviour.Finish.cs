@@ -1,0 +1,81 @@
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races;
+
+/// <summary>What happens around the finish line, in slow motion when the race is close.</summary>
+public sealed partial class ChallengeBehaviour
+{
+    /// <summary>So far before the end the camera at the finish takes over.</summary>
+    private const float EndSequenceDistance = 400;
+
+    /// <summary>In a close finish time all but stands still, from so far before the line until the last ship is so far beyond.</summary>
+    private const float BulletTimeBefore = 8;
+    private const float BulletTimeBehind = 10;
+    private const float BulletTimeGap = 20;
+    private const float BulletTimeScale = 0.1f;
+    private const float SecondsAtFinish = 2;
+
+    /// <summary>After the finish the loser falls back, so that the winner leads the picture.</summary>
+    private const float LoserSpeed = 0.8f;
+
+    private readonly float[] _distanceAtFinish = new float[2];
+    private bool _isBulletTime;
+
+    /// <summary>Times are measured within the frame, so that two ships hardly ever tie.</summary>
+    private void ComeIn(int side)
+    {
+        var ship = _ships[side]!;
+        float beyond = ship.DistTrackSpline - FinishDistance(TrackManager.ChallengePath!);
+        if (_finishTimes is [null, null])
+        {
+            FinishLine!.Celebrate(isPlayer: side == 0);
+            ship.ShowSpeechBubble(positive: true);
+        }
+        else
+        {
+            ship.ActorDataShip.ShipSpeedOverride = LoserSpeed;
+        }
+        _finishTimes[side] ??= _timeInState - beyond / MathF.Max(1, ship.Speed);
+        _distanceAtFinish[side] = ship.DistTravelled;
+        ship.IsInFreeFlightMode = true;
+    }
+
+    /// <summary>They grow until the other ship comes in.</summary>
+    private void ShowWinnersPoints()
+    {
+        float first = MathF.Min(_finishTimes[0] ?? float.MaxValue, _finishTimes[1] ?? float.MaxValue);
+        float second = _finishTimes is [{ } a, { } b] ? MathF.Max(a, b) : _timeInState;
+        var colour = GlobalDefines.GetColorForAllegiance(PlayerShip is { Fight.Place: 1 });
+        FinishLine!.ShowPoints($"+{CalculatePointsForRacer(racerWon: true, second - first)}", colour);
+    }
+
+    private float WayBeyondFinish(ActorLogicShip ship) => ship.DistTravelled - _distanceAtFinish[ship == _ships[0] ? 0 : 1];
+
+    private void EnterBulletTime()
+    {
+        if (_isBulletTime || _ships is not [{ } ours, { } theirs])
+            return;
+        float gap = TrackManager.ChallengePath.GetShortestDistanceBetween(ours.DistTrackSpline, theirs.DistTrackSpline, signed: false);
+        if (gap >= BulletTimeGap || _finishTimes is not [null, null])
+            return;
+        _isBulletTime = true;
+        Clock.RequestTimeScale(this, BulletTimeScale);
+    }
+
+    private void EndBulletTime()
+    {
+        _isBulletTime = false;
+        Clock.ReleaseTimeScale(this);
+    }
+
+    private void PlayEndSequence()
+    {
+        if (FinishLine!.IsEndSequencePlaying || _ships is not [{ } ours, { } theirs])
+            return;
+        StartingGrid!.DisableIntroCam();
+        FinishLine.PlayEndSequence(ours, theirs);
+    }
+}

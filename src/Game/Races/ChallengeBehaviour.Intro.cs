@@ -1,0 +1,134 @@
+using System.Collections;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races;
+
+/// <summary>From the introduction of the racers over the countdown to the launch.</summary>
+public sealed partial class ChallengeBehaviour
+{
+    private const float CountdownSeconds = 3;
+
+    /// <summary>The speaker tells the racers to get ready.</summary>
+    private const float PrepareSeconds = 2.6f;
+    private const float SecondEngineDelay = 0.25f;
+
+    private const string PowerUp = "RACE_INTRO_POWER_UP";
+
+    private Intro _intro;
+
+    private enum Intro
+    {
+        Racers,
+        Prepare,
+        Countdown,
+    }
+
+    /// <summary>Whole seconds until the race begins.</summary>
+    public int CountDownInt =>
+        State == ChallengeState.Intro && _intro == Intro.Countdown ? (int)MathF.Ceiling(MathF.Max(0, CountdownSeconds - _timeInState)) : 0;
+
+    private void Count()
+    {
+        Play(CountDownInt > 0 ? "COUNTDOWN_BEEP" : "COUNTDOWN_GO");
+        StartingGrid!.ShowCount(CountDownInt > 0 ? $"{CountDownInt}" : "GO");
+    }
+
+    private void GoOnWithIntro()
+    {
+        switch (_intro)
+        {
+            case Intro.Racers when !StartingGrid!.IsIntroRunning:
+                if (StartingGrid.Play(StartingGrid.Prepare))
+                {
+                    Play("VO_PREPARE_TO_RACE");
+                    SwitchToIntro(Intro.Prepare);
+                }
+                else
+                {
+                    StartCountdown();
+                }
+                break;
+            case Intro.Prepare when _timeInState >= PrepareSeconds:
+                StartCountdown();
+                break;
+            case Intro.Countdown when _timeInState >= CountdownSeconds:
+                Launch();
+                break;
+        }
+    }
+
+    private void StartCountdown()
+    {
+        ShowPilots(false);
+        StartingGrid!.Play(StartingGrid.Countdown);
+        SwitchToIntro(Intro.Countdown);
+        Count();
+    }
+
+    private void SwitchToIntro(Intro intro)
+    {
+        _intro = intro;
+        _timeInState = 0;
+    }
+
+    private void Launch()
+    {
+        SwitchToState(ChallengeState.Racing);
+        Count();
+        Play("ENGINE_IGNITE_EXPLOSION");
+        SoundFacade.Instance.OrNone()?.StopAllLoopingAudioByGroupName(PowerUp);
+        StartingGrid!.ShakeCamera();
+        foreach (var ship in _ships)
+            SetEngines(ship, isRacing: true);
+        if (!PerfectPlayer || _ships[0] is not { } player)
+            return;
+        player.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);
+        player.ActorVisualShip.OrNone()?.ShowPerfectStart();
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("PERFECT_START", player.TargetTrans);
+    }
+
+    private void HandleIntroEvent(RaceIntroAnimationEvents.IntroEvent happened)
+    {
+        if (happened == RaceIntroAnimationEvents.IntroEvent.ShowIcons)
+            ShowPilots(true);
+        else
+            StartRoutine(FireEngines());
+    }
+
+    private IEnumerator FireEngines()
+    {
+        foreach (var ship in _ships)
+        {
+            if (!ship)
+                continue;
+            if (ship == _ships[0])
+                SoundFacade.Instance.OrNone()?.PlayLoopingSFX(PowerUp, ship!.TargetTrans);
+            ship!.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX("ENGINE_IGNITE_LONG", ship.Position);
+            yield return Wait.Seconds(SecondEngineDelay);
+        }
+    }
+
+    private static void SetEngines(ActorLogicShip? ship, bool isRacing)
+    {
+        if (!ship)
+            return;
+        var data = ship!.ActorDataShip;
+        data.SetFlagShip(ShipFlags.HeatHazeOn, !isRacing);
+        data.SetFlagShip(ShipFlags.EnginesOn, !isRacing);
+        data.SetFlagShip(ShipFlags.ThrustersOn, isRacing);
+    }
+
+    private void ShowPilots(bool isShown)
+    {
+        foreach (var ship in _ships)
+            if (ship.OrNone()?.Marker.OrNone() is { } marker)
+                marker.IsShown = isShown;
+    }
+
+    private static void Play(string sound) => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(sound);
+}

@@ -1,0 +1,36 @@
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Screens;
+
+/// <summary>A layer that stands on every menu.</summary>
+public interface IMenuBar;
+
+/// <summary>
+/// A menu that covers the track. It comes with the bars that all menus share: what the player owns, the settings, the way
+/// back with the menu's title, and the tabs at the foot.
+/// </summary>
+public abstract class ScreenMenu<T> : ScreenBaseProject<T>
+    where T : ScreenMenu<T>
+{
+    protected ScreenMenu() => GameCameraRenderingPreference = GameCameraRenderingPreference.Disabled;
+
+    /// <summary>In the player's language. None for menus whose content says what they are.</summary>
+    protected virtual string Title => "";
+
+    /// <summary>What the back button and the back key do.</summary>
+    protected virtual void GoBack() => Facades<ScreenFacade>.Instance.ShowPreviousScreen();
+
+    protected override void OnNewScreensRegistered()
+    {
+        base.OnNewScreensRegistered();
+        foreach (var bar in Facades<ScreenFacade>.Instance.FindScreens<IMenuBar>())
+            AddLayer(bar);
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, GoBack);
+    }
+}

@@ -1,0 +1,34 @@
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Shows one picture after the other in the image on its object, again and again, from the first whenever it is switched on.</summary>
+public sealed class Film : Component
+{
+    public Sprite[] Frames = [];
+
+    /// <summary>0 and less stand still.</summary>
+    public float FramesPerSecond = 8;
+
+    private float _time;
+
+    protected override void OnEnabled()
+    {
+        _time = 0;
+        Show();
+    }
+
+    protected override void OnUpdate()
+    {
+        _time += Clock.Delta;
+        Show();
+    }
+
+    private void Show()
+    {
+        if (Frames.Length > 0 && Get<Image>() is { } image)
+            image.Sprite = Frames[(int)(_time * MathF.Max(0, FramesPerSecond)) % Frames.Length];
+    }
+}

@@ -1,0 +1,21 @@
+namespace Quennarvolt.Platform.Objects;
+
+/// <summary>Layers for those who only need one that nobody else uses. Fixed numbers are best given from 0 upwards.</summary>
+public static class Layers
+{
+    private const int Count = 32;
+
+    private static readonly List<string> Names = [];
+
+    /// <summary>The same number for the same name as long as the program runs.</summary>
+    public static int Named(string name)
+    {
+        lock (Names)
+        {
+            if (!Names.Contains(name))
+                Names.Add(name);
+            int layer = Count - 1 - Names.IndexOf(name);
+            return layer >= 0 ? layer : throw new InvalidOperationException($"There is no layer left for \"{name}\"");
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Platform.Storage;
+
+/// <summary>
+/// Keeps other running copies of the game away from the player's data, which they would overwrite. The system ends the claim
+/// together with the program, however that ends; the file that stays behind means nothing.
+/// </summary>
+public sealed class DataClaim : IDisposable
+{
+    /// <summary>The system's numbers for a file that somebody else has locked: Linux, macOS, Windows.</summary>
+    private static readonly int[] Locked = [11, 35, unchecked((int)0x80070020)];
+
+    private readonly FileStream? _file;
+
+    private DataClaim(FileStream? file) => _file = file;
+
+    /// <summary>There while another copy asks the one with the claim to show itself.</summary>
+    private static string CallPath => Path.Combine(Application.DataFolder, "running.call");
+
+    /// <summary>None if another copy has it. A folder that takes no files at all needs no claim either.</summary>
+    public static DataClaim? Take()
+    {
+        try
+        {
+            Directory.CreateDirectory(Application.DataFolder);
+            string path = Path.Combine(Application.DataFolder, "running");
+            var claim = new DataClaim(new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            File.Delete(CallPath);
+            return claim;
+        }
+        catch (IOException exception) when (Locked.Contains(exception.HResult))
+        {
+            return null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{Application.DataFolder} takes no files: {exception.Message}");
+            return new DataClaim(null);
+        }
+    }
+
+    /// <summary>Asks the copy that has the claim to show itself.</summary>
+    public static void CallOwner() => File.Create(CallPath).Dispose();
+
+    /// <summary>Once for each time that another copy has asked.</summary>
+    public bool TakeCall()
+    {
+        if (_file is null || !File.Exists(CallPath))
+            return false;
+        File.Delete(CallPath);
+        return true;
+    }
+
+    public void Dispose() => _file?.Dispose();
+}

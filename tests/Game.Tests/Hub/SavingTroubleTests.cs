@@ -1,0 +1,40 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Game.Tests.Hub;
+
+public sealed class SavingTroubleTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void The_player_is_told_once_of_a_full_disk_and_saving_goes_on_when_there_is_room()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
+        new SensiblePlayer(_host).Start();
+        _host.Advance(2);
+        string block = Path.Combine(_host.DataFolder, "preferences.json.new");
+        Preferences.SaveAndWait();
+        Directory.CreateDirectory(block);
+
+        Assert.True(_host.AdvanceUntil(() => ScreenMessagePopup.Instance!.IsShowing, 10));
+        _host.Advance(1);
+        _host.Tap("ScreenMessagePopup/Popup/Buttons/OK");
+        for (int second = 0; second < 20; second++)
+        {
+            _host.Advance(1);
+            Assert.False(ScreenMessagePopup.Instance!.IsShowing);
+        }
+
+        Directory.Delete(block);
+        Assert.True(_host.AdvanceUntil(() => !Preferences.HaveFailed, 5));
+        Assert.Single(_host.Errors, message => message.Contains("could not be saved"));
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Game.Tests.Ui.Screens;
+
+/// <summary>Tells whether a player would notice anything of a press: other screens, a sound, other data, a web page or another picture.</summary>
+internal static class Impression
+{
+    /// <summary>So short that the game hardly moves by itself.</summary>
+    private const double Moment = 0.002;
+
+    private const int Moments = 5;
+
+    /// <summary>In pixels.</summary>
+    private const float LeastMove = 0.05f;
+
+    public static bool IsMadeBy(Action press, HeadlessHost host)
+    {
+        var earlier = Picture();
+        Pass(host);
+        var before = Picture();
+        string facts = Facts(host);
+        press();
+        if (Facts(host) != facts)
+            return true;
+        Pass(host);
+        return HasChanged(earlier, before, Picture());
+    }
+
+    private static void Pass(HeadlessHost host)
+    {
+        for (int i = 0; i < Moments; i++)
+            host.Frame(Moment);
+    }
+
+    /// <summary>What changes within the press already, so that nothing else can be the cause.</summary>
+    private static string Facts(HeadlessHost host)
+    {
+        var screens = Facades<ScreenFacade>.Instance.Object.GetAllInChildren<ScreenBase>();
+        var sounds = SoundFacade.Instance.OrNone()?.Object.GetAllInChildren<AudioSource>() ?? [];
+        return string.Join(
+            '\n',
+            [
+                .. screens.Select(screen => $"{screen.Name} {screen.IsShowing} {screen.IsLeaving}"),
+                .. sounds.Where(sound => sound.IsPlaying).Select(sound => $"{sound.InstanceId} {sound.Clip?.GetHashCode()}"),
+                .. Preferences.Keys.Select(key => $"{key} {Preferences.GetInt(key)} {Preferences.GetFloat(key)} {Preferences.GetString(key)}"),
+                $"{host.OpenedPages.Count} {Application.IsQuitting}",
+            ]
+        );
+    }
+
+    private static PaintVertex[] Picture() => InterfaceSystem.Picture.Vertices.ToArray();
+
+    /// <summary>Anything but what was on the move before.</summary>
+    private static bool HasChanged(PaintVertex[] earlier, PaintVertex[] before, PaintVertex[] after)
+    {
+        if (before.Length != after.Length)
+            return earlier.Length == before.Length;
+        for (int i = 0; i < after.Length; i++)
+            if (!AreAlike(before[i], after[i]) && (earlier.Length != before.Length || AreAlike(earlier[i], before[i])))
+                return true;
+        return false;
+    }
+
+    private static bool AreAlike(in PaintVertex one, in PaintVertex other) =>
+        Vector2.DistanceSquared(one.Position, other.Position) < LeastMove * LeastMove
+        && one.Fill == other.Fill
+        && one.Line == other.Line
+        && one.Uv == other.Uv
+        && one.Shape == other.Shape
+        && one.Kind == other.Kind;
+}

@@ -1,0 +1,118 @@
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Tests.Ui.Screens;
+
+/// <summary>Presses every button of the screens that a tour opens, and looks for a way out of each.</summary>
+internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
+{
+    /// <summary>The rows of a long list are alike.</summary>
+    private const int EnoughOfAKind = 5;
+
+    private readonly List<string> _faults = [];
+    private readonly HashSet<string> _answered = [];
+
+    /// <summary>Many screens share a bar, and its tab of the current one has nothing to do.</summary>
+    private readonly HashSet<string> _silentOnBars = [];
+
+    private ScreenSample _sample = null!;
+    private bool _hasWayOut;
+
+    public IEnumerable<string> Faults => [.. _faults, .. _silentOnBars.Except(_answered).Select(Silent)];
+
+    private ScreenBase Screen => Facades<ScreenFacade>.Instance.FindScreen(_sample.Screen)!;
+
+    private bool IsOpen => Screen is { IsShowing: true, IsLeaving: false } && Facades<ScreenFacade>.Instance.IsScreenOnTop(Screen);
+
+    /// <summary>The hub is home, and some screens go by themselves.</summary>
+    private bool MayStay => Screen.IsLayer || Screen.Depth >= ScreenDepth.Loading || Screen.IsTopLevelMenu;
+
+    /// <summary>The screen is open.</summary>
+    public void Inspect(ScreenSample sample)
+    {
+        _sample = sample;
+        _hasWayOut = false;
+        PressAll();
+        if (!_hasWayOut && !MayStay)
+            TryBackKey();
+    }
+
+    private static string Silent(string button) => $"{button} does nothing that a player could see or hear";
+
+    private static string WithoutNumbers(string name) => string.Concat(name.Where(static letter => !char.IsDigit(letter)));
+
+    /// <summary>By their paths; those of a list may share one.</summary>
+    private static Dictionary<string, Button> Buttons() =>
+        ScreenTour
+            .FindInFront<Button>()
+            .Where(static button => button.CanBeUsed)
+            .GroupBy(static button => button.Object.Path)
+            .SelectMany(static group => group.Select((button, i) => (Name: i == 0 ? group.Key : $"{group.Key} {i + 1}", button)))
+            .ToDictionary(static pair => pair.Name, static pair => pair.button);
+
+    private void PressAll()
+    {
+        string ownPath = Screen.Object.Path + "/";
+        var silent = new List<string>();
+        foreach (string button in Buttons().Keys.GroupBy(WithoutNumbers).SelectMany(static kind => kind.Take(EnoughOfAKind)).ToArray())
+            if (!Press(button))
+                silent.Add(button);
+            else if (IsOpen)
+                // The current one of several tabs answers as soon as another is.
+                silent.RemoveAll(Press);
+        foreach (string button in silent)
+            if (button.StartsWith(ownPath, StringComparison.Ordinal))
+                Tell(Silent(button));
+            else
+                _silentOnBars.Add(button);
+    }
+
+    /// <summary>False when nothing came of it. One that an earlier press took away has done its work.</summary>
+    private bool Press(string name)
+    {
+        if (!IsOpen)
+            Reopen();
+        if (!Buttons().TryGetValue(name, out var button))
+            return true;
+        int errors = host.Errors.Count();
+        bool isNoticed = Impression.IsMadeBy(button.Click, host);
+        if (isNoticed)
+            tour.Wait(0.5);
+        string[] newErrors = [.. host.Errors.Skip(errors)];
+        foreach (string error in newErrors)
+            Tell($"{name}: {error}");
+        _hasWayOut |= !IsOpen;
+        if (!isNoticed && newErrors.Length == 0)
+            return false;
+        _answered.Add(name);
+        return true;
+    }
+
+    private void TryBackKey()
+    {
+        if (!IsOpen)
+            Reopen();
+        host.Press(Key.Back);
+        tour.Wait(0.5);
+        if (IsOpen)
+            Tell("nothing leads away from here, neither a button nor the back key");
+    }
+
+    /// <summary>Who was taken to another place begins anew.</summary>
+    private void Reopen()
+    {
+        if (ScreenLoadingGeneric.Instance is { IsShowing: true })
+        {
+            host.StartAnew();
+            tour.Start(_sample.Player);
+        }
+        tour.Open(_sample);
+    }
+
+    private void Tell(string fault) => _faults.Add($"{_sample.Name}: {fault}");
+}

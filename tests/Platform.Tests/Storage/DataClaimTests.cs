@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Platform.Tests.Storage;
+
+public sealed class DataClaimTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public async Task One_running_copy_has_the_data_and_a_crash_sets_them_free()
+    {
+        using var other = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, Program.ClaimData])
+            {
+                RedirectStandardOutput = true,
+                Environment = { ["QUENNARVOLT_DATA"] = _host.DataFolder },
+            }
+        )!;
+        Assert.Equal("claimed", await other.StandardOutput.ReadLineAsync());
+        Assert.Null(DataClaim.Take());
+
+        other.Kill();
+        await other.WaitForExitAsync();
+        using var claim = DataClaim.Take();
+        Assert.False(claim!.TakeCall());
+        Assert.Null(DataClaim.Take());
+        DataClaim.CallOwner();
+        Assert.True(claim.TakeCall());
+        Assert.False(claim.TakeCall());
+    }
+
+    [Fact]
+    public void A_folder_that_takes_no_files_does_not_stop_the_game()
+    {
+        Application.DataFolder = "/dev/null/home";
+        using var claim = DataClaim.Take();
+        Assert.NotNull(claim);
+        Assert.Empty(Preferences.Keys);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Quennarvolt.Window.Tests;
+
+/// <summary>Who starts the game twice, or while a backup runs, keeps all progress.</summary>
+public sealed class PlayerDataTests
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    [Fact]
+    public void A_second_start_shows_the_window_of_the_first_and_another_players_game_runs_beside_it()
+    {
+        using var first = new GameProgram("--scene", "WidgetGallery");
+        var gallery = first.WaitUntilStill("two-first");
+        string otherFolder = GameProgram.NewDataFolder();
+        using (var other = new GameProgram(first, otherFolder, "--scene", "ShipLineup"))
+        {
+            other.WaitFor("two-other", picture => picture.DifferenceTo(gallery, 0, 0, 720, 1280) > 0.5);
+            using var second = new GameProgram(first, first.DataFolder);
+            Assert.Equal(0, second.WaitForEnd(Patience));
+            Assert.Contains("running already", string.Concat(second.Output));
+            first.WaitFor("two-again", picture => picture.DifferenceTo(gallery, 20, 530, 680, 220) < 0.05);
+            Assert.Equal(0, other.Quit());
+        }
+        Directory.Delete(otherFolder, recursive: true);
+        Assert.Equal(0, first.Quit());
+    }
+
+    [Fact]
+    public void A_game_that_can_not_open_its_progress_says_so_and_ends()
+    {
+        string folder = GameProgram.NewDataFolder();
+        string file = Path.Combine(folder, "preferences.json");
+        File.WriteAllText(file, """{"Ints": {"CP_PL": 9}, "Floats": {}, "Texts": {}}""");
+        using (new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            using var display = new GameProgram("--scene", "WidgetGallery");
+            using var game = new GameProgram(display, folder);
+            Assert.Equal(1, game.WaitForEnd(Patience));
+            Assert.Contains("can't be opened", string.Concat(game.Output));
+        }
+        Assert.Contains("\"CP_PL\": 9", File.ReadAllText(file));
+        Directory.Delete(folder, recursive: true);
+    }
+}
