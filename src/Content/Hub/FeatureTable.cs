@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Content.Hub;
 
@@ -32,5 +33,9 @@ public static class FeatureTable
         new(Feature.CHAMPIONSHIP, ToCome, HubButton.None, "podium-gold") { Within = Feature.RACE_AREA },
     ];
 
-    public static void Register() => Array.ForEach(All, Features.Register);
+    public static void Register()
+    {
+        Features.IsUnlocked = ControllerProgression.IsFeatureUnlocked;
+        Array.ForEach(All, Features.Register);
+    }
 }

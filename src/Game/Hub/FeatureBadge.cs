@@ -1,5 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Objects;
 

@@ -1,6 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;

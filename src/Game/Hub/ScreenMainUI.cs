@@ -7,6 +7,7 @@ using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -49,6 +50,8 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         );
         HubMoments.Add(HubMoment.NewFeature, () => _prompt.IsDue, _prompt.Show);
         Features.Introduced += _prompt.Request;
+        MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
+        MergeSlot.LapCompleted += LapCoins.Give;
     }
 
     protected override void OnNewScreensRegistered()

@@ -29,25 +29,6 @@ public sealed partial class FolderTests
     /// <summary>In these only files that are called Screen… know screens.</summary>
     private static readonly string[] Rules = ["Data", "Tables", "Tracks", "Actors", "Weapons", "Merge", "Races", "Meta", "Store"];
 
-    /// <summary>What is still to be mended. Lines only ever leave this list.</summary>
-    private static readonly string[] KnownSlips =
-    [
-        "Merge uses Hub",
-        "Merge uses Store",
-        "Meta uses Hub",
-        "Store uses Hub",
-        "Merge/Grids/GameSlot.cs names ScreenBase",
-        "Merge/Grids/GameSlot.cs names ScreenMessagePopup",
-        "Merge/Grids/MergeSlot.Play.cs names ScreenHelper",
-        "Merge/Grids/MergeSlot.Play.cs names ScreenLayerReward",
-        "Merge/Grids/MergeSlot.Touches.cs names ScreenBase",
-        "Merge/Grids/MergeSlot.Touches.cs names ScreenFacade",
-        "Merge/Grids/MergeSlot.Touches.cs names ScreenFreeShipUpgrade",
-        "Merge/Grids/MergeSlot.Touches.cs names ScreenMessagePopup",
-        "Merge/Grids/MergeSlot.cs names ScreenLayerReward",
-        "Meta/Pilot/RankFeatures.cs names ScreenMainUI",
-    ];
-
     private readonly (string Path, string Code)[] _files = ReadGame();
 
     [Fact]
@@ -56,7 +37,6 @@ public sealed partial class FolderTests
         var newFolders = _files.Select(file => FolderOf(file.Path)).Except(Order).ToArray();
         Assert.True(newFolders.Length == 0, $"Give these folders their place in {nameof(FolderTests)}.{nameof(Order)}: {string.Join(", ", newFolders)}");
         Check(
-            "uses",
             from file in _files
             let user = FolderOf(file.Path)
             from used in NamedFolder().Matches(file.Code).Select(match => match.Groups[1].Value).Distinct()
@@ -72,23 +52,19 @@ public sealed partial class FolderTests
     {
         var screens = _files.Select(file => file.Path).Where(IsScreen).Select(path => Path.GetFileName(path).Split('.')[0]).ToHashSet();
         Check(
-            "names",
             from file in _files
             where Rules.Contains(FolderOf(file.Path)) && !IsScreen(file.Path)
             from screen in Word().Matches(file.Code).Select(match => match.Value).Distinct()
             where screens.Contains(screen)
-            select ($"{file.Path} names {screen}", file.Path),
+            select (screen, file.Path),
             "Rules report, screens react: raise an event here and let a screen or the hub listen to it."
         );
     }
 
-    private static void Check(string kind, IEnumerable<(string Slip, string Path)> found, string advice)
+    private static void Check(IEnumerable<(string Slip, string Path)> found, string advice)
     {
-        var slips = found.ToLookup(slip => slip.Slip, slip => slip.Path);
-        var unknown = slips.Where(slip => !KnownSlips.Contains(slip.Key)).Select(slip => $"{slip.Key} ({string.Join(", ", slip)})").ToArray();
-        Assert.True(unknown.Length == 0, $"{advice}\n{string.Join('\n', unknown)}");
-        var mended = KnownSlips.Where(known => known.Contains($" {kind} ") && !slips.Contains(known)).ToArray();
-        Assert.True(mended.Length == 0, $"These are mended; delete them from {nameof(FolderTests)}.{nameof(KnownSlips)}:\n{string.Join('\n', mended)}");
+        var slips = found.GroupBy(slip => slip.Slip, slip => slip.Path).Select(paths => $"{paths.Key} ({string.Join(", ", paths)})").ToArray();
+        Assert.True(slips.Length == 0, $"{advice}\n{string.Join('\n', slips)}");
     }
 
     private static (string Path, string Code)[] ReadGame()

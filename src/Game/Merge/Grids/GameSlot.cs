@@ -1,6 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Ui.Popups;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -21,7 +19,7 @@ public sealed class GameSlot : Component, IDrop
         if (MergeManager.Instance is not { DraggedSlot: { State: MergeSlotState.Full } dragged } grid)
             return;
         if (grid.AreMaxShipsInPlay())
-            ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_ALL_SHIPS_DEPLOYED"));
+            MergeManager.Refuse("TEXT_ALL_SHIPS_DEPLOYED");
         else
             dragged.PutItemInPlay();
     }

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
@@ -24,12 +25,16 @@ public sealed partial class MergeManager : Component
         {
             _instance = null;
             GridUnloading = GridLoaded = null;
+            Refused = null;
             _crateGiftsDisabledRequests.Clear();
         });
 
     public static event Action<TrackId>? GridUnloading;
 
     public static event Action<TrackId>? GridLoaded;
+
+    /// <summary>What the player tried doesn't go: why, in words.</summary>
+    public static event Action<string>? Refused;
 
     public static MergeManager? Instance => _instance.OrNone();
 
@@ -65,6 +70,9 @@ public sealed partial class MergeManager : Component
         ControllerOfflineEarnings.Instance.OnMergeGridSessionStart(gridId);
         GridLoaded.Raise(gridId);
     }
+
+    internal static void Refuse(string key, params string[] values) =>
+        Refused.Raise(string.Format(LocalisationFacade.Instance.GetString(key), values));
 
     /// <summary>Lifts all slots over what would cover them.</summary>
     public void SetLayersOfMergeSlotCanvases(int layerId)

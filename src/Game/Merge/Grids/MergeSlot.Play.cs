@@ -3,11 +3,8 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Grids;
@@ -15,8 +12,6 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// <summary>The slot's ship on the track.</summary>
 public sealed partial class MergeSlot
 {
-    private const float CoinsPerLapAndLevel = 0.25f;
-
     private ActorLogicShip? _gameShip;
 
     /// <summary>Asks for the ship while it isn't there yet.</summary>
@@ -25,6 +20,9 @@ public sealed partial class MergeSlot
     public static event Action? ItemSentIntoPlay;
 
     public static event Action? ItemReturnedFromPlay;
+
+    /// <summary>The slot's ship has flown round the track.</summary>
+    public static event Action<MergeSlot>? LapCompleted;
 
     /// <summary>None until it has left its tube.</summary>
     public ActorLogicShip? GameShip => _gameShip.OrNone();
@@ -76,16 +74,5 @@ public sealed partial class MergeSlot
         ship.MergeModeLapCompleted += OnLapCompleted;
     }
 
-    /// <summary>A present for those who watch.</summary>
-    private void OnLapCompleted(ActorLogicShip ship)
-    {
-        if (ScreenHelper.HudOnTop && MergeableObject is { } item)
-            Rewards.Give(
-                RewardKind.Coins,
-                Math.Ceiling(item.ItemLevel * CoinsPerLapAndLevel),
-                RewardSource.IDLE_LAP,
-                Elements.MiddleOf(Rect),
-                InitialImpulse.Small
-            );
-    }
+    private void OnLapCompleted(ActorLogicShip ship) => LapCompleted.Raise(this);
 }

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Popups;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 
@@ -75,7 +73,7 @@ public sealed partial class MergeSlot
         if (IsBeyondThisGrid(ship))
         {
             string track = GameData.Instance.TrackData.GetTrack(_manager.CurrentlyLoadedGrid)!.Name;
-            ScreenMessagePopup.ShowPopup(string.Format(ScreenBase.Localise("TEXT_TECH_LIMIT_CAP"), track));
+            MergeManager.Refuse("TEXT_TECH_LIMIT_CAP", track);
             return;
         }
         var result = MergeableObject!.Merge(ship);

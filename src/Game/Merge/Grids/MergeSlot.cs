@@ -32,7 +32,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         StaticState.OnReset(() =>
         {
             ItemSentIntoPlay = ItemReturnedFromPlay = null;
-            CrateOpened = OfferTapped = MergeStarted = Merged = null;
+            CrateOpened = OfferTapped = MergeStarted = Merged = LapCompleted = null;
         });
 
     public static event Action<MergeSlot>? CrateOpened;

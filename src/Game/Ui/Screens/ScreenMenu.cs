@@ -13,8 +13,6 @@ public interface IMenuBar;
 public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     where T : ScreenMenu<T>
 {
-    protected ScreenMenu() => GameCameraRenderingPreference = GameCameraRenderingPreference.Disabled;
-
     /// <summary>In the player's language. None for menus whose content says what they are.</summary>
     protected virtual string Title => "";
 

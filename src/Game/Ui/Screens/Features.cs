@@ -1,10 +1,9 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Merge.Progression;
+namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>The ways to all features, for everybody who wants to lead the player there.</summary>
 public static class Features
@@ -18,10 +17,14 @@ public static class Features
             Screens.Clear();
             News.Clear();
             Introduced = null;
+            IsUnlocked = static _ => true;
         });
 
     /// <summary>The player is to see the way to a new feature.</summary>
     public static event Action<Feature>? Introduced;
+
+    /// <summary>The pilot has the rank for a feature.</summary>
+    public static Func<Feature, bool> IsUnlocked { get; set; } = static _ => true;
 
     /// <summary>In place of an earlier screen of that feature.</summary>
     public static void Register(FeatureScreen screen) => Screens[screen.Feature] = screen;
@@ -31,8 +34,7 @@ public static class Features
 
     public static bool Exists(Feature feature) => Screens.GetValueOrDefault(feature) is { Exists: true };
 
-    /// <summary>The pilot has the rank for it.</summary>
-    public static bool IsOpen(Feature feature) => ControllerProgression.IsFeatureUnlocked(feature) && Exists(feature);
+    public static bool IsOpen(Feature feature) => IsUnlocked(feature) && Exists(feature);
 
     /// <summary>False when the player can't go there yet. A popup that leads away ends first: it would stay on top.</summary>
     public static bool Open(Feature feature)

@@ -1,9 +1,8 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Merge.Progression;
+namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>Where the player finds a feature.</summary>
 /// <param name="Screen">Its class; none while it is still to come.</param>

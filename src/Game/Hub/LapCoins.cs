@@ -1,0 +1,25 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Hub;
+
+/// <summary>A few coins for each lap, as a present for those who watch.</summary>
+internal static class LapCoins
+{
+    private const float CoinsPerLapAndLevel = 0.25f;
+
+    public static void Give(MergeSlot slot)
+    {
+        if (ScreenHelper.HudOnTop && slot.MergeableObject is { } ship)
+            Rewards.Give(
+                RewardKind.Coins,
+                Math.Ceiling(ship.ItemLevel * CoinsPerLapAndLevel),
+                RewardSource.IDLE_LAP,
+                Elements.MiddleOf((InterfaceRect)slot.Transform),
+                InitialImpulse.Small
+            );
+    }
+}
