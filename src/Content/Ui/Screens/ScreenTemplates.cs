@@ -110,8 +110,7 @@ public static class ScreenTemplates
         var facade = root.Object.Add<ScreenFacade>();
         (facade.MainCanvas, facade.UiCamera) = (root, root.Camera);
         var loader = new SceneObject(jobName, queue).Add<ScreenLoader>();
-        foreach (string name in SamplesByScreen.Keys)
-            loader.ScreensToLoad.Add(new ScreenLoaderInfo(AssetLibrary.Find<ScreenBase>(name)!));
+        loader.ScreensToLoad.AddRange(SamplesByScreen.Keys.Select(static name => new ScreenLoaderInfo(name)));
         return loader;
     }
 
