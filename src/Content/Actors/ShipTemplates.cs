@@ -51,7 +51,8 @@ public static class ShipTemplates
         CrashAnimations.AddTo(tumble);
 
         var hull = Child(tumble, "Hull");
-        design.AddTo(hull);
+        var hullRenderer = design.AddTo(hull);
+        logic.HalfSpan = design.Mesh.Bounds.HalfSize.X;
         logic.TransModel = model.Transform;
         logic.TransNoseOverride = Child(tumble, "Nose", Vector3.UnitZ * half.Z).Transform;
         logic.TransTailOverride = Child(tumble, "Tail", -Vector3.UnitZ * half.Z).Transform;
@@ -61,6 +62,9 @@ public static class ShipTemplates
             Child(tumble, "Muzzle right", new Vector3(half.X * 0.6f, 0, half.Z * 0.5f)).Transform,
         ];
         visual.GoModel = hull;
+        visual.HullHit = Child(tumble, "Hull hit", -Vector3.UnitZ * half.Z * 0.5f).Add<HullHit>();
+        visual.HullHit.Hull = hullRenderer;
+        visual.HullHit.Fire = ActorEffects.AddHullFire(visual.HullHit.Object);
         AddStates(visual, tumble, design);
         visual.MagEffect = AddMagnets(Child(ship, "Magnets"), half, design.Design.Paint.Glow);
         Child(ship, "Engine sound").Add<ShipEngineAudio>();

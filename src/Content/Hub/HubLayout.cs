@@ -24,8 +24,7 @@ internal static class HubLayout
     {
         page.TouchArea("Track view", Place.Fill(0, 0, 0, PanelHeight)).Object.Add<GameSlot>();
         page.TopShade(250, 0.55f);
-        var place = page.Panel("Place", Place.At(16, 126, 50, 50), ButtonLook.Tile(Pal.Cyan, Pal.Player).Shape);
-        screen.ImgTrackIcon = place.Image("Icon", Place.Fill(3));
+        PlaceTile.AddTo(page, Place.At(16, 126, 50, 50));
         screen.TxtTrackName = page.Label("Track", Place.At(80, 122, 420, 42), "", TextStyles.Title.Shadowed(3));
         screen.TxtStatus = page.Label("Status", Place.At(80, 160, 460, 22), "", (TextStyles.Caption with { Size = 15 }).Shadowed());
 

@@ -22,7 +22,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     private const float VanishingPoint = 0.66f;
 
     public Label TxtTrackName = null!;
-    public Image ImgTrackIcon = null!;
     public Label TxtStatus = null!;
     public MusicWidget MusicWidget = null!;
 
@@ -96,7 +95,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     {
         MergeManager.Instance.OrNone()?.OnShow(track.Id);
         TxtTrackName.Text = track.Name.ToUpperInvariant();
-        ImgTrackIcon.Sprite = track.Icon;
     }
 
     private void OnPlayerLevelChanged(int level) => RefreshLockedButtons();

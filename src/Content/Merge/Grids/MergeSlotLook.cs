@@ -22,7 +22,7 @@ internal sealed class MergeSlotLook : Component
     private const float LiftSeconds = 0.1f;
     private const float MergeDistance = 62;
 
-    private static readonly Vector2 Rest = new(0, 5);
+    private static readonly Vector2 Rest = new(0, 3);
 
     public MergeSlot Slot = null!;
     public SceneObject Empty = null!;

@@ -81,6 +81,7 @@ public sealed class BehaveMoveShipBasic : BehaveBase
         var heading = isInContact ? toFollowPos : ship.Forward;
         _dirMovement = Vectors.TurnTowards(_dirMovement, Vectors.Normalise(heading + _dirRebound), TravelTurnRate * time);
         ship.Position = position + _dirMovement * (ship.Speed * time);
+        ship.KeepBetweenWalls(time);
         _dirRebound = Vectors.MoveTowards(_dirRebound, Vector3.Zero, time * ReboundDecaySpeed);
     }
 

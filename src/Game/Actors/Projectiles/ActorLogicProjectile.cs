@@ -73,6 +73,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     bool IWatchable.IsPlayers => Allegiance == Allegiance.Player;
 
+    int IWatchable.Level => 0;
+
     IWatchable? IWatchable.FiredBy => _ownerActor.OrNone() as IWatchable;
 
     public override void InitialiseActor(params object[] initData)

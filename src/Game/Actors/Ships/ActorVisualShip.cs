@@ -30,6 +30,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     public SceneObject? GoTrail;
     public SceneObject? GoShockwave;
     public SceneObject? GoModel;
+    public HullHit? HullHit;
     public MagEffect? MagEffect;
     public ParticleSystem? PfxHeatHaze;
     public ParticleSystem? PfxPerfectStart;
@@ -88,7 +89,13 @@ public sealed class ActorVisualShip : ActorVisualBase
             PfxPerfectStart!.Restart();
     }
 
-    public override void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damageType, int damagerId) => ShowNegativeComments();
+    /// <param name="amount">What the shield let through.</param>
+    public override void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damageType, int damagerId)
+    {
+        ShowNegativeComments();
+        if (amount > 0)
+            HullHit.OrNone()?.Show();
+    }
 
     protected override void OnCreated()
     {
