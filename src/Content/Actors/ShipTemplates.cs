@@ -34,10 +34,15 @@ public static class ShipTemplates
 
     private static SceneObject Build(ItemId id)
     {
-        var design = ShipModels.Of(id);
+        var model = ShipModels.Of(id);
+        return Build(id.ToString(), model, $"SHIP_{(ShipClass)(model.Design.Class - 1)}");
+    }
+
+    internal static SceneObject Build(string name, ShipModel design, string blueprint)
+    {
         var half = design.CollisionHalfSize;
-        var ship = new SceneObject(id.ToString()) { Layer = GlobalDefines.LayerShip };
-        ship.Add<ActorDataShip>().InitialBlueprintName = $"SHIP_{(ShipClass)(design.Design.Class - 1)}";
+        var ship = new SceneObject(name) { Layer = GlobalDefines.LayerShip };
+        ship.Add<ActorDataShip>().InitialBlueprintName = blueprint;
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();
         AddHull(ship, half);

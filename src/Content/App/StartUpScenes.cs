@@ -59,8 +59,9 @@ public static class StartUpScenes
         services.KeepAcrossScenes();
 
         var queue = Queue().Transform;
-        ScreenTemplates.AddToScene("1 Screens", queue);
-        Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "2 Loading screen");
+        var screens = ScreenTemplates.AddToScene("1 Screens", queue);
+        // Without a number: the track is built while the loading screen stays.
+        Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen").InitDepends.Add(screens);
         SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
         Job<FirstLaunchChecker>(queue, "4 First launch");
         Job<InternetTime>(queue, "5 Time");
@@ -75,6 +76,6 @@ public static class StartUpScenes
         return queue;
     }
 
-    private static void Job<T>(Transform queue, string name)
+    private static T Job<T>(Transform queue, string name)
         where T : InitialisationObject, new() => new SceneObject(name, queue).Add<T>();
 }

@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Hub.Encounters;
 using Quennarvolt.Content.Merge.Grids;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
@@ -29,11 +30,17 @@ internal static class HubLayout
         screen.TxtStatus = page.Label("Status", Place.At(80, 160, 460, 22), "", (TextStyles.Caption with { Size = 15 }).Shadowed());
 
         BuildFeatures(page, screen);
+        MiniMapLayout.AddTo(page, Place.BottomRight(16, PanelHeight + 28, 178, 162));
         screen.MusicWidget = page.MusicWidget(y: 648);
 
         var panel = page.Panel("Panel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Panel);
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height));
+
+        LaserButtonLayout.AddTo(page, y: 600);
+        DuelLayout.AddTo(page, PanelHeight);
+        screen.GoldenShipWarning = EventWarningLayout.AddTo(page, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);
+        screen.DuelWarning = EventWarningLayout.AddTo(page, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "crosshairs-gps", Pal.Cyan, GlobalDefines.AudioGroupVoWarning);
     }
 
     private static void BuildFeatures(InterfaceRect page, ScreenMainUI screen)

@@ -63,12 +63,15 @@ public sealed partial class ScreenLayerNavigationPanel
         if (MergeManager.Instance.OrNone() is not { } grid)
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
-        double cost = ControllerProgression.GetShipPurchaseCost(level);
-        if (IsBadBargain(level, cost) && !_hasWarnedOfPrice.Value)
+        var price = PriceOf(level);
+        if (IsBadBargain(level, price.Amount) && !_hasWarnedOfPrice.Value)
             WarnOfPrice();
-        else if (grid.AddCrate(level, CrateType.STANDARD))
-            Pay(level, cost);
+        else if (price.Pay(() => grid.AddCrate(level, CrateType.STANDARD)))
+            OnBought(level);
     }
+
+    private static Price PriceOf(int level) =>
+        new(ControllerProgression.GetShipPurchaseCost(level), CurrencyUnit.CREDIT, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
 
     private static bool IsBadBargain(int level, double cost) =>
         !GameData.Instance.ShipData.IsMaxLevelInClass(level)
@@ -86,10 +89,9 @@ public sealed partial class ScreenLayerNavigationPanel
         _hasWarnedOfPrice.Value = true;
     }
 
-    private void Pay(int level, double cost)
+    private void OnBought(int level)
     {
         ControllerProgression.IncreaseShipPurchaseCount(level);
-        ControllerCurrency.CoinsRemove(cost, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
         _quickBuyBounce = MathF.PI;
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX("GUI_QUICK_BUY");
         BtnQuickBuyPressed.Raise();
@@ -100,15 +102,14 @@ public sealed partial class ScreenLayerNavigationPanel
         if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
-        double cost = ControllerProgression.GetShipPurchaseCost(level);
-        bool canPay = ControllerCurrency.CoinsCanAfford(cost);
-        BtnQuickBuy.IsInteractable = canPay && grid.IsThereFreeMergeSlot();
-        TxtQuickBuyCost.Color = canPay ? Color.White : TooDear;
+        var price = PriceOf(level);
+        BtnQuickBuy.IsInteractable = price.IsAffordable && grid.IsThereFreeMergeSlot();
+        TxtQuickBuyCost.Color = price.IsAffordable ? Color.White : TooDear;
         ShowQuickBuyOff();
         if (GameData.Instance.GetShipData(level) is { } ship)
             ShowQuickBuyShip(ship);
-        if (cost != _oldQuickBuyCostValue)
-            TxtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(_oldQuickBuyCostValue = cost, GlobalDefines.CoinsColourString);
+        if (price.Amount != _oldQuickBuyCostValue)
+            TxtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(_oldQuickBuyCostValue = price.Amount, GlobalDefines.CoinsColourString);
         _quickBuyBounce = MathF.Max(0, _quickBuyBounce - BounceSpeed * Clock.Delta);
         if (_quickBuyBounce > 0)
             QuickBuyButton.Transform.LocalScale *= 1 + BounceSize * MathF.Sin(_quickBuyBounce);

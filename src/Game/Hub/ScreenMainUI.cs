@@ -48,6 +48,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
             () => ShowPopupOverlay(ScreenLevelUp.Instance)
         );
         HubMoments.Add(HubMoment.NewFeature, () => _prompt.IsDue, _prompt.Show);
+        PrepareEncounters();
         Features.Introduced += _prompt.Request;
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
@@ -78,6 +79,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        UpdateEncounters();
         HubMoments.Update();
         _prompt.Update();
         if (MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid)
@@ -89,6 +91,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         base.OnExitScreen();
         ControllerProgression.PlayerLevelChanged -= OnPlayerLevelChanged;
         _prompt.OnHubLeft();
+        _duels.Cancel();
     }
 
     private void ShowTrack(Track track)

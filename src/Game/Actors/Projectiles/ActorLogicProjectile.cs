@@ -180,8 +180,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
                 ship.MovementSystem?.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: false, queueOtherwise: false);
             return;
         }
-        uint move = ship.Allegiance == Allegiance.Player ? MoveShipCrashAnim.MoveStaticHash : MoveShipRollOut.MoveStaticHash;
-        ship.MovementSystem?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
+        ship.TumbleFromHit();
     }
 
     private bool IsAtEdge() =>

@@ -80,16 +80,18 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
     /// <summary>At once, with what is in it or with the better ship that the player has earned meanwhile.</summary>
-    public void OpenCrate(Ship? betterShip = null)
+    /// <returns>False without a crate.</returns>
+    public bool OpenCrate(Ship? betterShip = null)
     {
         if (Crate is not { } crate)
-            return;
+            return false;
         if (betterShip is not null)
         {
             Content = Content with { Item = betterShip.ItemId };
             ControllerProgression.UnlockShip(betterShip.ItemLevel);
         }
         crate.OpenNow();
+        return true;
     }
 
     public void ResetToEmpty()
