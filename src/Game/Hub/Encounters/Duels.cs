@@ -27,6 +27,7 @@ internal sealed class Duels
     public void Begin()
     {
         IsOn = true;
+        ControllerQte.Instance!.Present();
         _untilFire = GameData.Instance.QteWarningTime;
     }
 
