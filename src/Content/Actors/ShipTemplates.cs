@@ -46,7 +46,8 @@ public static class ShipTemplates
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();
         AddHull(ship, half);
-        design.AddGroundSpots(ship, HeightAboveTrack);
+        visual.GoGround = Child(ship, "Ground");
+        design.AddGroundSpots(visual.GoGround, HeightAboveTrack);
 
         var model = Child(ship, "Model");
         var wobble = Child(model, "Wobble");

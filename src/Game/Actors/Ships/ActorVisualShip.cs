@@ -30,6 +30,10 @@ public sealed class ActorVisualShip : ActorVisualBase
     public SceneObject? GoTrail;
     public SceneObject? GoShockwave;
     public SceneObject? GoModel;
+
+    /// <summary>Its shadow and light on the road.</summary>
+    public SceneObject? GoGround;
+
     public HullHit? HullHit;
     public MagEffect? MagEffect;
     public ParticleSystem? PfxHeatHaze;
@@ -113,6 +117,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         Show(GoCloak, isCloaked);
         if (GoCloak)
             Show(GoModel, !isCloaked);
+        Show(GoGround, !data.CheckFlagShip(ShipFlags.AboutToSpawn));
         Show(GoThrusters, data.CheckFlagShip(ShipFlags.ThrustersOn));
         if (Show(GoTrail, data.CheckFlagShip(ShipFlags.EnginesOn)) && GoTrail!.IsActive)
             Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
