@@ -1,4 +1,7 @@
 using Quennarvolt.Content.Hub;
+using Quennarvolt.Content.Hub.Garage;
+using Quennarvolt.Content.Hub.Reveal;
+using Quennarvolt.Content.Merge.Ships;
 using Quennarvolt.Content.Meta.Pilot;
 using Quennarvolt.Content.Services.Ads;
 using Quennarvolt.Content.Store.Offers;
@@ -6,7 +9,10 @@ using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Popups;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
@@ -41,6 +47,23 @@ public static class ScreenTemplates
             ScreenDepth.Hub,
             HubLayout.Build,
             samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]
+        );
+        Register<ScreenShipReveal>(
+            ScreenDepth.Hub + 1,
+            ShipRevealLayout.Build,
+            isMoving: false,
+            samples: [new(Fill: _ => ControllerProgression.ShipToReveal = ControllerProgression.GetHighestUnlockedShipLevel())]
+        );
+        Register<ScreenGarage>(ScreenDepth.Menu, GarageLayout.Build, samples: [new(), new("locked", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]);
+        Register<ScreenShipPopup>(
+            ScreenDepth.Popup,
+            ShipPopupLayout.Build,
+            samples: [new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 3, showColorSlider: true))]
+        );
+        Register<ScreenShipLevelUp>(
+            ScreenDepth.Popup,
+            ShipLevelUpLayout.Build,
+            samples: [new(Fill: screen => screen.SetShip(GameData.Instance.GetShipData(9)!))]
         );
         Register<ScreenLayerStatsPanel>(ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>(ScreenDepth.Bars + 1, NavigationLayout.Build);
