@@ -11,6 +11,7 @@ public enum HubMoment
 {
     SavingTrouble,
     OfflineEarnings,
+    NewShip,
     NewRank,
     NewFeature,
     GoldenShipPrize,

@@ -52,7 +52,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
         program.Set("viewProjection", view.ViewProjection);
         program.Set("eye", view.Eye);
         program.Set("time", View.Time);
-        program.Set("exposure", air.Exposure);
+        program.Set("exposure", air.Exposure * (view.IsPicture ? 1 : ViewEffects.Daylight));
         program.Set("ambientAbove", air.AmbientAbove);
         program.Set("ambientBelow", air.AmbientBelow);
         program.Set("hazeDensity", view.HazeDensity);

@@ -1,5 +1,8 @@
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Hub.Encounters;
+using Quennarvolt.Content.Hub.Garage;
+using Quennarvolt.Content.Hub.Reveal;
+using Quennarvolt.Content.Merge.Ships;
 using Quennarvolt.Content.Meta.Pilot;
 using Quennarvolt.Content.Services.Ads;
 using Quennarvolt.Content.Store.Offers;
@@ -9,8 +12,11 @@ using Quennarvolt.Content.Ui.Popups;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
@@ -45,6 +51,23 @@ public static class ScreenTemplates
             ScreenDepth.Hub,
             HubLayout.Build,
             samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]
+        );
+        Register<ScreenShipReveal>(
+            ScreenDepth.Hub + 1,
+            ShipRevealLayout.Build,
+            isMoving: false,
+            samples: [new(Fill: _ => ControllerProgression.ShipToReveal = ControllerProgression.GetHighestUnlockedShipLevel())]
+        );
+        Register<ScreenGarage>(ScreenDepth.Menu, GarageLayout.Build, samples: [new(), new("locked", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]);
+        Register<ScreenShipPopup>(
+            ScreenDepth.Popup,
+            ShipPopupLayout.Build,
+            samples: [new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 3, showColorSlider: true))]
+        );
+        Register<ScreenShipLevelUp>(
+            ScreenDepth.Popup,
+            ShipLevelUpLayout.Build,
+            samples: [new(Fill: screen => screen.SetShip(GameData.Instance.GetShipData(9)!))]
         );
         Register<ScreenLayerStatsPanel>(ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>(ScreenDepth.Bars + 1, NavigationLayout.Build);
