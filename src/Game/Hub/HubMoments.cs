@@ -10,6 +10,7 @@ namespace Quennarvolt.Game.Hub;
 public enum HubMoment
 {
     SavingTrouble,
+    RewardPicks,
     OfflineEarnings,
     NewShip,
     NewRank,
