@@ -43,9 +43,10 @@ public static class StartUpScenes
     private static void Splash()
     {
         var splash = Building.NewCanvas("Splash", ScreenDepth.Fade);
-        splash.Object.Add<SplashScreenSceneManager>();
-        var page = ((InterfaceRect)splash.Transform).Element("ScreenSplash", Place.Fill());
+        var window = (InterfaceRect)splash.Transform;
+        var page = window.Element("ScreenSplash", Place.Fill());
         SplashLayout.Build(page, page.Object.Add<ScreenSplash>());
+        splash.Object.Add<SplashScreenSceneManager>().Exit = SplashLayout.AddExit(window, page);
     }
 
     internal static void Main()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Actors;
+using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge;
 using Quennarvolt.Platform.Objects;
@@ -32,6 +33,7 @@ public static class TrackScene
         var site = LaunchSite.Of(track.Line);
         AddLapLine(track.Line, site.LapLineDistance);
         LaunchTubes.AddToScene(site);
+        Encounters.AddToScene();
         new SceneObject("Music").Add<MergeModeMusicStarter>();
     }
 

@@ -13,6 +13,9 @@ public enum HubMoment
     OfflineEarnings,
     NewRank,
     NewFeature,
+    GoldenShipPrize,
+    GoldenShip,
+    Duel,
 }
 
 /// <summary>
@@ -38,7 +41,9 @@ public static class HubMoments
     internal static bool IsHubTaken => IsPlayerBusy || FindDue() is not null;
 
     private static bool IsPlayerBusy =>
-        MergeManager.Instance.OrNone() is { Dragging: true } || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true };
+        MergeManager.Instance.OrNone() is { Dragging: true }
+        || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
+        || ScreenMainUI.Instance is { IsEncounterOn: true };
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);

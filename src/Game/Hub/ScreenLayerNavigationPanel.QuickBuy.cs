@@ -2,6 +2,7 @@ using System.Globalization;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -27,7 +28,11 @@ public sealed partial class ScreenLayerNavigationPanel
     private const float BounceSpeed = 24;
     private const float BounceSize = 0.15f;
 
+    private const float SecondsToTurnOff = 0.12f;
+
     private static readonly Color IconInactiveColour = new(0.5f, 0.5f, 0.5f);
+    private static readonly Color TooDear = Color.Hex(0xFF8A7A);
+
     public Image ImgQuickBuyIcon = null!;
     public UISetHue ImgQuickBuyIconSetHue = null!;
     public Image ImgQuickBuyIconShadow = null!;
@@ -35,12 +40,18 @@ public sealed partial class ScreenLayerNavigationPanel
     public Label TxtQuickBuyItemLevelText = null!;
     public Label TxtQuickBuyCost = null!;
 
-    /// <summary>Darkens the button while nothing can be bought.</summary>
+    /// <summary>The button's face while nothing can be bought.</summary>
     public SceneObject GameObjectQuickBuyButtonOverlay = null!;
+
+    /// <summary>The light around it while something can.</summary>
+    public SceneObject GameObjectQuickBuyGlow = null!;
 
     private double _oldQuickBuyCostValue = -1;
     private int _oldQuickBuyLevel = -1;
     private float _quickBuyBounce;
+
+    /// <summary>0 while a ship can be bought, 1 while none can.</summary>
+    private float _quickBuyOff;
 
     /// <summary>A ship was bought.</summary>
     public event Action? BtnQuickBuyPressed;
@@ -52,12 +63,15 @@ public sealed partial class ScreenLayerNavigationPanel
         if (MergeManager.Instance.OrNone() is not { } grid)
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
-        double cost = ControllerProgression.GetShipPurchaseCost(level);
-        if (IsBadBargain(level, cost) && !_hasWarnedOfPrice.Value)
+        var price = PriceOf(level);
+        if (IsBadBargain(level, price.Amount) && !_hasWarnedOfPrice.Value)
             WarnOfPrice();
-        else if (grid.AddCrate(level, CrateType.STANDARD))
-            Pay(level, cost);
+        else if (price.Pay(() => grid.AddCrate(level, CrateType.STANDARD)))
+            OnBought(level);
     }
+
+    private static Price PriceOf(int level) =>
+        new(ControllerProgression.GetShipPurchaseCost(level), CurrencyUnit.CREDIT, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
 
     private static bool IsBadBargain(int level, double cost) =>
         !GameData.Instance.ShipData.IsMaxLevelInClass(level)
@@ -75,10 +89,9 @@ public sealed partial class ScreenLayerNavigationPanel
         _hasWarnedOfPrice.Value = true;
     }
 
-    private void Pay(int level, double cost)
+    private void OnBought(int level)
     {
         ControllerProgression.IncreaseShipPurchaseCount(level);
-        ControllerCurrency.CoinsRemove(cost, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
         _quickBuyBounce = MathF.PI;
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX("GUI_QUICK_BUY");
         BtnQuickBuyPressed.Raise();
@@ -89,18 +102,25 @@ public sealed partial class ScreenLayerNavigationPanel
         if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
-        double cost = ControllerProgression.GetShipPurchaseCost(level);
-        bool canBuy = ControllerCurrency.CoinsCanAfford(cost) && grid.IsThereFreeMergeSlot();
-        BtnQuickBuy.IsInteractable = canBuy;
-        GameObjectQuickBuyButtonOverlay.SetActive(!canBuy);
-        ImgQuickBuyIcon.Color = canBuy ? Color.White : IconInactiveColour;
+        var price = PriceOf(level);
+        BtnQuickBuy.IsInteractable = price.IsAffordable && grid.IsThereFreeMergeSlot();
+        TxtQuickBuyCost.Color = price.IsAffordable ? Color.White : TooDear;
+        ShowQuickBuyOff();
         if (GameData.Instance.GetShipData(level) is { } ship)
             ShowQuickBuyShip(ship);
-        if (cost != _oldQuickBuyCostValue)
-            TxtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(_oldQuickBuyCostValue = cost, GlobalDefines.CoinsColourString);
+        if (price.Amount != _oldQuickBuyCostValue)
+            TxtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(_oldQuickBuyCostValue = price.Amount, GlobalDefines.CoinsColourString);
         _quickBuyBounce = MathF.Max(0, _quickBuyBounce - BounceSpeed * Clock.Delta);
         if (_quickBuyBounce > 0)
             QuickBuyButton.Transform.LocalScale *= 1 + BounceSize * MathF.Sin(_quickBuyBounce);
+    }
+
+    private void ShowQuickBuyOff()
+    {
+        _quickBuyOff = Scalars.MoveTowards(_quickBuyOff, BtnQuickBuy.IsInteractable ? 0 : 1, Clock.Delta / SecondsToTurnOff);
+        GameObjectQuickBuyButtonOverlay.SetAlpha(_quickBuyOff);
+        GameObjectQuickBuyGlow.SetAlpha(1 - _quickBuyOff);
+        ImgQuickBuyIcon.Color = Color.Lerp(Color.White, IconInactiveColour, _quickBuyOff);
     }
 
     private void ShowQuickBuyShip(Ship ship)

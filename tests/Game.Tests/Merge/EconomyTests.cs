@@ -41,13 +41,14 @@ public sealed class EconomyTests : IDisposable
 
         GemsAdd(80, CurrencySource.FTUE);
         GemsRemove(120, CurrencySpendReason.PRINTER_UNLOCK);
+        GemsRemove(70, CurrencySpendReason.PRINTER_UNLOCK);
         CoinsAdd(0, CurrencySource.FTUE);
         CoinsAdd(double.NaN, CurrencySource.FTUE);
         CoinsAdd(-5, CurrencySource.FTUE);
 
-        Assert.Equal(["GEM +80 FTUE", "GEM -100 PRINTER_UNLOCK"], changes);
+        Assert.Equal(["GEM +80 FTUE", "GEM -70 PRINTER_UNLOCK"], changes);
         Assert.Equal(500, Coins);
-        Assert.False(GemsCanAfford(1));
+        Assert.Equal(30, Gems);
         Assert.Equal(3, _host.Errors.Count());
         Assert.Contains("ControllerCurrency - tried to remove more gems (120) than the user has (100)", _host.Errors);
     }
@@ -61,6 +62,34 @@ public sealed class EconomyTests : IDisposable
         Assert.False(CurrencyCanAfford(0, (CurrencyUnit)7));
         CurrencyAdd(5, (CurrencyUnit)7, CurrencySource.FTUE);
         Assert.Equal((500, 20, 1), (Coins, Gems, Shards));
+    }
+
+    [Fact]
+    public void Goods_and_money_change_hands_together_or_not_at_all()
+    {
+        bool isSoldOut = false;
+        int bought = 0;
+        bool Give()
+        {
+            bought += isSoldOut ? 0 : 1;
+            return !isSoldOut;
+        }
+        bool Pay(double gems) => new Price(gems, CurrencyUnit.GEM, CurrencySpendReason.EVENT_TICKET).Pay(Give);
+
+        Assert.False(Pay(21));
+        Assert.False(Pay(-1));
+        Assert.False(Pay(double.NaN));
+        Assert.Equal((0, 20), (bought, Gems));
+
+        Assert.True(Pay(8));
+        Assert.True(Pay(8));
+        Assert.False(Pay(8));
+        Assert.Equal((2, 4), (bought, Gems));
+
+        isSoldOut = true;
+        Assert.False(Pay(1));
+        Assert.Equal((2, 4), (bought, Gems));
+        Assert.Empty(_host.Errors);
     }
 
     [Fact]

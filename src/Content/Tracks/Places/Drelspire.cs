@@ -15,7 +15,7 @@ internal static class Drelspire
         new("DRELSPIRE", Color.Hex(0x4DF0FF), Air())
         {
             Seed = 8,
-            Road = Color.Hex(0x3A4A60),
+            Road = Color.Hex(0x2C3848),
             Wall = Color.Hex(0xF4FAFF),
             Ground = Ridges,
             Low = Color.Hex(0xE9F2FB),

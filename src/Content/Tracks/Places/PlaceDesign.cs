@@ -9,7 +9,7 @@ public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
 {
     public int Seed { get; init; } = 1;
 
-    public Color Road { get; init; } = Color.Hex(0x39404F);
+    public Color Road { get; init; } = Color.Hex(0x2A3040);
     public Color Wall { get; init; } = Color.Hex(0xE9EEF6);
     public Color Frame { get; init; } = Color.Hex(0x2B3346);
     public Color Underside { get; init; } = Color.Hex(0x59647A);

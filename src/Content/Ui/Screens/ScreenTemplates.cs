@@ -1,11 +1,15 @@
 using Quennarvolt.Content.Hub;
+using Quennarvolt.Content.Hub.Encounters;
 using Quennarvolt.Content.Meta.Pilot;
 using Quennarvolt.Content.Services.Ads;
 using Quennarvolt.Content.Store.Offers;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Popups;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Services.Ads;
@@ -60,6 +64,11 @@ public static class ScreenTemplates
             ScreenDepth.Popup,
             FreeShipUpgradeLayout.Build,
             samples: [new(Fill: screen => screen.SetShips(GameData.Instance.GetShipData(4)!, GameData.Instance.GetShipData(6)!))]
+        );
+        Register<ScreenGoldenShipClaim>(
+            ScreenDepth.Popup,
+            GoldenShipLayout.Build,
+            samples: [new(Fill: _ => GoldenShipPrize.Drop(TrackId.VEXHOLT))]
         );
         Register<ScreenSettings>(ScreenDepth.Popup, SettingsLayout.Build);
         Register<ScreenWallOfTextPopup>(

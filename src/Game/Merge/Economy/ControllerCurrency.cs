@@ -58,7 +58,7 @@ public static partial class ControllerCurrency
 
     public static bool ShardsCanAfford(double count) => CurrencyCanAfford(count, CurrencyUnit.SHARD);
 
-    public static bool CurrencyCanAfford(double value, CurrencyUnit currency) => IsSupported(currency) && value <= GetCurrency(currency);
+    public static bool CurrencyCanAfford(double value, CurrencyUnit currency) => IsSupported(currency) && value >= 0 && value <= GetCurrency(currency);
 
     public static void CoinsAdd(double amount, CurrencySource source) => CurrencyAdd(amount, CurrencyUnit.CREDIT, source);
 
@@ -82,13 +82,19 @@ public static partial class ControllerCurrency
 
     public static void ShardsRemove(int count, CurrencySpendReason reason) => CurrencyRemove(count, CurrencyUnit.SHARD, reason);
 
-    /// <summary>Something that was free is told, too, unless it costs coins.</summary>
+    /// <summary>
+    /// Takes nothing from somebody who hasn't got so much; <see cref="Price"/> gives the goods with it. Something that was free
+    /// is told, too, unless it costs coins.
+    /// </summary>
     public static void CurrencyRemove(double value, CurrencyUnit currency, CurrencySpendReason reason)
     {
         if (!IsSupported(currency) || !IsAmount(value) || (value == 0 && currency == CurrencyUnit.CREDIT))
             return;
         double before = GetCurrency(currency);
-        Set(currency, before - NoMoreThanHeld(WholeIfShards(value, currency), before, NameOf(currency)));
+        double amount = WholeIfShards(value, currency);
+        if (!IsHeld(amount, before, NameOf(currency)))
+            return;
+        Set(currency, before - amount);
         Spent.Raise(before - GetCurrency(currency), currency, reason);
     }
 
@@ -106,8 +112,11 @@ public static partial class ControllerCurrency
 
     public static void CustomisationPackAdd(int count) => _customisationPacks.Value += count;
 
-    public static void CustomisationPackRemove(int count) =>
-        _customisationPacks.Value -= (int)NoMoreThanHeld(count, CustomisationPacks, "customisation packs");
+    public static void CustomisationPackRemove(int count)
+    {
+        if (IsHeld(count, CustomisationPacks, "customisation packs"))
+            _customisationPacks.Value -= count;
+    }
 
     public static void PrinterKeyAdd(Rarity rarity, int count)
     {
@@ -117,20 +126,22 @@ public static partial class ControllerCurrency
         PrinterCardAdded.Raise(rarity);
     }
 
-    public static void PrinterKeyRemove(Rarity rarity, int count) =>
-        _printerKeys[(int)rarity].Value -= (int)NoMoreThanHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys");
+    public static void PrinterKeyRemove(Rarity rarity, int count)
+    {
+        if (IsHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys"))
+            _printerKeys[(int)rarity].Value -= count;
+    }
 
     /// <summary>Of all rarities, unless one is given.</summary>
     public static int GetNumPrinterKeys(Rarity? rarity = null) =>
         rarity is { } one ? _printerKeys[(int)one].Value : _printerKeys.Sum(keys => keys.Value);
 
-    /// <summary>Callers ask first whether the player can afford it; whoever doesn't takes all there is.</summary>
-    private static double NoMoreThanHeld(double amount, double held, string what)
+    private static bool IsHeld(double amount, double held, string what)
     {
         if (amount <= held)
-            return amount;
+            return true;
         Log.Error($"{DebugLogPrefix}tried to remove more {what} ({amount}) than the user has ({held})");
-        return held;
+        return false;
     }
 
     private static string NameOf(CurrencyUnit currency) =>

@@ -67,7 +67,9 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     public bool IsOccupied => State is MergeSlotState.Full or MergeSlotState.InPlay;
 
     /// <summary>Its ship flies, or will in a moment.</summary>
-    public bool IsInPlay => State == MergeSlotState.InPlay || (State == MergeSlotState.Full && GameData.Instance.AutoDeploy);
+    public bool IsInPlay => State == MergeSlotState.InPlay || (State == MergeSlotState.Full && MayTakeOff);
+
+    private bool MayTakeOff => GameData.Instance.AutoDeploy && _grid!.MayFly(_index);
 
     private MergeSlotContent Content
     {
@@ -78,16 +80,18 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
     /// <summary>At once, with what is in it or with the better ship that the player has earned meanwhile.</summary>
-    public void OpenCrate(Ship? betterShip = null)
+    /// <returns>False without a crate.</returns>
+    public bool OpenCrate(Ship? betterShip = null)
     {
         if (Crate is not { } crate)
-            return;
+            return false;
         if (betterShip is not null)
         {
             Content = Content with { Item = betterShip.ItemId };
             ControllerProgression.UnlockShip(betterShip.ItemLevel);
         }
         crate.OpenNow();
+        return true;
     }
 
     public void ResetToEmpty()
@@ -139,8 +143,11 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
                 if (_mergeCounter >= MergeTime)
                     CompleteMerge();
                 break;
-            case MergeSlotState.Full when GameData.Instance.AutoDeploy && !IsDragged:
+            case MergeSlotState.Full when !IsDragged && MayTakeOff:
                 PutItemInPlay();
+                break;
+            case MergeSlotState.InPlay when GameData.Instance.AutoDeploy && !MayTakeOff:
+                RecalculateItem();
                 break;
         }
     }
@@ -170,11 +177,6 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
             return;
         PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
         Crate = null;
-        if (crate.Type == CrateType.TIMED)
-        {
-            Content = MergeSlotContent.Empty;
-            return;
-        }
         Content = Content with { State = MergeSlotState.Full };
         CrateOpened.Raise(this);
     }

@@ -33,7 +33,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
 
     protected override Action BackAction => OnBtnShip1Claim;
 
-    private static int Cost => GameData.Instance.FreeShipUpgrade.GemsCostToUpgrade;
+    private static Price Price =>
+        new(GameData.Instance.FreeShipUpgrade.GemsCostToUpgrade, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.FREE_SHIP_UPGRADE);
 
     public void SetShips(Ship ship, Ship shipUpgraded)
     {
@@ -49,15 +50,13 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     public void OnBtnShip2ClaimAd()
     {
         if (!IsInputBlocked)
-            ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE, Close);
+            ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE, isRewarded => Close(doUpgradeShip: isRewarded));
     }
 
     public void OnBtnShip2ClaimGems()
     {
-        if (IsInputBlocked || !ControllerCurrency.GemsCanAfford(Cost))
-            return;
-        ControllerCurrency.GemsRemove(Cost, ControllerCurrency.CurrencySpendReason.FREE_SHIP_UPGRADE);
-        Close(doUpgradeShip: true);
+        if (!IsInputBlocked)
+            Price.Pay(() => Close(doUpgradeShip: true));
     }
 
     protected override void OnRegisterScreen()
@@ -72,8 +71,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
         MergeManager.RequestDisableCrateGifts(true, this);
         GameObjectFreeClaimBtn.SetActive(ProjectAdFacade.HaveAdsBeenRemoved);
         GameObjectPaidClaimBtn.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
-        TxtShip2ClaimGemsCost.Text = $"{Cost}";
-        BtnShip2ClaimGems.IsInteractable = ControllerCurrency.GemsCanAfford(Cost);
+        TxtShip2ClaimGemsCost.Text = $"{Price.Amount}";
+        BtnShip2ClaimGems.IsInteractable = Price.IsAffordable;
     }
 
     protected override void OnExitScreen()
@@ -101,12 +100,14 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
         crate.IsCrateOpenTimerPaused = Facades<ScreenFacade>.Instance.ShowPopupOverlay(this);
     }
 
-    private void Close(bool doUpgradeShip)
+    /// <returns>False when there was no crate any more.</returns>
+    private bool Close(bool doUpgradeShip)
     {
         if (IsInputBlocked)
-            return;
+            return false;
         BlockInput();
-        _mergeSlot.OrNone()?.OpenCrate(doUpgradeShip ? _shipUpgraded : null);
+        bool isOpened = _mergeSlot.OrNone()?.OpenCrate(doUpgradeShip ? _shipUpgraded : null) == true;
         EndFlow();
+        return isOpened;
     }
 }

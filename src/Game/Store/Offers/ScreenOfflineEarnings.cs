@@ -39,7 +39,12 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     private static bool HasMultiplier => Controller.Multiplier > 1;
 
-    private static bool CanAffordMultiplier => ControllerCurrency.GemsCanAfford(Tuning.OfflineEarningsBonusMultiplierGemsCost);
+    private static Price PriceOfMultiplier =>
+        new(
+            Tuning.OfflineEarningsBonusMultiplierGemsCost,
+            CurrencyUnit.GEM,
+            ControllerCurrency.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER
+        );
 
     public double CalculateEarnings(bool andUpdateUI)
     {
@@ -62,16 +67,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_OFFLINE_EARNINGS_BOOST, OnAdOver);
     }
 
-    public void OnBtnGems()
-    {
-        if (HasMultiplier || !CanAffordMultiplier)
-            return;
-        ControllerCurrency.GemsRemove(
-            Tuning.OfflineEarningsBonusMultiplierGemsCost,
-            ControllerCurrency.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER
-        );
-        Multiply(Tuning.OfflineEarningsBonusMultiplierGems);
-    }
+    public void OnBtnGems() => PriceOfMultiplier.Pay(() => Multiply(Tuning.OfflineEarningsBonusMultiplierGems));
 
     public void OnBtnCollect()
     {
@@ -111,7 +107,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
         GameObjectAdBtnIcon.SetActive(!isFree);
         TxtAdBtnClaim.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
-        BtnRewardBonusGems.IsInteractable = !HasMultiplier && CanAffordMultiplier;
+        BtnRewardBonusGems.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
         if (isFree || HasMultiplier)
         {
             AdBtnStateController.PauseController();
@@ -130,13 +126,17 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
             Multiply(Tuning.OfflineEarningsBonusMultiplierRewardVid);
     }
 
-    private void Multiply(float multiplier)
+    /// <returns>False when the coins are multiplied already, or taken.</returns>
+    private bool Multiply(float multiplier)
     {
+        if (HasMultiplier || Controller.OfflineEarnings <= 0)
+            return false;
         Controller.Multiplier = multiplier;
         OfferMultipliers();
         CalculateEarnings(andUpdateUI: true);
         CoinEffect.Restart();
         PlayGuiSound(GuiSounds.GUI_EARNCOIN);
+        return true;
     }
 
     private void CollectAtOnce()

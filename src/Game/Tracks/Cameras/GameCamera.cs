@@ -121,6 +121,13 @@ public sealed class GameCamera : Component
 
     public static bool IsValidTarget(object? target) => target is Component component && component && component.Object.IsActiveInHierarchy;
 
+    /// <summary>Only when the camera that shows the game follows this ship.</summary>
+    public static void ShakeWhereWatched(IWatchable ship, float decayLambda, float intensity, float frequency)
+    {
+        if (RenderList.MainCamera.OrNone()?.Get<GameCamera>() is { } camera && camera.Target == ship.TargetTrans)
+            camera.Shake(decayLambda, intensity, frequency);
+    }
+
     public void Shake(float decayLambda, float intensity, float frequency) => _shake.Start(decayLambda, intensity, frequency);
 
     protected override void OnEnabled()
