@@ -33,7 +33,7 @@ public static class TrackScene
         var site = LaunchSite.Of(track.Line);
         AddLapLine(track.Line, site.LapLineDistance);
         LaunchTubes.AddToScene(site);
-        Encounters.AddToScene();
+        Encounters.AddToScene(track.Line);
         new SceneObject("Music").Add<MergeModeMusicStarter>();
     }
 
