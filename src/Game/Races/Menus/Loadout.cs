@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
@@ -28,6 +29,9 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     public RoundChoice<OwnedWeapon> Weapons { get; } = new(weapons, rounds);
 
     public StatTier? Boost { get; private set; }
+
+    /// <summary>By round; each needs a ship.</summary>
+    public Racer[] Racers => [.. Enumerable.Range(0, rounds).Select(RacerOf)];
 
     /// <summary>What this phase hands out to the rounds; boosts count for all of them.</summary>
     public RoundChoice? Choice =>
@@ -85,4 +89,11 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
 
     /// <summary>A second time takes it off.</summary>
     public void Toggle(StatTier boost) => Boost = Boost == boost ? null : boost;
+
+    private Racer RacerOf(int round)
+    {
+        var ship = Ships[round]!.ItemId;
+        var racer = new Racer(ship, ControllerShipUpgrades.GetShipLevel(ship));
+        return Weapons[round] is { } weapon ? racer with { Weapon = weapon.Type, WeaponLevel = weapon.Level } : racer;
+    }
 }

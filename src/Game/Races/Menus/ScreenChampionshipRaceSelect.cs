@@ -40,10 +40,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
 
     public void OnRaceButtonClicked(Race race)
     {
-        ControllerRace.Cup = Cup;
-        ControllerRace.Race = race;
-        ControllerRace.Criterion = new RaceCriterion(RaceCriterion.CriterionType.Open, Cup.MaxShipClass);
-        ControllerRace.GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.Championship;
+        ControllerRace.Choose(Cup, race, ControllerGameMode.GameMode.Championship);
         Navigate(ScreenSelectShips.Instance);
     }
 

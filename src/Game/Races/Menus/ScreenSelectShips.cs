@@ -191,5 +191,5 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         );
     }
 
-    private void GoToRace() { }
+    private void GoToRace() => ControllerRace.Begin(Loadout.Racers, Loadout.Boost);
 }

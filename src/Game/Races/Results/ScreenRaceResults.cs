@@ -6,7 +6,6 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -28,11 +27,6 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     public SceneObject ImgBlackout = null!;
 
     private Routine? _intro;
-
-    static ScreenRaceResults() => StaticState.OnReset(static () => RaceLeft = null);
-
-    /// <summary>The player has seen it all, and the window is black.</summary>
-    public static event Action? RaceLeft;
 
     public static RaceScoreboard Scoreboard => ControllerRace.Scoreboard;
 
@@ -110,6 +104,6 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
             SoundFacade.Instance.FadeGameSFXOut(FadeOutSeconds);
         }
         yield return AnimationHelper.Fade(ImgBlackout, InOrOut.In, FadeOutSeconds);
-        RaceLeft.Raise();
+        ControllerRace.Leave();
     }
 }
