@@ -15,7 +15,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Menus;
 
 /// <summary>The races of a cup side by side. Each opens the next one; the last is that of the boss.</summary>
-public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionshipRaceSelect>
+public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionshipRaceSelect>, IFeaturePart
 {
     private const float ScrollSeconds = 0.5f;
     private const float CompletedSeconds = 1;
@@ -35,6 +35,8 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         get => _cup ?? GameData.Instance.GetCup(ControllerChampionship.GetHighestUnlockedCup())!;
         set => _cup = value;
     }
+
+    public Feature Feature => Feature.CHAMPIONSHIP;
 
     protected override string Title => Cup.Name.ToUpperInvariant();
 

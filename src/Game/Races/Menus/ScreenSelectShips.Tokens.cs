@@ -2,6 +2,8 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -44,6 +46,15 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         choice.Clear(slot.Round);
         Prompt();
         return true;
+    }
+
+    /// <summary>Shows the ship alone; there the player can also paint it.</summary>
+    internal void Inspect(Ship ship)
+    {
+        if (IsInputBlocked || ScreenShipPopup.Instance is not { IsShowing: false } popup)
+            return;
+        popup.Configure(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId), showColorSlider: true);
+        ShowPopupOverlay(popup, onPopupOverlayEnd: Refresh);
     }
 
     internal void Drag(PointerEvent pointer)

@@ -2,6 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -105,11 +106,11 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             slot.Object.SetActive(rounds > 1);
         Racers.Redraw();
         DraggingToken.Hide();
-        ShowPhase(FirstBannerDelay);
+        ShowPhase(isFirst: true);
     }
 
     /// <summary>The banner tells it; only then the player is asked about the first round.</summary>
-    private void ShowPhase(float bannerDelay = 0)
+    private void ShowPhase(bool isFirst = false)
     {
         var (banner, title, _) = Texts[(int)Loadout.Phase];
         TxtTokensTitle.Text = Localise(title);
@@ -127,8 +128,11 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
         IEnumerator Introduce()
         {
-            if (bannerDelay > 0)
-                yield return Wait.RealSeconds(bannerDelay);
+            if (isFirst)
+            {
+                yield return Wait.RealSeconds(FirstBannerDelay);
+                yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
+            }
             yield return SelectionPhaseBanner.Sweep(Localise(banner));
         }
     }

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Objects;
@@ -98,6 +99,10 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     {
         BlockInput();
         TxtTapToContinue.SetActive(false);
+        yield return ScreenCharacterPopup.Tell(
+            ControllerRace.Race!,
+            Scoreboard.IsPlayerWinningOverall ? ComicCharacterPopupTrigger.POST_RACE_WIN : ComicCharacterPopupTrigger.POST_RACE_LOSE
+        );
         if (SoundFacade.Exists)
         {
             SoundFacade.Instance.FadeMusicOut(FadeOutSeconds);
