@@ -2,7 +2,6 @@ using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races;
-using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Ui.Input;
@@ -25,8 +24,8 @@ public sealed class RaceTravel : Component
 
     protected override void OnCreated()
     {
-        ControllerRace.ChallengeWanted += SceneLoaderHelper.LoadTrackSceneAndStartChallenge;
-        ControllerRace.CupRaceDecided += result => _newVictory = result.IsNewlyWon ? result : null;
+        ControllerRace.ChallengeDue += SceneLoaderHelper.LoadChallenge;
+        ControllerRace.CupRaceFinished += result => _newVictory = result.IsNewlyWon ? result : null;
         ControllerRace.RaceLeft += GoBack;
         HubMoments.Add(
             HubMoment.RewardPicks,

@@ -55,19 +55,15 @@ public static class SceneLoaderHelper
         float audioFadeOutDuration = 1
     ) => GoToMergeTrack(trackId, ScreenAfter(ControllerGameMode.Current), showLoadingScreen, onComplete, audioFadeOutDuration);
 
-    /// <summary>To the stretch of track that the next round of the chosen race is flown on.</summary>
-    public static void LoadTrackSceneAndStartChallenge() =>
+    /// <summary>To the stretch of track on which the next round of the race is flown.</summary>
+    public static void LoadChallenge() =>
         Go(
-            $"Duel {ControllerRace.Cup!.TrackId} {ControllerRace.Challenge!.Icon}",
-            nameof(ScreenRace),
+            ControllerRace.SceneOfChallenge,
+            GlobalDefines.NameScreenRace,
             showLoadingScreen: true,
             audioFadeOutDuration: 0.5f,
-            onShown: static () =>
-            {
-                if (!ControllerRace.StartChallenge())
-                    LoadTrackSceneMergeMode();
-            },
-            onLeft: static () => ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins
+            ControllerRace.StartChallenge,
+            static () => ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins
         );
 
     /// <summary>To the merge grid again, there to the cards that the race was worth, and then to the menu that led to it.</summary>

@@ -1,48 +1,63 @@
 using System.Diagnostics.CodeAnalysis;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>The race that the player has chosen, and the one that is on, if any.</summary>
+/// <summary>
+/// The race that the player has chosen, with its rounds: each is flown in a scene of its own, and its result stands on the
+/// scoreboard. Nothing of it is saved before the last round is over.
+/// </summary>
 public static partial class ControllerRace
 {
     private static ChallengeBehaviour? _challengeBehaviour;
+    private static Racer[] _playersRacers = [];
+
+    /// <summary>Spent when the race begins.</summary>
+    private static StatTier? _boost;
 
     static ControllerRace() =>
         StaticState.OnReset(() =>
         {
             CupChanged = null;
             RaceChanged = null;
-            ChallengeStarted = RaceStarted = null;
-            ChallengeDecided = null;
+            ChallengeDue = RaceStarted = ChallengeStarted = RaceLeft = null;
+            ChallengeFinished = null;
+            CupRaceFinished = null;
             RaceCompleted = null;
-            CupRaceDecided = null;
-            ChallengeWanted = RaceLeft = null;
             InitializeForNewRace();
             _challengeBehaviour = null;
+            GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.FrontEnd;
             Player = null;
+            Opponent = new PilotCard();
         });
 
     public static event Action<Cup?>? CupChanged;
 
     public static event Action<Race?>? RaceChanged;
 
-    /// <summary>Its first round begins.</summary>
+    /// <summary>The player is ready for the next round; its scene has to be loaded.</summary>
+    public static event Action? ChallengeDue;
+
     public static event Action? RaceStarted;
 
     public static event Action? ChallengeStarted;
 
+    /// <summary>The player has seen all of the race, or has had enough of it.</summary>
+    public static event Action? RaceLeft;
+
     public static Cup? Cup
     {
         get;
-        private set
+        set
         {
             if (ReferenceEquals(field, value))
                 return;
@@ -54,7 +69,7 @@ public static partial class ControllerRace
     public static Race? Race
     {
         get;
-        private set
+        set
         {
             if (ReferenceEquals(field, value))
                 return;
@@ -63,23 +78,21 @@ public static partial class ControllerRace
         }
     }
 
-    /// <summary>Who and what may enter.</summary>
-    public static RaceCriterion Criterion { get; private set; } = RaceCriterion.Open;
+    public static RaceCriterion Criterion { get; set; } = RaceCriterion.Open;
 
-    /// <summary>What the game is in as soon as the race is loaded.</summary>
-    public static ControllerGameMode.GameMode GameModeToSetWhenNextChallengeBegins { get; private set; }
+    public static ControllerGameMode.GameMode GameModeToSetWhenNextChallengeBegins { get; set; }
 
-    /// <summary>The round that is on or comes next, counted from 0.</summary>
+    public static RaceScoreboard Scoreboard { get; } = new();
+
+    /// <summary>Which round it is, from 0 on.</summary>
     public static int ChallengeIndex { get; private set; }
 
     public static Challenge? Challenge => Race?.Challenges[ChallengeIndex];
 
-    public static bool IsFinalChallenge => ChallengeIndex + 1 >= Race?.Challenges.Length;
+    public static bool IsFinalChallenge => ChallengeIndex + 1 == Race?.Challenges.Length;
 
-    public static RaceScoreboard Scoreboard { get; } = new();
-
-    /// <summary>What the player flies, by round.</summary>
-    public static IReadOnlyList<Racer> PlayerRacers { get; private set; } = [];
+    /// <summary>The stretch of the cup's track on which the round is flown.</summary>
+    public static string SceneOfChallenge => $"Duel {Cup?.TrackId} {Challenge?.Icon}";
 
     public static ChallengeBehaviour? ChallengeBehaviour
     {
@@ -99,17 +112,47 @@ public static partial class ControllerRace
 
     public static PilotCard Opponent { get; set; } = new();
 
-    /// <summary>Forgets the last race.</summary>
-    public static void InitializeForNewRace()
+    /// <param name="racers">The player's side, round by round.</param>
+    /// <param name="boost">What the racers owe their better values to.</param>
+    public static void Begin(Racer[] racers, StatTier? boost = null)
     {
-        Cup = null;
-        Race = null;
-        Criterion = RaceCriterion.Open;
-        ChallengeIndex = 0;
-        PlayerRacers = [];
-        _boost = null;
-        Opponent = new PilotCard();
+        (_playersRacers, _boost) = (racers, boost);
         Scoreboard.Reset();
+        ChallengeIndex = 0;
+        Opponent = new PilotCard(Race!.Opponent.Name, Race.Opponent.Avatar);
+        ChallengeDue.Raise();
+    }
+
+    public static void GoToNextChallenge()
+    {
+        ChallengeIndex++;
+        ChallengeDue.Raise();
+    }
+
+    /// <summary>In the scene of the round, as soon as it is there.</summary>
+    public static void StartChallenge()
+    {
+        if (World.FindFirst<ChallengeBehaviour>() is not { } challenge)
+        {
+            Log.Error($"Can't start challenge: {SceneOfChallenge} has no {nameof(ChallengeBehaviour)}");
+            return;
+        }
+        challenge.Finished += Settle;
+        if (!challenge.StartChallenge(GetRacer(isPlayer: true), GetRacer(isPlayer: false)))
+            return;
+        if (ChallengeIndex > 0)
+            return;
+        if (_boost is { } tier)
+            ControllerRaceStatBoost.UseBoost(tier);
+        RaceStarted.Raise();
+    }
+
+    /// <summary>Who flies in a round, or in the current one.</summary>
+    public static Racer GetRacer(bool isPlayer, int? challengeIndex = null)
+    {
+        int index = challengeIndex ?? ChallengeIndex;
+        var racer = isPlayer ? _playersRacers[index] : RacerOf(Race!.Opponent, index);
+        return Criterion.AllowsWeapons ? racer : racer with { Weapon = WeaponType.NONE };
     }
 
     /// <param name="criterion">Any ship that the cup admits, if it isn't given.</param>
@@ -117,7 +160,33 @@ public static partial class ControllerRace
     {
         InitializeForNewRace();
         (Cup, Race, GameModeToSetWhenNextChallengeBegins) = (cup, race, mode);
-        Opponent = new PilotCard(race.Opponent.Name, race.Opponent.Avatar);
         Criterion = criterion ?? new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass);
     }
+
+    public static void InitializeForNewRace()
+    {
+        Cup = null;
+        Race = null;
+        Criterion = RaceCriterion.Open;
+        ChallengeIndex = 0;
+        (_playersRacers, _boost) = ([], null);
+        Scoreboard.Reset();
+    }
+
+    /// <summary>A race that isn't over is lost, and nothing more.</summary>
+    public static void Leave()
+    {
+        InitializeForNewRace();
+        RaceLeft.Raise();
+    }
+
+    internal static void OnChallengeStarted() => ChallengeStarted.Raise();
+
+    private static Racer RacerOf(Opponent opponent, int challenge) =>
+        new(
+            opponent.ShipIdsForChallenges[challenge],
+            opponent.ShipLevelsForChallenges[challenge],
+            opponent.WeaponsForChallenges[challenge],
+            Math.Max(1, opponent.WeaponLevelsForChallenges[challenge])
+        );
 }

@@ -19,21 +19,23 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ControllerRace.ChallengeDecided += OnChallengeDecided;
+        ControllerRace.ChallengeFinished += OnChallengeFinished;
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerRace.ChallengeDecided -= OnChallengeDecided;
+        ControllerRace.ChallengeFinished -= OnChallengeFinished;
     }
 
-    private void OnChallengeDecided(ChallengeResult result) => StartRoutine(GoOn());
+    private void OnChallengeFinished(ChallengeResult result) => StartRoutine(GoOn());
 
     private IEnumerator GoOn()
     {
         yield return Wait.RealSeconds(SecondsAtFinish);
-        if (!ControllerRace.GoToNextChallenge())
+        if (ControllerRace.IsFinalChallenge)
             Navigate(ScreenRaceResults.Instance);
+        else
+            ControllerRace.GoToNextChallenge();
     }
 }

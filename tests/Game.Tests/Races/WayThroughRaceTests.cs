@@ -57,6 +57,7 @@ public sealed class WayThroughRaceTests : IDisposable
         Tap("Championship");
         Tap("VEXHOLT_1");
         Tap("Race 5");
+        HearOut();
         TakeBestShip();
         Tap("Confirm");
         WinRace();
@@ -103,6 +104,13 @@ public sealed class WayThroughRaceTests : IDisposable
         _host.Drag("Token 1", onto: "Round 1");
         _host.Advance(1);
         Tap("Confirm");
+    }
+
+    /// <summary>Bosses like to talk.</summary>
+    private void HearOut()
+    {
+        _host.Press(Key.Back);
+        _host.Advance(1);
     }
 
     /// <summary>Until the cards lie there.</summary>

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Championship;
@@ -29,6 +30,9 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     public RoundChoice<OwnedWeapon> Weapons { get; } = new(weapons, rounds);
 
     public StatTier? Boost { get; private set; }
+
+    /// <summary>What it makes of the player's values.</summary>
+    public float BoostMultiplier => Boost is { } boost ? GameData.Instance.GetStatBoostMultiplier((int)boost) : 1;
 
     /// <summary>By round; each needs a ship.</summary>
     public Racer[] Racers => [.. Enumerable.Range(0, rounds).Select(RacerOf)];
@@ -93,7 +97,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     private Racer RacerOf(int round)
     {
         var ship = Ships[round]!.ItemId;
-        var racer = new Racer(ship, ControllerShipUpgrades.GetShipLevel(ship));
-        return Weapons[round] is { } weapon ? racer with { Weapon = weapon.Type, WeaponLevel = weapon.Level } : racer;
+        var (weapon, level) = Weapons[round] is { } owned ? (owned.Type, owned.Level) : (WeaponType.NONE, 1);
+        return new Racer(ship, ControllerShipUpgrades.GetShipLevel(ship), weapon, level, BoostMultiplier);
     }
 }

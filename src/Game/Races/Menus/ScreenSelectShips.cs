@@ -1,7 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
@@ -56,8 +55,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     /// <summary>What decides the round that the player is asked about.</summary>
     public ShipStat CountingStat => ControllerRace.Race!.Challenges[PromptedRound ?? Loadout.NextRound ?? Loadout.Rounds - 1].Stat;
-
-    public float BoostMultiplier => Loadout.Boost is { } boost ? GameData.Instance.GetStatBoostMultiplier((int)boost) : 1;
 
     protected override bool HasTabs => false;
 
