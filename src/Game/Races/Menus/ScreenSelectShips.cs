@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
@@ -42,6 +43,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public Button BtnReset = null!;
     public Button BtnConfirm = null!;
     public Label TxtConfirm = null!;
+
+    /// <summary>Runs while the player can go on.</summary>
+    public UIAnimScale ConfirmPulse = null!;
     public PhaseBanner SelectionPhaseBanner = null!;
     public ScreenSelectShipsDraggingToken DraggingToken = null!;
 
@@ -168,7 +172,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         else
             Tokens.ForEachActiveElement(static (view, _) => view.Get<ScreenSelectShipsToken>()!.Redraw());
         TxtConfirm.Text = Localise(Texts[(int)Loadout.Phase].Confirm);
-        BtnConfirm.IsInteractable = Loadout.CanConfirm;
+        BtnConfirm.IsInteractable = ConfirmPulse.IsEnabled = Loadout.CanConfirm;
         BtnReset.IsInteractable = Loadout.CanUndo;
     }
 
