@@ -50,7 +50,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public ScreenSelectShipsDraggingToken DraggingToken = null!;
 
     private Routine? _prompt;
-    private bool _hasStartedRace;
 
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
@@ -66,7 +65,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public void OnBtnConfirm()
     {
-        if (IsInputBlocked || !Loadout.CanConfirm)
+        if (IsInputBlocked || IsHolding || !Loadout.CanConfirm)
             return;
         if (Loadout.Phase == SelectionPhase.Boosts)
         {
@@ -79,7 +78,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public void OnBtnUndo()
     {
-        if (IsInputBlocked || !Loadout.CanUndo)
+        if (IsInputBlocked || IsHolding || !Loadout.CanUndo)
             return;
         if (Loadout.Undo())
             ShowPhase();
@@ -99,7 +98,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         base.OnShowScreen();
         ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, GoBack);
-        _hasStartedRace = false;
+        _held = null;
         Loadout = Loadout.For(ControllerRace.Race!, ControllerRace.Criterion);
         int rounds = Loadout.Rounds;
         OnlySlot.Object.SetActive(rounds == 1);
@@ -178,9 +177,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     private void StartRace()
     {
-        if (_hasStartedRace)
-            return;
-        _hasStartedRace = true;
         BlockInput();
         if (SoundFacade.Exists)
         {
@@ -192,9 +188,15 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             fadeInDuration: 0.5f,
             holdDuration: 0.5f,
             fadeOutDuration: 0.25f,
-            onMidway: GoToRace
+            onMidway: () => ControllerRace.Begin(Loadout.Racers, Loadout.Boost),
+            onComplete: UnblockIfStillHere
         );
     }
 
-    private void GoToRace() => ControllerRace.Begin(Loadout.Racers, Loadout.Boost);
+    /// <summary>The track couldn't be loaded.</summary>
+    private void UnblockIfStillHere()
+    {
+        if (IsShowing && !IsLeaving)
+            UnblockInput();
+    }
 }
