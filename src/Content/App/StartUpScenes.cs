@@ -56,7 +56,7 @@ public static class StartUpScenes
         services.Add<ControllerOfflineEarnings>();
         services.Add<GoldenCrates>();
         services.Add<SavingTrouble>();
-        services.Add<RaceReturn>();
+        services.Add<RaceTravel>();
         services.KeepAcrossScenes();
 
         var queue = Queue().Transform;

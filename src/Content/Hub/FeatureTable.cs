@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Content.Hub;
@@ -21,7 +22,7 @@ public static class FeatureTable
         new(Feature.PROFILE, ToCome, HubButton.Tab, "racing-helmet", "UI.NAV.PILOT"),
         new(Feature.GARAGE, typeof(ScreenGarage), HubButton.Tab, "garage-variant", "UI.NAV.GARAGE"),
         new(Feature.HOME, typeof(ScreenMainUI), HubButton.Tab, "home", "UI.NAV.HOME"),
-        new(Feature.RACE_AREA, ToCome, HubButton.Tab, "flag-checkered", "UI.NAV.RACE"),
+        new(Feature.RACE_AREA, typeof(ScreenRaceMenu), HubButton.Tab, "flag-checkered", "UI.NAV.RACE"),
         new(Feature.PREMIUM_STORE, ToCome, HubButton.Tab, "cart", "UI.NAV.SHOP"),
         new(Feature.PRINTER_ROOM, ToCome, HubButton.LeftTile, "printer-3d-nozzle", "UI.HUB.PRINTER", 0x4F6BFF, 0x2B36C8)
         {
@@ -31,7 +32,7 @@ public static class FeatureTable
         new(Feature.CAREER, ToCome, HubButton.LeftTile, "trophy", "UI.HUB.CAREER", 0xFFB83A, 0xF0801A),
         new(Feature.TRACK_SELECT, ToCome, HubButton.RightTile, "map-marker-path", "UI.HUB.TRACKS", 0x2FC0F0, 0x0C84C4),
         new(Feature.CARD_COLLECTION, ToCome, HubButton.RightTile, "cards", "UI.HUB.CARDS", 0xFF6AA8, 0xD8246E),
-        new(Feature.CHAMPIONSHIP, ToCome, HubButton.None, "podium-gold") { Within = Feature.RACE_AREA },
+        new(Feature.CHAMPIONSHIP, typeof(ScreenChampionshipCupSelect), HubButton.None, "podium-gold") { Within = Feature.RACE_AREA },
     ];
 
     public static void Register()

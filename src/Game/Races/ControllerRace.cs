@@ -1,10 +1,14 @@
+using System.Diagnostics.CodeAnalysis;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Races;
 
@@ -17,19 +21,23 @@ public static partial class ControllerRace
     private static ChallengeBehaviour? _challengeBehaviour;
     private static Racer[] _playersRacers = [];
 
+    /// <summary>Spent when the race begins.</summary>
+    private static StatTier? _boost;
+
     static ControllerRace() =>
         StaticState.OnReset(() =>
         {
             CupChanged = null;
             RaceChanged = null;
-            ChallengeDue = RaceStarted = ChallengeStarted = null;
+            ChallengeDue = RaceStarted = ChallengeStarted = RaceLeft = null;
             ChallengeFinished = null;
             CupRaceFinished = null;
             RaceCompleted = null;
             InitializeForNewRace();
             _challengeBehaviour = null;
             GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.FrontEnd;
-            Player = Opponent = new PilotCard();
+            Player = null;
+            Opponent = new PilotCard();
         });
 
     public static event Action<Cup?>? CupChanged;
@@ -42,6 +50,9 @@ public static partial class ControllerRace
     public static event Action? RaceStarted;
 
     public static event Action? ChallengeStarted;
+
+    /// <summary>The player has seen all of the race, or has had enough of it.</summary>
+    public static event Action? RaceLeft;
 
     public static Cup? Cup
     {
@@ -91,14 +102,21 @@ public static partial class ControllerRace
 
     public static bool IsRaceInProgress => ChallengeBehaviour != null;
 
-    public static PilotCard Player { get; set; } = new();
+    /// <summary>Nobody in particular, until the player has a name.</summary>
+    [AllowNull]
+    public static PilotCard Player
+    {
+        get => field ?? new PilotCard(LocalisationFacade.Instance.GetString("TEXT_NEW_RACER"), GameData.Instance.ProfileCustomisationData.DefaultAvatar);
+        set;
+    }
 
     public static PilotCard Opponent { get; set; } = new();
 
     /// <param name="racers">The player's side, round by round.</param>
-    public static void Begin(Racer[] racers)
+    /// <param name="boost">What the racers owe their better values to.</param>
+    public static void Begin(Racer[] racers, StatTier? boost = null)
     {
-        _playersRacers = racers;
+        (_playersRacers, _boost) = (racers, boost);
         Scoreboard.Reset();
         ChallengeIndex = 0;
         Opponent = new PilotCard(Race!.Opponent.Name, Race.Opponent.Avatar);
@@ -122,8 +140,11 @@ public static partial class ControllerRace
         challenge.Finished += Settle;
         if (!challenge.StartChallenge(GetRacer(isPlayer: true), GetRacer(isPlayer: false)))
             return;
-        if (ChallengeIndex == 0)
-            RaceStarted.Raise();
+        if (ChallengeIndex > 0)
+            return;
+        if (_boost is { } tier)
+            ControllerRaceStatBoost.UseBoost(tier);
+        RaceStarted.Raise();
     }
 
     /// <summary>Who flies in a round, or in the current one.</summary>
@@ -134,14 +155,29 @@ public static partial class ControllerRace
         return Criterion.AllowsWeapons ? racer : racer with { Weapon = WeaponType.NONE };
     }
 
+    /// <param name="criterion">Any ship that the cup admits, if it isn't given.</param>
+    public static void Choose(Cup cup, Race race, ControllerGameMode.GameMode mode, RaceCriterion? criterion = null)
+    {
+        InitializeForNewRace();
+        (Cup, Race, GameModeToSetWhenNextChallengeBegins) = (cup, race, mode);
+        Criterion = criterion ?? new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass);
+    }
+
     public static void InitializeForNewRace()
     {
         Cup = null;
         Race = null;
         Criterion = RaceCriterion.Open;
         ChallengeIndex = 0;
-        _playersRacers = [];
+        (_playersRacers, _boost) = ([], null);
         Scoreboard.Reset();
+    }
+
+    /// <summary>A race that isn't over is lost, and nothing more.</summary>
+    public static void Leave()
+    {
+        InitializeForNewRace();
+        RaceLeft.Raise();
     }
 
     internal static void OnChallengeStarted() => ChallengeStarted.Raise();

@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tables;
 
@@ -6,6 +7,8 @@ namespace Quennarvolt.Game.Tables;
 public sealed class ProfileCustomisationData : DataAsset
 {
     public string AvatarIdDefault { get; init; } = "";
+
+    public Sprite? DefaultAvatar => AssetLibrary.Find<Sprite>($"CHARACTER_POPUP.{AvatarIdDefault}");
 
     /// <summary>Names of pictures.</summary>
     public string[] Avatars { get; init; } = [];

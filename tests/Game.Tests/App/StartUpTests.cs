@@ -1,7 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Races;
-using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -9,6 +8,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -17,19 +17,13 @@ namespace Quennarvolt.Game.Tests.App;
 
 public sealed class StartUpTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(() =>
-    {
-        GameContent.Register();
-        ScreenTemplates.Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, (_, _) => { });
-    });
+    private readonly HeadlessHost _host = new(GameContent.Register);
 
     public void Dispose()
     {
         Assert.Empty(_host.Errors);
         _host.Dispose();
     }
-
-    private sealed class ScreenChampionshipRaceSelect : ScreenBaseProject<ScreenChampionshipRaceSelect>;
 
     [Fact]
     public void The_game_starts_behind_a_loading_screen_on_the_track_of_the_last_run()
@@ -46,12 +40,12 @@ public sealed class StartUpTests : IDisposable
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         Start(IsOnHub);
-        ControllerGameMode.Current = ControllerGameMode.GameMode.QuickRace;
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Event;
         ScreenHelper.ShowLoadingScreenAndLoadScene(DuelScene.NameFor("QUORMANT"), () => Facades<ScreenFacade>.Instance.ShowNoScreen());
         Assert.True(_host.AdvanceUntil(() => World.FindFirst<ChallengeBehaviour>()));
         Assert.True(World.FindFirst<ChallengeBehaviour>()!.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
         _host.Advance(5);
-        Assert.Equal(ControllerGameMode.GameMode.QuickRace, ControllerGameMode.Current);
+        Assert.Equal(ControllerGameMode.GameMode.Event, ControllerGameMode.Current);
         Assert.Equal("", Facades<ScreenFacade>.Instance.CurrentLocation);
 
         SceneLoaderHelper.LoadTrackSceneMergeMode();

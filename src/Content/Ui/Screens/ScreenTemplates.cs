@@ -21,6 +21,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Services.Ads;
@@ -90,6 +91,7 @@ public static class ScreenTemplates
             ShipSelectionLayout.Build,
             samples: [new("one round", Fill: static _ => SampleRace.Choose(rounds: 1)), new("three rounds", Fill: static _ => SampleRace.Choose(rounds: 3))]
         );
+        Register<ScreenRace>(ScreenDepth.Hub, static (_, _) => { });
         Register<ScreenRaceResults>(
             ScreenDepth.Hub,
             RaceResultsLayout.Build,

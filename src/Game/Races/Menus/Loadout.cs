@@ -31,6 +31,12 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
 
     public StatTier? Boost { get; private set; }
 
+    /// <summary>What it makes of the player's values.</summary>
+    public float BoostMultiplier => Boost is { } boost ? GameData.Instance.GetStatBoostMultiplier((int)boost) : 1;
+
+    /// <summary>By round; each needs a ship.</summary>
+    public Racer[] Racers => [.. Enumerable.Range(0, rounds).Select(RacerOf)];
+
     /// <summary>What this phase hands out to the rounds; boosts count for all of them.</summary>
     public RoundChoice? Choice =>
         Phase switch
@@ -85,12 +91,13 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
         }
     }
 
-    public Racer RacerOf(int round, float boost)
-    {
-        var ship = Ships[round]!.ItemId;
-        return new Racer(ship, ControllerShipUpgrades.GetShipLevel(ship), Weapons[round]?.Type ?? WeaponType.NONE, Weapons[round]?.Level ?? 1, boost);
-    }
-
     /// <summary>A second time takes it off.</summary>
     public void Toggle(StatTier boost) => Boost = Boost == boost ? null : boost;
+
+    private Racer RacerOf(int round)
+    {
+        var ship = Ships[round]!.ItemId;
+        var (weapon, level) = Weapons[round] is { } owned ? (owned.Type, owned.Level) : (WeaponType.NONE, 1);
+        return new Racer(ship, ControllerShipUpgrades.GetShipLevel(ship), weapon, level, BoostMultiplier);
+    }
 }

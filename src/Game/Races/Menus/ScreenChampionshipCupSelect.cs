@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
@@ -40,7 +39,6 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ControllerRace.GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.Championship;
         TotalRacesWon.Redraw();
         foreach (var button in Buttons)
             button.Show();

@@ -15,7 +15,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Menus;
 
 /// <summary>The races of a cup side by side. Each opens the next one; the last is that of the boss.</summary>
-public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionshipRaceSelect>
+public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionshipRaceSelect>, IFeaturePart
 {
     private const float ScrollSeconds = 0.5f;
     private const float CompletedSeconds = 1;
@@ -36,14 +36,13 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         set => _cup = value;
     }
 
+    public Feature Feature => Feature.CHAMPIONSHIP;
+
     protected override string Title => Cup.Name.ToUpperInvariant();
 
     public void OnRaceButtonClicked(Race race)
     {
-        ControllerRace.Cup = Cup;
-        ControllerRace.Race = race;
-        ControllerRace.Criterion = new RaceCriterion(RaceCriterion.CriterionType.Open, Cup.MaxShipClass);
-        ControllerRace.GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.Championship;
+        ControllerRace.Choose(Cup, race, ControllerGameMode.GameMode.Championship);
         Navigate(ScreenSelectShips.Instance);
     }
 

@@ -27,10 +27,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
         if (index < 0)
             return;
         var race = cup.Races[index].GetClone();
-        ControllerRace.Cup = cup;
-        ControllerRace.Race = race with { Challenges = race.Challenges[..1] };
-        ControllerRace.Criterion = new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass);
-        ControllerRace.GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.QuickRace;
+        ControllerRace.Choose(cup, race with { Challenges = race.Challenges[..1] }, ControllerGameMode.GameMode.QuickRace);
         Navigate(ScreenSelectShips.Instance);
     }
 

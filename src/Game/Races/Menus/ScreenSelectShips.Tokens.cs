@@ -2,6 +2,8 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -17,6 +19,8 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// <summary>In the player's hand.</summary>
     private int? _held;
 
+    private bool IsHolding => _held is not null;
+
     public int ElementCount => Loadout.Choice?.Count ?? 0;
 
     public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx);
@@ -28,7 +32,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// <summary>False when the player can't take it now.</summary>
     internal bool Take(int option, PointerEvent pointer)
     {
-        if (IsInputBlocked || _held is not null)
+        if (IsInputBlocked || IsHolding)
             return false;
         _held = option;
         DraggingToken.Take(option, pointer);
@@ -44,6 +48,15 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         choice.Clear(slot.Round);
         Prompt();
         return true;
+    }
+
+    /// <summary>Shows the ship alone; there the player can also paint it.</summary>
+    internal void Inspect(Ship ship)
+    {
+        if (IsInputBlocked || ScreenShipPopup.Instance is not { IsShowing: false } popup)
+            return;
+        popup.Configure(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId), showColorSlider: true);
+        ShowPopupOverlay(popup, onPopupOverlayEnd: Refresh);
     }
 
     internal void Drag(PointerEvent pointer)
@@ -76,7 +89,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     {
         foreach (var slot in Slots)
             slot.IsHovered = false;
-        if (_held is null)
+        if (!IsHolding)
             return;
         _held = null;
         DraggingToken.FadeOut();

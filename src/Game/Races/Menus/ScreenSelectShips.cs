@@ -1,14 +1,14 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using Quennarvolt.Game.Races.Championship;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Races.Menus;
@@ -43,11 +43,13 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public Button BtnReset = null!;
     public Button BtnConfirm = null!;
     public Label TxtConfirm = null!;
+
+    /// <summary>Runs while the player can go on.</summary>
+    public UIAnimScale ConfirmPulse = null!;
     public PhaseBanner SelectionPhaseBanner = null!;
     public ScreenSelectShipsDraggingToken DraggingToken = null!;
 
     private Routine? _prompt;
-    private bool _hasStartedRace;
 
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
@@ -57,15 +59,13 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     /// <summary>What decides the round that the player is asked about.</summary>
     public ShipStat CountingStat => ControllerRace.Race!.Challenges[PromptedRound ?? Loadout.NextRound ?? Loadout.Rounds - 1].Stat;
 
-    public float BoostMultiplier => Loadout.Boost is { } boost ? GameData.Instance.GetStatBoostMultiplier((int)boost) : 1;
-
     protected override bool HasTabs => false;
 
     private ScreenSelectShipsSlot[] Slots => Loadout.Rounds == 1 ? [OnlySlot] : ChallengeSlots;
 
     public void OnBtnConfirm()
     {
-        if (IsInputBlocked || !Loadout.CanConfirm)
+        if (IsInputBlocked || IsHolding || !Loadout.CanConfirm)
             return;
         if (Loadout.Phase == SelectionPhase.Boosts)
         {
@@ -78,7 +78,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public void OnBtnUndo()
     {
-        if (IsInputBlocked || !Loadout.CanUndo)
+        if (IsInputBlocked || IsHolding || !Loadout.CanUndo)
             return;
         if (Loadout.Undo())
             ShowPhase();
@@ -98,7 +98,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         base.OnShowScreen();
         ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, GoBack);
-        _hasStartedRace = false;
+        _held = null;
         Loadout = Loadout.For(ControllerRace.Race!, ControllerRace.Criterion);
         int rounds = Loadout.Rounds;
         OnlySlot.Object.SetActive(rounds == 1);
@@ -106,11 +106,11 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             slot.Object.SetActive(rounds > 1);
         Racers.Redraw();
         DraggingToken.Hide();
-        ShowPhase(FirstBannerDelay);
+        ShowPhase(isFirst: true);
     }
 
     /// <summary>The banner tells it; only then the player is asked about the first round.</summary>
-    private void ShowPhase(float bannerDelay = 0)
+    private void ShowPhase(bool isFirst = false)
     {
         var (banner, title, _) = Texts[(int)Loadout.Phase];
         TxtTokensTitle.Text = Localise(title);
@@ -128,8 +128,11 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
         IEnumerator Introduce()
         {
-            if (bannerDelay > 0)
-                yield return Wait.RealSeconds(bannerDelay);
+            if (isFirst)
+            {
+                yield return Wait.RealSeconds(FirstBannerDelay);
+                yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
+            }
             yield return SelectionPhaseBanner.Sweep(Localise(banner));
         }
     }
@@ -168,15 +171,12 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         else
             Tokens.ForEachActiveElement(static (view, _) => view.Get<ScreenSelectShipsToken>()!.Redraw());
         TxtConfirm.Text = Localise(Texts[(int)Loadout.Phase].Confirm);
-        BtnConfirm.IsInteractable = Loadout.CanConfirm;
+        BtnConfirm.IsInteractable = ConfirmPulse.IsEnabled = Loadout.CanConfirm;
         BtnReset.IsInteractable = Loadout.CanUndo;
     }
 
     private void StartRace()
     {
-        if (_hasStartedRace)
-            return;
-        _hasStartedRace = true;
         BlockInput();
         if (SoundFacade.Exists)
         {
@@ -188,14 +188,15 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             fadeInDuration: 0.5f,
             holdDuration: 0.5f,
             fadeOutDuration: 0.25f,
-            onMidway: GoToRace
+            onMidway: () => ControllerRace.Begin(Loadout.Racers, Loadout.Boost),
+            onComplete: UnblockIfStillHere
         );
     }
 
-    /// <summary>Only now the boost is spent.</summary>
-    private void GoToRace()
+    /// <summary>The track couldn't be loaded.</summary>
+    private void UnblockIfStillHere()
     {
-        float boost = Loadout.Boost is { } tier ? ControllerRaceStatBoost.UseBoost(tier) : 1;
-        ControllerRace.Begin([.. Enumerable.Range(0, Loadout.Rounds).Select(round => Loadout.RacerOf(round, boost))]);
+        if (IsShowing && !IsLeaving)
+            UnblockInput();
     }
 }

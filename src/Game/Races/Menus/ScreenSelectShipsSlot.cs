@@ -30,7 +30,7 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
     public OwnedWeapon? Weapon => Screen.Loadout.Weapons[Round];
 
     /// <summary>What the chosen boost makes of the player's values.</summary>
-    public float Boost => Screen.BoostMultiplier;
+    public float Boost => Screen.Loadout.BoostMultiplier;
 
     /// <summary>The next choice is for this round.</summary>
     public bool IsPrompting => Screen.PromptedRound == Round;

@@ -4,8 +4,9 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>A ship or a weapon in the row to choose from. Pulled up it follows the finger, pulled sideways the row moves.</summary>
-public sealed class ScreenSelectShipsToken : DrawnElement, IBeginDrag, IDrag, IEndDrag
+/// <summary>A ship or a weapon in the row to choose from. Pulled up it follows the finger, pulled
+/// sideways the row moves, and a tap shows the ship alone.</summary>
+public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
     public ScreenSelectShips Screen = null!;
 
@@ -18,6 +19,12 @@ public sealed class ScreenSelectShipsToken : DrawnElement, IBeginDrag, IDrag, IE
     public OwnedWeapon Weapon => Screen.Loadout.Weapons.Options[Option];
 
     public bool IsTaken => Screen.IsTaken(Option);
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (Ship is { } ship)
+            Screen.Inspect(ship);
+    }
 
     public void OnBeginDrag(PointerEvent pointer)
     {

@@ -4,9 +4,9 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -28,11 +28,6 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     public SceneObject ImgBlackout = null!;
 
     private Routine? _intro;
-
-    static ScreenRaceResults() => StaticState.OnReset(static () => RaceLeft = null);
-
-    /// <summary>The player has seen it all, and the window is black.</summary>
-    public static event Action? RaceLeft;
 
     public static RaceScoreboard Scoreboard => ControllerRace.Scoreboard;
 
@@ -104,12 +99,16 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     {
         BlockInput();
         TxtTapToContinue.SetActive(false);
+        yield return ScreenCharacterPopup.Tell(
+            ControllerRace.Race!,
+            Scoreboard.IsPlayerWinningOverall ? ComicCharacterPopupTrigger.POST_RACE_WIN : ComicCharacterPopupTrigger.POST_RACE_LOSE
+        );
         if (SoundFacade.Exists)
         {
             SoundFacade.Instance.FadeMusicOut(FadeOutSeconds);
             SoundFacade.Instance.FadeGameSFXOut(FadeOutSeconds);
         }
         yield return AnimationHelper.Fade(ImgBlackout, InOrOut.In, FadeOutSeconds);
-        RaceLeft.Raise();
+        ControllerRace.Leave();
     }
 }

@@ -1,11 +1,14 @@
+using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Guide;
 
@@ -42,6 +45,17 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     {
         if (Instance.OrNone() is { } popup)
             popup.ShowInTurn(() => popup.Speak(name, background, texts));
+    }
+
+    /// <summary>What somebody has to say at that moment of a race, if anything. Over when the player has heard it.</summary>
+    public static IEnumerator Tell(Race race, ComicCharacterPopupTrigger moment)
+    {
+        foreach (var (trigger, id) in race.CharacterPopups)
+            if (trigger == moment && GameData.Instance.CharacterPopupData.GetPopup(id) is { } popup)
+            {
+                ShowCharacter(popup.NameNode, popup.Background, popup.Nodes);
+                yield return Wait.While(static () => Instance is { IsShowing: true });
+            }
     }
 
     /// <summary>What has only just appeared can't be tapped away unread.</summary>

@@ -4,6 +4,12 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
+/// <summary>A further screen of a feature, behind its first one.</summary>
+public interface IFeaturePart
+{
+    Feature Feature { get; }
+}
+
 /// <summary>Where the player finds a feature.</summary>
 /// <param name="Screen">Its class; none while it is still to come.</param>
 public record FeatureScreen(Feature Feature, Type? Screen)

@@ -55,6 +55,8 @@ public static class Features
     /// <summary>None for a screen that belongs to no feature or to several.</summary>
     public static Feature? Of(ScreenBase screen)
     {
+        if (screen is IFeaturePart { Feature: var whole })
+            return whole;
         foreach (var (feature, place) in Screens)
             if (place.Screen == screen.GetType())
                 return feature;

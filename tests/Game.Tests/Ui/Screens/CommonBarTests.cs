@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
@@ -129,8 +130,7 @@ public sealed class CommonBarTests : IDisposable
     {
         Bar.SetupWithRaceInfoAsTitle(showBack: true, showSettings: false);
         var cup = GameData.Instance.GetCup(CupId.QUORMANT_1)!;
-        ControllerRace.Cup = cup;
-        ControllerRace.Race = cup.Races[2];
+        ControllerRace.Choose(cup, cup.Races[2], ControllerGameMode.GameMode.Championship);
         Assert.Equal(cup.Name.ToUpperInvariant(), Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtCup.Text);
         Assert.Equal($"‘{cup.Races[2].Name}’", Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
 

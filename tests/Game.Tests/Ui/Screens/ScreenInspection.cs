@@ -14,7 +14,7 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
     /// <summary>The rows of a long list are alike.</summary>
     private const int EnoughOfAKind = 5;
 
-    private const int MostSteps = 6;
+    private const int MostSteps = 12;
 
     private readonly List<string> _faults = [];
     private readonly HashSet<string> _answered = [];

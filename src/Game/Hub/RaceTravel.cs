@@ -4,7 +4,6 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
-using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
@@ -13,35 +12,35 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// Brings the player into each round of a race, and back: first to the cards that it was worth, then to the menu that led there, where a new
-/// victory opens what comes next.
+/// Takes the player to a race and back: then first to the cards that it was worth, and on to the menu that led there, where a
+/// new victory opens what comes next.
 /// </summary>
-public sealed class RaceReturn : Component
+public sealed class RaceTravel : Component
 {
     private const float Pause = 0.5f;
 
-    /// <summary>A race of the championship that was won for the first time, until that has been celebrated.</summary>
-    private (Cup Cup, Race Race)? _newlyWon;
+    /// <summary>Until it has been celebrated.</summary>
+    private CupRaceResult? _newVictory;
 
     protected override void OnCreated()
     {
         ControllerRace.ChallengeDue += SceneLoaderHelper.LoadChallenge;
-        ControllerRace.CupRaceFinished += result => _newlyWon = result.IsNewlyWon ? (result.Cup, result.Race) : null;
-        ScreenRaceResults.RaceLeft += GoBack;
-        HubMoments.Add(HubMoment.RewardPicks, static () => RewardPicks.AreWaiting, static () => Facades<ScreenFacade>.Instance.ShowScreen(ScreenRewardBoard.Instance));
+        ControllerRace.CupRaceFinished += result => _newVictory = result.IsNewlyWon ? result : null;
+        ControllerRace.RaceLeft += GoBack;
+        HubMoments.Add(
+            HubMoment.RewardPicks,
+            static () => RewardPicks.AreWaiting,
+            static () => Facades<ScreenFacade>.Instance.ShowScreen(ScreenRewardBoard.Instance)
+        );
     }
 
-    private void GoBack()
-    {
-        ControllerRace.InitializeForNewRace();
-        SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () => StartRoutine(Celebrate()));
-    }
+    private void GoBack() => SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () => StartRoutine(Celebrate()));
 
     private IEnumerator Celebrate()
     {
-        if (_newlyWon is not var (cup, race) || ScreenChampionshipRaceSelect.Instance is not { IsShowing: true } races)
+        if (_newVictory is not { Cup: var cup, Race: var race } || ScreenChampionshipRaceSelect.Instance is not { IsShowing: true } races)
             yield break;
-        _newlyWon = null;
+        _newVictory = null;
         UIInputBlocker.RequestInputBlocked(true, this);
         try
         {
