@@ -109,7 +109,7 @@ LOCATIONS = ["WALES", "USA", "GREENLAND", "ITALY", "AUSTRALIA"]
 
 def tracks():
     return {"_tracks": [{"_id": t, "_nameNode": f"TRACKS.{t}.NAME", "_sceneName": f"Track{t.capitalize()}", "_location": LOCATIONS[i],
-                         "_soundGroupWelcomeVO": f"VO_WELCOME_{t}", "_mergeModeShipClass": CLASSES[i]} for i, t in enumerate(TRACKS)]}
+                         "_soundGroupWelcomeVO": f"VO_TRACK_{t}", "_mergeModeShipClass": CLASSES[i]} for i, t in enumerate(TRACKS)]}
 
 
 CUPS = ["VEXHOLT_1", "QUORMANT_1", "DRELSPIRE_1", "TORVENNA_1", "JANDREL_1", "VEXHOLT_2", "QUORMANT_2", "DRELSPIRE_2",

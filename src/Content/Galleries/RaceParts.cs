@@ -1,7 +1,9 @@
 using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Races.Hud;
 using Quennarvolt.Content.Races.Results;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Galleries;
@@ -40,16 +42,18 @@ internal static class RaceParts
 
     private static void Buttons(InterfaceRect row)
     {
-        (WeaponType Weapon, WeaponControlLayout.State State, float Fill, string Word)[] buttons =
+        (WeaponType Weapon, WeaponPhase Phase, float Progress)[] buttons =
         [
-            (WeaponType.MISSILE, WeaponControlLayout.State.Filling, 0.6f, "WEAPON.LOCKINGON"),
-            (WeaponType.ROCKET, WeaponControlLayout.State.Ready, 1, "BTN_FIRE"),
-            (WeaponType.CLOAK, WeaponControlLayout.State.Active, 0.4f, ""),
+            (WeaponType.MISSILE, WeaponPhase.LockingOn, 0.6f),
+            (WeaponType.ROCKET, WeaponPhase.Ready, 1),
+            (WeaponType.CLOAK, WeaponPhase.Firing, 0.4f),
         ];
         for (int i = 0; i < buttons.Length; i++)
         {
-            var (weapon, state, fill, word) = buttons[i];
-            row.WeaponControl(Place.At(30 + i * 230, 0, 170, 170), weapon, level: 3, state, fill, word);
+            var (weapon, phase, progress) = buttons[i];
+            var button = row.Element($"{weapon} button", Place.At(30 + i * 230, 0, 170, 170));
+            button.WeaponFace(weapon, level: 3, phase);
+            button.Ring(progress).Color = WeaponControlLayout.ColourOf(phase);
         }
     }
 }

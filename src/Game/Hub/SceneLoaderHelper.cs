@@ -1,9 +1,11 @@
+using System.Collections;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
@@ -11,6 +13,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -21,6 +24,9 @@ namespace Quennarvolt.Game.Hub;
 public static class SceneLoaderHelper
 {
     private const TrackId DefaultMergeTrack = TrackId.VEXHOLT;
+
+    /// <summary>Both racers are in the picture then; loading would make them jerk on their way.</summary>
+    private const float SecondsToEnter = 1.5f;
 
     private static readonly Saved<int> _mergeTrack = Saved.Int("LLMT", (int)DefaultMergeTrack);
 
@@ -55,16 +61,41 @@ public static class SceneLoaderHelper
         float audioFadeOutDuration = 1
     ) => GoToMergeTrack(trackId, ScreenAfter(ControllerGameMode.Current), showLoadingScreen, onComplete, audioFadeOutDuration);
 
-    /// <summary>To the stretch of track on which the next round of the race is flown.</summary>
-    public static void LoadChallenge() =>
-        Go(
-            ControllerRace.SceneOfChallenge,
-            GlobalDefines.NameScreenRace,
-            showLoadingScreen: true,
-            audioFadeOutDuration: 0.5f,
-            ControllerRace.StartChallenge,
-            static () => ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins
-        );
+    /// <summary>To the stretch of track on which the next round of the race is flown. While it loads the player sees who flies there.</summary>
+    public static void LoadChallenge()
+    {
+        string scene = ControllerRace.SceneOfChallenge;
+        if (!ScreenHelper.IsPossible(scene, nameof(ScreenRace)))
+            return;
+        Facades<ScreenFacade>.Instance.ShowScreen(ScreenLoadingRace.Instance);
+        if (SoundFacade.Exists)
+        {
+            bool isFirst = ControllerRace.ChallengeIndex == 0;
+            SoundFacade.Instance.FadeMusicOut(isFirst ? 0.5f : 2);
+            SoundFacade.Instance.FadeGameSFXOut(2);
+            if (isFirst)
+                SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupVsSting);
+        }
+        bool isThere = false;
+        DefaultSceneLoader.LoadLater(Load, SecondsToEnter);
+        CoroutineManager.Instance.StartRoutine(Begin());
+
+        void Load()
+        {
+            ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins;
+            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: () => isThere = true, onFailed: ControllerRace.Leave);
+        }
+
+        IEnumerator Begin()
+        {
+            yield return ScreenLoadingRace.Instance!.Introduce();
+            yield return Wait.For(() => isThere || !ScreenLoadingRace.Instance!.IsShowing);
+            if (!isThere)
+                yield break;
+            ControllerRace.StartChallenge();
+            Facades<ScreenFacade>.Instance.ShowScreen(ScreenRace.Instance);
+        }
+    }
 
     /// <summary>To the merge grid again, there to the cards that the race was worth, and then to the menu that led to it.</summary>
     public static void LoadTrackSceneAfterRace(Action onArrived)

@@ -10,7 +10,10 @@ namespace Quennarvolt.Game.Races;
 /// <summary>From the introduction of the racers over the countdown to the launch.</summary>
 public sealed partial class ChallengeBehaviour
 {
-    private const float CountdownSeconds = 3;
+    public const float CountdownSeconds = 3;
+
+    /// <summary>A launch so shortly before the start is perfect.</summary>
+    public const float PerfectStartSeconds = 0.2f;
 
     /// <summary>The speaker tells the racers to get ready.</summary>
     private const float PrepareSeconds = 2.6f;
@@ -27,9 +30,32 @@ public sealed partial class ChallengeBehaviour
         Countdown,
     }
 
-    /// <summary>Whole seconds until the race begins.</summary>
-    public int CountDownInt =>
-        State == ChallengeState.Intro && _intro == Intro.Countdown ? (int)MathF.Ceiling(MathF.Max(0, CountdownSeconds - _timeInState)) : 0;
+    /// <summary>None until the countdown begins, and 0 from the start on.</summary>
+    public float? SecondsToStart =>
+        State switch
+        {
+            ChallengeState.Inactive => null,
+            ChallengeState.Intro => _intro == Intro.Countdown ? MathF.Max(0, CountdownSeconds - _timeInState) : null,
+            _ => 0,
+        };
+
+    private int CountDownInt => (int)MathF.Ceiling(SecondsToStart ?? 0);
+
+    /// <summary>The player's ship leaves the grid as soon as the race is on.</summary>
+    /// <returns>Whether the moment was perfect.</returns>
+    public bool Launch()
+    {
+        PlayerLaunched = true;
+        PerfectPlayer = SecondsToStart is > 0 and < PerfectStartSeconds;
+        return PerfectPlayer;
+    }
+
+    /// <summary>The player knows the racers already.</summary>
+    public void SkipIntro()
+    {
+        if (State == ChallengeState.Intro && _intro == Intro.Racers)
+            StartingGrid!.SkipIntroSequence();
+    }
 
     private void Count()
     {
@@ -56,13 +82,14 @@ public sealed partial class ChallengeBehaviour
                 StartCountdown();
                 break;
             case Intro.Countdown when _timeInState >= CountdownSeconds:
-                Launch();
+                StartRace();
                 break;
         }
     }
 
     private void StartCountdown()
     {
+        _music.Pause();
         ShowPilots(false);
         StartingGrid!.Play(StartingGrid.Countdown);
         SwitchToIntro(Intro.Countdown);
@@ -75,10 +102,11 @@ public sealed partial class ChallengeBehaviour
         _timeInState = 0;
     }
 
-    private void Launch()
+    private void StartRace()
     {
         SwitchToState(ChallengeState.Racing);
         Count();
+        _music.GoOn();
         Play("ENGINE_IGNITE_EXPLOSION");
         SoundFacade.Instance.OrNone()?.StopAllLoopingAudioByGroupName(PowerUp);
         StartingGrid!.ShakeCamera();

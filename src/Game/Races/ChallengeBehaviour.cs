@@ -43,6 +43,7 @@ public sealed partial class ChallengeBehaviour : Component
 
     private readonly ActorLogicShip?[] _ships = new ActorLogicShip?[2];
     private readonly float?[] _finishTimes = new float?[2];
+    private readonly RaceMusic _music = new();
     private float _timeInState;
 
     public event Action<ChallengeBehaviour>? Finished;
@@ -103,6 +104,7 @@ public sealed partial class ChallengeBehaviour : Component
         }
         StartingGrid.ShowCount("");
         StartingGrid.Play(StartingGrid.Intro);
+        _music.Begin();
         ControllerRace.OnChallengeStarted();
         return true;
     }
@@ -127,8 +129,10 @@ public sealed partial class ChallengeBehaviour : Component
             case ChallengeState.Racing:
                 Race();
                 break;
-            case ChallengeState.Results when _timeInState >= SecondsAtFinish:
-                FinishLine!.StopEndSequence();
+            case ChallengeState.Results when _timeInState >= SecondsAtFinish && FinishLine!.IsEndSequencePlaying:
+                FinishLine.StopEndSequence();
+                ShowPilots(false);
+                _music.End(this, Result.PlayerWon);
                 break;
         }
     }
@@ -136,6 +140,7 @@ public sealed partial class ChallengeBehaviour : Component
     protected override void OnDestroyed()
     {
         EndBulletTime();
+        _music.Stop();
         if (ReferenceEquals(ControllerRace.ChallengeBehaviour, this))
             ControllerRace.ChallengeBehaviour = null;
     }

@@ -112,15 +112,21 @@ public static partial class ControllerRace
 
     public static PilotCard Opponent { get; set; } = new();
 
+    /// <summary>To the first round.</summary>
+    public static void Begin(Racer[] racers, StatTier? boost = null)
+    {
+        Prepare(racers, boost);
+        ChallengeDue.Raise();
+    }
+
     /// <param name="racers">The player's side, round by round.</param>
     /// <param name="boost">What the racers owe their better values to.</param>
-    public static void Begin(Racer[] racers, StatTier? boost = null)
+    public static void Prepare(Racer[] racers, StatTier? boost = null)
     {
         (_playersRacers, _boost) = (racers, boost);
         Scoreboard.Reset();
         ChallengeIndex = 0;
         Opponent = new PilotCard(Race!.Opponent.Name, Race.Opponent.Avatar);
-        ChallengeDue.Raise();
     }
 
     public static void GoToNextChallenge()

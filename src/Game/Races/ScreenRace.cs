@@ -1,8 +1,11 @@
 using System.Collections;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
@@ -11,15 +14,41 @@ namespace Quennarvolt.Game.Races;
 public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 {
     /// <summary>The winner is seen for so long.</summary>
-    private const double SecondsAtFinish = 4;
+    private const double SecondsAtFinish = 3;
+
+    public HudRacerInfo RacerInfoPlayer = null!;
+    public HudRacerInfo RacerInfoOpponent = null!;
+    public ChallengeResultPanel ChallengeResultPanel = null!;
+    public MusicWidget MusicWidget = null!;
 
     /// <summary>A race that isn't finished is lost, and nothing more.</summary>
     protected override Action BackAction => static () => ScreenMessagePopup.ShowYesNoPopup(Localise("UI.RACE.QUIT"), ControllerRace.Leave);
 
+    public static void OnTrackTouched() => ControllerRace.ChallengeBehaviour?.SkipIntro();
+
+    public void OnResultSeen()
+    {
+        if (IsInputBlocked)
+            return;
+        BlockInput();
+        if (ControllerRace.IsFinalChallenge)
+            Navigate(ScreenRaceResults.Instance);
+        else
+            ControllerRace.GoToNextChallenge();
+    }
+
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        ChallengeResultPanel.Hide();
+        RacerInfoPlayer.Fill();
+        RacerInfoOpponent.Fill();
         ControllerRace.ChallengeFinished += OnChallengeFinished;
+        if (ControllerRace.ChallengeBehaviour is not { } challenge)
+            return;
+        challenge.PlayerLaunched = false;
+        if (ControllerRace.ChallengeIndex == 0)
+            MusicWidget.Show(delay: 1);
     }
 
     protected override void OnExitScreen()
@@ -28,14 +57,12 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         ControllerRace.ChallengeFinished -= OnChallengeFinished;
     }
 
-    private void OnChallengeFinished(ChallengeResult result) => StartRoutine(GoOn());
+    private void OnChallengeFinished(ChallengeResult result) => StartRoutine(ShowResult(result));
 
-    private IEnumerator GoOn()
+    private IEnumerator ShowResult(ChallengeResult result)
     {
         yield return Wait.RealSeconds(SecondsAtFinish);
-        if (ControllerRace.IsFinalChallenge)
-            Navigate(ScreenRaceResults.Instance);
-        else
-            ControllerRace.GoToNextChallenge();
+        bool hasStars = ControllerGameMode.Current == ControllerGameMode.GameMode.Championship && !ControllerRace.Race!.IsBoss;
+        ChallengeResultPanel.Show(result, hasStars);
     }
 }

@@ -81,6 +81,14 @@ public abstract partial class WeaponBase : IWeapon
 
     public virtual bool HasTarget => TargetShip.OrNone() is { IsActorAlive: true };
 
+    public virtual WeaponStatus Status =>
+        IsLockedOn ? new WeaponStatus(WeaponPhase.Ready)
+        : LockOnTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
+        : new WeaponStatus(WeaponPhase.Searching, 0);
+
+    /// <summary>It fires as long as fire is held; a tap is not enough.</summary>
+    public virtual bool IsHeldToFire => false;
+
     protected ActorLogicShip Owner { get; }
 
     protected Transform Muzzle { get; }

@@ -20,6 +20,9 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
 
     public bool BurstActive => BurstShotsLeft > 0;
 
+    public override WeaponStatus Status =>
+        BurstActive ? new WeaponStatus(WeaponPhase.Firing, (float)BurstShotsLeft / BurstSize, BurstShotsLeft) : base.Status;
+
     protected int BurstSize => Read("BurstSize", 1);
 
     public override bool FireTap(ActorLogicSpliner? targetOverride)

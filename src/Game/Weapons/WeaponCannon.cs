@@ -23,6 +23,18 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     private int _burstShotsLeft = -1;
     private float _timeTillNextFire;
 
+    public override WeaponStatus Status
+    {
+        get
+        {
+            int magazine = Read("BurstSize", 1);
+            int left = _burstShotsLeft < 0 ? magazine : _burstShotsLeft;
+            return new WeaponStatus(WeaponPhase.Ready, (float)left / magazine, left);
+        }
+    }
+
+    public override bool IsHeldToFire => true;
+
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))

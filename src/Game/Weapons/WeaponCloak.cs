@@ -16,6 +16,8 @@ public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(We
 
     public bool IsActive => TimeLeft > 0;
 
+    public override WeaponStatus Status => IsActive ? new WeaponStatus(WeaponPhase.Firing, TimeLeft / TimeActive) : base.Status;
+
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride) || IsActive)

@@ -32,6 +32,8 @@ public sealed class WeaponLeech : WeaponBeam
 
     public bool BeamActive { get; private set; }
 
+    public override WeaponStatus Status => BeamActive ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
+
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride) || !IsLockedOn || !HasTarget || BeamActive)

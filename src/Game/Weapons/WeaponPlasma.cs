@@ -23,6 +23,11 @@ public sealed class WeaponPlasma : WeaponRanged
         ShowCharge();
     }
 
+    public override WeaponStatus Status =>
+        ChargeTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.Charging, ChargeTimeNormalised) : new WeaponStatus(WeaponPhase.Ready);
+
+    public override bool IsHeldToFire => true;
+
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_PLASMA_01;
 
     /// <summary>It can only be held.</summary>

@@ -110,10 +110,14 @@ public sealed class HeadlessHost : GameHost, IDisposable
         Frame();
     }
 
-    public void Press(Key key)
+    /// <param name="seconds">How long it is held; only for a frame if not given.</param>
+    public void Press(Key key, double seconds = FrameSeconds)
     {
-        Keys.Advance([key]);
-        Frame();
+        for (double end = Clock.RealTime + seconds - FrameSeconds / 2; Clock.RealTime < end; )
+        {
+            Keys.Advance([key]);
+            Frame();
+        }
         Keys.Advance([]);
         Frame();
     }

@@ -1,5 +1,4 @@
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
@@ -22,7 +21,7 @@ internal static class RaceResultsLayout
         screen.RacerInfoPlayer = Racer(composition, isPlayer: true);
         screen.RacerInfoOpponent = Racer(composition, isPlayer: false);
         screen.StarBar = composition.Element<DrawnElement>("Stars", Place.TopCentre(1072, 600, 88));
-        screen.StarBar.Draw = static room => room.StarBar(Place.Fill(), [.. ScreenRaceResults.Scoreboard.ChallengeResults.Select(ResultOf)]);
+        screen.StarBar.Draw = static room => room.StarBar(Place.Fill(), ScreenRaceResults.Scoreboard.ChallengeResults);
         screen.TxtTapToContinue = page.Element("Continue hint", Place.Fill()).Object;
         ((InterfaceRect)screen.TxtTapToContinue.Transform).TapToContinue(38);
         var touch = page.TouchArea("Continue", Place.Fill().AcrossWindow());
@@ -30,14 +29,6 @@ internal static class RaceResultsLayout
         screen.ImgBlackout = page.Panel("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
         screen.ImgBlackout.SetActive(false);
     }
-
-    private static RoundResult ResultOf(ChallengeResult? result) =>
-        result switch
-        {
-            null => RoundResult.Coming,
-            { PlayerWon: true } => RoundResult.Won,
-            _ => RoundResult.Lost,
-        };
 
     /// <summary>The light tells who has won as soon as that is certain, and only the winner's points stay golden.</summary>
     private static void DrawResult(InterfaceRect room, ScreenRaceResults screen)

@@ -5,6 +5,7 @@ using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Merge.Ships;
 using Quennarvolt.Content.Meta.Pilot;
 using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Races.Hud;
 using Quennarvolt.Content.Races.Menus;
 using Quennarvolt.Content.Races.Results;
 using Quennarvolt.Content.Services.Ads;
@@ -91,7 +92,7 @@ public static class ScreenTemplates
             ShipSelectionLayout.Build,
             samples: [new("one round", Fill: static _ => SampleRace.Choose(rounds: 1)), new("three rounds", Fill: static _ => SampleRace.Choose(rounds: 3))]
         );
-        Register<ScreenRace>(ScreenDepth.Hub, static (_, _) => { });
+        Register<ScreenRace>(ScreenDepth.Hub, RaceHudLayout.Build, samples: [new(Fill: static _ => SampleRace.Prepare())]);
         Register<ScreenRaceResults>(
             ScreenDepth.Hub,
             RaceResultsLayout.Build,
@@ -142,6 +143,11 @@ public static class ScreenTemplates
         Register<ScreenLayerTutorialHand>(ScreenDepth.Popup + 4, TutorialHandLayout.Build);
         Register<ScreenFakeAd>(ScreenDepth.Message + 1, FakeAdLayout.Build);
         Register<ScreenLoadingGeneric>(ScreenDepth.Loading, LoadingLayout.Build);
+        Register<ScreenLoadingRace>(
+            ScreenDepth.Loading,
+            VersusLayout.Build,
+            samples: [new("three rounds", Fill: static _ => SampleRace.Prepare()), new("one round", Fill: static _ => SampleRace.Prepare(rounds: 1))]
+        );
         Register<ScreenLayerHexReveal>(ScreenDepth.Loading + 1, HexRevealLayout.Build, isMoving: false);
         Register<ScreenLayerFadeTransition>(ScreenDepth.Fade, FadeLayout.Build, isMoving: false);
     }

@@ -1,0 +1,101 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Hud;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Text;
+
+namespace Quennarvolt.Content.Races.Hud;
+
+/// <summary>The large round button of the start. Its ring closes with the countdown; the last moment is the perfect one.</summary>
+internal static class LaunchButtonLayout
+{
+    private const float Size = 330;
+    private const float Perfect = ChallengeBehaviour.PerfectStartSeconds / ChallengeBehaviour.CountdownSeconds;
+
+    private static readonly AnimationClip In = new AnimationClip("In", 0.3f)
+        .With("", ObjectExtensions.SetAlpha, 0, 1, end: 0.15f)
+        .With("", Animated.Scale, new Curve(new(0, 1.6f), new(0.2f, 0.95f), new(0.3f, 1)));
+
+    private static readonly AnimationClip Tick = new AnimationClip("Tick", 0.2f).With("", Animated.Scale, new Curve(new(0, 1), new(0.06f, 1.04f), new(0.2f, 1)));
+
+    private static readonly AnimationClip Shake = new AnimationClip("Shake", 0.3f).With("", Animated.X, Shaking(8, 0.3f));
+
+    private static readonly AnimationClip Launch = new AnimationClip("Launch", 0.3f)
+        .With("", Animated.X, 0, 0)
+        .With("", Animated.Scale, new Curve(new(0, 1), new(0.08f, 0.92f), new(0.2f, 1.06f), new(0.3f, 1)));
+
+    private static readonly AnimationClip Out = new AnimationClip("Out", 0.25f)
+        .With("", ObjectExtensions.SetAlpha, 1, 0)
+        .With("", Animated.Y, Curve.EaseIn(0, -180, 0.25f));
+
+    /// <summary>It slams in, and flies up after a second.</summary>
+    private static readonly AnimationClip Word = new AnimationClip("Word", 1.3f)
+        .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.08f, 1), new(1, 1), new(1.3f, 0)))
+        .With("", Animated.Scale, new Curve(new(0, 1.6f), new(0.18f, 1)))
+        .With("", Animated.Y, new Curve(new(0, 0), new(1, 0), new(1.3f, 160)));
+
+    public static Curve Shaking(float width, float seconds) =>
+        new(
+            new(0, 0),
+            new(seconds * 0.15f, -width),
+            new(seconds * 0.35f, width),
+            new(seconds * 0.55f, -width * 0.6f),
+            new(seconds * 0.75f, width * 0.4f),
+            new(seconds, 0)
+        );
+
+    public static void AddLaunchButton(this InterfaceRect page)
+    {
+        var room = page.Element("Start", Place.Fill());
+        var start = room.Object.Add<PerfectStartButton>();
+        var button = room.Element("Place", Place.BottomCentre(64, Size, Size)).TouchArea("Launch", Place.Fill()).Rect;
+        start.BtnLaunch = button.Object.Add<ThumbButton>();
+        start.Movement = button.Object.Add<ClipPlayer>();
+        start.Movement.Clips = [In, Tick, Shake, Launch, Out];
+        start.Face = button.Element<DrawnElement>("Look", Place.Fill());
+        start.Face.Draw = face => DrawFace(face, start);
+        start.Countdown = button.Arc("Countdown", 10, 0, 0, 14, Color.White.WithAlpha(0.85f));
+        button.Arc("Perfect", 3, 1 - Perfect, 1, 28, Pal.Coin);
+        start.Marker = button.Marker(0);
+        start.PerfectWord = AddPerfectWord(room);
+    }
+
+    private static void DrawFace(InterfaceRect room, PerfectStartButton start)
+    {
+        var look = start.Current switch
+        {
+            PerfectStartButton.State.Ready => RoundButtonLook.Ready,
+            PerfectStartButton.State.Launched => RoundButtonLook.Active,
+            _ => RoundButtonLook.Waiting,
+        };
+        bool isLaunched = look == RoundButtonLook.Active;
+        if (look != RoundButtonLook.Waiting)
+            room.Halo(44, (isLaunched ? Pal.Good : Pal.Hot).WithAlpha(0.7f));
+        room.Arc("Ground", 0, 0, 1, 34, Pal.Ink.WithAlpha(0.78f));
+        var face = room.RoundFace(43, look);
+        face.Icon("Icon", Place.TopCentre(24, 84, 84), "chevron-double-up", Color.White.WithAlpha(look == RoundButtonLook.Waiting ? 0.5f : 1), shadow: 3);
+        var word = TextStyles.Title.Sized(isLaunched ? 36 : 50).Shadowed(4);
+        face.Text("Word", Place.Centre(220, 60, 0, 18), isLaunched ? "TEXT_LAUNCHED" : "BTN_LAUNCH", word, align: 0.5f);
+        face.Label("Ship", Place.Centre(180, 26, 0, 64), PerfectStartButton.ShipName, TextStyles.Label.InCapitals().Sized(21).Shadowed(3), align: 0.5f).Color =
+            Color.White.WithAlpha(0.85f);
+    }
+
+    /// <summary>Over the ship that jumps ahead.</summary>
+    private static ClipPlayer AddPerfectWord(InterfaceRect page)
+    {
+        var place = page.Element("Perfect start", Place.TopCentre(400, 690, 90)).Element("Moving", Place.Fill());
+        place.Light(Place.Centre(620, 130), Pal.Amber.WithAlpha(0.65f), 60);
+        var style = new TextStyle(Font.Named("Display"), 74)
+        {
+            Paint = new GlyphPaint(Color.White, Shadow: 6, Outline: 4, EdgeColor: Color.Hex(0x7A3A00), BottomColor: Pal.Coin),
+        };
+        place.Text("Word", Place.Fill(), "UI.RACE.PERFECT_START", style, align: 0.5f);
+        var spring = place.Object.Add<ClipPlayer>();
+        spring.Clips = [Word];
+        return spring;
+    }
+}

@@ -1,0 +1,119 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Hud;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Races.Hud;
+
+/// <summary>Over the track while a round is flown: who leads, who flies, and one large button for the thumb.</summary>
+internal static class RaceHudLayout
+{
+    private const float BarWidth = 560;
+
+    private static readonly ShapeStyle Track = ShapeStyle
+        .Gradient(Pal.Ink.WithAlpha(0.78f), Pal.Ink2.WithAlpha(0.78f), 7, 1.5f, Color.White.WithAlpha(0.25f))
+        .Leaning(Styles.Lean);
+
+    private static readonly ShapeStyle Finish = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 9).WithShadow(8, 0.4f, 3).Leaning(Styles.Lean);
+
+    public static void Build(InterfaceRect page, ScreenRace screen)
+    {
+        page.TouchArea("Track", Place.Fill().AcrossWindow()).Object.Add<ThumbButton>().Pressed += ScreenRace.OnTrackTouched;
+        page.TopShade(230, 0.5f);
+        AddProgressBar(page);
+        screen.RacerInfoPlayer = AddRacer(page, isPlayer: true);
+        screen.RacerInfoOpponent = AddRacer(page, isPlayer: false);
+        screen.MusicWidget = page.MusicWidget(318);
+        page.AddWeaponControl();
+        page.AddLaunchButton();
+        screen.ChallengeResultPanel = page.AddRoundResult(screen);
+    }
+
+    /// <summary>Both ships' ways to the finish, one above the other.</summary>
+    private static void AddProgressBar(InterfaceRect page)
+    {
+        var ground = page.Panel("Progress", Place.At(20, 18, BarWidth + 66, 44), Track);
+        var bar = ground.Object.Add<RaceProgressBar>();
+        bar.FullWidth = BarWidth;
+        (bar.BarOpponent, bar.ImgShipOpponent) = Lane("Opponent", 6, isPlayer: false);
+        (bar.BarPlayer, bar.ImgShipPlayer) = Lane("Player", 24, isPlayer: true);
+        bar.FinishMarker = page.Panel("Finish", Place.TopRight(20, 12, 62, 56), Finish).Panel("Colour", Place.Fill(5), Finish.Leaning(Styles.Lean)).Object.Get<Shape>()!;
+        bar.FinishMarker.Rect.Icon("Flag", Place.Fill(6), "flag-checkered", Pal.Ink);
+
+        (Graphic Bar, Graphic Ship) Lane(string name, float y, bool isPlayer)
+        {
+            var style = ShapeStyle
+                .Gradient(KitRaces.LightOf(isPlayer), KitRaces.ColourOf(isPlayer), 4)
+                .WithGlow(KitRaces.ColourOf(isPlayer).WithAlpha(0.6f), 8)
+                .Leaning(Styles.Lean);
+            var way = ground.Panel(name, Place.At(8, y, BarWidth, 14), style);
+            way.Pivot = new(0, 0.5f);
+            var badge = Styles.LevelBadge(KitRaces.ColourOf(isPlayer));
+            var mark = ground.Panel(
+                $"{name} ship",
+                Place.At(8, y - 9, 42, 32),
+                badge with
+                {
+                    Box = badge.Box with { Radius = 8, Border = 2.5f, Line = Color.White },
+                }
+            );
+            mark.Icon("Icon", Place.Centre(26, 26), "chevron-double-right", shadow: 1);
+            return (way.Object.Get<Shape>()!, mark.Object.Get<Shape>()!);
+        }
+    }
+
+    /// <summary>A racer with what counts: face, name, points and weapon, and below them the ship with its values.</summary>
+    private static HudRacerInfo AddRacer(InterfaceRect page, bool isPlayer)
+    {
+        var panel = page.Panel(isPlayer ? "Player racer" : "Opponent racer", isPlayer ? Place.At(16, 84, 332, 84) : Place.TopRight(16, 84, 332, 84), Styles.Glass);
+        Place Aside(float x, float y, float width, float height) => isPlayer ? Place.At(x, y, width, height) : Place.TopRight(x, y, width, height);
+        float align = isPlayer ? 0 : 1;
+        var racer = panel.Object.Add<HudRacerInfo>();
+        racer.IsPlayer = isPlayer;
+        racer.ImgRacerAvatar = panel.Portrait(Aside(8, -6, 84, 96), null, isPlayer);
+        racer.TxtRacerName = panel.Label("Name", Aside(106, 10, 150, 30), "", TextStyles.Title.Sized(27), align);
+        racer.TxtScore = panel.Label("Points", Aside(106, 42, 150, 34), "", TextStyles.Number.Sized(32), align);
+        racer.TxtScore.Color = KitRaces.LightOf(isPlayer);
+        racer.Weapon = panel.Element<DrawnElement>("Weapon", Aside(258, 9, 64, 66));
+        racer.Weapon.Draw = room => DrawWeapon(room, racer);
+        racer.Ship = panel.Element<DrawnElement>("Ship", isPlayer ? Place.At(-4, 94, 332, 124) : Place.TopRight(4, 94, 332, 124));
+        racer.Ship.Draw = room => DrawShip(room, racer);
+        return racer;
+    }
+
+    private static void DrawWeapon(InterfaceRect room, HudRacerInfo racer)
+    {
+        if (racer.WeaponLeft == WeaponType.NONE)
+            room.Panel("None", Place.Fill(2), ShapeStyle.Gradient(Color.Clear, Color.Clear, 12, 2.5f, Color.White.WithAlpha(0.25f)));
+        else
+            room.WeaponToken("Token", Place.Fill(), racer.WeaponLeft, racer.Racer.WeaponLevel);
+    }
+
+    private static void DrawShip(InterfaceRect room, HudRacerInfo racer)
+    {
+        var (ship, level) = (GameData.Instance.GetShipData(racer.Racer.Ship)!, racer.Racer.ShipLevel);
+        bool isPlayer = racer.IsPlayer;
+        Place Aside(float x, float y, float width, float height) => isPlayer ? Place.At(x, y, width, height) : Place.TopRight(x, y, width, height);
+        room.Decoration("Ground", Place.Fill(), Styles.Glass);
+        room.Standing("Picture", Aside(2, -22, 168, 168), KitShips.LargePicture(ship.ItemId, looksRight: isPlayer));
+        for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
+        {
+            int index = (int)stat;
+            float x = 172 + index % 2 * 76;
+            float y = 20 + index / 2 * 46;
+            bool counts = stat == ControllerRace.Challenge!.Stat;
+            if (counts)
+                room.Panel("Counts", Aside(x - 5, y, 82, 34), KitRaces.CountingStat);
+            room.Icon($"Icon {stat}", Aside(isPlayer ? x : x + 46, y + 5, 24, 24), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
+            string value = $"{ship.GetStat(stat, level).FinalValue * racer.Racer.StatBoost:0}";
+            room.Label($"{stat}", Aside(isPlayer ? x + 28 : x, y, 46, 34), value, TextStyles.Label.Sized(22)).Color =
+                counts ? Pal.Ink
+                : racer.Racer.StatBoost > 1 ? Pal.GoodTop
+                : Color.White;
+        }
+    }
+}

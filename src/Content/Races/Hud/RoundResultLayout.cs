@@ -1,0 +1,75 @@
+using Quennarvolt.Content.Races.Results;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Hud;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Races.Hud;
+
+/// <summary>Over the lower half of the last shot: the word of the moment, the winner with the points, and the stars so far.</summary>
+internal static class RoundResultLayout
+{
+    private static readonly Place WordPlace = Place.TopCentre(600, 700, 130);
+
+    private static readonly AnimationClip Entry = new AnimationClip("Entry", 1.6f)
+        .With("Winner", ObjectExtensions.SetAlpha, 0, 1, end: 0.5f)
+        .With("Word", ObjectExtensions.SetAlpha, 0, 1, start: 0.6f, end: 0.75f)
+        .With("Word", Animated.Scale, new Curve(new(0.6f, 5), new(0.95f, 1)))
+        .With("Ripple", ObjectExtensions.SetAlpha, new Curve(new(0.94f, 0), new(0.95f, 0.3f), new(1.6f, 0)))
+        .With("Ripple", Animated.Scale, new Curve(new(0.95f, 1), new(1.6f, 1.8f)))
+        .With("Points", Animated.Scale, new Curve(new(0.6f, 0), new(0.85f, 1.15f), new(0.95f, 1)))
+        .With("Stars", ObjectExtensions.SetAlpha, 0, 1, start: 0.8f, end: 1.1f);
+
+    public static ChallengeResultPanel AddRoundResult(this InterfaceRect page, ScreenRace screen)
+    {
+        var room = page.Element("Round result", Place.Fill());
+        var panel = room.Object.Add<ChallengeResultPanel>();
+        (panel.Player, panel.Opponent) = (screen.RacerInfoPlayer, screen.RacerInfoOpponent);
+        panel.Left += screen.OnResultSeen;
+        panel.Movement = room.Object.Add<ClipPlayer>();
+        panel.Movement.UsesUnscaledTime = true;
+        panel.Movement.Clips = [Entry];
+        panel.InWinnersColour =
+        [
+            Part("Winner", Place.Fill(), drawn => DrawWinner(drawn, panel.Result.PlayerWon)),
+            Part("Ripple", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
+            Part("Word", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
+        ];
+        panel.TxtPoints = room.Label("Points", Place.TopCentre(848, 340, 92, 102), "", TextStyles.Number.Sized(92).Shadowed(5));
+        panel.TxtPoints.Color = Pal.Coin;
+        panel.StarBar = room.Element<DrawnElement>("Stars", Place.TopCentre(1026, 600, 92));
+        panel.StarBar.Draw = stars => stars.StarBar(Place.Fill(), panel.Results);
+        panel.TxtTapToContinue = room.Element("Continue hint", Place.Fill()).Object;
+        ((InterfaceRect)panel.TxtTapToContinue.Transform).TapToContinue();
+        room.TouchArea("Continue", Place.Fill().AcrossWindow()).Object.Add<ThumbButton>().Pressed += panel.OnTapped;
+        return panel;
+
+        DrawnElement Part(string name, Place place, Action<InterfaceRect> draw)
+        {
+            var part = room.Element<DrawnElement>(name, place);
+            part.Draw = draw;
+            return part;
+        }
+    }
+
+    private static void DrawWord(InterfaceRect room, bool isWon) =>
+        room.BigWord("Result", Place.Fill(), isWon ? "TEXT_WIN" : "TEXT_LOSE", 118, KitRaces.ColourOf(isWon));
+
+    private static void DrawWinner(InterfaceRect room, bool isWon)
+    {
+        var colour = KitRaces.ColourOf(isWon);
+        var pilot = isWon ? ControllerRace.Player : ControllerRace.Opponent;
+        room.Decoration(
+            "Background",
+            Place.Bottom(900).AcrossWindow(),
+            ShapeStyle.Gradient(colour.Darker(0.8f).WithAlpha(0), colour.Darker(0.8f).WithAlpha(0.97f), 0)
+        );
+        var panel = room.Panel("Racer", Place.TopCentre(770, 640, 190), KitRaces.SideOf(isWon, 22, 0.15f));
+        panel.Portrait(Place.At(18, -34, 206, 206), pilot.Avatar, isWon);
+        panel.Label("Name", Place.At(252, 22, 340, 44), pilot.Name, TextStyles.Title.Sized(42).Shadowed(3));
+    }
+}

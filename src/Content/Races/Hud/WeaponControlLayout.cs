@@ -1,0 +1,94 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Races.Hud;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Races.Hud;
+
+/// <summary>
+/// The round button of the weapon. All ten share one body: the outer ring fills until the weapon may fire, the face turns
+/// from ink to red in that moment, and the word below says what is going on.
+/// </summary>
+internal static class WeaponControlLayout
+{
+    private const float Size = 232;
+
+    private static readonly AnimationClip In = new AnimationClip("In", Motion.Panel)
+        .With("", ObjectExtensions.SetAlpha, 0, 1)
+        .With("", Animated.Scale, 1, 1)
+        .With("", Animated.Y, Curve.EaseOut(-Size, 0, Motion.Panel));
+
+    private static readonly AnimationClip Ready = new AnimationClip("Ready", 0.25f).With("", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.1f), new(0.25f, 1)));
+
+    private static readonly AnimationClip Refused = new AnimationClip("Refused", 0.25f).With("", Animated.X, LaunchButtonLayout.Shaking(6, 0.25f));
+
+    private static readonly AnimationClip Out = new AnimationClip("Out", 0.3f)
+        .With("", ObjectExtensions.SetAlpha, 1, 0)
+        .With("", Animated.Y, Curve.EaseIn(0, -Size, 0.3f));
+
+    public static void AddWeaponControl(this InterfaceRect page)
+    {
+        var place = page.Element("Weapon", Place.BottomRight(24, 32, Size, Size));
+        var control = place.Object.Add<WeaponControl>();
+        var button = place.TouchArea("Fire", Place.Fill()).Rect;
+        control.BtnFire = button.Object.Add<ThumbButton>();
+        control.Movement = button.Object.Add<ClipPlayer>();
+        control.Movement.Clips = [In, Ready, Refused, Out];
+        control.Face = button.Element<DrawnElement>("Look", Place.Fill());
+        control.Progress = button.Ring(1);
+        control.Face.Draw = room =>
+        {
+            control.Progress.Color = ColourOf(control.Phase);
+            room.WeaponFace(control.Type, control.Level, control.Phase, control.IsHeldToFire);
+        };
+        var note = button.Panel("Shots", Place.BottomLeft(-5, 5, 79, 46), Styles.LevelBadge(Pal.Amber));
+        control.TxtShots = note.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Number.Sized(37), align: 0.5f);
+    }
+
+    public static Ring Ring(this InterfaceRect button, float fill) => button.Arc("Ring", button.Width * 0.015f, 0, fill, button.Width * 0.06f, Pal.Cyan);
+
+    /// <summary>All but the ring.</summary>
+    public static void WeaponFace(this InterfaceRect control, WeaponType weapon, int level, WeaponPhase phase, bool isHeldToFire = false)
+    {
+        float size = control.Width;
+        if (phase == WeaponPhase.Ready)
+            control.Halo(size * 0.12f, Pal.Hot.WithAlpha(0.7f));
+        control.Arc("Ring ground", 0, 0, 1, size * 0.09f, Pal.Ink.WithAlpha(0.72f));
+        string word = WordOf(weapon, phase, isHeldToFire);
+        var look = phase switch
+        {
+            WeaponPhase.Ready => RoundButtonLook.Ready,
+            WeaponPhase.Firing => RoundButtonLook.Active,
+            _ => RoundButtonLook.Waiting,
+        };
+        var face = control.RoundFace(size * 0.115f, look);
+        float side = size * (word.Length > 0 ? 0.52f : 0.62f);
+        var picture = face.Weapon(Place.Centre(side, side, 0, word.Length > 0 ? -size * 0.09f : 0), weapon);
+        picture.Color = Color.White.WithAlpha(phase == WeaponPhase.Searching ? 0.55f : 1);
+        var text = TextStyles.Title.Sized(MathF.Round(size * (look == RoundButtonLook.Ready ? 0.145f : 0.105f))).InCapitals();
+        face.Text("Word", Place.Bottom(size * 0.16f, size * 0.1f, size * 0.1f, size * 0.1f), word, text.Shadowed(3), align: 0.5f);
+        control.WeaponLevel(Place.TopRight(-size * 0.02f, size * 0.02f, size * 0.24f, size * 0.15f), level);
+    }
+
+    public static Color ColourOf(WeaponPhase phase) =>
+        phase switch
+        {
+            WeaponPhase.Ready => Pal.Coin,
+            WeaponPhase.Firing => Pal.GoodTop,
+            _ => Pal.Cyan,
+        };
+
+    private static string WordOf(WeaponType weapon, WeaponPhase phase, bool isHeldToFire) =>
+        phase switch
+        {
+            WeaponPhase.Searching => "WEAPON.LOCATINGTARGET",
+            WeaponPhase.LockingOn => weapon == WeaponType.LEECH ? "WEAPON.ACQUIRING" : "WEAPON.LOCKINGON",
+            WeaponPhase.Ready => isHeldToFire ? "WEAPON.HOLD" : "BTN_FIRE",
+            _ => "",
+        };
+}

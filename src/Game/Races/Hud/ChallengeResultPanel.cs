@@ -1,0 +1,113 @@
+using System.Collections;
+using System.Globalization;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races.Hud;
+
+/// <summary>
+/// After each round: who won it and for how many points, which go to the winner's total. A tap jumps to the end of that, the
+/// next one goes on.
+/// </summary>
+public sealed class ChallengeResultPanel : Component
+{
+    private const double SecondsBeforeWord = 0.6;
+    private const float CountSeconds = 1;
+
+    public HudRacerInfo Player = null!;
+    public HudRacerInfo Opponent = null!;
+
+    public DrawnElement[] InWinnersColour = [];
+    public Label TxtPoints = null!;
+    public DrawnElement StarBar = null!;
+    public SceneObject TxtTapToContinue = null!;
+
+    /// <summary>With the clip of the word that slams in.</summary>
+    public ClipPlayer Movement = null!;
+
+    private Routine? _intro;
+    private HudRacerInfo _winner = null!;
+    private int _scoreBefore;
+
+    /// <summary>The player has seen it.</summary>
+    [field: Designer]
+    public event Action? Left;
+
+    /// <summary>All is shown; the player may go on.</summary>
+    public bool IsCounted => _intro is null;
+
+    public ChallengeResult Result { get; private set; } = new(0, 0, true, 0);
+
+    /// <summary>The new one is added when its points are counted.</summary>
+    public IEnumerable<ChallengeResult?> Results => ControllerRace.Scoreboard.ChallengeResults.Select(result => !IsCounted && result == Result ? null : result);
+
+    /// <param name="hasStars">They earn cards, in races of several rounds.</param>
+    public void Show(ChallengeResult result, bool hasStars)
+    {
+        Result = result;
+        _winner = result.PlayerWon ? Player : Opponent;
+        _scoreBefore = _winner.Score;
+        Object.SetActive(true);
+        TxtTapToContinue.SetActive(false);
+        foreach (var part in InWinnersColour)
+            part.Redraw();
+        ShowPoints(0);
+        Movement.RewindAndPlay();
+        _intro = StartRoutine(Intro());
+        StarBar.Object.SetActive(hasStars);
+        StarBar.Redraw();
+    }
+
+    public void Hide()
+    {
+        _intro?.Stop();
+        _intro = null;
+        Object.SetActive(false);
+    }
+
+    public void OnTapped()
+    {
+        if (IsCounted)
+        {
+            Left.Raise();
+            return;
+        }
+        _intro!.Stop();
+        Movement.SetToLastFrameOfAnim();
+        Finish();
+    }
+
+    private IEnumerator Intro()
+    {
+        yield return Wait.RealSeconds(SecondsBeforeWord);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(Result.PlayerWon ? GlobalDefines.AudioGroupVoRaceWon : GlobalDefines.AudioGroupVoRaceLost);
+        for (float time = 0; time < CountSeconds; time += Clock.UnscaledDelta)
+        {
+            ShowPoints((int)(Result.PointsWinner * time / CountSeconds));
+            yield return null;
+        }
+        Finish();
+    }
+
+    private void Finish()
+    {
+        _intro = null;
+        ShowPoints(Result.PointsWinner);
+        StarBar.Redraw();
+        TxtTapToContinue.SetActive(true);
+    }
+
+    private void ShowPoints(int points)
+    {
+        TxtPoints.Text = $"+{points.ToString("n0", CultureInfo.CurrentCulture)}";
+        _winner.Score = _scoreBefore + points;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Races.Hud;
+
+/// <summary>One racer over the race: who it is, the points so far, the ship and what weapon that still has.</summary>
+public sealed class HudRacerInfo : Component
+{
+    private const float HitScale = 1.08f;
+
+    public bool IsPlayer;
+    public Image ImgRacerAvatar = null!;
+    public Label TxtRacerName = null!;
+    public Label TxtScore = null!;
+
+    /// <summary>Drawn anew when the weapon is spent.</summary>
+    public DrawnElement Weapon = null!;
+    public DrawnElement Ship = null!;
+
+    private ActorLogicShip? _ship;
+
+    public Racer Racer => ControllerRace.GetRacer(IsPlayer);
+
+    /// <summary>None for a racer without one.</summary>
+    public WeaponType WeaponLeft { get; private set; }
+
+    /// <summary>While points are counted they are on their way.</summary>
+    public int Score
+    {
+        get;
+        set
+        {
+            field = value;
+            TxtScore.Text = value.ToString("n0", CultureInfo.CurrentCulture);
+        }
+    }
+
+    /// <summary>For a new round.</summary>
+    public void Fill()
+    {
+        var pilot = IsPlayer ? ControllerRace.Player : ControllerRace.Opponent;
+        TxtRacerName.Text = pilot.Name;
+        ImgRacerAvatar.Sprite = pilot.Avatar;
+        Score = IsPlayer ? ControllerRace.Scoreboard.TotalPointsPlayer : ControllerRace.Scoreboard.TotalPointsOpponent;
+        _ship = IsPlayer ? ControllerRace.ChallengeBehaviour?.PlayerShip : ControllerRace.ChallengeBehaviour?.OpponentShip;
+        if (_ship is not null)
+            _ship.Damaged += (_, _) => AnimationHelper.PingScale(this, HitScale, 0.25f);
+        WeaponLeft = Racer.Weapon;
+        Weapon.Redraw();
+        Ship.Redraw();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (WeaponLeft == WeaponType.NONE || _ship.OrNone() is not { HasWeaponValid: false })
+            return;
+        WeaponLeft = WeaponType.NONE;
+        Weapon.Redraw();
+    }
+}

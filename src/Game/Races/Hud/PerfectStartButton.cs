@@ -1,0 +1,152 @@
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races.Hud;
+
+/// <summary>
+/// Launches the player's ship. Its ring closes with the countdown, and in the last moment of that a launch is perfect. Who
+/// waits too long is sent off.
+/// </summary>
+public sealed class PerfectStartButton : Component
+{
+    /// <summary>It can be pressed from so many seconds before the start on.</summary>
+    private const float OpensBefore = 0.4f;
+    private const float AutoLaunchSeconds = 7;
+    private const float SecondsAfterLaunch = 1.5f;
+
+    public ThumbButton BtnLaunch = null!;
+    public Ring Countdown = null!;
+    public InterfaceRect Marker = null!;
+
+    /// <summary>Drawn for each state.</summary>
+    public DrawnElement Face = null!;
+
+    /// <summary>With the clips "In", "Tick", "Shake", "Launch" and "Out".</summary>
+    public ClipPlayer Movement = null!;
+
+    /// <summary>The words for a perfect start.</summary>
+    public ClipPlayer PerfectWord = null!;
+
+    private float _time;
+    private int _count;
+
+    public enum State
+    {
+        Hidden,
+
+        /// <summary>Too early.</summary>
+        Waiting,
+        Ready,
+        Launched,
+    }
+
+    public State Current { get; private set; }
+
+    /// <summary>Of the ship that waits to be launched.</summary>
+    public static string ShipName =>
+        ControllerRace.ChallengeBehaviour?.PlayerShip is { } ship ? GameData.Instance.GetShipData(ship.MergeItemId)?.DisplayName ?? "" : "";
+
+    protected override void OnCreated() => BtnLaunch.Pressed += OnPressed;
+
+    protected override void OnEnabled()
+    {
+        PerfectWord.Object.SetActive(false);
+        Hide();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (ControllerRace.ChallengeBehaviour is not { } challenge)
+        {
+            Hide();
+            return;
+        }
+        _time += Clock.Delta;
+        switch (Current)
+        {
+            case State.Hidden when challenge is { SecondsToStart: > 0, PlayerLaunched: false }:
+                Appear();
+                break;
+            case State.Waiting when challenge.SecondsToStart <= OpensBefore:
+                SwitchTo(State.Ready);
+                break;
+            case State.Waiting or State.Ready when _time > AutoLaunchSeconds:
+                Launch(challenge);
+                break;
+            case State.Launched when _time > SecondsAfterLaunch + Movement.LengthOf("Out"):
+                Hide();
+                break;
+            case State.Launched when _time > SecondsAfterLaunch && !Movement.IsPlaying:
+                Movement.Play("Out");
+                break;
+        }
+        if (Current is State.Waiting or State.Ready && challenge.SecondsToStart is { } secondsLeft)
+            ShowCountdown(secondsLeft);
+    }
+
+    private void Appear()
+    {
+        _time = 0;
+        BtnLaunch.Object.SetActive(true);
+        SwitchTo(State.Waiting);
+        Movement.RewindAndPlay("In");
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+    }
+
+    private void Hide()
+    {
+        Current = State.Hidden;
+        BtnLaunch.Object.SetActiveIfChanged(false);
+    }
+
+    private void OnPressed()
+    {
+        if (Current == State.Waiting)
+        {
+            Movement.RewindAndPlay("Shake");
+            HapticManager.DoHaptic(HapticType.MediumImpact);
+        }
+        else if (Current == State.Ready && ControllerRace.ChallengeBehaviour is { } challenge)
+        {
+            Launch(challenge);
+        }
+    }
+
+    private void Launch(ChallengeBehaviour challenge)
+    {
+        _time = 0;
+        if (challenge.Launch())
+        {
+            PerfectWord.Object.SetActive(true);
+            PerfectWord.RewindAndPlay();
+        }
+        SwitchTo(State.Launched);
+        Movement.RewindAndPlay("Launch");
+    }
+
+    private void SwitchTo(State state)
+    {
+        Current = state;
+        Face.Redraw();
+    }
+
+    private void ShowCountdown(float secondsLeft)
+    {
+        float passed = 1 - secondsLeft / ChallengeBehaviour.CountdownSeconds;
+        Countdown.Amount = passed;
+        Marker.LocalRotation = Rotations.Euler(0, 0, -passed * 360);
+        int count = (int)MathF.Ceiling(secondsLeft);
+        if (count < _count && Current == State.Waiting && !Movement.IsPlaying)
+            Movement.RewindAndPlay("Tick");
+        _count = count;
+    }
+}

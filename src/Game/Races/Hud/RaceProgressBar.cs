@@ -1,0 +1,57 @@
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Races.Hud;
+
+/// <summary>How far both ships are on their way to the finish. The flag takes the leader's colour.</summary>
+public sealed class RaceProgressBar : Component
+{
+    private const float BarWidthMin = 5;
+    private const float LeaderPulse = 1.25f;
+
+    public Graphic BarPlayer = null!;
+    public Graphic BarOpponent = null!;
+
+    /// <summary>They ride on the ends of the bars.</summary>
+    public Graphic ImgShipPlayer = null!;
+    public Graphic ImgShipOpponent = null!;
+    public Graphic FinishMarker = null!;
+
+    /// <summary>Of a bar that has reached the finish.</summary>
+    public float FullWidth;
+
+    private int _leader;
+
+    protected override void OnEnabled() => Show(0, 0);
+
+    protected override void OnUpdate()
+    {
+        if (ControllerRace.ChallengeBehaviour is { PlayerShip.Fight: { } ours, OpponentShip.Fight: { } theirs })
+            Show(ours.Progress, theirs.Progress);
+    }
+
+    private void Show(float player, float opponent)
+    {
+        Move(BarPlayer, ImgShipPlayer, player);
+        Move(BarOpponent, ImgShipOpponent, opponent);
+        int leader = player.CompareTo(opponent);
+        FinishMarker.Color = leader == 0 ? Color.White : GlobalDefines.GetColorForAllegiance(leader > 0);
+        if (_leader * leader < 0)
+        {
+            AnimationHelper.PingScale(leader > 0 ? ImgShipPlayer : ImgShipOpponent, LeaderPulse, 0.3f);
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+        }
+        _leader = leader;
+    }
+
+    private void Move(Graphic bar, Graphic ship, float share)
+    {
+        float width = Scalars.Lerp(BarWidthMin, FullWidth, share);
+        bar.Rect.Size = bar.Rect.Size with { X = width };
+        ship.Rect.AnchoredPosition = ship.Rect.AnchoredPosition with { X = bar.Rect.AnchoredPosition.X + width };
+    }
+}

@@ -1,0 +1,45 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Races.Hud;
+
+/// <summary>
+/// The one large button of a moment. It answers at once when it is pressed, not when it is let go, and so it does to the
+/// space bar, the enter key and the gamepad, wherever the focus is.
+/// </summary>
+public sealed class ThumbButton : Component, IPointerDown, IPointerUp
+{
+    private static readonly Key[] Triggers = [Key.Space, Key.Confirm];
+
+    private bool _isTouched;
+    private Key? _key;
+
+    [field: Designer]
+    public event Action? Pressed;
+
+    public bool IsHeld => _isTouched || _key is not null;
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        _isTouched = true;
+        Pressed.Raise();
+    }
+
+    public void OnPointerUp(PointerEvent pointer) => _isTouched = false;
+
+    protected override void OnDisabled() => (_isTouched, _key) = (false, null);
+
+    protected override void OnUpdate()
+    {
+        if (_key is { } held && !Keys.IsHeld(held))
+            _key = null;
+        foreach (var key in Triggers)
+            if (_key is null && Keys.IsPressed(key) && Elements.CanReach((InterfaceRect)Transform))
+            {
+                _key = key;
+                Pressed.Raise();
+            }
+    }
+}

@@ -1,0 +1,135 @@
+using System.Globalization;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Races.Hud;
+
+/// <summary>
+/// Fires the player's weapon, whichever it is: a press is a shot, and held it charges or goes on firing. It shows how far the
+/// weapon is, and leaves when that is spent.
+/// </summary>
+public sealed class WeaponControl : Component
+{
+    public ThumbButton BtnFire = null!;
+
+    /// <summary>How far the phase is.</summary>
+    public Ring Progress = null!;
+
+    /// <summary>Drawn for each phase.</summary>
+    public DrawnElement Face = null!;
+    public Label TxtShots = null!;
+
+    /// <summary>With the clips "In", "Ready", "Refused" and "Out".</summary>
+    public ClipPlayer Movement = null!;
+
+    private WeaponBase? _weapon;
+    private int? _shotsLeft;
+
+    public bool CanFire => _weapon is not null;
+
+    public WeaponType Type { get; private set; }
+
+    public int Level { get; private set; }
+
+    public bool IsHeldToFire { get; private set; }
+
+    public WeaponPhase Phase { get; private set; }
+
+    /// <summary>The player's, as long as it can be fired.</summary>
+    private static WeaponBase? CurrentWeapon =>
+        ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, PlayerLaunched: true, FinishTimePlayer: null } race
+            ? race.PlayerShip?.Weapon as WeaponBase
+            : null;
+
+    protected override void OnCreated() => BtnFire.Pressed += OnPressed;
+
+    protected override void OnEnabled()
+    {
+        _weapon = null;
+        BtnFire.Object.SetActive(false);
+    }
+
+    protected override void OnUpdate()
+    {
+        var weapon = CurrentWeapon;
+        if (!ReferenceEquals(weapon, _weapon))
+            Take(weapon);
+        if (weapon is null)
+        {
+            if (!Movement.IsPlaying)
+                BtnFire.Object.SetActiveIfChanged(false);
+            return;
+        }
+        if (BtnFire.IsHeld)
+            weapon.FireHold();
+        Show(weapon.Status);
+    }
+
+    private void OnPressed()
+    {
+        if (_weapon is not { } weapon)
+            return;
+        if (weapon.FireTap(null) || weapon.IsHeldToFire)
+        {
+            HapticManager.DoHaptic(HapticType.MediumImpact);
+            return;
+        }
+        Movement.RewindAndPlay("Refused");
+    }
+
+    private void Take(WeaponBase? weapon)
+    {
+        _weapon = weapon;
+        if (weapon is null)
+        {
+            Movement.RewindAndPlay("Out");
+            return;
+        }
+        (Type, Level, IsHeldToFire) = (weapon.Type, weapon.Level, weapon.IsHeldToFire);
+        BtnFire.Object.SetActive(true);
+        SwitchTo(PhaseOf(weapon.Status));
+        Movement.RewindAndPlay("In");
+    }
+
+    private void Show(in WeaponStatus status)
+    {
+        Progress.Amount = status.Progress;
+        if (PhaseOf(status) is var phase && phase != Phase)
+        {
+            SwitchTo(phase);
+            if (phase == WeaponPhase.Ready)
+                AnnounceReady();
+        }
+        if (status.ShotsLeft == _shotsLeft)
+            return;
+        if (status.ShotsLeft < _shotsLeft)
+            HapticManager.DoHaptic(HapticType.LightImpact);
+        _shotsLeft = status.ShotsLeft;
+        TxtShots.Text = _shotsLeft?.ToString(CultureInfo.CurrentCulture) ?? "";
+        TxtShots.Transform.Parent!.Object.SetActive(_shotsLeft is not null);
+    }
+
+    /// <summary>What fires as long as it is held looks alike between its shots.</summary>
+    private WeaponPhase PhaseOf(in WeaponStatus status) =>
+        status.Phase == WeaponPhase.Ready && IsHeldToFire && BtnFire.IsHeld ? WeaponPhase.Firing : status.Phase;
+
+    private void AnnounceReady()
+    {
+        Movement.RewindAndPlay("Ready");
+        HapticManager.DoHaptic(HapticType.LightImpact);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+    }
+
+    private void SwitchTo(WeaponPhase phase)
+    {
+        Phase = phase;
+        Face.Redraw();
+    }
+}

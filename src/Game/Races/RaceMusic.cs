@@ -1,0 +1,62 @@
+using System.Collections;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races;
+
+/// <summary>The music of one round: it introduces the racers, waits for the start, and makes room for the fanfare at the end.</summary>
+internal sealed class RaceMusic
+{
+    private const float VolumeOfTheRest = 0.25f;
+    private const double WonFanfareSeconds = 4.7;
+    private const double LostFanfareSeconds = 6;
+
+    /// <summary>The round before had it; two in a row are never alike.</summary>
+    private static string _last = "";
+
+    private SoundFacadeGroupSettings.VolumeMultiplier? _quiet;
+
+    static RaceMusic() => StaticState.OnReset(static () => _last = "");
+
+    private static SoundFacade? Sound => SoundFacade.Instance.OrNone();
+
+    /// <summary>The speaker welcomes everybody to the track.</summary>
+    public void Begin()
+    {
+        Stop();
+        _last = GameData.Instance.MusicRaceMode.GetRandomExcept(_last) ?? "";
+        GoOn();
+        if (ControllerRace.Cup?.Track?.SoundGroupWelcomeVO is { Length: > 0 } welcome)
+            Sound?.PlayOneShotSFX(welcome);
+    }
+
+    public void Pause() => Sound?.FadeMusicOut(1);
+
+    public void GoOn() => Sound?.PlayMusic(_last);
+
+    public void End(Component race, bool isWon)
+    {
+        if (Sound is not { } sound)
+            return;
+        sound.FadeMusicOut(0);
+        _quiet = sound.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest);
+        sound.PlayOneShotSFX(isWon ? "RACE_WIN" : "RACE_LOSE");
+        race.StartRoutine(PlayAfterFanfare());
+
+        IEnumerator PlayAfterFanfare()
+        {
+            yield return Wait.RealSeconds(isWon ? WonFanfareSeconds : LostFanfareSeconds);
+            sound.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
+        }
+    }
+
+    /// <summary>The next round is heard as usual.</summary>
+    public void Stop()
+    {
+        Sound?.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _quiet);
+        _quiet = null;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Collections;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races;
+
+/// <summary>
+/// While the track loads: before the first round both racers with all their ships, then who flies the round that comes. A touch
+/// goes on at once.
+/// </summary>
+public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
+{
+    private const double LineUpSeconds = 5;
+    private const double RoundSeconds = 4;
+
+    /// <summary>What moves on these has the clip "Out".</summary>
+    public DrawnElement LineUps = null!;
+    public DrawnElement Round = null!;
+
+    private bool _isTouched;
+
+    public override bool IsPassage => true;
+
+    /// <summary>What the player has to say this time.</summary>
+    public string Taunt { get; private set; } = "";
+
+    private static bool IsFirstRound => ControllerRace.ChallengeIndex == 0;
+
+    public void OnTouched() => _isTouched = true;
+
+    /// <summary>Over when the player has seen it all.</summary>
+    public IEnumerator Introduce()
+    {
+        if (IsFirstRound)
+        {
+            yield return Look(LineUpSeconds);
+            float leaving = 0;
+            foreach (var mover in LineUps.GetAllInChildren<ClipPlayer>())
+            {
+                mover.Play("Out");
+                leaving = MathF.Max(leaving, mover.LengthOf("Out"));
+            }
+            yield return Wait.RealSeconds(leaving);
+            Show(Round);
+        }
+        yield return Look(RoundSeconds);
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        Taunt = Localise(GameData.Instance.ProfileCustomisationData.TauntNodes.GetRandom() ?? "");
+        Show(IsFirstRound ? LineUps : Round);
+    }
+
+    private void Show(DrawnElement page)
+    {
+        LineUps.Object.SetActive(page == LineUps);
+        Round.Object.SetActive(page == Round);
+        page.Redraw();
+    }
+
+    private IEnumerator Look(double seconds)
+    {
+        _isTouched = false;
+        double end = Clock.UnscaledTime + seconds;
+        while (!_isTouched && Clock.UnscaledTime < end)
+            yield return null;
+    }
+}

@@ -1,0 +1,59 @@
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Hud;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+/// <summary>Somebody who reads the introductions, launches in time, fires as soon as the weapon is ready and wants to see who won.</summary>
+internal sealed class RacingPlayer(HeadlessHost host)
+{
+    private const double LongestRace = 600;
+
+    /// <summary>A touch of the weapon's button, or how long it is held.</summary>
+    private const double HoldSeconds = 2;
+
+    public int PerfectStarts { get; private set; }
+
+    public int Shots { get; private set; }
+
+    private static PerfectStartButton Start => World.FindFirst<PerfectStartButton>()!;
+
+    /// <summary>From the first loading screen to the results of the whole race. False when it doesn't end.</summary>
+    public bool Race() => host.AdvanceUntil(Act, LongestRace);
+
+    /// <summary>Does what this frame asks for, if anything. True when the results are there.</summary>
+    public bool Act()
+    {
+        if (ScreenRaceResults.Instance is { IsShowing: true })
+            return true;
+        if (ScreenRace.Instance is not { IsShowing: true } screen || ControllerRace.ChallengeBehaviour is not { } race)
+            return false;
+        if (screen.ChallengeResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true })
+            host.Tap("Round result/Continue");
+        else if (race.SecondsToStart is > 0 and < 0.1f && Start.Current == PerfectStartButton.State.Ready)
+            Launch(race);
+        else if (World.FindFirst<WeaponControl>() is { CanFire: true, Phase: WeaponPhase.Ready } control)
+            Fire(control);
+        return false;
+    }
+
+    private void Launch(ChallengeBehaviour race)
+    {
+        host.Press(Key.Confirm);
+        if (race.PerfectPlayer)
+            PerfectStarts++;
+    }
+
+    private void Fire(WeaponControl control)
+    {
+        Shots++;
+        if (control.IsHeldToFire)
+            host.Press(Key.Space, HoldSeconds);
+        else
+            host.Tap("Weapon/Fire");
+    }
+}
