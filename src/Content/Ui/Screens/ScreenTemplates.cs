@@ -71,7 +71,7 @@ public static class ScreenTemplates
             samples:
             [
                 new(Fill: _ => new GoldenShipPrize(RewardType.CREDITS, 13_200_000, default).Drop()),
-                new("weapon", Fill: _ => new GoldenShipPrize(RewardType.WEAPON, 2, WeaponType.ROCKET).Drop()),
+                new("weapon", Fill: _ => new GoldenShipPrize(RewardType.WEAPON, 1, WeaponType.QUAKE).Drop()),
             ]
         );
         Register<ScreenSettings>(ScreenDepth.Popup, SettingsLayout.Build);
