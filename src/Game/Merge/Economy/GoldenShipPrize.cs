@@ -42,7 +42,7 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
                 GoldenCrates.AddGoldenCrate((int)Amount);
                 break;
             case RewardType.WEAPON:
-                ControllerWeaponInventory.AddOwnedWeapons(Weapon, (int)Amount, 1);
+                Rewards.Give(WeaponRewards.KindOf(Weapon, (int)Amount), 1, RewardSource.SPY_SHIP, place);
                 break;
         }
     }
@@ -52,7 +52,8 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     {
         var table = GameData.Instance;
         var (gems, crates) = (table.GoldenShipRewardGemsChance, table.GoldenShipRewardCratesChance);
-        float choice = SharedRandom.Range(0, table.GoldenShipRewardCoinsChance + gems + crates + table.GoldenShipRewardWeaponsChance);
+        float weapons = WeaponRewards.HasRoom ? table.GoldenShipRewardWeaponsChance : 0;
+        float choice = SharedRandom.Range(0, table.GoldenShipRewardCoinsChance + gems + crates + weapons);
         if ((choice -= table.GoldenShipRewardCoinsChance) <= 0)
             return new(RewardType.CREDITS, CoinsFor(track), default);
         if ((choice -= gems) <= 0)

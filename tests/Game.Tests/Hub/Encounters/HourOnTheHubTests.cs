@@ -36,7 +36,6 @@ public sealed class HourOnTheHubTests(ITestOutputHelper output) : IDisposable
                 _host.PutAway(TimeSpan.FromMinutes(20));
             }
         _host.Advance(3);
-
         foreach (var (what, count) in watcher.Counts)
             output.WriteLine($"{count} x {what}");
         Assert.Empty(_host.Errors);
