@@ -117,7 +117,11 @@ public static class ScreenTemplates
         Register<ScreenGoldenShipClaim>(
             ScreenDepth.Popup,
             GoldenShipLayout.Build,
-            samples: [new(Fill: _ => GoldenShipPrize.Drop(TrackId.VEXHOLT))]
+            samples:
+            [
+                new(Fill: _ => new GoldenShipPrize(RewardType.CREDITS, 13_200_000, default).Drop()),
+                new("weapon", Fill: _ => new GoldenShipPrize(RewardType.WEAPON, 1, WeaponType.QUAKE).Drop()),
+            ]
         );
         Register<ScreenSettings>(ScreenDepth.Popup, SettingsLayout.Build);
         Register<ScreenWallOfTextPopup>(
