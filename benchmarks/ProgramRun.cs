@@ -1,39 +1,75 @@
 using System.Diagnostics;
 using System.Globalization;
+using Quennarvolt.Content;
+using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Benchmarks;
 
-/// <summary>One run of the real program in low fidelity, from its start through some seconds of a race.</summary>
+/// <summary>One run of the real program in low fidelity without a graphics card, from its start through some seconds of play.</summary>
 internal sealed class ProgramRun
 {
-    private static readonly Lazy<ProgramRun> Run = new(() => new ProgramRun());
+    private static readonly Lazy<ProgramRun> RaceRun = new(static () => new ProgramRun("--scene", "Duel VEXHOLT", "--seconds", "10"));
+    private static readonly Lazy<ProgramRun> HubRun = new(static () => new ProgramRun("--seconds", "30"));
 
-    private ProgramRun()
+    /// <summary>With the save data of a player whose hub is full.</summary>
+    private ProgramRun(params string[] arguments)
     {
-        var watch = Stopwatch.StartNew();
-        using var program = Process.Start(
-            new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "quennarvolt"), ["--scene", "Duel VEXHOLT", "--time", "--fidelity", "Low", "--seconds", "10"])
+        string folder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
+        try
+        {
+            using (var host = new HeadlessHost(GameContent.Register, folder))
             {
-                RedirectStandardOutput = true,
-                RedirectStandardError = true,
+                HubFigure.Fill();
+                host.Quit();
             }
-        )!;
-        program.BeginErrorReadLine();
-        while (program.StandardOutput.ReadLine() is { } line)
-            if (line == "picture")
-                SecondsToPicture = watch.Elapsed.TotalSeconds;
-            else if (line == "scene")
-                SecondsToScene = watch.Elapsed.TotalSeconds;
-            else if (line.StartsWith("fps "))
-                FramesPerSecond = double.Parse(line[4..], CultureInfo.InvariantCulture);
+            Run(folder, arguments);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
-    /// <summary>The same for all figures that ask.</summary>
-    public static ProgramRun Shared => Run.Value;
+    /// <summary>The same run for all figures that ask.</summary>
+    public static ProgramRun Race => RaceRun.Value;
 
-    public double SecondsToPicture { get; } = double.NaN;
+    /// <summary>The same run for all figures that ask.</summary>
+    public static ProgramRun Hub => HubRun.Value;
 
-    public double SecondsToScene { get; } = double.NaN;
+    public double SecondsToPicture { get; private set; } = double.NaN;
 
-    public double FramesPerSecond { get; } = double.NaN;
+    public double SecondsToScene { get; private set; } = double.NaN;
+
+    public double FramesPerSecond { get; private set; } = double.NaN;
+
+    public double Megabytes { get; private set; } = double.NaN;
+
+    private void Run(string folder, string[] arguments)
+    {
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "quennarvolt"), ["--time", "--fidelity", "Low", .. arguments])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        start.Environment["QUENNARVOLT_DATA"] = folder;
+        var watch = Stopwatch.StartNew();
+        using var program = Process.Start(start)!;
+        program.BeginErrorReadLine();
+        while (program.StandardOutput.ReadLine() is { } line)
+            switch (line.Split(' '))
+            {
+                case ["picture"]:
+                    SecondsToPicture = watch.Elapsed.TotalSeconds;
+                    break;
+                case ["scene"]:
+                    SecondsToScene = watch.Elapsed.TotalSeconds;
+                    break;
+                case ["fps", var number]:
+                    FramesPerSecond = double.Parse(number, CultureInfo.InvariantCulture);
+                    break;
+                case ["memory", var number]:
+                    Megabytes = double.Parse(number, CultureInfo.InvariantCulture);
+                    break;
+            }
+    }
 }

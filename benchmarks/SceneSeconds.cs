@@ -7,5 +7,5 @@ public sealed class SceneSeconds : Figure
 
     public override string Unit => "seconds";
 
-    public override double Measure() => ProgramRun.Shared.SecondsToScene;
+    public override double Measure() => ProgramRun.Race.SecondsToScene;
 }

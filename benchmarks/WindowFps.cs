@@ -7,5 +7,5 @@ public sealed class WindowFps : Figure
 
     public override string Unit => "frames a second";
 
-    public override double Measure() => ProgramRun.Shared.FramesPerSecond;
+    public override double Measure() => ProgramRun.Race.FramesPerSecond;
 }

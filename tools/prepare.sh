@@ -40,7 +40,14 @@ start_display() {
     export DISPLAY=:$number
 }
 
-build() {
-    dotnet build "$@" -v q 2>&1 | grep -E ' (error|warning) ' | sort -u >&2
+build() { run_builder build "$@"; }
+
+# As players get it: compiled ahead for this machine, so that it starts faster. The first argument is the project, the second the folder.
+publish() {
+    run_builder publish "$1" -o "$2" -c Release --use-current-runtime --self-contained false -p:PublishReadyToRun=true
+}
+
+run_builder() {
+    dotnet "$@" -v q 2>&1 | grep -E ' (error|warning) ' | sort -u >&2
     [ "${PIPESTATUS[0]}" -eq 0 ]
 }

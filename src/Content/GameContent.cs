@@ -9,6 +9,7 @@ using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
+using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
@@ -45,6 +46,7 @@ public static class GameContent
         ScreenTemplates.RegisterAll();
         ScreenStage.RegisterAll();
         ShipTemplates.Register();
+        Encounters.Register();
         PooledObjects.Register();
         TrackScene.RegisterAll();
         DuelScene.RegisterAll();

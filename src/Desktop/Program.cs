@@ -1,8 +1,11 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Content.Tables;
 using Quennarvolt.Desktop;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Developer;
@@ -24,6 +27,7 @@ if (claim is null && !onlyLooks)
 if (!PlayerData.TryLoad(onlyLooks))
     return 1;
 GameContent.Register();
+GameTables.ReadAhead();
 if (options.Fidelity is not null)
 {
     Fidelity[] levels = [.. Fidelity.Levels, Fidelity.Still];
@@ -62,10 +66,13 @@ if (options.Shot is not null)
 window.Frame();
 var load = Scenes.LoadAsync(scene);
 if (options.IsTimed)
-    Speedometer.Run(window, load, options.Seconds);
+    Speedometer.Run(window, () => options.Scene is null ? IsGameThere() : load.IsOver, options.Seconds);
 else
     window.Run(claim);
 return 0;
+
+// A new player first sees the splash screen.
+static bool IsGameThere() => ScreenSplash.Instance || ScreenMainUI.Instance is { IsShowing: true };
 
 static void Tell(LogEntry entry) =>
     Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");

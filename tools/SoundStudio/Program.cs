@@ -7,6 +7,17 @@ using Quennarvolt.Tools.SoundStudio;
 // dotnet run --project tools/SoundStudio -- voice src/Content/Sound/Voice/lines.txt            makes the spoken lines anew (needs espeak-ng)
 // dotnet run --project tools/SoundStudio -- start                           how long all sounds take together
 // dotnet run --project tools/SoundStudio -- check [part of a name]          pieces: notes that clash with their chord, and how loud each track is
+// dotnet run --project tools/SoundStudio -- hub OUTDIR [seconds]               records the ships on the hub's track and tells how loud they are
+if (args is ["hub", var place, ..])
+{
+    Directory.CreateDirectory(place);
+    var hub = HubRecording.Record(args.Length > 2 ? int.Parse(args[2]) : 60);
+    File.WriteAllBytes(Path.Combine(place, "HUB.wav"), hub.ToWav());
+    var levels = HubRecording.Levels(hub);
+    float At(float share) => levels[(int)(share * (levels.Length - 1))];
+    Console.WriteLine($"quiet tenth {At(0.1f):0.0}, median {At(0.5f):0.0}, loud tenth {At(0.9f):0.0}, loudest {At(1):0.0} LUFS");
+    return;
+}
 string folder = args.Length > 0 ? args[0] : "out";
 Directory.CreateDirectory(folder);
 if (args is ["voice", var table, ..])

@@ -75,6 +75,7 @@ def nice(x, digits=3):
 # ------------------------------------------------------------------ curves: pilot ranks (a merge gives 5 XP)
 RANKS = 60
 SLOT_RANKS = [2, 3, 4, 5, 6, 7, 8, 10, 12, 14, 16]
+SHIP_RANKS = [3, 5, 7, 9, 11, 13, 15, 18, 21, 25, 30, 35]      # one more ship may fly; the best do
 FEATURE_RANKS = {3: ["PROFILE"], 4: ["GARAGE"], 5: ["SPY_SHIP"], 6: ["QTE"], 7: ["PREMIUM_STORE"], 8: ["TRACK_SELECT", "UPGRADES"],
                  9: ["ACHIEVEMENTS"], 10: ["CARD_COLLECTION"], 11: ["RACE_AREA", "QUICK_RACE"], 14: ["PRINTER_ROOM"],
                  16: ["CAREER", "SEASONS"], 18: ["CHAMPIONSHIP"], 21: ["WEAPON_RESEARCH_LAB"]}
@@ -90,9 +91,9 @@ def rank_xp(rank):
 def levels():
     rows = []
     for rank in range(1, RANKS + 1):
-        slots = 4 + sum(1 for r in SLOT_RANKS if r <= rank)
+        ships = 3 + sum(1 for r in SHIP_RANKS if r <= rank)
         rows.append({
-            "_XP": rank_xp(rank), "_maxShipsInPlay": slots, "_unlockMergeSlot": rank in SLOT_RANKS,
+            "_XP": rank_xp(rank), "_maxShipsInPlay": ships, "_unlockMergeSlot": rank in SLOT_RANKS,
             "_gemReward": 0 if rank == 1 else 10 if rank % 10 == 0 else 5 if rank % 2 else 3,
             "_powerCoreReward": 0 if rank < 8 else 4 + rank // 6,
             "_featuresToUnlock": FEATURE_RANKS.get(rank, []),

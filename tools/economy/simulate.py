@@ -133,7 +133,7 @@ class Game:
     # ---- income
     def rate_of(self, track):
         total = 0.0
-        for level in self.grids[track]:
+        for level in sorted(self.grids[track], reverse=True)[:self.rows[min(self.rank, len(self.rows)) - 1]["_maxShipsInPlay"]]:
             info = self.g["_shipLevelInfo"][self.cls[level]]
             total += self.ship[level]["_goldPerSecond"] * (1 + info["_percentStatIncreasePerLevel"] / 100) ** self.upgrade[level]
         return total * (1 + self.stars(track) * self.T["achievements"]["_earningsPercentBonusPerProgressStar"] / 100) * self.habits.get("income", 1)

@@ -28,15 +28,36 @@ internal static class ActorEffects
         fire.Drag = 4;
         fire.IsLocal = true;
         var smoke = Burst(explosion, "Smoke", count: 10, Smoke.WithAlpha(0.5f), Smoke.WithAlpha(0), lifetime: 1.5f);
+        smoke.IsSmoke = true;
         smoke.Size = 2 * size;
         smoke.EndSize = 7 * size;
         smoke.Speed = 7 * size;
         smoke.Gravity = -4;
-        var sparks = Burst(explosion, "Sparks", count: 26, Color.White, Pal.Amber.WithAlpha(0), lifetime: 1);
+        var sparks = SparkShower(explosion, lifetime: 1);
         sparks.Speed = 55 * size;
         sparks.Gravity = 45;
-        sparks.Stretch = 0.05f;
         return explosion;
+    }
+
+    /// <summary>What a hull drags behind it after a hit.</summary>
+    public static ParticleSystem AddHullFire(SceneObject ship)
+    {
+        var fire = Burst(ship, "Fire", count: 0, Color.Hex(0xFF6A1E), Color.Hex(0xE2184D).WithAlpha(0), lifetime: 0.35f);
+        fire.PlaysWhenEnabled = false;
+        fire.Rate = 70;
+        fire.Duration = 1.1f;
+        fire.Size = 3;
+        fire.EndSize = 0.8f;
+        fire.Speed = 4;
+        var soot = Burst(fire.Object, "Soot", count: 0, Smoke.WithAlpha(0.85f), Smoke.WithAlpha(0), lifetime: 0.9f);
+        soot.PlaysWhenEnabled = false;
+        soot.IsSmoke = true;
+        soot.Rate = 60;
+        soot.Duration = 1.3f;
+        soot.Size = 3;
+        soot.EndSize = 7;
+        soot.Speed = 4;
+        return fire;
     }
 
     public static SceneObject PlasmaSplash()
@@ -58,10 +79,9 @@ internal static class ActorEffects
     public static SceneObject Sparks()
     {
         var effect = Effect("Sparks", seconds: 0.8f);
-        var sparks = Burst(effect, "Shower", count: 14, Color.White, Pal.Amber.WithAlpha(0), lifetime: 0.45f);
+        var sparks = SparkShower(effect, lifetime: 0.45f);
         sparks.Speed = 40;
         sparks.Gravity = 50;
-        sparks.Stretch = 0.06f;
         return effect;
     }
 
@@ -123,6 +143,15 @@ internal static class ActorEffects
         var effect = new SceneObject(name);
         effect.Add<PooledEffect>().Seconds = seconds;
         return effect;
+    }
+
+    private static ParticleSystem SparkShower(SceneObject effect, float lifetime)
+    {
+        var sparks = Burst(effect, "Sparks", count: 24, Color.Hex(0xFFE2A0), Pal.Amber.WithAlpha(0), lifetime);
+        sparks.Size = 0.28f;
+        sparks.EndSize = 0.05f;
+        sparks.Stretch = 0.035f;
+        return sparks;
     }
 
     private static ParticleSystem Burst(SceneObject effect, string name, int count, Color from, Color to, float lifetime)

@@ -14,7 +14,7 @@ internal static class ShipLabels
     /// <summary>Units of the scene for one of the interface.</summary>
     private const float MarkerScale = 0.034f;
 
-    private const float BubbleScale = 0.017f;
+    private const float BubbleScale = 0.03f;
 
     private const float MarkerHeight = 6.5f;
 
@@ -26,9 +26,13 @@ internal static class ShipLabels
         var bubble = new SceneObject("Speech bubble");
         var speech = bubble.Add<SpeechBubble>();
         var page = AddPage(bubble, BubblePlace, BubbleScale);
-        var card = page.Panel("Card", Place.Centre(270, 70), Styles.Side);
+        var card = page.Panel("Card", Place.Centre(224, 50), Styles.Side);
+        speech.Fade = card.Object.Add<FadeGroup>();
         speech.ImgBg = card.Object.Get<Shape>();
-        speech.TxtMsg = card.Label("Text", Place.Fill(14, 8, 14, 8), "", TextStyles.Label.Sized(26), align: 0.5f);
+        var tail = card.Element("Tail", Place.BottomCentre(-21, 36, 36));
+        tail.LocalEuler = new Vector3(0, 0, -90);
+        speech.ImgTail = tail.Icon("Sign", Place.Fill(), "play", Color.White);
+        speech.TxtMsg = card.Label("Text", Place.Fill(10, 5, 10, 5), "", TextStyles.Label.Sized(24), align: 0.5f);
         speech.Anim = card.Object.Add<ClipPlayer>();
         speech.Anim.Clips.Add(new AnimationClip("Pop", 0.35f).With("", Animated.Scale, new Curve(new(0, 0), new(0.2f, 1.15f), new(0.35f, 1))));
         return bubble;

@@ -34,14 +34,20 @@ public static class ShipTemplates
 
     private static SceneObject Build(ItemId id)
     {
-        var design = ShipModels.Of(id);
+        var model = ShipModels.Of(id);
+        return Build(id.ToString(), model, $"SHIP_{(ShipClass)(model.Design.Class - 1)}");
+    }
+
+    internal static SceneObject Build(string name, ShipModel design, string blueprint)
+    {
         var half = design.CollisionHalfSize;
-        var ship = new SceneObject(id.ToString()) { Layer = GlobalDefines.LayerShip };
-        ship.Add<ActorDataShip>().InitialBlueprintName = $"SHIP_{(ShipClass)(design.Design.Class - 1)}";
+        var ship = new SceneObject(name) { Layer = GlobalDefines.LayerShip };
+        ship.Add<ActorDataShip>().InitialBlueprintName = blueprint;
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();
         AddHull(ship, half);
-        design.AddGroundSpots(ship, HeightAboveTrack);
+        visual.GoGround = Child(ship, "Ground");
+        design.AddGroundSpots(visual.GoGround, HeightAboveTrack);
 
         var model = Child(ship, "Model");
         var wobble = Child(model, "Wobble");
@@ -51,7 +57,8 @@ public static class ShipTemplates
         CrashAnimations.AddTo(tumble);
 
         var hull = Child(tumble, "Hull");
-        design.AddTo(hull);
+        var hullRenderer = design.AddTo(hull);
+        logic.HalfSpan = design.Mesh.Bounds.HalfSize.X;
         logic.TransModel = model.Transform;
         logic.TransNoseOverride = Child(tumble, "Nose", Vector3.UnitZ * half.Z).Transform;
         logic.TransTailOverride = Child(tumble, "Tail", -Vector3.UnitZ * half.Z).Transform;
@@ -61,6 +68,9 @@ public static class ShipTemplates
             Child(tumble, "Muzzle right", new Vector3(half.X * 0.6f, 0, half.Z * 0.5f)).Transform,
         ];
         visual.GoModel = hull;
+        visual.HullHit = Child(tumble, "Hull hit", -Vector3.UnitZ * half.Z * 0.5f).Add<HullHit>();
+        visual.HullHit.Hull = hullRenderer;
+        visual.HullHit.Fire = ActorEffects.AddHullFire(visual.HullHit.Object);
         AddStates(visual, tumble, design);
         visual.MagEffect = AddMagnets(Child(ship, "Magnets"), half, design.Design.Paint.Glow);
         Child(ship, "Engine sound").Add<ShipEngineAudio>();

@@ -43,9 +43,10 @@ public static class StartUpScenes
     private static void Splash()
     {
         var splash = Building.NewCanvas("Splash", ScreenDepth.Fade);
-        splash.Object.Add<SplashScreenSceneManager>();
-        var page = ((InterfaceRect)splash.Transform).Element("ScreenSplash", Place.Fill());
+        var window = (InterfaceRect)splash.Transform;
+        var page = window.Element("ScreenSplash", Place.Fill());
         SplashLayout.Build(page, page.Object.Add<ScreenSplash>());
+        splash.Object.Add<SplashScreenSceneManager>().Exit = SplashLayout.AddExit(window, page);
     }
 
     internal static void Main()
@@ -55,11 +56,13 @@ public static class StartUpScenes
         services.Add<ControllerOfflineEarnings>();
         services.Add<GoldenCrates>();
         services.Add<SavingTrouble>();
+        services.Add<RaceReturn>();
         services.KeepAcrossScenes();
 
         var queue = Queue().Transform;
-        ScreenTemplates.AddToScene("1 Screens", queue);
-        Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "2 Loading screen");
+        var screens = ScreenTemplates.AddToScene("1 Screens", queue);
+        // Without a number: the track is built while the loading screen stays.
+        Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen").InitDepends.Add(screens);
         SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
         Job<FirstLaunchChecker>(queue, "4 First launch");
         Job<InternetTime>(queue, "5 Time");
@@ -74,6 +77,6 @@ public static class StartUpScenes
         return queue;
     }
 
-    private static void Job<T>(Transform queue, string name)
+    private static T Job<T>(Transform queue, string name)
         where T : InitialisationObject, new() => new SceneObject(name, queue).Add<T>();
 }

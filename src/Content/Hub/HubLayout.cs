@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Hub.Encounters;
 using Quennarvolt.Content.Merge.Grids;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
@@ -24,17 +25,22 @@ internal static class HubLayout
     {
         page.TouchArea("Track view", Place.Fill(0, 0, 0, PanelHeight)).Object.Add<GameSlot>();
         page.TopShade(250, 0.55f);
-        var place = page.Panel("Place", Place.At(16, 126, 50, 50), ButtonLook.Tile(Pal.Cyan, Pal.Player).Shape);
-        screen.ImgTrackIcon = place.Image("Icon", Place.Fill(3));
+        PlaceTile.AddTo(page, Place.At(16, 126, 50, 50));
         screen.TxtTrackName = page.Label("Track", Place.At(80, 122, 420, 42), "", TextStyles.Title.Shadowed(3));
         screen.TxtStatus = page.Label("Status", Place.At(80, 160, 460, 22), "", (TextStyles.Caption with { Size = 15 }).Shadowed());
 
         BuildFeatures(page, screen);
+        MiniMapLayout.AddTo(page, Place.BottomRight(16, PanelHeight + 28, 178, 162));
         screen.MusicWidget = page.MusicWidget(y: 648);
 
         var panel = page.Panel("Panel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Panel);
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height));
+
+        LaserButtonLayout.AddTo(page, y: 600);
+        DuelLayout.AddTo(page, PanelHeight);
+        screen.GoldenShipWarning = EventWarningLayout.AddTo(page, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);
+        screen.DuelWarning = EventWarningLayout.AddTo(page, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Pal.Cyan, GlobalDefines.AudioGroupVoWarning);
     }
 
     private static void BuildFeatures(InterfaceRect page, ScreenMainUI screen)

@@ -23,7 +23,7 @@ internal static class NavigationLayout
     /// <summary>A button that takes its turn overshoots a little.</summary>
     private static readonly Curve Bounce = new(new(0, 0.5f, 0, 2), new(0.6f, 1.08f), new(1, 1));
 
-    private static readonly ShapeStyle QuickBuyOff = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f), 16).Leaning(Styles.Lean);
+    private static readonly ShapeStyle Padlock = ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 28, 2.5f, Color.White).WithShadow(5, 0.3f, 2);
 
     public static void Build(InterfaceRect page, ScreenLayerNavigationPanel screen)
     {
@@ -48,10 +48,13 @@ internal static class NavigationLayout
         var tab = Tab(button, feature);
         tab.Icon = button.Object.GetInChildren<IconMark>()!;
         tab.Icon.Rect.CountNews(feature.Feature);
-        var padlock = button.Element("Padlock", Place.TopCentre(12, 70, 60));
-        padlock.Icon("Lock", Place.TopCentre(0, 34, 34), "lock", Pal.Ink.WithAlpha(0.5f));
+        var padlock = button.Decoration("Padlock", Place.TopCentre(12, 56, 56), Padlock);
+        padlock.Icon("Lock", Place.Centre(42, 42, 0, -2), "lock", Color.White);
         tab.Padlock = padlock.Object;
-        tab.PadlockLevel = padlock.Label("Rank", Place.Bottom(22), "", TextStyles.Badge with { Paint = new(Pal.Ink) }, align: 0.5f);
+        // Over the keyhole.
+        var plate = padlock.Decoration("Plate", Place.Centre(27, 19, 0, 4), ShapeStyle.Plain(Color.White, 3));
+        plate.Object.SetActive(false);
+        tab.PadlockLevel = plate.Label("Rank", Place.Fill(), "", TextStyles.Badge.Sized(20) with { Paint = new(Pal.Ink) }, align: 0.5f);
         return tab;
     }
 
@@ -84,9 +87,11 @@ internal static class NavigationLayout
     private static void BuildQuickBuy(InterfaceRect bar, ScreenLayerNavigationPanel screen)
     {
         var holder = MiddlePlace(bar, "Quick buy place");
-        var button = screen.BtnQuickBuy = holder.Button("Quick buy", Place.Fill(), ButtonLook.Hero, screen.OnBtnQuickBuy);
+        screen.GameObjectQuickBuyGlow = holder.Decoration("Glow", Place.Fill(), ButtonLook.HeroGlow).Object;
+        var button = screen.BtnQuickBuy = holder.Button("Quick buy", Place.Fill(), ButtonLook.HeroUnlit, screen.OnBtnQuickBuy);
+        button.Get<ButtonEffects>()!.SetAlphaBasedOnInteractability = false;
         button.Get<ButtonEffects>()!.Sound = ButtonEffects.ButtonSound.None;
-        screen.GameObjectQuickBuyButtonOverlay = button.Rect.Decoration("Overlay", Place.Fill(4), QuickBuyOff).Object;
+        screen.GameObjectQuickBuyButtonOverlay = button.Rect.Decoration("Overlay", Place.Fill(), ButtonLook.HeroOff).Object;
         screen.ImgQuickBuyIcon = button.Rect.Standing("Ship", Place.TopCentre(-36, 146, 146), null);
         screen.ImgQuickBuyIconSetHue = screen.ImgQuickBuyIcon.Object.Add<UISetHue>();
         screen.ImgQuickBuyIconShadow = screen.ImgQuickBuyIcon.Rect.ParentRect!.Object.GetInChildren<Image>()!;

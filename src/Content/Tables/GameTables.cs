@@ -35,9 +35,13 @@ public static class GameTables
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FindStoredValues } },
     };
 
+    /// <summary>Reads the tables that <see cref="GameData"/> puts together.</summary>
+    private static readonly List<Action> Readers = [];
+
     public static void Register()
     {
-        Register<GameData>("game_data");
+        Readers.Clear();
+        AssetLibrary.Register(nameof(GameData), () => Read<GameData>("game_data.json"));
         Register<ShipData>("ships");
         Register<TrackData>("tracks");
         Register<ChampionshipData>("championship");
@@ -57,8 +61,20 @@ public static class GameTables
         AssetLibrary.Register("FakePvPNames", () => Text("rivals.txt"));
     }
 
+    /// <summary>On another thread, so that the tables are there when the first screen asks for them.</summary>
+    public static void ReadAhead()
+    {
+        var readers = Readers.ToArray();
+        Task.Run(() => Array.ForEach(readers, static read => read()));
+    }
+
     private static void Register<T>(string table)
-        where T : DataAsset, new() => AssetLibrary.Register(typeof(T).Name, () => Read<T>($"{table}.json"));
+        where T : DataAsset, new()
+    {
+        var asset = new Lazy<T>(() => Read<T>($"{table}.json"));
+        Readers.Add(() => _ = asset.Value);
+        AssetLibrary.Register(typeof(T).Name, () => asset.Value);
+    }
 
     private static T Read<T>(string file)
         where T : DataAsset, new()

@@ -45,7 +45,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
 
     private MeshBuilder Surface(int first, int end, int step)
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.62f, 0) };
+        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
         int lanes = step == 1 ? 4 : 1;
         for (int i = first; i < end; i += step)
         {

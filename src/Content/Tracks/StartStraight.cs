@@ -9,6 +9,7 @@ namespace Quennarvolt.Content.Tracks;
 internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land)
 {
     private const float TubeRadius = 7.3f;
+    private const int TubeSides = 48;
     private const float StandLength = 170;
     private const float BayLength = 17;
 
@@ -55,27 +56,34 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
         return builder;
     }
 
-    /// <summary>Open in front, with rings of light inside.</summary>
+    /// <summary>Open in front, with rings of light inside, and at its end a light that fades towards the wall.</summary>
     private void AddTube(MeshBuilder builder)
     {
         var dark = place.Frame;
+        const float End = -LaunchSite.TubeLength * 0.9f;
+        const float EndRadius = TubeRadius * 0.7f;
+        const int Shades = 6;
         builder.Lathe(
             Vector3.Zero,
             Vector3.UnitZ,
-            24,
-            new(-LaunchSite.TubeLength, 0, dark),
-            new(-LaunchSite.TubeLength, TubeRadius * 0.8f, dark),
-            new(-LaunchSite.TubeLength * 0.8f, TubeRadius, place.Wall),
-            new(-2, TubeRadius, place.Wall),
-            new(0, TubeRadius + 0.5f, _light),
-            new(0.6f, TubeRadius - 0.2f, place.Wall),
-            new(-4, TubeRadius - 0.8f, dark),
-            new(-4.8f, TubeRadius - 0.8f, _light),
-            new(-11, TubeRadius - 0.8f, dark),
-            new(-11.8f, TubeRadius - 0.8f, _light),
-            new(-LaunchSite.TubeLength * 0.9f, TubeRadius * 0.7f, dark),
-            new(-LaunchSite.TubeLength * 0.9f, 0, MeshBuilder.Glowing(place.Accent, 0.4f))
+            TubeSides,
+            [
+                new(-LaunchSite.TubeLength, 0, dark),
+                new(-LaunchSite.TubeLength, TubeRadius * 0.8f, dark),
+                new(-LaunchSite.TubeLength * 0.8f, TubeRadius, place.Wall),
+                new(-2, TubeRadius, place.Wall),
+                new(0, TubeRadius + 0.5f, _light),
+                new(0.6f, TubeRadius - 0.2f, place.Wall),
+                new(-4, TubeRadius - 0.8f, dark),
+                new(-4.8f, TubeRadius - 0.8f, _light),
+                new(-11, TubeRadius - 0.8f, dark),
+                new(-11.8f, TubeRadius - 0.8f, _light),
+                new(End, EndRadius, dark),
+                .. Enumerable.Range(1, Shades).Select(shade => new LatheRing(End, EndRadius * (1 - shade / (float)Shades), ShadeAt(shade / (float)Shades))),
+            ]
         );
+
+        Color ShadeAt(float inwards) => MeshBuilder.Glowing(Color.Lerp(Color.Hex(0x0A3A66), place.Accent, inwards * inwards), 0.2f);
     }
 
     private MeshBuilder LapGate()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Hub.Reveal;
+using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge;
 using Quennarvolt.Game.Merge.Grids;
@@ -33,6 +34,7 @@ public static class TrackScene
         var site = LaunchSite.Of(track.Line);
         AddLapLine(track.Line, site.LapLineDistance);
         LaunchTubes.AddToScene(site);
+        Encounters.AddToScene(track.Line);
         RevealStage.AddToScene(track.Line);
         new SceneObject("Music").Add<MergeModeMusicStarter>();
     }

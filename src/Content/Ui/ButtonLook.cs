@@ -17,6 +17,11 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
     /// <summary>Large, with light around it, in the middle of the navigation bar.</summary>
     public static readonly ButtonLook Hero = HeroOf(Pal.HotTop, Pal.Hot, Pal.HotEdge);
 
+    /// <summary>The same where its light is a thing of its own, and its face while nobody can use it.</summary>
+    public static readonly ButtonLook HeroUnlit = new(HeroFace(Pal.HotTop, Pal.Hot, Pal.HotEdge), Color.White);
+    public static readonly ShapeStyle HeroGlow = ShapeStyle.Plain(Color.Clear, 20).WithGlow(Pal.Hot.WithAlpha(0.55f), 22).Leaning(Styles.Lean);
+    public static readonly ShapeStyle HeroOff = HeroFace(Color.Hex(0x52628E), Color.Hex(0x27335C), Pal.Ink2);
+
     /// <summary>The same after it was pressed, where the player shall see that.</summary>
     public static readonly ButtonLook HeroDone = HeroOf(Pal.GoodTop, Pal.Good, Pal.GoodEdge);
 
@@ -51,10 +56,10 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
         );
 
     private static ButtonLook HeroOf(Color top, Color bottom, Color edge) =>
-        new(
-            ShapeStyle.Gradient(top, bottom, 20, 4, Color.White).WithGloss(0.1f).WithPlate(edge, 7).WithGlow(bottom.WithAlpha(0.55f), 22).Leaning(Styles.Lean),
-            Color.White
-        );
+        new(HeroFace(top, bottom, edge).WithGlow(bottom.WithAlpha(0.55f), 22).Leaning(Styles.Lean), Color.White);
+
+    private static ShapeStyle HeroFace(Color top, Color bottom, Color edge) =>
+        ShapeStyle.Gradient(top, bottom, 20, 4, Color.White).WithGloss(0.1f).WithPlate(edge, 7).Leaning(Styles.Lean);
 
     private static ShapeStyle Face(Color top, Color bottom, Color edge, float line = 0.38f, float gloss = 0.1f) =>
         ShapeStyle

@@ -6,23 +6,39 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Ui;
 
-/// <summary>Moves an element to its place whenever it appears: panels rise from below, popups grow. Not for elements
-/// that a layout places.</summary>
+/// <summary>
+/// Moves an element to its place whenever it appears: panels rise from below, popups grow and then fill one part after
+/// another. Not for elements that a layout places.
+/// </summary>
 public sealed class Entrance : Component
 {
     private const float SmallScale = 0.85f;
+    private const float SecondsUntilSolid = 0.04f;
+    private const float SecondsOfAPart = 0.1f;
+    private const int MostSteps = 6;
 
     public bool IsPopup;
 
     /// <summary>Seconds until it starts; elements of a group follow one another.</summary>
     public float Delay;
 
+    private readonly List<FadeGroup> _parts = [];
     private Vector2 _place;
     private float _time;
 
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
-    protected override void OnCreated() => _place = Rect.AnchoredPosition;
+    private float Length => IsPopup ? MathF.Max(Motion.Popup, PartStart(_parts.Count) + SecondsOfAPart) : Motion.Panel;
+
+    protected override void OnCreated()
+    {
+        _place = Rect.AnchoredPosition;
+        if (!IsPopup)
+            return;
+        foreach (var part in Transform.Children)
+            if (!part.Get<FadeGroup>())
+                _parts.Add(part.Object.Add<FadeGroup>());
+    }
 
     protected override void OnEnabled()
     {
@@ -34,7 +50,7 @@ public sealed class Entrance : Component
 
     protected override void OnUpdate()
     {
-        if (_time >= Motion.Popup)
+        if (_time >= Length)
             return;
         _time += Clock.UnscaledDelta;
         Show();
@@ -42,11 +58,25 @@ public sealed class Entrance : Component
 
     private void Show()
     {
-        float progress = _time / (IsPopup ? Motion.Popup : Motion.Panel);
-        Object.GetOrAdd<FadeGroup>().Alpha = Scalars.Clamp01(progress * 2);
         if (IsPopup)
-            Rect.LocalScale = new Vector3(1 - (1 - SmallScale) * (1 - Motion.OutBack(progress)));
+            Grow();
         else
-            Rect.AnchoredPosition = _place - new Vector2(0, Motion.Rise * (1 - Motion.OutCubic(progress)));
+            Rise(_time / Motion.Panel);
     }
+
+    private void Grow()
+    {
+        Object.GetOrAdd<FadeGroup>().Alpha = Scalars.Clamp01(_time / SecondsUntilSolid);
+        Rect.LocalScale = new Vector3(1 - (1 - SmallScale) * (1 - Motion.OutBack(_time / Motion.Popup)));
+        for (int i = 0; i < _parts.Count; i++)
+            _parts[i].Alpha = Scalars.Clamp01((_time - PartStart(i)) / SecondsOfAPart);
+    }
+
+    private void Rise(float progress)
+    {
+        Object.GetOrAdd<FadeGroup>().Alpha = Scalars.Clamp01(progress * 2);
+        Rect.AnchoredPosition = _place - new Vector2(0, Motion.Rise * (1 - Motion.OutCubic(progress)));
+    }
+
+    private static float PartStart(int part) => Motion.Stagger * Math.Min(part, MostSteps);
 }

@@ -13,7 +13,9 @@ public sealed class HideSplashScreenAndLoadMergeScene : InitialisationObject
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
         SceneLoaderHelper.LoadTrackSceneMergeMode(
             showLoadingScreen: false,
-            onComplete: static () => SplashScreenSceneManager.Instance.OrNone()?.Unload()
+            onComplete: static () => SplashScreenSceneManager.Instance.OrNone()?.Unload(),
+            // Behind the loading screen nothing sounds yet.
+            audioFadeOutDuration: SplashScreenSceneManager.Instance ? 1 : 0
         );
         CurrentState = InitialisationState.Finished;
     }

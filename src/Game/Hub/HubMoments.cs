@@ -10,10 +10,14 @@ namespace Quennarvolt.Game.Hub;
 public enum HubMoment
 {
     SavingTrouble,
+    RewardPicks,
     OfflineEarnings,
     NewShip,
     NewRank,
     NewFeature,
+    GoldenShipPrize,
+    GoldenShip,
+    Duel,
 }
 
 /// <summary>
@@ -39,7 +43,9 @@ public static class HubMoments
     internal static bool IsHubTaken => IsPlayerBusy || FindDue() is not null;
 
     private static bool IsPlayerBusy =>
-        MergeManager.Instance.OrNone() is { Dragging: true } || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true };
+        MergeManager.Instance.OrNone() is { Dragging: true }
+        || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
+        || ScreenMainUI.Instance is { IsEncounterOn: true };
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);

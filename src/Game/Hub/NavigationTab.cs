@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -44,9 +45,9 @@ public sealed class NavigationTab : Component
     /// <summary>No rank opens what doesn't exist.</summary>
     public void ShowRank()
     {
-        if (PadlockLevel && Features.Exists(Feature))
-            PadlockLevel.Text = GlobalDefines.LevelToFormattedString(
-                GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature)
-            );
+        if (!PadlockLevel || !Features.Exists(Feature))
+            return;
+        PadlockLevel.Text = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature).ToString(CultureInfo.InvariantCulture);
+        PadlockLevel.Rect.ParentRect!.Object.SetActive(true);
     }
 }

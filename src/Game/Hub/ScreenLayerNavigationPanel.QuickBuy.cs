@@ -2,6 +2,7 @@ using System.Globalization;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -27,7 +28,11 @@ public sealed partial class ScreenLayerNavigationPanel
     private const float BounceSpeed = 24;
     private const float BounceSize = 0.15f;
 
+    private const float SecondsToTurnOff = 0.12f;
+
     private static readonly Color IconInactiveColour = new(0.5f, 0.5f, 0.5f);
+    private static readonly Color TooDear = Color.Hex(0xFF8A7A);
+
     public Image ImgQuickBuyIcon = null!;
     public UISetHue ImgQuickBuyIconSetHue = null!;
     public Image ImgQuickBuyIconShadow = null!;
@@ -35,12 +40,18 @@ public sealed partial class ScreenLayerNavigationPanel
     public Label TxtQuickBuyItemLevelText = null!;
     public Label TxtQuickBuyCost = null!;
 
-    /// <summary>Darkens the button while nothing can be bought.</summary>
+    /// <summary>The button's face while nothing can be bought.</summary>
     public SceneObject GameObjectQuickBuyButtonOverlay = null!;
+
+    /// <summary>The light around it while something can.</summary>
+    public SceneObject GameObjectQuickBuyGlow = null!;
 
     private double _oldQuickBuyCostValue = -1;
     private int _oldQuickBuyLevel = -1;
     private float _quickBuyBounce;
+
+    /// <summary>0 while a ship can be bought, 1 while none can.</summary>
+    private float _quickBuyOff;
 
     /// <summary>A ship was bought.</summary>
     public event Action? BtnQuickBuyPressed;
@@ -92,10 +103,9 @@ public sealed partial class ScreenLayerNavigationPanel
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         var price = PriceOf(level);
-        bool canBuy = price.IsAffordable && grid.IsThereFreeMergeSlot();
-        BtnQuickBuy.IsInteractable = canBuy;
-        GameObjectQuickBuyButtonOverlay.SetActive(!canBuy);
-        ImgQuickBuyIcon.Color = canBuy ? Color.White : IconInactiveColour;
+        BtnQuickBuy.IsInteractable = price.IsAffordable && grid.IsThereFreeMergeSlot();
+        TxtQuickBuyCost.Color = price.IsAffordable ? Color.White : TooDear;
+        ShowQuickBuyOff();
         if (GameData.Instance.GetShipData(level) is { } ship)
             ShowQuickBuyShip(ship);
         if (price.Amount != _oldQuickBuyCostValue)
@@ -103,6 +113,14 @@ public sealed partial class ScreenLayerNavigationPanel
         _quickBuyBounce = MathF.Max(0, _quickBuyBounce - BounceSpeed * Clock.Delta);
         if (_quickBuyBounce > 0)
             QuickBuyButton.Transform.LocalScale *= 1 + BounceSize * MathF.Sin(_quickBuyBounce);
+    }
+
+    private void ShowQuickBuyOff()
+    {
+        _quickBuyOff = Scalars.MoveTowards(_quickBuyOff, BtnQuickBuy.IsInteractable ? 0 : 1, Clock.Delta / SecondsToTurnOff);
+        GameObjectQuickBuyButtonOverlay.SetAlpha(_quickBuyOff);
+        GameObjectQuickBuyGlow.SetAlpha(1 - _quickBuyOff);
+        ImgQuickBuyIcon.Color = Color.Lerp(Color.White, IconInactiveColour, _quickBuyOff);
     }
 
     private void ShowQuickBuyShip(Ship ship)

@@ -3,7 +3,9 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
@@ -40,6 +42,8 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         None,
     }
 
+    public bool LeadsAway => true;
+
     /// <summary>None on a screen that has no tab.</summary>
     public Feature? ActiveTab { get; private set; } = Feature.HOME;
 
@@ -73,14 +77,29 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         TabPressed.Raise(tab);
     }
 
-    /// <summary>A dragged ship was dropped on the trash can.</summary>
+    /// <summary>A dragged ship was dropped on the trash can. One that the player couldn't buy back goes only when that is meant.</summary>
     public void OnTrashCanDrop()
     {
         if (IsInputBlocked || MergeManager.Instance.OrNone()?.DraggedSlot.OrNone() is not { } dragged)
             return;
         if (dragged.State != MergeSlotState.Full && !(dragged.State == MergeSlotState.InPlay && GameData.Instance.AutoDeploy))
             return;
-        dragged.ResetToEmpty();
+        if (dragged.MergeableObject is not { } ship || ship.ItemLevel <= ControllerProgression.GetShipLevelQuickBuy(ship.Class))
+            Scrap(dragged);
+        else
+            ScreenMessagePopup.ShowYesNoPopup(
+                string.Format(Localise("UI.HUB.TRASH_QUESTION"), ship.DisplayName),
+                onYes: () =>
+                {
+                    if (dragged.MergeableObject == ship)
+                        Scrap(dragged);
+                }
+            );
+    }
+
+    private void Scrap(MergeSlot slot)
+    {
+        slot.ResetToEmpty();
         _trashHoldCounter = TrashHoldSeconds;
         GameObjectShipDelete.SetActive(true);
         AnimatorShipDelete.RewindAndPlay();

@@ -16,7 +16,10 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
 {
     public const string SortingLayerOverPopups = "StatsBarOverPopup";
     private const string LocaleIdSec = "TEXT_SEC";
-    private const float EmptyBarWidth = 5;
+    private const string UnitStyle = "<size=72%><#C4D2F0> ";
+
+    /// <summary>A little of it always looks out from behind the star.</summary>
+    private const float EmptyBarWidth = 22;
 
     public Label TxtLevel = null!;
     public Label TxtCoins = null!;
@@ -78,7 +81,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
             ? Earnings.GetEarningsPerSecond(grid.CurrentlyLoadedGrid)
             : 0;
         if (HasChanged(ref _oldEarningsValue, earnings))
-            TxtEarnings.Text = GlobalDefines.DoubleToFormattedString(earnings, GlobalDefines.CoinsColourString) + Localise(LocaleIdSec);
+            TxtEarnings.Text = GlobalDefines.DoubleToFormattedString(earnings, GlobalDefines.CoinsColourString) + UnitStyle + Localise(LocaleIdSec);
         if (_gems.RunTo(ControllerCurrency.Gems))
             TxtGems.Text = _gems.Shown.ToString("N0", CultureInfo.InvariantCulture);
         if (HasChanged(ref _oldPlayerLevelValue, ControllerProgression.PlayerLevel))

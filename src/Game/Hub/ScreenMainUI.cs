@@ -22,7 +22,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     private const float VanishingPoint = 0.66f;
 
     public Label TxtTrackName = null!;
-    public Image ImgTrackIcon = null!;
     public Label TxtStatus = null!;
     public MusicWidget MusicWidget = null!;
 
@@ -49,6 +48,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
             () => ShowPopupOverlay(ScreenLevelUp.Instance)
         );
         HubMoments.Add(HubMoment.NewFeature, () => _prompt.IsDue, _prompt.Show);
+        PrepareEncounters();
         Features.Introduced += _prompt.Request;
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
@@ -79,6 +79,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        UpdateEncounters();
         HubMoments.Update();
         _prompt.Update();
         if (MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid)
@@ -90,13 +91,13 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         base.OnExitScreen();
         ControllerProgression.PlayerLevelChanged -= OnPlayerLevelChanged;
         _prompt.OnHubLeft();
+        _duels.Cancel();
     }
 
     private void ShowTrack(Track track)
     {
         MergeManager.Instance.OrNone()?.OnShow(track.Id);
         TxtTrackName.Text = track.Name.ToUpperInvariant();
-        ImgTrackIcon.Sprite = track.Icon;
     }
 
     private void OnPlayerLevelChanged(int level) => RefreshLockedButtons();

@@ -3,7 +3,9 @@ using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Weapons;
 
@@ -16,6 +18,8 @@ public abstract partial class WeaponBase
     public string Name => GetName(Type, Level);
 
     public string Description => GetDescription(Type, Level);
+
+    public static Sprite? GetPicture(WeaponType type) => AssetLibrary.Find<Sprite>($"WEAPON {type}");
 
     public static string GetLocalisationPath(WeaponType type) => $"WEAPONS.{type}";
 

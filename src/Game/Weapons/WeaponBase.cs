@@ -161,7 +161,7 @@ public abstract partial class WeaponBase : IWeapon
     protected int Read(string key, int fallback) => Blueprint is not null && Blueprint.TryGetInt(key, out int value) ? value : fallback;
 
     /// <summary>The speaker names the weapon over the noise of the race.</summary>
-    private void Announce()
+    public void Announce()
     {
         if (SoundFacade.Instance.OrNone() is not { } sound)
             return;

@@ -11,7 +11,8 @@ public static class WeaponFactory
     private const string DebugLogPrefix = "WeaponFactory - ";
 
     /// <summary>A ship has one weapon; a second one is refused.</summary>
-    public static bool AttachWeapon(this ActorLogicShip ship, WeaponType type, int level)
+    /// <param name="isPilotToFire">Otherwise somebody else decides when.</param>
+    public static bool AttachWeapon(this ActorLogicShip ship, WeaponType type, int level, bool isPilotToFire = true)
     {
         if (ship.Weapon is not null)
         {
@@ -23,7 +24,7 @@ public static class WeaponFactory
             Log.Warning($"{DebugLogPrefix}there is no weapon {type}", ship);
             return false;
         }
-        ship.Carry(weapon, attackBehaviour);
+        ship.Carry(weapon, isPilotToFire ? attackBehaviour : BehaviourProject.NONE);
         return true;
     }
 

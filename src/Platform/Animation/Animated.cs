@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Animation;
@@ -15,14 +16,15 @@ public static class Animated
     public static readonly Action<SceneObject, float> Z = static (target, value) =>
         target.Transform.LocalPosition = target.Transform.LocalPosition with { Z = value };
 
+    /// <summary>Around this axis alone, whatever the pose was before; so do the next two.</summary>
     public static readonly Action<SceneObject, float> TurnX = static (target, value) =>
-        target.Transform.LocalEuler = target.Transform.LocalEuler with { X = value };
+        target.Transform.LocalRotation = Rotations.Euler(value, 0, 0);
 
     public static readonly Action<SceneObject, float> TurnY = static (target, value) =>
-        target.Transform.LocalEuler = target.Transform.LocalEuler with { Y = value };
+        target.Transform.LocalRotation = Rotations.Euler(0, value, 0);
 
     public static readonly Action<SceneObject, float> TurnZ = static (target, value) =>
-        target.Transform.LocalEuler = target.Transform.LocalEuler with { Z = value };
+        target.Transform.LocalRotation = Rotations.Euler(0, 0, value);
 
     /// <summary>The same on all axes.</summary>
     public static readonly Action<SceneObject, float> Scale = static (target, value) =>

@@ -63,7 +63,7 @@ public sealed class SoundFacadeTests : IDisposable
         camera.Transform.Position = new Vector3(0, 0, 900);
         _host.Frame();
 
-        Assert.Equal(100, _facade.GetDistanceFromListener(new Vector3(0, 0, 1000)), 0.1f);
+        Assert.Equal(100, Vector3.Distance(new Vector3(0, 0, 1000), _facade.ListenerPosition), 0.1f);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
@@ -10,6 +11,7 @@ using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -52,6 +54,32 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
+    public void A_ship_dropped_on_the_trash_can_is_gone_and_one_that_cannot_be_bought_back_only_after_a_question()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[1] = new(ItemId.SHIP_01, MergeSlotState.InPlay);
+        _host.Advance(0.5);
+        var slots = MergeManager.Instance!.MergeSlots;
+        Scrap("Slot 2");
+        Assert.Equal((MergeSlotState.Empty, false), (slots[1].State, ScreenMessagePopup.Instance!.IsShowing));
+
+        Scrap("Slot 1");
+        _host.Tap("ScreenMessagePopup/Popup/Buttons/No");
+        _host.Advance(1);
+        Assert.Equal(ItemId.SHIP_03, slots[0].MergeableObject?.ItemId);
+
+        Scrap("Slot 1");
+        _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");
+        _host.Advance(1);
+        Assert.Equal(MergeSlotState.Empty, slots[0].State);
+
+        void Scrap(string slot)
+        {
+            _host.Drag(slot, onto: "Quick buy place");
+            _host.Advance(1);
+        }
+    }
+
+    [Fact]
     public void The_referee_warns_once_of_a_price_for_which_the_next_ship_is_a_bargain()
     {
         while (ControllerProgression.GetShipPurchaseCost(1) <= 4 * GameData.Instance.GetShipData(2)!.BaseCost)
@@ -79,13 +107,6 @@ public sealed class HubTests : IDisposable
         ControllerCurrency.Spent += (amount, _, _) => spent += amount;
         _host.Tap("Quick buy");
         Assert.True(spent > 0);
-    }
-
-    [Fact]
-    public void A_ship_dropped_on_the_trash_can_is_gone()
-    {
-        _host.Drag("Slot 1", onto: "Quick buy", seconds: 1);
-        Assert.Equal(MergeSlotState.Empty, MergeManager.Instance!.MergeSlots[0].State);
     }
 
     [Fact]
@@ -121,6 +142,20 @@ public sealed class HubTests : IDisposable
         Assert.Equal(gems + rewards.Gems, ControllerCurrency.Gems);
         Assert.Equal(rewards.Shards, ControllerCurrency.Shards);
         Assert.False(ScreenLevelUp.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void A_tap_ends_the_celebration_of_a_new_rank_without_collecting_yet()
+    {
+        ControllerProgression.SetPlayerLevel(2);
+        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: true, IsTweening: false }));
+        var screen = ScreenLevelUp.Instance!;
+        _host.Advance(0.2);
+        Assert.True(screen.IsIntroSequenceRunning);
+        _host.TapAt(new Vector2(360, 640));
+        _host.Advance(0.1);
+        Assert.False(screen.IsIntroSequenceRunning);
+        Assert.True(screen is { IsShowing: true, BtnOk.Object.IsActive: true });
     }
 
     private void Start()

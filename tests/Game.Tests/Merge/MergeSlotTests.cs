@@ -160,6 +160,28 @@ public sealed class MergeSlotTests : IDisposable
     }
 
     [Fact]
+    public void The_best_ships_fly_and_a_new_rank_makes_room_for_another()
+    {
+        Show("1 5 4 3");
+        _host.Advance(0.5);
+        Assert.Equal([Slots[0]], MergeManager.Instance!.SlotsNotInPlay());
+        double ofThree = RateWhileAway();
+
+        ControllerProgression.SetPlayerLevel(3);
+        _host.Advance(0.5);
+        Assert.Empty(MergeManager.Instance.SlotsNotInPlay());
+        Assert.True(RateWhileAway() > ofThree);
+
+        ControllerProgression.SetPlayerLevel(1);
+        Slots[0].ResetToEmpty();
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_06, MergeSlotState.Full);
+        _host.Advance(0.5);
+        Assert.Equal([Slots[3]], MergeManager.Instance.SlotsNotInPlay());
+
+        static double RateWhileAway() => MergeGrid.Of(TrackId.VEXHOLT).GetGoldPerSecond(includeNotInPlay: false, isOfflineEarnings: true);
+    }
+
+    [Fact]
     public void Free_crates_come_every_ten_seconds_until_the_grid_is_full_or_somebody_holds_them_back()
     {
         Show("0 0 0 0");

@@ -78,7 +78,7 @@ public sealed class ShipsInPlayTests : IDisposable
 
         Assert.True(_host.AdvanceUntil(() => Slots[0].GameShip && Slots[1].GameShip, 1.2));
         _host.Advance(5);
-        Assert.Equal(2, World.FindAll<ActorLogicShip>().Length);
+        Assert.Equal(2, World.FindAll<ActorLogicShip>().Count(ship => ship.Allegiance == Allegiance.Player));
     }
 
     [Fact]
@@ -136,13 +136,14 @@ public sealed class ShipsInPlayTests : IDisposable
     }
 
     [Fact]
-    public void The_offer_of_a_timed_crate_is_soon_over()
+    public void When_the_offer_of_a_timed_crate_is_over_the_ship_in_it_is_there()
     {
         MergeManager.Instance!.AddCrate(1, CrateType.TIMED, Slots[2]);
         MergeManager.RequestDisableCrateGifts(true, this);
 
         _host.Advance(22);
 
-        Assert.Equal(MergeSlotState.Empty, Slots[2].State);
+        Assert.Equal(ItemId.SHIP_01, Slots[2].MergeableObject?.ItemId);
+        Assert.True(Slots[2].IsOccupied);
     }
 }

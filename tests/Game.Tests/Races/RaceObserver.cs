@@ -28,6 +28,12 @@ internal sealed class RaceObserver
     /// <summary>The farthest that the ship was away from the road's surface, sideways or below.</summary>
     public float FarthestOff { get; private set; }
 
+    /// <summary>The farthest that a wing tip was behind the boards.</summary>
+    public float FarthestWing { get; private set; }
+
+    /// <summary>Seen flying on in the pose of a crash that is over.</summary>
+    public bool FliesTilted { get; private set; }
+
     public void Look()
     {
         if (_ship.TrackData is not { } track)
@@ -37,13 +43,19 @@ internal sealed class RaceObserver
         float beside = (away - height * track.DirTrackNormal).Length();
         // One of the two waits a little before the beginning of the way.
         if (track.PathParametric > 0)
+        {
             FarthestOff = MathF.Max(FarthestOff, MathF.Max(beside, -height));
+            float fromEdge = MathF.Min(track.PropPosOnWpLine, 1 - track.PropPosOnWpLine) * track.TrackWidth - beside;
+            FarthestWing = MathF.Max(FarthestWing, _ship.HalfSpan - fromEdge);
+        }
         Walls += Begins(ref _isAtWall, track.PropPosOnWpLine is 0 or 1);
         if (_ship.SpeedData is { } speed)
             Hits += Begins(
                 ref _isSlowed,
                 speed.HasModifierOfType(SpeedModifierType.Shockwave) || speed.HasModifierOfType(SpeedModifierType.LeechDrain)
             );
+        var tumble = _ship.ActorVisualShip!.GoModel!.Transform.Parent!;
+        FliesTilted |= !_ship.MovementSystem!.IsPlayingAnyMove && tumble.LocalRotation.W is > -0.99f and < 0.99f;
         Crashes += Begins(ref _isCrashing, _ship.MovementSystem!.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash));
     }
 

@@ -70,6 +70,36 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void Ships_take_turns_those_in_company_first_and_then_the_better_ones()
+    {
+        LoadTrack(ControllerGameMode.GameMode.Merge);
+        var poor = AddShip(500);
+        var good = AddShip(1200, level: 7);
+        FakeShip[] pair = [AddShip(2000, level: 2), AddShip(2020, level: 3)];
+        _host.Advance(0.5);
+        FakeShip[] order = [good, pair[1], pair[0], poor, pair[1]];
+        foreach (var ship in order)
+        {
+            Assert.Same(ship, _cameras.Target);
+            _host.Advance(8.05);
+        }
+    }
+
+    [Fact]
+    public void A_better_ship_that_comes_is_shown_at_once()
+    {
+        LoadTrack(ControllerGameMode.GameMode.Merge);
+        var old = AddShip(500, level: 3);
+        _host.Advance(4);
+        AddShip(900, level: 2);
+        _host.Advance(0.1);
+        Assert.Same(old, _cameras.Target);
+        var better = AddShip(900, level: 4);
+        _host.Advance(0.1);
+        Assert.Same(better, _cameras.Target);
+    }
+
+    [Fact]
     public void A_golden_ship_takes_over_until_it_is_gone()
     {
         LoadTrack(ControllerGameMode.GameMode.Merge);
@@ -183,11 +213,12 @@ public sealed class CameraTests : IDisposable
         Scenes.Load("Track");
     }
 
-    private FakeShip AddShip(float distance, bool isPlayers = true)
+    private FakeShip AddShip(float distance, bool isPlayers = true, int level = 0)
     {
         var section = _line.At(distance);
         var ship = new SceneObject("Ship").Add<FakeShip>();
         ship.IsPlayers = isPlayers;
+        ship.Level = level;
         ship.Transform.SetPose(section.Position + section.Up * 3, Platform.Mathematics.Rotations.Look(section.Forward, section.Up));
         return ship;
     }
@@ -210,6 +241,7 @@ public sealed class CameraTests : IDisposable
         public TrackDataCollector? TrackData => _walker?.Track;
         public Vector3 Velocity => Transform.Forward * Speed;
         public bool IsPlayers { get; set; }
+        public int Level { get; set; }
         public IWatchable? FiredBy { get; set; }
 
         protected override void OnStart()

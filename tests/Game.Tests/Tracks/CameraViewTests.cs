@@ -111,6 +111,7 @@ public sealed class CameraViewTests : IDisposable
         public TrackDataCollector? TrackData => _walker?.Track;
         public Vector3 Velocity => Transform.Forward * Speed;
         public bool IsPlayers => true;
+        public int Level => 0;
         public IWatchable? FiredBy => null;
 
         protected override void OnStart() => _walker = new Walker(Transform.Position) { Speed = Speed };

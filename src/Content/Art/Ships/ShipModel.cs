@@ -58,7 +58,7 @@ public sealed class ShipModel
         light.Color = Design.Paint.Glow * new Color(0.3f, 0.3f, 0.3f, 0.2f);
         var shadow = ship.Add<GroundSpot>();
         shadow.Offset = new Vector3(0, 0.2f - height, 0);
-        shadow.IsSmoke = shadow.StandsInForShadow = true;
+        shadow.IsSmoke = shadow.IsShadow = true;
         shadow.HalfSize = new Vector2(halfWidth, halfLength) * 1.2f;
         shadow.Color = Color.Hex(0x060812);
     }

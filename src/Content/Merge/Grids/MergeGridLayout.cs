@@ -41,6 +41,7 @@ public static class MergeGridLayout
                 .Icon("Lock", Place.Centre(30, 30), "lock", Pal.PanelLine.WithAlpha(0.35f));
             manager.MergeSlots[i] = MergeSlotLayout.Build(slots, $"Slot {i + 1}", Place.Sized(SlotWidth, SlotHeight));
         }
+        MergeWaves.AddTo(area, manager.MergeSlots);
         return manager;
     }
 }

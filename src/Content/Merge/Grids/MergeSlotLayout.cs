@@ -7,10 +7,12 @@ namespace Quennarvolt.Content.Merge.Grids;
 /// <summary>One place of the merge grid with all that may be seen there. It takes touches up to its neighbours.</summary>
 internal static class MergeSlotLayout
 {
-    private const float PictureSize = 130;
+    /// <summary>Small enough to show the whole ship.</summary>
+    private const float PictureSize = 114;
+    private const float WaveSize = 130;
     private const float CrateSize = 104;
 
-    private static readonly Place Picture = Place.Centre(PictureSize, PictureSize, 0, -5);
+    private static readonly Place Picture = Place.Centre(PictureSize, PictureSize, 0, -3);
 
     public static MergeSlot Build(InterfaceRect grid, string name, Place place)
     {
@@ -22,6 +24,7 @@ internal static class MergeSlotLayout
         look.Selector = slot.Panel("Selector", Place.Fill(-5), Styles.MergeSelector).Get<Shape>()!;
         look.Empty = slot.EmptySlot("Empty", Place.Fill()).Object;
         look.Card = slot.ShipSlot("Card", Place.Fill());
+        look.Ground = [(InterfaceRect)look.Empty.Transform, (InterfaceRect)look.Card.Transform];
         BuildCard(look, (InterfaceRect)look.Card.Transform);
         look.CrateGlow = slot.Element("Glow", Place.Fill(18, 26, 18, 18));
         look.CrateGlow.Light(Place.Fill(), Pal.Cyan.WithAlpha(0.55f), 22);
@@ -29,7 +32,7 @@ internal static class MergeSlotLayout
 
         look.Timer = slot.Element<Ring>("Timer", Place.TopRight(8, 8, 28, 28));
         look.Timer.Color = Pal.Amber;
-        look.ShockWave = slot.Panel("Shock wave", Place.Centre(PictureSize, PictureSize), Styles.ShockWave).Get<Shape>()!;
+        look.ShockWave = slot.Panel("Shock wave", Place.Centre(WaveSize, WaveSize), Styles.ShockWave).Get<Shape>()!;
         look.Sparks = slot.SparkBurst("Sparks", Place.Centre(10, 10), count: 26, seconds: 0.5f, speed: 640, size: 14);
         foreach (var part in slot.Object.GetAllInChildren<Graphic>(includeInactive: true))
             part.TakesTouches = false;

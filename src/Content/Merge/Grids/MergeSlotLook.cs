@@ -18,11 +18,14 @@ internal sealed class MergeSlotLook : Component
 {
     private const float NewShipScale = 1.3f;
     private const float NewShipSeconds = 0.33f;
+    private const float BadgeDelay = 0.1f;
+    private const float BadgeSeconds = 0.2f;
+    private const float BadgeScale = 1.6f;
     private const float LiftScale = 1.25f;
     private const float LiftSeconds = 0.1f;
     private const float MergeDistance = 62;
 
-    private static readonly Vector2 Rest = new(0, 5);
+    private static readonly Vector2 Rest = new(0, 3);
 
     public MergeSlot Slot = null!;
     public SceneObject Empty = null!;
@@ -45,6 +48,9 @@ internal sealed class MergeSlotLook : Component
     public ParticleSystem Sparks = null!;
     public Shape ShockWave = null!;
     public ShineController Shine = null!;
+
+    /// <summary>What the slot's ship lies on.</summary>
+    public InterfaceRect[] Ground = [];
 
     private readonly CrateLook _crate = new();
     private MergeSlotState _shownState;
@@ -134,10 +140,15 @@ internal sealed class MergeSlotLook : Component
         float scale = Scalars.Lerp(NewShipScale, 1, Motion.OutCubic(_news)) * Scalars.Lerp(1, LiftScale, Scalars.SmoothStep(_lift));
         PlaceShip(Slot.DragPosition, scale);
         Card.ImgShip!.Flash = 1 - _news;
+        ShowBadge(_news * NewShipSeconds - BadgeDelay);
         Card.ImgShipShadow!.Rect.AnchoredPosition = new Vector2(3 + 12 * _lift, -10 - 16 * _lift);
         Ghost.Flash = 0;
         Ghost.Alpha = _lift > 0 ? 0.3f : 0.5f;
     }
+
+    /// <summary>The level comes last.</summary>
+    private void ShowBadge(float time) =>
+        Card.ImgLevel!.Transform.LocalScale = new Vector3(time < 0 ? 0 : Scalars.Lerp(BadgeScale, 1, time / BadgeSeconds));
 
     /// <summary>Two ships swing apart, rush together and turn to light, out of which the new one comes.</summary>
     private void ShowMerge()

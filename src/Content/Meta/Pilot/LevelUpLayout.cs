@@ -5,10 +5,13 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Meta.Pilot;
 
@@ -19,16 +22,23 @@ internal static class LevelUpLayout
     private const float MarkerSize = 96;
     private const float BadgeSize = 280;
 
+    /// <summary>Of the new rank, so that it stands in the middle of the window together with what it brings.</summary>
+    private const float Middle = -130;
+
+    private static readonly Color[] Confetti = [Pal.Coin, Pal.Hot, Pal.Cyan, Pal.Good, Pal.Shard];
+
     private static readonly Vector2 TileSize = new(126, 172);
     private static readonly Vector2 FeatureSize = new(214, 80);
 
     public static void Build(InterfaceRect page, ScreenLevelUp screen)
     {
         page.Dim();
-        page.Light(Place.Centre(640, 520, 0, -250), Pal.Player.WithAlpha(0.7f), 240);
-        screen.TransTitle = page.Text("Title", Place.Centre(640, 70, 0, -480), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Object;
-        screen.Timeline = AddTimeline(page.Element("Timeline", Place.Centre(720, 340, 0, -260)));
-        var rewards = page.Element("Rewards", Place.Centre(680, 0, 0, -90));
+        page.Light(Place.Centre(640, 520, 0, Middle), Pal.Player.WithAlpha(0.7f), 240);
+        var rays = page.Rays(Place.Centre(1100, 1100, 0, Middle), Color.White.WithAlpha(0.08f), count: 12);
+        rays.Object.Add<UIAnimSpin>().Rps = 20 / 360f;
+        screen.TransTitle = page.Text("Title", Place.Centre(640, 70, 0, Middle - 220), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Object;
+        screen.Timeline = AddTimeline(page.Element("Timeline", Place.Centre(720, 340, 0, Middle)));
+        var rewards = page.Element("Rewards", Place.Centre(680, 0, 0, Middle + 170));
         screen.RewardsPanel = AddRewards(rewards);
         screen.BtnOk = rewards.ButtonRow(92).TextButton("OK", Place.Sized(320, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
     }
@@ -36,7 +46,7 @@ internal static class LevelUpLayout
     private static ScreenLevelUpTimeline AddTimeline(InterfaceRect area)
     {
         var timeline = area.Object.Add<ScreenLevelUpTimeline>();
-        timeline.CurrentPrWidgetEffects = area.SparkBurst("Burst", Place.Centre(10, 10), count: 50, seconds: 0.9f, speed: 1100, size: 12);
+        timeline.CurrentPrWidgetEffects = AddConfetti(area);
         timeline.ScrollRect = area.ScrollView("Ranks", Place.Fill(), Axis.Horizontal);
         int ranks = GameData.Instance.LevelData.MaxLevel;
         var line = timeline.ScrollRect.Content!;
@@ -50,7 +60,22 @@ internal static class LevelUpLayout
         timeline.TxtCurrentPr = badge.Label("Rank", Place.Centre(190, 110, 0, 26), "", TextStyles.Number with { Size = 104, Paint = new(Pal.Ink) }, align: 0.5f);
         timeline.ImgCurrentPrWidgetFrame = badge.Element<Ring>("Frame", Place.Fill(-16));
         timeline.ImgCurrentPrWidgetFrame.Color = Pal.Coin;
+        timeline.Flash = area.Decoration("Flash", Place.Centre(460, 460), Styles.Light(Color.White, 130)).Get<Shape>()!;
         return timeline;
+    }
+
+    /// <summary>One burst for each colour; all play with the first.</summary>
+    private static ParticleSystem AddConfetti(InterfaceRect area)
+    {
+        ParticleSystem? first = null;
+        foreach (var colour in Confetti)
+        {
+            var owner = first is null ? area : (InterfaceRect)first.Transform;
+            var burst = owner.SparkBurst("Confetti", Place.Centre(10, 10), count: 12, seconds: 1.1f, speed: 1500, size: 20);
+            burst.StartColor = colour;
+            first ??= burst;
+        }
+        return first!;
     }
 
     private static ScreenLevelUpTimeline.RankMarker Marker(InterfaceRect line, int rank, float x)
@@ -109,7 +134,7 @@ internal static class LevelUpLayout
             tile.Icon("Icon", Place.TopCentre(18, 66, 66), icon, Pal.Cyan, shadow: 2);
         else
             tile.Image("Picture", Place.TopCentre(10, 84, 84), picture);
-        tile.Text("Name", Place.Bottom(40, 8, 8, 8), $"SCREEN_LEVEL_UP.REWARDS.{reward}", TextStyles.Caption with { Wraps = true }, align: 0.5f);
+        tile.Text("Name", Place.Bottom(40, 8, 8, 8), $"SCREEN_LEVEL_UP.REWARDS.{reward}", TextStyles.Caption with { Size = 15, Wraps = true }, align: 0.5f);
         return new ScreenLevelUpRewardsPanel.RewardWidget(tile.Object, tile.Label("Amount", Place.Bottom(44, 50), "", TextStyles.Number with { Size = 36 }, align: 0.5f));
     }
 }

@@ -66,9 +66,9 @@ public sealed class TrackCameras
     /// <summary>From the front, where ships come out of their tubes and others fly past below.</summary>
     private void AddLaunchShots()
     {
-        AddCompanion(0, "Launch", new Vector3(-7, 4, 42), 54);
-        AddCompanion(0, "Launch", new Vector3(7, 4, 42), 54);
-        Manager.ShipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(3, 6, 36), 54);
+        AddCompanion(0, "Launch", new Vector3(-8, 5, 50), 54);
+        AddCompanion(0, "Launch", new Vector3(8, 5, 50), 54);
+        Manager.ShipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(4, 7, 43), 54);
     }
 
     private void AddShots(int section, float from, float to)
@@ -100,6 +100,7 @@ public sealed class TrackCameras
         camera.FollowTargetOffset = offset;
         camera.FollowTargetLambda = 0.06f;
         camera.KeepAboveTrack = true;
+        camera.IsCloserInWideWindows = true;
         camera.Camera.FieldOfView = fieldOfView;
         camera.Noise = _flight;
         return camera;

@@ -15,12 +15,12 @@ internal static class Drelspire
         new("DRELSPIRE", Color.Hex(0x4DF0FF), Air())
         {
             Seed = 8,
-            Road = Color.Hex(0x3A4A60),
+            Road = Color.Hex(0x2C3848),
             Wall = Color.Hex(0xF4FAFF),
             Ground = Ridges,
-            Low = Color.Hex(0xE9F2FB),
-            Steep = Color.Hex(0x7D93AE),
-            PeakHeight = 105,
+            Low = Color.Hex(0xF2F8FF),
+            Steep = Color.Hex(0x7FA3C6),
+            Grain = 0.4f,
             LitWindows = 0.25f,
             Things = 850,
             Scenery =

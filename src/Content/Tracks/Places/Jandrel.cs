@@ -15,7 +15,7 @@ internal static class Jandrel
         new("JANDREL", Color.Hex(0xFF4A2E), Air())
         {
             Seed = 30,
-            Road = Color.Hex(0x3E3838),
+            Road = Color.Hex(0x2F2A2A),
             Frame = Color.Hex(0x3A2A2A),
             Underside = Color.Hex(0x8A6458),
             Ground = Terraces,

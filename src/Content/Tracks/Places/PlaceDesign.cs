@@ -9,7 +9,7 @@ public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
 {
     public int Seed { get; init; } = 1;
 
-    public Color Road { get; init; } = Color.Hex(0x39404F);
+    public Color Road { get; init; } = Color.Hex(0x2A3040);
     public Color Wall { get; init; } = Color.Hex(0xE9EEF6);
     public Color Frame { get; init; } = Color.Hex(0x2B3346);
     public Color Underside { get; init; } = Color.Hex(0x59647A);
@@ -21,6 +21,9 @@ public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
     public Color Steep { get; init; } = Color.Hex(0x8C8577);
     public Color Peak { get; init; } = Color.White;
     public float PeakHeight { get; init; } = float.PositiveInfinity;
+
+    /// <summary>How much the ground's colours are broken up.</summary>
+    public float Grain { get; init; } = 1;
 
     /// <summary>Height of the sea, if there is one.</summary>
     public float? Water { get; init; }

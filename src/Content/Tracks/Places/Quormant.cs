@@ -16,7 +16,7 @@ internal static class Quormant
         new("QUORMANT", Color.Hex(0xFF8A2A), Air())
         {
             Seed = 5,
-            Road = Color.Hex(0x3B3644),
+            Road = Color.Hex(0x2C2833),
             Frame = Color.Hex(0x33283C),
             Ground = (x, z) => Noise.Layered(x * 0.0034f, z * 0.0017f, 3) * 45,
             Low = Color.Hex(0xC98A58),

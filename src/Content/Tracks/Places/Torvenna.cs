@@ -16,7 +16,7 @@ internal static class Torvenna
         new("TORVENNA", Color.Hex(0xFFC02E), Air())
         {
             Seed = 21,
-            Road = Color.Hex(0x45424C),
+            Road = Color.Hex(0x343239),
             Wall = Color.Hex(0xFFF4E2),
             Frame = Color.Hex(0x5B3A34),
             Underside = Color.Hex(0xB79C84),

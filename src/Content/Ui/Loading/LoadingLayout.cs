@@ -8,7 +8,7 @@ internal static class LoadingLayout
     public static void Build(InterfaceRect page, ScreenLoadingGeneric screen)
     {
         page.MenuBackground();
-        page.GoldenShip();
+        FlyingShip.AddTo(page);
         page.Text("Title", Place.Centre(680, 60, 0, 150), "UI.LOADING", TextStyles.Title, align: 0.5f);
         page.Spinner("Spinner", Place.BottomCentre(150, 64, 64));
         screen.TxtTip = page.Label("Tip", Place.Centre(600, 90, 0, 230), "", TextStyles.Body.Sized(24), align: 0.5f);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Ui.Popups;
 using Quennarvolt.Content.Ui.Screens;
@@ -7,12 +6,10 @@ using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Animation;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui.Loading;
@@ -50,11 +47,17 @@ internal static class SplashLayout
         screen.AudioSourceOneShots = new SceneObject("One-shots", page).Add<AudioSource>();
     }
 
-    /// <summary>In its own light, above the middle of the page.</summary>
-    internal static void GoldenShip(this InterfaceRect page)
+    /// <summary>The wipe that also leads from one menu to the next.</summary>
+    public static ClipPlayer AddExit(InterfaceRect window, InterfaceRect page)
     {
-        page.Light(Place.Centre(760, 520, 0, -170), Pal.Player.WithAlpha(0.35f), 260);
-        page.Image("Ship", Place.Centre(620, 620, 0, -190), AssetLibrary.Find<Sprite>(ShipPictures.Golden + " LARGE"));
+        var sheet = ScreenWipe.NewSheet(window);
+        var exit = window.Object.Add<ClipPlayer>();
+        exit.Clips.Add(
+            new AnimationClip("Exit", Motion.ScreenChange)
+                .With(sheet.Name, ScreenWipe.Move, 0, 1)
+                .With(page.Name, Animated.Active, 1, 0)
+        );
+        return exit;
     }
 
     private static void Logo(InterfaceRect logos, string name, string text, string icon, Color colour)
@@ -68,7 +71,7 @@ internal static class SplashLayout
     private static void BuildTitle(InterfaceRect title)
     {
         title.Object.Add<FadeGroup>().Alpha = 0;
-        title.GoldenShip();
+        FlyingShip.AddTo(title);
         title.Label("Name", Place.Centre(690, 110, 0, 150), "QUENNARVOLT", Game, align: 0.5f);
         title.Panel("Line", Place.Centre(250, 7, 0, 214), Styles.HotLine);
     }

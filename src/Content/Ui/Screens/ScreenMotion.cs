@@ -20,6 +20,12 @@ internal static class ScreenMotion
         .With("", Lift, Curve.EaseIn(0, -Motion.Rise, Motion.PanelOut));
 
     private static readonly AnimationClip PopupIn = new AnimationClip("PopUp_In", Motion.Dim).With("", ObjectExtensions.SetAlpha, 0, 1);
+
+    /// <summary>Only the ground gets dark by and by: the window is solid at once, so that its growing is seen.</summary>
+    private static readonly AnimationClip PopupOverDim = new AnimationClip("PopUp_Over_Dim", Motion.Dim)
+        .With("", ObjectExtensions.SetAlpha, 1, 1)
+        .With("Dim", ObjectExtensions.SetAlpha, 0, 1);
+
     private static readonly AnimationClip PopupOut = new AnimationClip("PopUp_Out", Motion.PopupOut).With("", ObjectExtensions.SetAlpha, 1, 0);
 
     public static void AddTo(ScreenBase screen)
@@ -32,8 +38,9 @@ internal static class ScreenMotion
             ScreenWipe.AddTo(screen);
     }
 
-    /// <summary>The page fades, while its popup grows by itself.</summary>
-    public static void AddFade(ScreenBase popup) => AddClips(popup, PopupIn, PopupOut);
+    /// <summary>The popup itself grows with its <see cref="Entrance"/>.</summary>
+    public static void AddFade(ScreenBase popup) =>
+        AddClips(popup, popup.Transform.Find("Dim") ? PopupOverDim : PopupIn, PopupOut);
 
     private static void AddClips(ScreenBase screen, AnimationClip show, AnimationClip exit)
     {

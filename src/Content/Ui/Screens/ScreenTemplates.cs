@@ -1,19 +1,28 @@
 using Quennarvolt.Content.Hub;
+using Quennarvolt.Content.Hub.Encounters;
 using Quennarvolt.Content.Hub.Garage;
 using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Merge.Ships;
 using Quennarvolt.Content.Meta.Pilot;
+using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Races.Menus;
+using Quennarvolt.Content.Races.Results;
 using Quennarvolt.Content.Services.Ads;
 using Quennarvolt.Content.Store.Offers;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Popups;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Reveal;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
@@ -69,6 +78,24 @@ public static class ScreenTemplates
         Register<ScreenLayerNavigationPanel>(ScreenDepth.Bars + 1, NavigationLayout.Build);
         Register<ScreenLayerCommon>(ScreenDepth.Bars + 3, CommonBarLayout.Build);
         Register<ScreenLayerReward>(ScreenDepth.Bars + 2, RewardLayout.Build);
+        Register<ScreenRaceMenu>(
+            ScreenDepth.Menu,
+            RaceMenuLayout.Build,
+            samples: [new("locked"), new("open", SamplePlayer.Champion, static _ => SampleRace.WinSome())]
+        );
+        Register<ScreenChampionshipCupSelect>(ScreenDepth.Menu, CupSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
+        Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, RaceSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
+        Register<ScreenSelectShips>(
+            ScreenDepth.Menu,
+            ShipSelectionLayout.Build,
+            samples: [new("one round", Fill: static _ => SampleRace.Choose(rounds: 1)), new("three rounds", Fill: static _ => SampleRace.Choose(rounds: 3))]
+        );
+        Register<ScreenRaceResults>(
+            ScreenDepth.Hub,
+            RaceResultsLayout.Build,
+            samples: [new("won", Fill: static _ => SampleRace.Finish(1250, -980, 1180)), new("lost", Fill: static _ => SampleRace.Finish(-230))]
+        );
+        Register<ScreenRewardBoard>(ScreenDepth.Menu, RewardBoardLayout.Build, samples: [new(Fill: static _ => SampleRace.EarnCards())]);
         Register<ScreenLevelUp>(
             ScreenDepth.Popup + 2,
             LevelUpLayout.Build,
@@ -83,6 +110,11 @@ public static class ScreenTemplates
             ScreenDepth.Popup,
             FreeShipUpgradeLayout.Build,
             samples: [new(Fill: screen => screen.SetShips(GameData.Instance.GetShipData(4)!, GameData.Instance.GetShipData(6)!))]
+        );
+        Register<ScreenGoldenShipClaim>(
+            ScreenDepth.Popup,
+            GoldenShipLayout.Build,
+            samples: [new(Fill: _ => GoldenShipPrize.Drop(TrackId.VEXHOLT))]
         );
         Register<ScreenSettings>(ScreenDepth.Popup, SettingsLayout.Build);
         Register<ScreenWallOfTextPopup>(
@@ -133,8 +165,7 @@ public static class ScreenTemplates
         var facade = root.Object.Add<ScreenFacade>();
         (facade.MainCanvas, facade.UiCamera) = (root, root.Camera);
         var loader = new SceneObject(jobName, queue).Add<ScreenLoader>();
-        foreach (string name in SamplesByScreen.Keys)
-            loader.ScreensToLoad.Add(new ScreenLoaderInfo(AssetLibrary.Find<ScreenBase>(name)!));
+        loader.ScreensToLoad.AddRange(SamplesByScreen.Keys.Select(static name => new ScreenLoaderInfo(name)));
         return loader;
     }
 

@@ -40,12 +40,28 @@ internal sealed class ScreenWipe : Component, IScreenTweener
 
     public static void AddTo(ScreenBase screen)
     {
-        var sheet = ((InterfaceRect)screen.Transform).Panel("Wipe", Place.Fill(0, -Overlap, 0, -Overlap), Look);
+        var sheet = NewSheet((InterfaceRect)screen.Transform);
         var canvas = sheet.Object.Add<Canvas>();
         canvas.OverridesSorting = true;
         canvas.SortingOrder = screen.Depth;
-        sheet.Object.SetActive(false);
         screen.Object.Add<ScreenWipe>().Sheet = sheet;
+    }
+
+    public static InterfaceRect NewSheet(InterfaceRect page)
+    {
+        var sheet = page.Panel("Wipe", Place.Fill(0, -Overlap, 0, -Overlap), Look);
+        sheet.Object.SetActive(false);
+        return sheet;
+    }
+
+    /// <param name="progress">Out of sight at 0 and 1, over the whole window in the middle.</param>
+    public static void Move(SceneObject sheet, float progress)
+    {
+        var rect = (InterfaceRect)sheet.Transform;
+        float width = Screen.Width / Canvas.WindowScale + rect.Height * Styles.Lean;
+        rect.SizeDelta = rect.SizeDelta with { X = width - Canvas.DesignSize.X };
+        rect.AnchoredPosition = new Vector2(width * (1 - 2 * Scalars.SmoothStep(progress)), 0);
+        sheet.SetActive(progress is > 0 and < 1);
     }
 
     public void BeginAutoTweenIn() => Begin(0.5f, 1);
@@ -74,9 +90,6 @@ internal sealed class ScreenWipe : Component, IScreenTweener
     {
         (_progress, _end) = (Math.Min(progress, end), end);
         _screen.Alpha = _isFading ? MathF.Abs(1 - 2 * _progress) : 1;
-        float width = Screen.Width / Canvas.WindowScale + Sheet.Height * Styles.Lean;
-        Sheet.SizeDelta = Sheet.SizeDelta with { X = width - Canvas.DesignSize.X };
-        Sheet.AnchoredPosition = new Vector2(width * (1 - 2 * Scalars.SmoothStep(_progress)), 0);
-        Sheet.Object.SetActive(_progress is > 0 and < 1 && !_isFading);
+        Move(Sheet.Object, _isFading ? 1 : _progress);
     }
 }

@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// Flies a ship along the track: it turns towards the point that the ship looks at and moves on at its speed. Floor and
 /// walls push back, slow the ship and can be heard.
 /// </summary>
-public sealed class BehaveMoveShipBasic : BehaveBase
+public class BehaveMoveShipBasic : BehaveBase
 {
     private const float ReboundDirectionWeightFloor = 0.5f;
     private const float ReboundDirectionWeightWall = 0.5f;
@@ -34,7 +34,7 @@ public sealed class BehaveMoveShipBasic : BehaveBase
 
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_SHIP_BASIC;
 
-    private ActorLogicShip Ship => (ActorLogicShip)OwnerActor;
+    protected ActorLogicShip Ship => (ActorLogicShip)OwnerActor;
 
     public override void OnUpdate()
     {
@@ -81,6 +81,7 @@ public sealed class BehaveMoveShipBasic : BehaveBase
         var heading = isInContact ? toFollowPos : ship.Forward;
         _dirMovement = Vectors.TurnTowards(_dirMovement, Vectors.Normalise(heading + _dirRebound), TravelTurnRate * time);
         ship.Position = position + _dirMovement * (ship.Speed * time);
+        ship.KeepBetweenWalls(time);
         _dirRebound = Vectors.MoveTowards(_dirRebound, Vector3.Zero, time * ReboundDecaySpeed);
     }
 

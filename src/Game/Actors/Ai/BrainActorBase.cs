@@ -90,6 +90,9 @@ public abstract class BrainActorBase
         _target = null;
     }
 
+    /// <summary>The one that runs now.</summary>
+    public BehaveBase? GetBehaviour(BehaviourKind type) => _stacks.Top(type);
+
     public BehaveBase? PushBehaviour(BehaviourProject behaviour, BehaviourKind type, bool replace, params object[] initData) =>
         _stacks.Push(behaviour, type, replace, initData);
 

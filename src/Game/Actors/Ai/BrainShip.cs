@@ -22,6 +22,7 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
         behaviour switch
         {
             BehaviourProject.MOVE_SHIP_BASIC => new BehaveMoveShipBasic(),
+            BehaviourProject.MOVE_SHIP_QTE => new BehaveMoveShipQte(),
             BehaviourProject.MISC_SHIP_LINEOFFSET => new BehaveMiscShipLineOffset(),
             BehaviourProject.ATTACK_SHIP_MISSILE => new BehaveAttackShipMissile(),
             BehaviourProject.ATTACK_SHIP_ROCKET => new BehaveAttackShipRocket(),

@@ -20,8 +20,11 @@ public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
 
     protected override bool OnStart(object[] parameters) => Ship.TrackData is not null && Ship.SpeedData is not null;
 
-    protected void MoveTowardsLookAhead(float speed) =>
+    protected void MoveTowardsLookAhead(float speed)
+    {
         Ship.Position = Vectors.MoveTowards(Ship.Position, Ship.PosLookAhead, speed * MotionDelta);
+        Ship.KeepBetweenWalls(MotionDelta);
+    }
 
     protected void LeaveAtIdleSpeed() => Ship.SpeedData?.ForceSpeedCurrent(Ship.ActorDataShip.SpeedIdle);
 

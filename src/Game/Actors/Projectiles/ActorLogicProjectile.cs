@@ -73,6 +73,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     bool IWatchable.IsPlayers => Allegiance == Allegiance.Player;
 
+    int IWatchable.Level => 0;
+
     IWatchable? IWatchable.FiredBy => _ownerActor.OrNone() as IWatchable;
 
     public override void InitialiseActor(params object[] initData)
@@ -178,8 +180,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
                 ship.MovementSystem?.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: false, queueOtherwise: false);
             return;
         }
-        uint move = ship.Allegiance == Allegiance.Player ? MoveShipCrashAnim.MoveStaticHash : MoveShipRollOut.MoveStaticHash;
-        ship.MovementSystem?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
+        ship.TumbleFromHit();
     }
 
     private bool IsAtEdge() =>

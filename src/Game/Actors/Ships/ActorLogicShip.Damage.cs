@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
@@ -49,6 +50,15 @@ public sealed partial class ActorLogicShip
         ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, false);
         if (quiet)
             ReturnActor();
+    }
+
+    /// <summary>On a merge track nothing hurts. The player's ships tumble and fly on, traffic explodes, and who takes no side isn't hit at all.</summary>
+    public void TumbleFromHit()
+    {
+        if (Allegiance == Allegiance.Neutral)
+            return;
+        uint move = Allegiance == Allegiance.Player ? MoveShipCrashAnim.MoveStaticHash : MoveShipRollOut.MoveStaticHash;
+        MovementSystem?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
     }
 
     public void OnHitByShockwave(float modifier, float time)

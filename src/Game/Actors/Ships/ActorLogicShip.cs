@@ -101,6 +101,8 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     bool IWatchable.IsPlayers => Allegiance == Allegiance.Player;
 
+    int IWatchable.Level => (int)MergeItemId;
+
     IWatchable? IWatchable.FiredBy => null;
 
     public override void InitialiseActor(params object[] initData)

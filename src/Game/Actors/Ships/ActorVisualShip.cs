@@ -28,6 +28,11 @@ public sealed class ActorVisualShip : ActorVisualBase
     public SceneObject? GoTrail;
     public SceneObject? GoShockwave;
     public SceneObject? GoModel;
+
+    /// <summary>Its shadow and light on the road.</summary>
+    public SceneObject? GoGround;
+
+    public HullHit? HullHit;
     public MagEffect? MagEffect;
     public ParticleSystem? PfxHeatHaze;
     public ParticleSystem? PfxPerfectStart;
@@ -85,7 +90,13 @@ public sealed class ActorVisualShip : ActorVisualBase
             PfxPerfectStart!.Restart();
     }
 
-    public override void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damageType, int damagerId) => ShowNegativeComments();
+    /// <param name="amount">What the shield let through.</param>
+    public override void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damageType, int damagerId)
+    {
+        ShowNegativeComments();
+        if (amount > 0)
+            HullHit.OrNone()?.Show();
+    }
 
     protected override void OnCreated()
     {
@@ -103,6 +114,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         Show(GoCloak, isCloaked);
         if (GoCloak)
             Show(GoModel, !isCloaked);
+        Show(GoGround, !data.CheckFlagShip(ShipFlags.AboutToSpawn));
         Show(GoThrusters, data.CheckFlagShip(ShipFlags.ThrustersOn));
         if (Show(GoTrail, data.CheckFlagShip(ShipFlags.EnginesOn)) && GoTrail!.IsActive)
             Ship.Wobbler.OrNone()?.EngineIgnitionJolt();

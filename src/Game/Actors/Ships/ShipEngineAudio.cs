@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Platform.Audio;
@@ -6,7 +7,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ships;
 
-/// <summary>The sound of a ship's engines: a hum at rest, wind and jets in flight, a blast when they ignite.</summary>
+/// <summary>
+/// The sound of a ship's engines: a hum at rest, wind and jets in flight, a blast when they ignite. On the merge track a
+/// ship is hardly heard while it flies along with the camera; one that passes roars up and falls in pitch.
+/// </summary>
 public sealed class ShipEngineAudio : Component
 {
     private const float InitialMuteDuration = 0.1f;
@@ -21,6 +25,17 @@ public sealed class ShipEngineAudio : Component
     private const float FadeStart = 0.1f;
     private const float FadeEnd = 0.2f;
 
+    private const float SpeedOfSound = 900;
+
+    /// <summary>How loud a ship is that keeps its distance, and one that passes at its closest.</summary>
+    private const float Along = 0.12f;
+    private const float Passing = 2.4f;
+    private const float PassingSpeed = 130;
+
+    /// <summary>Half as loud, and half of that again, for each such distance.</summary>
+    private const float HalfAsLoud = 24;
+    private const float LoudestWithin = 22;
+
     private readonly (string Group, float Volume, bool IsFlying)[] _loops =
     [
         ("SHIP_ENGINE_IDLE", 0.3f, false),
@@ -29,6 +44,7 @@ public sealed class ShipEngineAudio : Component
     ];
 
     private readonly AudioSource?[] _sources = new AudioSource?[3];
+    private readonly float[] _pitches = new float[3];
     private ActorLogicShip _ship = null!;
     private float _creationTime;
     private float _refusedUntil;
@@ -50,17 +66,31 @@ public sealed class ShipEngineAudio : Component
     {
         if (SoundFacade.RealTime - _creationTime < InitialMuteDuration || _ship.IsDead)
             return;
-        if (!SoundFacade.Exists || SoundFacade.Instance.GetDistanceFromListener(Transform.Position) > Earshot)
+        if (!SoundFacade.Exists)
+            return;
+        var way = Transform.Position - SoundFacade.Instance!.ListenerPosition;
+        float distance = way.Length();
+        if (distance > Earshot)
         {
             StopAll();
             return;
         }
+        var velocity = _ship.Velocity - SoundFacade.Instance.ListenerVelocity;
+        float presence = ControllerGameMode.GameModeIsMerge ? PresenceOf(velocity.Length(), distance) : 1;
+        float pitch = SpeedOfSound / (SpeedOfSound + Vector3.Dot(velocity, Vectors.Normalise(way)));
         float flying = Scalars.InverseLerp(FadeStart, FadeEnd, _ship.SpeedNormalised);
         for (int i = 0; i < _loops.Length; i++)
-            SetVolume(i, _loops[i].Volume * (_loops[i].IsFlying ? flying : 1 - flying));
+        {
+            SetVolume(i, _loops[i].Volume * (_loops[i].IsFlying ? flying : 1 - flying) * presence);
+            if (_sources[i] is { } source)
+                source.Pitch = _pitches[i] * pitch;
+        }
     }
 
     protected override void OnDisabled() => StopAll();
+
+    private static float PresenceOf(float speed, float distance) =>
+        Scalars.Lerp(Along, Passing, speed / PassingSpeed) * MathF.Pow(0.5f, MathF.Max(0, distance - LoudestWithin) / HalfAsLoud);
 
     private void OnFlagChanged(ActorLogicShip ship, ShipFlags unset, ShipFlags set)
     {
@@ -86,7 +116,7 @@ public sealed class ShipEngineAudio : Component
                 return;
             }
             source.Time = SharedRandom.Range(0, source.Clip?.Seconds ?? 0);
-            source.Pitch = 1 + SharedRandom.Range(-RandomPitchVariation, RandomPitchVariation);
+            _pitches[index] = 1 + SharedRandom.Range(-RandomPitchVariation, RandomPitchVariation);
             _sources[index] = source;
         }
         _sources[index]!.Volume = volume;

@@ -20,22 +20,34 @@ public sealed class SpeechBubble : Component
     private const float GrowthWithDistance = 0.75f;
     private const int RemarkCount = 10;
 
+    /// <summary>So close to the camera a card would cover the view.</summary>
+    private const float GoneAtDistance = 6;
+    private const float ClearAtDistance = 12;
+
+    private static int _lastRemark;
+
     public Label? TxtMsg;
     public Graphic? ImgBg;
+    public Graphic? ImgTail;
+    public FadeGroup? Fade;
     public ClipPlayer? Anim;
 
     private ActorLogicShip? _ship;
     private float _timer;
 
+    static SpeechBubble() => StaticState.OnReset(() => _lastRemark = 0);
+
     public void SetUpForUse(ActorLogicShip ship, bool positive)
     {
         _ship = ship;
         _timer = 0;
-        int remark = SharedRandom.Range(1, RemarkCount + 1);
+        // Two ships that touch don't say the same.
+        int remark = _lastRemark = (_lastRemark + SharedRandom.Range(1, RemarkCount)) % RemarkCount;
         if (TxtMsg)
-            TxtMsg!.Text = LocalisationFacade.Instance.GetString($"SPEECHBUBBLE_{(positive ? "POS" : "NEG")}{remark:00}") ?? "";
-        if (ImgBg)
-            ImgBg!.Color = GlobalDefines.GetColorForAllegiance(ship.Allegiance);
+            TxtMsg!.Text = LocalisationFacade.Instance.GetString($"SPEECHBUBBLE_{(positive ? "POS" : "NEG")}{remark + 1:00}") ?? "";
+        foreach (var part in (Graphic?[])[ImgBg, ImgTail])
+            if (part)
+                part!.Color = GlobalDefines.GetColorForAllegiance(ship.Allegiance);
         if (!Anim)
             return;
         Anim!.Rewind();
@@ -55,7 +67,10 @@ public sealed class SpeechBubble : Component
         Transform.Position = _ship!.Position + _ship.Up * YOffsetFromShip;
         var way = Transform.Position - camera.Transform.Position;
         Transform.Rotation = Rotations.Look(way, camera.Transform.Up);
-        Transform.LocalScale = new Vector3(1 + (way.Length() / DistFromCamFor100PercentScale - 1) * GrowthWithDistance);
+        float distance = way.Length();
+        Transform.LocalScale = new Vector3(1 + (distance / DistFromCamFor100PercentScale - 1) * GrowthWithDistance);
+        if (Fade)
+            Fade!.Alpha = Scalars.InverseLerp(GoneAtDistance, ClearAtDistance, distance);
     }
 
     private void Finish()

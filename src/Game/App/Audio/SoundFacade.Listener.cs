@@ -10,6 +10,9 @@ namespace Quennarvolt.Game.App.Audio;
 /// <summary>The facade's own ears, which follow whatever the game looks from.</summary>
 public sealed partial class SoundFacade
 {
+    /// <summary>Units a second. Whatever is faster was a cut to another camera.</summary>
+    private const float FastestListener = 600;
+
     private static Transform? _audioListenerFollowTransform;
 
     private AudioListener _listener = null!;
@@ -19,7 +22,9 @@ public sealed partial class SoundFacade
     /// <summary>None leaves the ears where the player's eyes are.</summary>
     public static void MakeAudioListenerTrackTransform(Transform? followTarget) => _audioListenerFollowTransform = followTarget;
 
-    public float GetDistanceFromListener(Vector3 place) => Vector3.Distance(place, _listener.Transform.Position);
+    public Vector3 ListenerPosition => _listener.Transform.Position;
+
+    public Vector3 ListenerVelocity { get; private set; }
 
     private void CreateListener()
     {
@@ -34,7 +39,11 @@ public sealed partial class SoundFacade
         {
             yield return Wait.EndOfFrame;
             if ((_audioListenerFollowTransform.OrNone() ?? RenderList.MainCamera.OrNone()?.Transform) is { } followed)
+            {
+                var velocity = (followed.Position - ListenerPosition) / MathF.Max(Clock.Delta, 0.001f);
+                ListenerVelocity = velocity.Length() < FastestListener ? velocity : Vector3.Zero;
                 _listener.Transform.SetPose(followed.Position, followed.Rotation);
+            }
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -8,6 +9,9 @@ namespace Quennarvolt.Game.App.Loading;
 public sealed class SplashScreenSceneManager : Component
 {
     private static SplashScreenSceneManager? _instance;
+
+    /// <summary>Leads from the title to the game.</summary>
+    public ClipPlayer? Exit;
 
     static SplashScreenSceneManager() => StaticState.OnReset(static () => _instance = null);
 
@@ -33,6 +37,9 @@ public sealed class SplashScreenSceneManager : Component
         do
             yield return null;
         while (!Screen.IsComplete);
+        Exit.OrNone()?.Play();
+        while (Exit.OrNone() is { IsPlaying: true })
+            yield return null;
         Object.Destroy();
     }
 }

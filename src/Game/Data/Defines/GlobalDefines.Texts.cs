@@ -52,7 +52,7 @@ public static partial class GlobalDefines
 
     /// <summary>The pilot's level; the highest int stands for one that isn't known yet.</summary>
     public static string LevelToFormattedString(int level) =>
-        "<size=75%><color=#02DFF9>PR</color></size>" + (level == int.MaxValue ? "?" : level.ToString(CultureInfo.InvariantCulture));
+        "<size=75%><color=#02DFF9>PR </color></size>" + (level == int.MaxValue ? "?" : level.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>What the player calls it.</summary>
     public static string GetFeatureString(Feature feature) => LocalisationFacade.Instance.GetString($"FEATURE_{feature}");

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Objects;
@@ -63,21 +64,42 @@ public sealed class MergeGrid
     }
 
     /// <summary>
-    /// Coins per second of the ships, without the bonuses that the whole grid gets. Without the player there also fly those
-    /// that were just being dragged or merged, or waited in a crate: a moment later they would have taken off by themselves.
+    /// With auto-deploy the best ships fly, as many as the pilot's rank allows; the others wait until there is a place for them.
+    /// </summary>
+    public bool MayFly(int slot) => HasPlaceAmong(slot, static content => content.State is not MergeSlotState.Crate);
+
+    /// <summary>
+    /// Coins per second of the ships, without the bonuses that the whole grid gets. Without the player those that were
+    /// just being dragged or merged, or waited in a crate, count, too: a moment later they would have taken off by themselves.
     /// </summary>
     public double GetGoldPerSecond(bool includeNotInPlay, bool isOfflineEarnings)
     {
-        bool doAllFly = isOfflineEarnings && GameData.Instance.AutoDeploy;
+        bool doBestFly = isOfflineEarnings && GameData.Instance.AutoDeploy;
         double sum = 0;
-        foreach (var content in _slots)
-            if (
-                content.State == MergeSlotState.InPlay
-                || (includeNotInPlay && content.State == MergeSlotState.Full)
-                || (doAllFly && content.Item != ItemId.UNDEFINED)
-            )
+        for (int slot = 0; slot < _slots.Length; slot++)
+        {
+            var content = _slots[slot];
+            bool doesEarn = doBestFly
+                ? content.Item != ItemId.UNDEFINED && HasPlaceAmong(slot, static _ => true)
+                : content.State == MergeSlotState.InPlay || (includeNotInPlay && content.State == MergeSlotState.Full);
+            if (doesEarn)
                 sum += content.Ship!.GetGoldPerSecond(isOfflineEarnings);
+        }
         return sum;
+    }
+
+    /// <summary>Of two equal ships the one in the earlier slot goes first.</summary>
+    private bool HasPlaceAmong(int slot, Func<MergeSlotContent, bool> counts)
+    {
+        int better = 0;
+        for (int other = 0; other < _slots.Length; other++)
+            if (
+                _slots[other].Item != ItemId.UNDEFINED
+                && counts(_slots[other])
+                && (_slots[other].Item > _slots[slot].Item || (_slots[other].Item == _slots[slot].Item && other < slot))
+            )
+                better++;
+        return better < GameData.Instance.LevelData.GetLevel(ControllerProgression.PlayerLevel).MaxShipsInPlay;
     }
 
     /// <summary>

@@ -67,7 +67,9 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     public bool IsOccupied => State is MergeSlotState.Full or MergeSlotState.InPlay;
 
     /// <summary>Its ship flies, or will in a moment.</summary>
-    public bool IsInPlay => State == MergeSlotState.InPlay || (State == MergeSlotState.Full && GameData.Instance.AutoDeploy);
+    public bool IsInPlay => State == MergeSlotState.InPlay || (State == MergeSlotState.Full && MayTakeOff);
+
+    private bool MayTakeOff => GameData.Instance.AutoDeploy && _grid!.MayFly(_index);
 
     private MergeSlotContent Content
     {
@@ -141,8 +143,11 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
                 if (_mergeCounter >= MergeTime)
                     CompleteMerge();
                 break;
-            case MergeSlotState.Full when GameData.Instance.AutoDeploy && !IsDragged:
+            case MergeSlotState.Full when !IsDragged && MayTakeOff:
                 PutItemInPlay();
+                break;
+            case MergeSlotState.InPlay when GameData.Instance.AutoDeploy && !MayTakeOff:
+                RecalculateItem();
                 break;
         }
     }
@@ -172,11 +177,6 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
             return;
         PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
         Crate = null;
-        if (crate.Type == CrateType.TIMED)
-        {
-            Content = MergeSlotContent.Empty;
-            return;
-        }
         Content = Content with { State = MergeSlotState.Full };
         CrateOpened.Raise(this);
     }

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -21,6 +22,7 @@ namespace Quennarvolt.Game.Meta.Pilot;
 public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
 {
     private const float MusicCrossfade = 0.3f;
+    private const float PauseBeforeRewards = 0.15f;
 
     public ScreenLevelUpTimeline Timeline = null!;
     public ScreenLevelUpRewardsPanel RewardsPanel = null!;
@@ -33,9 +35,6 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
     private SoundFacadeGroupSettings.VolumeMultiplier? _volMultMusic;
     private SoundFacadeGroupSettings.VolumeMultiplier? _volMultGameSfx;
     private AudioSource? _sfxLevelUp;
-
-    /// <summary>There is nothing to press yet.</summary>
-    public bool IsIntroSequenceRunning { get; private set; }
 
     protected override Action BackAction => OnBtnOk;
 
@@ -84,13 +83,20 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         yield return Wait.While(() => IsTweening);
         TransTitle.SetActive(true);
         StartFanfare();
-        yield return Wait.RealSeconds(0.2);
-        yield return StartRoutine(Timeline.Animate());
-        yield return Wait.RealSeconds(0.5);
-        yield return StartRoutine(RewardsPanel.Animate());
+        float rewardsFrom = ScreenLevelUpTimeline.Seconds + PauseBeforeRewards;
+        for (float time = 0; time < rewardsFrom + RewardsPanel.Seconds && !IsTapped(); time += Clock.UnscaledDelta)
+        {
+            Timeline.Pose(time);
+            RewardsPanel.Pose(time - rewardsFrom);
+            yield return null;
+        }
+        Timeline.Pose(ScreenLevelUpTimeline.Seconds);
+        RewardsPanel.Pose(RewardsPanel.Seconds);
         BtnOk.Object.SetActive(true);
         IsIntroSequenceRunning = false;
     }
+
+    private static bool IsTapped() => Pointer.IsPressed || Keys.IsPressed(Key.Back);
 
     private void StartFanfare()
     {

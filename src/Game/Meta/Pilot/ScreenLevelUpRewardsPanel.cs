@@ -1,13 +1,11 @@
-using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Pilot;
 
@@ -31,6 +29,9 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     /// <summary>One for each feature.</summary>
     public Dictionary<Feature, SceneObject> FeatureWidgets = null!;
 
+    private const float SecondsForFeature = 0.15f;
+    private const float SecondsForRewards = 0.25f;
+
     private readonly Queue<string> _voSoundQueue = [];
     private Feature[] _featuresUnlocked = [];
 
@@ -47,6 +48,9 @@ public sealed class ScreenLevelUpRewardsPanel : Component
 
     [Designer]
     public sealed record RewardWidget(SceneObject Tile, Label Amount);
+
+    /// <summary>Until everything is there.</summary>
+    public float Seconds => _featuresUnlocked.Length * SecondsForFeature + SecondsForRewards;
 
     public void PrepareForAnimate(Feature[] features, RankRewards rewards)
     {
@@ -67,17 +71,20 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         Object.SetActive(false);
     }
 
-    public IEnumerator Animate()
+    /// <summary>As it is so many seconds after its beginning; below 0 it isn't there yet.</summary>
+    public void Pose(float time)
     {
-        Object.SetActive(true);
-        AnnounceFeatures();
-        yield return Wait.RealSeconds(0.5);
-        foreach (var feature in _featuresUnlocked)
+        if (time < 0)
+            return;
+        if (!Object.IsActive)
         {
-            FeatureWidgets[feature].SetActive(true);
-            yield return Wait.RealSeconds(0.25);
+            Object.SetActive(true);
+            AnnounceFeatures();
         }
-        yield return AnimationHelper.Tween(0, 1, 0.5f, TransRewardsPanel.SetAlpha, Easing.EaseType.EaseInOut, associatedObject: Object);
+        for (int i = 0; i < _featuresUnlocked.Length; i++)
+            if (time >= i * SecondsForFeature)
+                FeatureWidgets[_featuresUnlocked[i]].SetActive(true);
+        TransRewardsPanel.SetAlpha(Scalars.SmoothStep((time - _featuresUnlocked.Length * SecondsForFeature) / SecondsForRewards));
     }
 
     private void Show(Reward reward, string prefix, int amount)

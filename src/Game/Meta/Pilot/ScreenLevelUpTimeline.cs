@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Quennarvolt.Game.Framework.Tweens;
@@ -12,6 +11,11 @@ namespace Quennarvolt.Game.Meta.Pilot;
 /// <summary>All ranks in a row. It moves on until the new one is in the middle; then the player may look around.</summary>
 public sealed class ScreenLevelUpTimeline : Component
 {
+    /// <summary>Until the new rank is there in its full size.</summary>
+    public const float Seconds = SecondsToNewRank + SecondsToGrow;
+
+    private const float SecondsToNewRank = 0.5f;
+    private const float SecondsToGrow = 0.25f;
     private const float SmallBadge = 0.4f;
 
     /// <summary>Its ends show the first and the last rank in the middle.</summary>
@@ -24,7 +28,11 @@ public sealed class ScreenLevelUpTimeline : Component
     public Ring ImgCurrentPrWidgetFrame = null!;
     public ParticleSystem CurrentPrWidgetEffects = null!;
 
+    /// <summary>Lights up when the new rank is reached.</summary>
+    public Graphic Flash = null!;
+
     private int _level;
+    private bool _hasArrived;
 
     [Designer]
     public sealed record RankMarker(InterfaceRect Place, SceneObject Badge, ProgressBar WayToNext);
@@ -40,17 +48,26 @@ public sealed class ScreenLevelUpTimeline : Component
         TxtCurrentPr.Text = level.ToString(CultureInfo.InvariantCulture);
         CurrentPrWidget.AnchoredPosition = TimelineElements[level - 1].Place.AnchoredPosition;
         CurrentPrWidgetEffects.Stop(doClear: true);
-        ScrollRect.IsEnabled = false;
+        ScrollRect.IsEnabled = _hasArrived = false;
+        Flash.Alpha = 0;
         Scale(SmallBadge);
         Move(0);
     }
 
-    public IEnumerator Animate()
+    /// <summary>As it is so many seconds after its beginning.</summary>
+    public void Pose(float time)
     {
-        yield return AnimationHelper.Tween(0, 1, duration: 1, Move, Easing.EaseType.EaseInOut, associatedObject: Object);
-        CurrentPrWidgetEffects.Restart();
-        yield return AnimationHelper.Tween(SmallBadge, 1, duration: 0.3f, Scale, Easing.EaseType.EaseInOut, associatedObject: Object);
-        ScrollRect.IsEnabled = true;
+        Move(Scalars.SmoothStep(time / SecondsToNewRank));
+        float sinceArrival = time - SecondsToNewRank;
+        if (sinceArrival < 0)
+            return;
+        if (!_hasArrived)
+            CurrentPrWidgetEffects.Restart();
+        _hasArrived = true;
+        float grown = Scalars.Clamp01(sinceArrival / SecondsToGrow);
+        Scale(Easing.Ease(Easing.EaseType.EaseOutBack, grown, 1, SmallBadge, 1));
+        Flash.Alpha = 1 - grown;
+        ScrollRect.IsEnabled = grown == 1;
     }
 
     /// <summary>0 with the rank before in the middle, 1 with the new one.</summary>

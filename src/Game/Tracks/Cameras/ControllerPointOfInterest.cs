@@ -1,5 +1,4 @@
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
@@ -11,9 +10,6 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 [CreationOrder(-90)]
 public sealed class ControllerPointOfInterest : Component
 {
-    /// <summary>Ships this close along the track make a pack.</summary>
-    private const float ClusterRadius = 40;
-
     private static ControllerPointOfInterest? _instance;
 
     private readonly List<PoI>[] _pointsOfInterest = new List<PoI>[(int)PointOfInterestType.Count];
@@ -30,6 +26,8 @@ public sealed class ControllerPointOfInterest : Component
     /// <summary>A newcomer takes over only when its kind is more interesting.</summary>
     public PoI? MostInterestingPoI { get; private set; }
 
+    public IEnumerable<IWatchable> PlayerShips => PointsOf(PointOfInterestType.PlayerShip).Select(static poi => poi.Target);
+
     public void RegisterPointOfInterest(IWatchable target, PointOfInterestType type) => RegisterPointOfInterest(new PoI(target, type));
 
     public void RegisterPointOfInterest(PoI poi)
@@ -37,8 +35,6 @@ public sealed class ControllerPointOfInterest : Component
         if (!poi.Target.Exists() || IsPoIRegistered(poi))
             return;
         PointsOf(poi.Type).Add(poi);
-        if (poi.Type == PointOfInterestType.PlayerShip)
-            UpdatePlayerShipsOrder();
         if (MostInterestingPoI is not { } most || poi.Type < most.Type)
             SetMostInteresting(poi);
         PoIRegistered.Raise(poi);
@@ -50,8 +46,6 @@ public sealed class ControllerPointOfInterest : Component
     {
         if (!PointsOf(poi.Type).Remove(poi))
             return;
-        if (poi.Type == PointOfInterestType.PlayerShip)
-            UpdatePlayerShipsOrder();
         if (MostInterestingPoI == poi)
             SetMostInteresting(FindMostInteresting());
         PoIUnregistered.Raise(poi);
@@ -125,29 +119,5 @@ public sealed class ControllerPointOfInterest : Component
                 return points[0];
         }
         return null;
-    }
-
-    /// <summary>The ship in the thickest pack first.</summary>
-    private void UpdatePlayerShipsOrder()
-    {
-        var ships = PointsOf(PointOfInterestType.PlayerShip);
-        var ordered = ships.OrderByDescending(ship => ClusterScore(ship.Target)).ToArray();
-        ships.Clear();
-        ships.AddRange(ordered);
-    }
-
-    private static float ClusterScore(IWatchable ship)
-    {
-        float score = 0;
-        if (ship.OrNone()?.TrackData is not { TrackPathCurrent: { } path } place)
-            return score;
-        foreach (var other in WatchedShips.All)
-        {
-            if (other == ship || other.TrackData is not { } otherPlace || otherPlace.TrackPathCurrent != path)
-                continue;
-            float distance = path.GetShortestDistanceBetween(place.DistTrackSpline, otherPlace.DistTrackSpline, signed: false);
-            score += Scalars.Clamp01(1 - distance / ClusterRadius);
-        }
-        return score;
     }
 }

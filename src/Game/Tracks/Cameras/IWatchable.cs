@@ -16,6 +16,9 @@ public interface IWatchable
     /// <summary>On the player's side.</summary>
     bool IsPlayers { get; }
 
+    /// <summary>Higher for a better ship.</summary>
+    int Level { get; }
+
     /// <summary>The ship that fired this projectile.</summary>
     IWatchable? FiredBy { get; }
 }

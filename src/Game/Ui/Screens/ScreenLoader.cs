@@ -1,16 +1,17 @@
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Assets;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>A screen for the main scene; one of them may be shown as soon as all are there.</summary>
-[Designer]
-public sealed record ScreenLoaderInfo(ScreenBase ScreenBase, bool ImmediatelyShowOnLoad = false);
+/// <summary>A screen for the main scene, by the name of its template; one of them may be shown as soon as all are there.</summary>
+public sealed record ScreenLoaderInfo(string Name, bool ImmediatelyShowOnLoad = false);
 
-/// <summary>The start-up job that makes the screens, one in a frame.</summary>
+/// <summary>The start-up job that makes the screens, a few in a frame.</summary>
 public sealed class ScreenLoader : InitialisationObject
 {
+    private const int ScreensInFrame = 6;
+
     public List<ScreenLoaderInfo> ScreensToLoad = [];
 
     private int _currentScreenLoad;
@@ -31,14 +32,15 @@ public sealed class ScreenLoader : InitialisationObject
     protected override InitialisationState UpdateInitialisation()
     {
         var facade = Facades<ScreenFacade>.Instance;
-        if (_currentScreenLoad < ScreensToLoad.Count)
-        {
-            facade.LoadScreenPrefab(ScreensToLoad[_currentScreenLoad++].ScreenBase);
+        int end = Math.Min(_currentScreenLoad + ScreensInFrame, ScreensToLoad.Count);
+        while (_currentScreenLoad < end)
+            if (AssetLibrary.Find<ScreenBase>(ScreensToLoad[_currentScreenLoad++].Name) is { } template)
+                facade.LoadScreenPrefab(template);
+        if (end < ScreensToLoad.Count)
             return InitialisationState.Initialising;
-        }
         facade.EndRegisteringScreens();
         if (ScreensToLoad.Find(static info => info.ImmediatelyShowOnLoad) is { } first)
-            facade.ShowScreen(first.ScreenBase.Name);
+            facade.ShowScreen(first.Name);
         return InitialisationState.Finished;
     }
 }

@@ -9,6 +9,6 @@ void main()
 {
     uv = texturePlace;
     gl_Position = viewProjection * vec4(position, 1);
-    // What comes close to the eye doesn't fill the view.
-    light = color * clamp(gl_Position.w / 12.0 - 0.25, 0.0, 1.0);
+    // What comes close to the eye ends softly and doesn't fill the view.
+    light = color * smoothstep(3.0, 24.0, gl_Position.w);
 }

@@ -87,7 +87,7 @@ vec3 reflections(vec3 view, vec3 normal, vec3 albedo, float gloss, float metal, 
         sky = mix(sky, ambientBelow * 0.9, smoothstep(0.12, -0.12, mirrored.y));
     vec3 straight = mix(vec3(0.05), albedo * 1.1, metal);
     vec3 fresnel = straight + (1.0 - straight) * edge2 * edge2 * edge * gloss;
-    vec3 light = sky * fresnel * (gloss * 0.9 + 0.1) * (0.55 + 0.45 * sun);
+    vec3 light = sky * fresnel * gloss * gloss * (0.55 + 0.45 * sun);
     float sharpness = mix(12.0, 420.0, gloss * gloss);
     float highlight = pow(max(dot(normal, normalize(toSun - view)), 0.0), sharpness);
     // The road only shimmers where polished metal flashes.

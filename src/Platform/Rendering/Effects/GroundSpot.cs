@@ -6,6 +6,8 @@ namespace Quennarvolt.Platform.Rendering.Effects;
 /// <summary>A soft spot on the ground below the object: the light that an engine throws, or a shadow with <see cref="WorldEffect.IsSmoke"/>.</summary>
 public sealed class GroundSpot : WorldEffect
 {
+    private const float ShareBesideRealShadow = 0.55f;
+
     /// <summary>Half width to the side and along.</summary>
     public Vector2 HalfSize = new(4, 6);
 
@@ -14,13 +16,17 @@ public sealed class GroundSpot : WorldEffect
 
     public Color Color = Color.White;
 
-    /// <summary>Only drawn where the fidelity has no real shadows.</summary>
-    public bool StandsInForShadow;
+    /// <summary>A shadow ties its object to the ground. It is weaker where the sun throws a real one.</summary>
+    public bool IsShadow;
 
     public override void Paint(EffectList list)
     {
-        if (StandsInForShadow && Fidelity.Current.ShadowSoftness > 0)
-            return;
-        list.Face(Transform.ToWorldPoint(Offset), Transform.Right * HalfSize.X, Transform.Forward * HalfSize.Y, Color);
+        float strength = IsShadow && Fidelity.Current.ShadowSoftness > 0 ? ShareBesideRealShadow : 1;
+        list.Face(
+            Transform.ToWorldPoint(Offset),
+            Transform.Right * HalfSize.X,
+            Transform.Forward * HalfSize.Y,
+            Color.WithAlpha(Color.A * strength)
+        );
     }
 }

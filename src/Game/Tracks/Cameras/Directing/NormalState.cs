@@ -1,14 +1,20 @@
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
-/// <summary>Stays with one of the player's ships until something happens.</summary>
+/// <summary>Shows the player's ships in turn until something happens.</summary>
 internal sealed class NormalState : State
 {
     private const double MinTimeBetweenCameraCuts = 1;
     private const float DelayBeforeMoveToNextTarget = 1;
+    private const float SecondsOfATurn = 8;
+
+    /// <summary>When many ships start at once, each that is shown stays for so long.</summary>
+    private const float ShortestTurn = 3;
 
     private float _delayBeforeMoveToNextTarget;
+    private float _turn;
 
     public override void OnEnter()
     {
@@ -23,14 +29,11 @@ internal sealed class NormalState : State
     /// <summary>A lost target leaves the camera where it was for a moment.</summary>
     public override void OnUpdate()
     {
-        if (GameCamera.IsValidTarget(Controller.Target))
-        {
-            _delayBeforeMoveToNextTarget = DelayBeforeMoveToNextTarget;
-            return;
-        }
-        _delayBeforeMoveToNextTarget -= Clock.Delta;
-        if (_delayBeforeMoveToNextTarget <= 0)
-            Controller.Target = Controller.Points.GetPointOfInterest(PointOfInterestType.PlayerShip)?.Target;
+        var shown = GameCamera.IsValidTarget(Controller.Target) ? Controller.Target : null;
+        _turn += Clock.Delta;
+        _delayBeforeMoveToNextTarget = shown is null ? _delayBeforeMoveToNextTarget - Clock.Delta : DelayBeforeMoveToNextTarget;
+        if (shown is null ? _delayBeforeMoveToNextTarget <= 0 : _turn >= SecondsOfATurn)
+            Show(Controller.Turns.Next(shown));
     }
 
     public override void OnPoIRegistered(PoI poi)
@@ -39,6 +42,8 @@ internal sealed class NormalState : State
             SwitchTo(new QteState(poi));
         else if (poi.Type == PointOfInterestType.GoldenShip)
             SwitchTo(new GoldenShipState(poi));
+        else if (poi.Type == PointOfInterestType.PlayerShip && poi.Target.Level > Controller.Target.OrNone()?.Level && _turn > ShortestTurn)
+            Show(poi.Target);
     }
 
     public override void OnMostInterestingPoIChanged(PoI poi)
@@ -52,5 +57,11 @@ internal sealed class NormalState : State
             && Controller.Cameras.TimeSinceLastCameraCut > MinTimeBetweenCameraCuts
         )
             SwitchTo(new PreparingToFireState(poi));
+    }
+
+    private void Show(IWatchable? ship)
+    {
+        _turn = 0;
+        Controller.Target = ship;
     }
 }

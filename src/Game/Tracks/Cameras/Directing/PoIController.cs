@@ -12,6 +12,8 @@ internal sealed class PoIController(GameCameraManager cameras, ControllerPointOf
 
     public ControllerPointOfInterest Points { get; } = points;
 
+    public ShipTurns Turns { get; } = new(points);
+
     /// <summary>Whom the cameras watch.</summary>
     public IWatchable? Target
     {

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Actors.Ships;
 
-public static class ShipPaint
+public static class ShipHue
 {
     /// <param name="hue0to1">0 leaves the team's colours.</param>
     public static void SetHue(this ShaderValues values, float hue0to1) =>

@@ -1,0 +1,77 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Hub.Encounters;
+
+/// <summary>
+/// The button over the ship that shoots. A marker runs around it against the clock, from the lower right to the lower left;
+/// the golden part of its way is the moment.
+/// </summary>
+internal static class DuelLayout
+{
+    private const float Size = 268;
+    private const string Ground = "Ground";
+    private const string Face = "Area/Fire/Moving";
+
+    private static readonly AnimationClip In = new AnimationClip("In", 0.3f)
+        .With(Ground, ObjectExtensions.SetAlpha, 0, 1, end: 0.2f)
+        .With(Face, ObjectExtensions.SetAlpha, 0, 1, end: 0.1f)
+        .With(Face, Animated.Scale, new Curve(new(0, 4), new(0.22f, 0.92f), new(0.3f, 1)));
+
+    private static readonly AnimationClip Out = new AnimationClip("Out", 0.25f)
+        .With(Ground, ObjectExtensions.SetAlpha, 1, 0)
+        .With(Face, ObjectExtensions.SetAlpha, 1, 0);
+
+    private static readonly AnimationClip Hit = new AnimationClip("Hit", 0.25f)
+        .With(Ground, ObjectExtensions.SetAlpha, 1, 0)
+        .With(Face, ObjectExtensions.SetAlpha, 1, 0, end: 0.18f)
+        .With(Face, Animated.Scale, Curve.EaseOut(1, 1.7f, 0.25f));
+
+    private static readonly AnimationClip Word = new AnimationClip("Word", 1.5f)
+        .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.1f, 1), new(1.1f, 1), new(1.5f, 0)))
+        .With("", Animated.Scale, new Curve(new(0, 3), new(0.16f, 0.85f), new(0.28f, 1.1f), new(0.4f, 1)));
+
+    /// <param name="panelHeight">Of the merge panel, which gets dark meanwhile.</param>
+    public static void AddTo(InterfaceRect page, float panelHeight)
+    {
+        var duel = page.Element("Duel", Place.Fill());
+        var shot = duel.Object.Add<QteButton>();
+        shot.Movement = duel.Object.Add<ClipPlayer>();
+        shot.Movement.UsesUnscaledTime = true;
+        shot.Movement.Clips = [In, Out, Hit];
+        shot.GoBackground = duel.Decoration(Ground, Place.Bottom(panelHeight, 0, -Kit.Beyond, -Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f))).Object;
+        shot.TransMarkerBounds = duel.Element("Area", Place.Fill(Size / 2, 200 + Size / 2, Size / 2, panelHeight + Size / 2));
+        shot.BtnFire = shot.TransMarkerBounds.TouchArea("Fire", Place.Centre(Size, Size)).Object.Add<Button>();
+        shot.BtnFire.Clicked += shot.OnBtnFire;
+        AddFace(shot.BtnFire.Rect.Element("Moving", Place.Fill()), shot);
+        shot.TxtResults = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Pal.GoodTop), Result("QTE_PERFECT", Pal.Coin)];
+
+        Label Result(string key, Color colour)
+        {
+            var word = shot.BtnFire.Rect.Text(key, Place.Centre(600, 110), key, TextStyles.Title.Shadowed(6).Sized(96), align: 0.5f);
+            word.Color = colour;
+            var spring = word.Object.Add<ClipPlayer>();
+            (spring.PlaysWhenEnabled, spring.UsesUnscaledTime) = (true, true);
+            spring.Clips = [Word];
+            return word;
+        }
+    }
+
+    private static void AddFace(InterfaceRect button, QteButton shot)
+    {
+        button.Halo(20, Pal.Hot.WithAlpha(0.4f));
+        button.Arc("Way", 0, QteGauge.Start - QteGauge.Sweep, QteGauge.Start, 38, Pal.Ink.WithAlpha(0.85f));
+        var gauge = shot.Gauge = button.Object.Add<QteGauge>();
+        gauge.TimeLeft = button.Arc("Time left", 15, 0, 0, 8, Color.White.WithAlpha(0.85f));
+        gauge.Great = button.Arc("Great", 5, 0, 0, 28, Pal.Good);
+        gauge.Perfect = button.Arc("Perfect", 1, 0, 0, 36, Pal.Coin);
+        gauge.Marker = button.Marker(0);
+        var face = button.RoundFace(46, RoundButtonLook.Ready);
+        shot.ImgIcon = face.Standing("Weapon", Place.Centre(128, 128, 0, -18), null);
+        face.Text("Word", Place.Bottom(38, 18, 20, 20), "BTN_FIRE", TextStyles.Title.Sized(36).Shadowed(3), align: 0.5f);
+    }
+}

@@ -1,0 +1,55 @@
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Hub.Encounters;
+
+/// <summary>The ship tumbles in from above, and its prize falls out of it; below are the ways to take it.</summary>
+internal static class GoldenShipLayout
+{
+    private static readonly AnimationClip Fall = new AnimationClip("Fall", 0.6f)
+        .With("Ship/Falling", Animated.Y, Curve.EaseOut(900, 0, 0.35f))
+        .With("Ship/Falling", Animated.TurnZ, new Curve(new(0, 160), new(0.35f, -16), new(0.6f, -9)))
+        .With("Prize", Animated.Scale, new Curve(new(0.25f, 0), new(0.5f, 1.1f), new(0.6f, 1)));
+
+    public static void Build(InterfaceRect page, ScreenGoldenShipClaim screen)
+    {
+        page.Dim();
+        page = page.Composition();
+        var fall = page.Object.Add<ClipPlayer>();
+        (fall.PlaysWhenEnabled, fall.UsesUnscaledTime) = (true, true);
+        fall.Clips = [Fall];
+        page.Rays(Place.TopCentre(-230, 1300, 1300), Pal.Amber.Lighter(0.2f).WithAlpha(0.5f), 18);
+        var ship = page.Element("Ship", Place.TopCentre(66, 600, 600)).Element("Falling", Place.Fill());
+        ship.Standing("Picture", Place.Fill(), AssetLibrary.Find<Sprite>($"{ShipPictures.Golden} LARGE"));
+        page.TitleRibbon(Place.TopCentre(104, 560, 76), "UI.GOLDEN.TITLE", size: 40);
+
+        var card = page.Panel("Prize", Place.TopCentre(556, 380, 318), Styles.Golden);
+        screen.ImgReward = card.Standing("Thing", Place.TopCentre(-34, 270, 270), null);
+        screen.TxtReward = card.Label("Amount", Place.Bottom(84, 10, 16, 16), "", TextStyles.Number.Shadowed(5).Sized(76), align: 0.5f);
+        screen.RewardPictures =
+        [
+            null,
+            AssetLibrary.Find<Sprite>("COINS_MEDIUM"),
+            PropPictures.Of(CurrencyUnit.GEM),
+            PropPictures.Of(CrateType.GOLD),
+        ];
+        page.Text("Body", Place.TopCentre(894, 620, 34), "UI.GOLDEN.BODY", TextStyles.Body.Sized(24), align: 0.5f).Color = Color.White;
+
+        var take = Place.TopCentre(952, 420, 100);
+        screen.AdButtonRoot = page.TextButton("Watch", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnWatchAd, "television-play").Object;
+        screen.GameObjNoAddButton = page.TextButton("Free", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnFreeClaim).Object;
+        var ways = page.Element("Ways", Place.TopCentre(1080, 500, 76));
+        ways.Line(Axis.Horizontal, 20).AlignX = 0.5f;
+        var gems = ways.PriceButton("Gems", Place.Sized(240, 76), PropPictures.Of(CurrencyUnit.GEM), "", screen.OnBtnGems);
+        (screen.GemsButtonRoot, screen.TxtGemsClaimAmount) = (gems.Object, gems.GetInChildren<Label>()!);
+        ways.TextButton("Leave", Place.Sized(240, 76), ButtonLook.Secondary, "UI.GOLDEN.LEAVE", screen.OnBtnNoClaim);
+    }
+}

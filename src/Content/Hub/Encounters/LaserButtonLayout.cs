@@ -1,0 +1,49 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.Hub.Encounters;
+
+internal static class LaserButtonLayout
+{
+    private const float Width = 430;
+    private const float Height = 104;
+
+    private static readonly AnimationClip In = new AnimationClip("In", Motion.Panel)
+        .With("", Animated.Y, Curve.EaseOut(-Motion.Rise * 3, 0, Motion.Panel))
+        .With("", ObjectExtensions.SetAlpha, 0, 1);
+
+    private static readonly AnimationClip Out = new AnimationClip("Out", Motion.PanelOut)
+        .With("", Animated.Y, Curve.EaseIn(0, -Motion.Rise * 2, Motion.PanelOut))
+        .With("", ObjectExtensions.SetAlpha, 1, 0);
+
+    /// <summary>It enters from below.</summary>
+    public static void AddTo(InterfaceRect page, float y)
+    {
+        var place = page.Element("Laser", Place.TopCentre(y, Width, Height));
+        var fire = place.Object.Add<OrbitalLaserFireButton>();
+        var moving = place.Element("Moving", Place.Fill());
+        moving.Object.Add<FadeGroup>();
+        fire.Movement = moving.Object.Add<ClipPlayer>();
+        fire.Movement.UsesUnscaledTime = true;
+        fire.Movement.Clips = [In, Out];
+        fire.BtnFire = moving.TouchArea("Fire", Place.Fill()).Object.Add<Button>();
+        fire.BtnFire.Clicked += fire.OnBtnFire;
+        fire.GoAcquiring = Face("Acquiring", "TEXT_ACQUIRING_TARGET", ButtonLook.Secondary);
+        fire.GoFire = Face("Ready", "BTN_FIRE", ButtonLook.Hero);
+        fire.GoLaunched = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone);
+        fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Pal.Coin, Pal.Amber);
+
+        SceneObject Face(string name, string key, ButtonLook look)
+        {
+            var face = fire.BtnFire.Rect.Decoration(name, Place.Fill(), look.Shape);
+            face.Icon("Icon", Place.At(22, 12, 68, 68), "laser-precision", shadow: 3);
+            face.Text("Word", Place.At(100, 10, 290, 46), key, TextStyles.Title.Sized(44).Shadowed(4), align: 0.5f);
+            return face.Object;
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Content.Merge.Grids;
+
+/// <summary>Lets a merge be felt around its slot: the neighbours give way, and the first ship of its kind lights up the whole grid.</summary>
+internal sealed class MergeWaves : Component
+{
+    private const float Push = 6;
+    private const float PushSeconds = 0.25f;
+
+    /// <summary>From the middle of a slot to those that it touches, also at its corners.</summary>
+    private const float Reach = 190;
+
+    private const float LightSeconds = 0.75f;
+    private const float LightScale = 14;
+
+    public MergeSlot[] Slots = [];
+    public Shape Light = null!;
+
+    private MergeSlot? _merged;
+    private float _time;
+    private double _unlockedAt = -1;
+    private bool _isFirst;
+
+    public static void AddTo(InterfaceRect area, MergeSlot[] slots)
+    {
+        var window = area.Element<Mask>("Waves", Place.Fill(-MergeGridLayout.Gap));
+        var waves = window.Object.Add<MergeWaves>();
+        waves.Slots = slots;
+        waves.Light = ((InterfaceRect)window.Transform).Decoration("Light", Place.Centre(130, 130), Styles.ShockWave).Get<Shape>()!;
+        waves.Light.Alpha = 0;
+    }
+
+    protected override void OnEnabled()
+    {
+        MergeSlot.Merged += OnMerged;
+        ControllerProgression.ShipUnlocked += OnShipUnlocked;
+    }
+
+    protected override void OnDisabled()
+    {
+        MergeSlot.Merged -= OnMerged;
+        ControllerProgression.ShipUnlocked -= OnShipUnlocked;
+        Show(LightSeconds);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_merged == null)
+            return;
+        _time += Clock.UnscaledDelta;
+        Show(_time);
+        if (_time >= LightSeconds)
+            _merged = null;
+    }
+
+    private static InterfaceRect RectOf(MergeSlot slot) => (InterfaceRect)slot.Transform;
+
+    private void OnShipUnlocked(ShipClass shipClass, int level) => _unlockedAt = Clock.RealTime;
+
+    /// <summary>A merge tells of a new ship and of itself at the same moment.</summary>
+    private void OnMerged(MergeSlot slot)
+    {
+        Show(LightSeconds);
+        (_merged, _time, _isFirst) = (slot, 0, _unlockedAt == Clock.RealTime);
+        if (Light.Rect.ParentRect!.ScreenToLocal(Elements.MiddleOf(RectOf(slot)), out var place))
+            Light.Rect.AnchoredPosition = place;
+    }
+
+    private void Show(float time)
+    {
+        if (_merged == null)
+            return;
+        float away = Push * (1 - Motion.OutBack(time / PushSeconds));
+        foreach (var slot in Slots)
+        {
+            var way = RectOf(slot).AnchoredPosition - RectOf(_merged).AnchoredPosition;
+            var offset = slot == _merged || way.Length() > Reach ? Vector2.Zero : Vector2.Normalize(way) * away;
+            foreach (var part in slot.Get<MergeSlotLook>()!.Ground)
+                part.AnchoredPosition = offset;
+        }
+        float light = Scalars.Clamp01(time / LightSeconds);
+        Light.Alpha = _isFirst ? 0.6f * (1 - light) : 0;
+        Light.Rect.LocalScale = new Vector3(1 + (LightScale - 1) * Motion.OutCubic(light));
+    }
+}

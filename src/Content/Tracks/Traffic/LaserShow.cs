@@ -1,0 +1,43 @@
+using System.Numerics;
+using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks.Traffic;
+
+/// <summary>Shows the laser's shot at the golden ship: the sky darkens, the beam strikes, and the ship breaks apart.</summary>
+internal sealed class LaserShow : Component
+{
+    private const float Darkening = 0.55f;
+
+    public OrbitalLaser Laser = null!;
+
+    private OrbitalBeam _beam = null!;
+    private ShipBreakUp _wreck = null!;
+    private float _vignette;
+    private bool _isOver = true;
+
+    protected override void OnStart()
+    {
+        _beam = OrbitalBeam.Create();
+        _wreck = ShipBreakUp.Create(ShipModels.Of(TeamShips.Golden), hasCoins: true);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_isOver && !Laser.IsFiring)
+            return;
+        if (_isOver)
+            _vignette = ViewEffects.Vignette;
+        _isOver = !Laser.IsFiring;
+        float time = Laser.ShotTime!.Value;
+        var place = Laser.Transform;
+        _beam.Transform.SetPose(place.Position, Rotations.FromTo(Vector3.UnitY, place.Up));
+        _beam.Show(time);
+        _wreck.Transform.SetPose(place.Position, place.Rotation);
+        _wreck.Show(time - OrbitalLaser.HitTime);
+        ViewEffects.Vignette = _vignette + (_isOver ? 0 : _beam.Darkness * Darkening);
+    }
+}

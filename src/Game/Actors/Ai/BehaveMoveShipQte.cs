@@ -1,0 +1,65 @@
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Actors.Ai;
+
+/// <summary>
+/// Flies along the track and keeps a distance from another ship by its own speed. Whoever asked for it takes it off again;
+/// without the other ship it ends by itself.
+/// </summary>
+public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
+{
+    private const float SpeedMultiplierMin = 0.5f;
+    private const float SpeedMultiplierMax = 1.5f;
+    private const int SweetSpotRange = 7;
+
+    private ActorLogicShip? _otherShip;
+    private int _desired;
+    private float _usualSpeed;
+
+    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_SHIP_QTE;
+
+    public bool InSweetSpot { get; private set; }
+
+    /// <param name="initData">The waypoints from this ship to the other one, negative when this one shall lead, and the other ship.</param>
+    public override void InitialiseData(object[] initData)
+    {
+        (_desired, _otherShip) = ((int)initData[0], (ActorLogicShip)initData[1]);
+        _usualSpeed = Ship.ActorDataShip.ShipSpeedOverride;
+        InSweetSpot = false;
+    }
+
+    public override void OnUpdate()
+    {
+        if (_otherShip.OrNone() is not { IsDead: false } other)
+        {
+            Finish();
+            return;
+        }
+        base.OnUpdate();
+        int? distance = TrackDistance.Between(Ship, other);
+        InSweetSpot = distance is { } known && Math.Abs(known - _desired) <= SweetSpotRange;
+        Ship.ActorDataShip.ShipSpeedOverride = _usualSpeed * SpeedFor(distance, _desired);
+    }
+
+    /// <summary>
+    /// The usual speed at the desired distance. Who follows gets slower the nearer the other ship is, who leads gets faster,
+    /// and with the other ship on the wrong side they do all they can. Out of each other's sight the follower hurries and the
+    /// leader waits.
+    /// </summary>
+    public static float SpeedFor(int? distance, int desired)
+    {
+        bool leads = desired < 0;
+        if (distance is not { } known)
+            return leads ? SpeedMultiplierMin : SpeedMultiplierMax;
+        float share = Math.Clamp((float)known / desired, 0, 2);
+        return leads ? SpeedMultiplierMax - share / 2 : SpeedMultiplierMin + share / 2;
+    }
+
+    protected override void OnShutdown()
+    {
+        base.OnShutdown();
+        Ship.ActorDataShip.ShipSpeedOverride = _usualSpeed;
+        _otherShip = null;
+    }
+}

@@ -1,0 +1,41 @@
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Rendering.Effects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Actors.Ships;
+
+/// <summary>A hit that reaches the hull: it flashes white, drags fire and soot behind it for a moment, and shakes the camera that watches the ship.</summary>
+public sealed class HullHit : Component
+{
+    private const float FlashSeconds = 0.08f;
+
+    private static readonly int Flash = ShaderProperty.Id("_ShieldFlash");
+
+    public MeshRenderer Hull = null!;
+    public ParticleSystem Fire = null!;
+
+    private float _flashLeft;
+
+    public void Show()
+    {
+        Fire.Restart();
+        _flashLeft = FlashSeconds;
+        Hull.Overrides.SetFloat(Flash, 1);
+        if (GetInParents<IWatchable>() is { } ship)
+            GameCamera.ShakeWhereWatched(ship, decayLambda: 0.1f, intensity: 0.6f, frequency: 9);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_flashLeft > 0 && (_flashLeft -= Clock.Delta) <= 0)
+            Hull.Overrides.SetFloat(Flash, 0);
+    }
+
+    protected override void OnDisabled()
+    {
+        _flashLeft = 0;
+        Hull.Overrides.SetFloat(Flash, 0);
+    }
+}

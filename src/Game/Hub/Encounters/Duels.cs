@@ -1,0 +1,74 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Hub.Encounters;
+
+/// <summary>When ships duel on the player's track. They find each other unnoticed; the player hears of it when they are ready.</summary>
+internal sealed class Duels
+{
+    private const float SecondsUntilFirst = 30;
+
+    private float _untilNext = SecondsUntilFirst;
+    private float _untilFire;
+
+    /// <summary>From the warning until the dust has settled.</summary>
+    public bool IsOn { get; private set; }
+
+    public bool IsDue => !IsOn && ControllerQte.Instance is { IsInPosition: true };
+
+    public void Begin()
+    {
+        IsOn = true;
+        ControllerQte.Instance!.Present();
+        _untilFire = GameData.Instance.QteWarningTime;
+    }
+
+    public void Update()
+    {
+        if (ControllerQte.Instance is not { IsActive: true } duel)
+            WaitForNext();
+        else if (ControllerGoldenShip.Instance is { IsInPlay: true } || (duel.IsReadyForInput && !ScreenHelper.HudOnTop))
+            duel.Cancel();
+        else if (IsOn && !duel.IsStaged && ScreenHelper.HudOnTop)
+            WaitForFire(duel);
+    }
+
+    /// <summary>The player has left the hub.</summary>
+    public void Cancel()
+    {
+        ControllerQte.Instance.OrNone()?.Cancel();
+        IsOn = false;
+    }
+
+    private void WaitForNext()
+    {
+        if (IsOn)
+            _untilNext = GameData.Instance.QteStartTime;
+        IsOn = false;
+        if (
+            !ScreenHelper.HudOnTop
+            || ControllerGoldenShip.Instance is not { IsInPlay: false }
+            || !ControllerProgression.IsFeatureUnlocked(Feature.QTE)
+        )
+            return;
+        _untilNext -= Clock.Delta;
+        if (_untilNext <= 0 && DuelPair.Find() is { } pair)
+            ControllerQte.Instance.OrNone()?.Begin(pair, GlobalDefines.QteWeapons.GetRandom());
+    }
+
+    /// <summary>A ship under the player's finger comes first.</summary>
+    private void WaitForFire(ControllerQte duel)
+    {
+        _untilFire -= Clock.Delta;
+        if (_untilFire <= 0 && MergeManager.Instance is { Dragging: false })
+            duel.LetFire();
+    }
+}

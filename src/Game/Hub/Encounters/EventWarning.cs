@@ -1,0 +1,29 @@
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub.Encounters;
+
+/// <summary>Runs across the track for a moment when something is about to happen there. It takes no touches.</summary>
+public sealed class EventWarning : Component
+{
+    public string Voice = "";
+
+    /// <summary>Its first clip.</summary>
+    public ClipPlayer Band = null!;
+
+    public void Play()
+    {
+        Band.Object.SetActive(true);
+        Band.Play();
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(Voice);
+    }
+
+    protected override void OnEnabled() => Band.Object.SetActive(false);
+
+    protected override void OnUpdate()
+    {
+        if (Band.Object.IsActive && !Band.IsPlaying)
+            Band.Object.SetActive(false);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Text;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Hub.Encounters;
+
+/// <summary>The track from above, and a dot in its colour for each ship. It shows as long as nothing covers the hub.</summary>
+public sealed class MiniMap : Graphic
+{
+    private const int RoadPoints = 220;
+    private const float RoadWidth = 6;
+    private const float DotRadius = 7.5f;
+    private const float GoldenDotRadius = 10;
+    private const float SecondsBetweenLooks = 0.1f;
+
+    public Color TrafficColour = Color.White;
+    public Color GoldenColour = Color.White;
+
+    /// <summary>Fades with what covers the hub.</summary>
+    public FadeGroup Group = null!;
+
+    private readonly List<(Vector2 Place, Color Colour, float Radius)> _dots = [];
+    private Vector2[] _road = [];
+    private TrackPath? _path;
+    private Vector2 _middle;
+    private float _scale;
+    private int _look;
+    private float _untilNextLook;
+
+    protected override void Paint(Painter painter)
+    {
+        foreach (var place in _road)
+            Dot(place, RoadWidth / 2, new BoxPaint(Color, Color, RoadWidth / 2));
+        foreach (var (place, colour, radius) in _dots)
+            Dot(place, radius, new BoxPaint(colour, colour, radius, Border: 2, Color.White));
+
+        void Dot(Vector2 place, float radius, in BoxPaint paint) =>
+            painter.Box(new Rect(place.X - radius, place.Y - radius, radius * 2, radius * 2), paint);
+    }
+
+    protected override void OnCreated() => TakesTouches = false;
+
+    protected override void OnUpdate()
+    {
+        float shown = ScreenHelper.HudOnTop ? 1 : 0;
+        Group.Alpha = Scalars.MoveTowards(Group.Alpha, shown, Clock.UnscaledDelta * 6);
+        _untilNextLook -= Clock.UnscaledDelta;
+        if (Group.Alpha <= 0 || _untilNextLook > 0)
+            return;
+        _untilNextLook = SecondsBetweenLooks;
+        if (TrackManager.Instance.OrNone()?.PathsOfType(PathType.TrackBoundsPrimary) is [{ } path, ..] && path != _path)
+            Draw(path);
+        PlaceDots();
+    }
+
+    private void Draw(TrackPath path)
+    {
+        _path = path;
+        var points = new Vector2[RoadPoints];
+        for (int i = 0; i < RoadPoints; i++)
+            points[i] = FromAbove(path.EvaluatePositionAtUnit((float)i / RoadPoints, TrackPathBase.PositionUnits.Normalized));
+        var (min, max) = (points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max));
+        var room = Rect.Area.Size - new Vector2(GoldenDotRadius * 2);
+        _middle = (min + max) / 2;
+        _scale = MathF.Min(room.X / (max.X - min.X), room.Y / (max.Y - min.Y));
+        _road = Array.ConvertAll(points, OnMap);
+    }
+
+    private void PlaceDots()
+    {
+        _dots.Clear();
+        foreach (var ship in ActorDataShip.ListShips)
+        {
+            if (!ship.IsActorAlive)
+                continue;
+            var place = OnMap(FromAbove(ship.Position));
+            float beat = 0.85f + 0.15f * MathF.Sin((float)(Clock.UnscaledTime % 1) * MathF.Tau);
+            _dots.Add(
+                ship.Allegiance switch
+                {
+                    Allegiance.Player => (place, ship.ShipData?.ColourPanelMain ?? GlobalDefines.ColorPlayer, DotRadius),
+                    Allegiance.Neutral => (place, GoldenColour, GoldenDotRadius * beat),
+                    _ => (place, TrafficColour, DotRadius * 0.75f),
+                }
+            );
+        }
+        Set(ref _look, _look + 1);
+    }
+
+    private static Vector2 FromAbove(Vector3 place) => new(place.X, place.Z);
+
+    private Vector2 OnMap(Vector2 place) => Rect.Area.Centre + (place - _middle) * _scale;
+}

@@ -1,0 +1,74 @@
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Hub.Encounters;
+
+/// <summary>Fires the laser at the golden ship. Its bar empties while the ship flies its lap.</summary>
+public sealed class OrbitalLaserFireButton : Component
+{
+    private const float SecondsAfterLaunch = 1.8f;
+
+    public Button BtnFire = null!;
+    public ProgressBar Bar = null!;
+
+    /// <summary>Its looks: the ship is under a roof, can be shot, has been shot at.</summary>
+    public SceneObject GoAcquiring = null!;
+    public SceneObject GoFire = null!;
+    public SceneObject GoLaunched = null!;
+
+    /// <summary>With the clips "In" and "Out".</summary>
+    public ClipPlayer Movement = null!;
+
+    private bool _isShown;
+    private float _launched;
+
+    public void OnBtnFire()
+    {
+        if (ControllerGoldenShip.Instance.OrNone()?.Shoot() != true)
+            return;
+        _launched = SecondsAfterLaunch;
+        Show(GoLaunched);
+    }
+
+    protected override void OnEnabled()
+    {
+        _isShown = false;
+        BtnFire.Object.SetActive(false);
+    }
+
+    protected override void OnUpdate()
+    {
+        _launched -= Clock.UnscaledDelta;
+        var progress = ControllerGoldenShip.Instance.OrNone()?.Progress;
+        bool isShown = progress is not null || _launched > 0;
+        if (isShown != _isShown)
+            Move(isShown);
+        if (progress is not { } flown || _launched > 0)
+            return;
+        Bar.Value = 1 - flown;
+        Show(ControllerGoldenShip.Instance!.IsUnderCover ? GoAcquiring : GoFire);
+    }
+
+    private void Move(bool isShown)
+    {
+        _isShown = isShown;
+        BtnFire.Object.SetActive(true);
+        BtnFire.IsInteractable = isShown;
+        Movement.Play(isShown ? "In" : "Out");
+    }
+
+    private void Show(SceneObject look)
+    {
+        if (look == GoFire && !GoFire.IsActive)
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        foreach (var each in (ReadOnlySpan<SceneObject>)[GoAcquiring, GoFire, GoLaunched])
+            each.SetActiveIfChanged(each == look);
+        BtnFire.IsInteractable = look == GoFire;
+    }
+}

@@ -1,0 +1,208 @@
+using System.Numerics;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Hub.Encounters;
+
+/// <summary>
+/// The player's shot in a duel. The button stands over the attacker, and a marker runs around it; the better the moment of
+/// the press, the more coins. It runs on real time: the duel's slow motion doesn't slow it.
+/// </summary>
+public sealed class QteButton : Component
+{
+    private const float IntroSeconds = 0.5f;
+    private const float OutroSeconds = 2;
+    private const float VolumeOfTheRest = 0.5f;
+    private const int MostCoins = 60;
+
+    /// <summary>Units over the attacker.</summary>
+    private const float Height = 6;
+
+    public Button BtnFire = null!;
+    public Image ImgIcon = null!;
+    public QteGauge Gauge = null!;
+
+    /// <summary>By <see cref="Accuracy"/>.</summary>
+    public Label[] TxtResults = [];
+
+    /// <summary>Darkens the merge grid.</summary>
+    public SceneObject GoBackground = null!;
+
+    /// <summary>With the clips "In", "Out" and "Hit".</summary>
+    public ClipPlayer Movement = null!;
+
+    /// <summary>In which the button stays.</summary>
+    public InterfaceRect TransMarkerBounds = null!;
+
+    private State _state;
+    private float _stateTime;
+    private Range _great;
+    private Range _perfect;
+    private Accuracy _lastAccuracy;
+    private SoundFacadeGroupSettings.VolumeMultiplier? _music;
+    private SoundFacadeGroupSettings.VolumeMultiplier? _game;
+
+    public enum Accuracy
+    {
+        Ok,
+        Great,
+        Perfect,
+    }
+
+    private enum State
+    {
+        Idle,
+        Intro,
+        Running,
+        Outro,
+    }
+
+    private Accuracy CurrentAccuracy =>
+        _perfect.Contains(_stateTime) ? Accuracy.Perfect
+        : _great.Contains(_stateTime) ? Accuracy.Great
+        : Accuracy.Ok;
+
+    public void OnBtnFire()
+    {
+        if (_state != State.Running || ControllerQte.Instance is not { IsReadyForInput: true } duel)
+            return;
+        var accuracy = CurrentAccuracy;
+        duel.Fire();
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupQteButtonPress);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiClaimReward);
+        Pay(accuracy);
+        for (int i = 0; i < TxtResults.Length; i++)
+            TxtResults[i].Object.SetActive(i == (int)accuracy);
+        Leave("Hit");
+    }
+
+    protected override void OnEnabled() => Stop();
+
+    protected override void OnDisabled() => Stop();
+
+    protected override void OnUpdate()
+    {
+        _stateTime += Clock.UnscaledDelta;
+        var duel = ControllerQte.Instance.OrNone();
+        if (_state != State.Idle && duel is not { IsActive: true })
+            Stop();
+        else if (_state == State.Idle && duel is { IsReadyForInput: true })
+            Appear(duel);
+        else if (_state == State.Intro && _stateTime > IntroSeconds)
+            SwitchTo(State.Running);
+        else if (_state == State.Running)
+            Run(duel!);
+        else if (_state == State.Outro && _stateTime > OutroSeconds)
+            Stop();
+    }
+
+    /// <summary>After the cameras.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (_state is not (State.Intro or State.Running) || GameCameraManager.ActiveCamera.OrNone() is not { } camera)
+            return;
+        if (ControllerQte.Instance.OrNone()?.Attacker.OrNone() is not { } attacker)
+            return;
+        var place = camera.WorldToScreen(attacker.TargetTrans.Position + attacker.TargetTrans.Up * Height);
+        if (place.Z <= 0 || !TransMarkerBounds.ScreenToLocal(new Vector2(place.X, place.Y), out var local))
+            return;
+        var area = TransMarkerBounds.Area;
+        BtnFire.Rect.LocalPosition = new Vector3(Vector2.Clamp(local, area.Min, area.Max), 0);
+    }
+
+    private void Appear(ControllerQte duel)
+    {
+        var table = GameData.Instance;
+        float centre = table.GetRandomQteSweetSpotCentre();
+        _great = Around(centre, table.GetQteSweetSpotRangeGreat(ControllerProgression.PlayerLevel));
+        _perfect = Around(centre, table.QteSweetSpotRangePerfect);
+        Gauge.SetSweetSpots(_great, _perfect, table.QteDuration);
+        ImgIcon.Sprite = WeaponBase.GetPicture(duel.Weapon);
+        BtnFire.Object.SetActive(true);
+        GoBackground.SetActive(true);
+        BtnFire.IsInteractable = true;
+        Movement.Play("In");
+        if (SoundFacade.Instance.OrNone() is { } sound)
+        {
+            sound.PlayOneShotSFX(GlobalDefines.AudioGroupQteAppear);
+            _music = sound.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, VolumeOfTheRest, 0.2f);
+            _game = sound.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest, 0.2f);
+        }
+        SwitchTo(State.Intro);
+
+        static Range Around(float centre, float width) => new(centre - width / 2, centre + width / 2);
+    }
+
+    private void Run(ControllerQte duel)
+    {
+        float duration = GameData.Instance.QteDuration;
+        Gauge.SetTime(_stateTime / duration);
+        if (CurrentAccuracy > _lastAccuracy)
+            HapticManager.DoHaptic(HapticType.LightImpact);
+        _lastAccuracy = CurrentAccuracy;
+        if (_stateTime < duration)
+            return;
+        duel.FinishUp();
+        Leave("Out");
+    }
+
+    /// <summary>In seconds of what all the player's ships here earn.</summary>
+    private void Pay(Accuracy accuracy)
+    {
+        var table = GameData.Instance;
+        int seconds = accuracy switch
+        {
+            Accuracy.Perfect => table.QteRewardSecondsOfEarningsPerfect,
+            Accuracy.Great => table.QteRewardSecondsOfEarningsGreat,
+            _ => table.QteRewardSecondsOfEarningsOk,
+        };
+        Rewards.Give(
+            RewardKind.Coins,
+            seconds * Earnings.GetEarningsPerSecond(MergeManager.Instance!.CurrentlyLoadedGrid, includeNotInPlay: true),
+            RewardSource.QTE,
+            Elements.MiddleOf(BtnFire.Rect),
+            icons: Math.Min(seconds, MostCoins)
+        );
+    }
+
+    private void Leave(string clip)
+    {
+        BtnFire.IsInteractable = false;
+        Movement.Play(clip);
+        RestoreVolume(crossfade: 0.5f);
+        SwitchTo(State.Outro);
+    }
+
+    private void Stop()
+    {
+        BtnFire.Object.SetActive(false);
+        GoBackground.SetActive(false);
+        foreach (var result in TxtResults)
+            result.Object.SetActive(false);
+        RestoreVolume(crossfade: 0);
+        SwitchTo(State.Idle);
+    }
+
+    private void RestoreVolume(float crossfade)
+    {
+        if (!SoundFacade.Exists)
+            return;
+        SoundFacade.Instance.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, _music, crossfade);
+        SoundFacade.Instance.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _game, crossfade);
+        _music = _game = null;
+    }
+
+    private void SwitchTo(State state) => (_state, _stateTime, _lastAccuracy) = (state, 0, Accuracy.Ok);
+}

@@ -1,0 +1,37 @@
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub.Encounters;
+
+/// <summary>The way around a duel's button, from the lower right over the top to the lower left, with its good parts.</summary>
+public sealed class QteGauge : Component
+{
+    /// <summary>Of the whole way, in turns.</summary>
+    public const float Sweep = 254 / 360f;
+
+    /// <summary>Where the way begins, in turns clockwise from the top.</summary>
+    public const float Start = 127 / 360f;
+
+    public Ring TimeLeft = null!;
+    public Ring Great = null!;
+    public Ring Perfect = null!;
+    public InterfaceRect Marker = null!;
+
+    /// <param name="duration">Of the whole way, in the same seconds as the parts.</param>
+    public void SetSweetSpots(Range great, Range perfect, float duration)
+    {
+        SetPart(Great, great.Min / duration, great.Max / duration);
+        SetPart(Perfect, perfect.Min / duration, perfect.Max / duration);
+        SetTime(0);
+    }
+
+    /// <param name="time">Share of the whole way.</param>
+    public void SetTime(float time)
+    {
+        SetPart(TimeLeft, time, 1);
+        Marker.LocalRotation = Rotations.Euler(0, 0, (Sweep * time - Start) * 360);
+    }
+
+    private static void SetPart(Ring ring, float from, float to) => (ring.Start, ring.Amount) = (Start - Sweep * to, Sweep * (to - from));
+}

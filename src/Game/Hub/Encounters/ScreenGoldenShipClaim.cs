@@ -1,0 +1,91 @@
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementId;
+
+namespace Quennarvolt.Game.Hub.Encounters;
+
+/// <summary>What the golden ship dropped. It costs a video or gems, and nothing for players who have bought the ads away.</summary>
+public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipClaim>
+{
+    public Image ImgReward = null!;
+    public Label TxtReward = null!;
+
+    /// <summary>By <see cref="RewardType"/>; weapons have pictures of their own.</summary>
+    public Sprite?[] RewardPictures = [];
+
+    public SceneObject AdButtonRoot = null!;
+    public SceneObject GemsButtonRoot = null!;
+    public SceneObject GameObjNoAddButton = null!;
+    public Label TxtGemsClaimAmount = null!;
+
+    private GoldenShipPrize _prize;
+
+    protected override Action BackAction => OnBtnNoClaim;
+
+    private static Price Price =>
+        new(GameData.Instance.GoldenShipGemsClaimCost, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.SPY_SHIP_CLAIM);
+
+    public void OnBtnWatchAd()
+    {
+        if (!IsInputBlocked)
+            ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_SPY_SHIP_DESTROYED, isRewarded => _ = isRewarded && Claim());
+    }
+
+    public void OnBtnGems()
+    {
+        if (!IsInputBlocked)
+            Price.Pay(Claim);
+    }
+
+    public void OnBtnFreeClaim()
+    {
+        if (!IsInputBlocked)
+            Claim();
+    }
+
+    public void OnBtnNoClaim()
+    {
+        if (IsInputBlocked)
+            return;
+        BlockInput();
+        GoldenShipPrize.Leave();
+        ProjectAdFacade.CheckShowInterstitial(AdPlacementId.IS_POST_SPY_SHIP_DESTROYED, _ => EndFlow());
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        _prize = GoldenShipPrize.Waiting ?? default;
+        ImgReward.Sprite = _prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(_prize.Weapon) : RewardPictures[(int)_prize.Type];
+        TxtReward.Text =
+            _prize.Type == RewardType.WEAPON ? WeaponBase.GetName(_prize.Weapon, (int)_prize.Amount)
+            : _prize.Type == RewardType.CRATES ? $"x{_prize.Amount}"
+            : GlobalDefines.DoubleToFormattedString(_prize.Amount, "");
+        TxtGemsClaimAmount.Text = $"{Price.Amount}";
+        bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
+        GameObjNoAddButton.SetActive(isFree);
+        AdButtonRoot.SetActive(!isFree);
+        GemsButtonRoot.SetActive(!isFree && _prize.Type != RewardType.GEMS && Price.IsAffordable);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoContenderEliminated);
+    }
+
+    /// <returns>False when the prize is gone already.</returns>
+    private bool Claim()
+    {
+        if (GoldenShipPrize.Waiting != _prize)
+            return false;
+        BlockInput();
+        _prize.Take(Elements.MiddleOf(ImgReward.Rect));
+        PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
+        EndFlow();
+        return true;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Merge.Economy;
+
+/// <summary>What a golden ship has dropped. It waits until the player has decided, also while the game is closed.</summary>
+/// <param name="Amount">Of coins, gems or crates; a weapon's level.</param>
+/// <param name="Weapon">Only for a weapon.</param>
+public readonly record struct GoldenShipPrize(RewardType Type, double Amount, WeaponType Weapon)
+{
+    private const int CoinIcons = 20;
+
+    private static readonly Saved<int> _type = Saved.Int("GOLDEN_SHIP_PRIZE");
+    private static readonly Saved<double> _amount = Saved.Double("GOLDEN_SHIP_PRIZE_AMOUNT");
+    private static readonly Saved<int> _weapon = Saved.Int("GOLDEN_SHIP_PRIZE_WEAPON");
+
+    public static GoldenShipPrize? Waiting =>
+        _type.Value == (int)RewardType.NULL ? null : new((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
+
+    /// <summary>The ship was shot down over this track.</summary>
+    public static void Drop(TrackId track)
+    {
+        var prize = Choose(track);
+        (_type.Value, _amount.Value, _weapon.Value) = ((int)prize.Type, prize.Amount, (int)prize.Weapon);
+    }
+
+    public static void Leave() => _type.Value = (int)RewardType.NULL;
+
+    /// <param name="place">Where the player sees it, in window pixels.</param>
+    public void Take(Vector2 place)
+    {
+        Leave();
+        switch (Type)
+        {
+            case RewardType.CREDITS:
+                Rewards.Give(RewardKind.Coins, Amount, RewardSource.SPY_SHIP, place, icons: CoinIcons);
+                break;
+            case RewardType.GEMS:
+                Rewards.Give(RewardKind.Gems, Amount, RewardSource.SPY_SHIP, place);
+                break;
+            case RewardType.CRATES:
+                GoldenCrates.AddGoldenCrate((int)Amount);
+                break;
+            case RewardType.WEAPON:
+                ControllerWeaponInventory.AddOwnedWeapons(Weapon, (int)Amount, 1);
+                break;
+        }
+    }
+
+    private static GoldenShipPrize Choose(TrackId track)
+    {
+        var table = GameData.Instance;
+        var (gems, crates) = (table.GoldenShipRewardGemsChance, table.GoldenShipRewardCratesChance);
+        float choice = SharedRandom.Range(0, table.GoldenShipRewardCoinsChance + gems + crates + table.GoldenShipRewardWeaponsChance);
+        if ((choice -= table.GoldenShipRewardCoinsChance) <= 0)
+            return new(RewardType.CREDITS, CoinsFor(track), default);
+        if ((choice -= gems) <= 0)
+            return new(RewardType.GEMS, table.GoldenShipRewardGemsAmount, default);
+        if (choice - crates <= 0)
+            return new(RewardType.CRATES, table.GoldenShipRewardCratesCount, default);
+        int level = SharedRandom.Range(table.GoldenShipRewardWeaponRarityMin, table.GoldenShipRewardWeaponRarityMax + 1);
+        return new(RewardType.WEAPON, level, GlobalDefines.GoldenShipWeapons[SharedRandom.Range(0, GlobalDefines.GoldenShipWeapons.Length)]);
+    }
+
+    private static double CoinsFor(TrackId track) =>
+        Math.Ceiling(Earnings.GetEarningsPerSecond(track, includeNotInPlay: true) * GameData.Instance.GoldenShipRewardCoinsTimeMins * 60);
+}

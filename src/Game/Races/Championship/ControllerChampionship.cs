@@ -1,0 +1,88 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Races.Championship;
+
+/// <summary>Which races of the championship the player has won. Each opens the next one, a cup's boss the next cup.</summary>
+public static class ControllerChampionship
+{
+    private const int RacesPerCup = GlobalDefines.RacesPerCup;
+
+    /// <summary>Cups once had ten races: what the number of won ones is worth today.</summary>
+    private static readonly int[] _racesWonOfTen = [0, 1, 2, 2, 2, 3, 4, 4, 4, 4, 5];
+
+    private static readonly Saved<string>[] _saved =
+    [
+        .. Enumerable.Range(0, (int)CupId.NUM_CUPS).Select(cup => Saved.Text($"WON_RACES_ARRAY_{(CupId)cup}")),
+    ];
+
+    /// <summary>By cup and race; read from the save data when first asked for.</summary>
+    private static bool[][]? _racesWon;
+
+    static ControllerChampionship() => StaticState.OnReset(() => _racesWon = null);
+
+    private static bool[][] RacesWon => _racesWon ??= Load();
+
+    public static bool GetRaceWon(CupId cup, int raceIndex) => RacesWon[(int)cup][raceIndex];
+
+    public static int GetRacesWon(CupId cup) => RacesWon[(int)cup].Count(won => won);
+
+    public static int GetTotalRacesWon() => RacesWon.Sum(races => races.Count(won => won));
+
+    /// <summary>0 to 1.</summary>
+    public static float GetNormalizedChampionshipCompletion() =>
+        (float)GetTotalRacesWon() / GameData.Instance.ChampionshipData.TotalRaces;
+
+    public static bool HasBeatenBoss(CupId cup) => GetRaceWon(cup, RacesPerCup - 1);
+
+    public static bool GetCupUnlocked(CupId cup) => cup == 0 || HasBeatenBoss(cup - 1);
+
+    public static bool GetRaceUnlocked(CupId cup, int raceIndex) => raceIndex == 0 || GetRaceWon(cup, raceIndex - 1);
+
+    public static CupId GetHighestUnlockedCup()
+    {
+        var cup = CupId.NUM_CUPS - 1;
+        while (!GetCupUnlocked(cup))
+            cup--;
+        return cup;
+    }
+
+    public static int GetIndexOfHighestUnlockedRace(CupId cup)
+    {
+        int race = RacesPerCup - 1;
+        while (!GetRaceUnlocked(cup, race))
+            race--;
+        return race;
+    }
+
+    public static void SetRaceWon(CupId cup, int raceIndex, bool won = true)
+    {
+        RacesWon[(int)cup][raceIndex] = won;
+        Save(cup);
+    }
+
+    /// <summary>The first so many races of the cup, and no other.</summary>
+    public static void SetNumRacesWon(CupId cup, int count)
+    {
+        RacesWon[(int)cup] = FirstWon(count);
+        Save(cup);
+    }
+
+    private static bool[] FirstWon(int count) => [.. Enumerable.Range(0, RacesPerCup).Select(race => race < count)];
+
+    private static void Save(CupId cup) => _saved[(int)cup].Value = string.Join(',', RacesWon[(int)cup]);
+
+    private static bool[][] Load() => Array.ConvertAll(_saved, saved => Load(saved.Value));
+
+    /// <summary>What can't be read counts as not won.</summary>
+    private static bool[] Load(string saved)
+    {
+        bool[] won = Array.ConvertAll(saved.Split(','), text => bool.TryParse(text, out bool isWon) && isWon);
+        if (won.Length > RacesPerCup)
+            return FirstWon(_racesWonOfTen[Math.Min(won.Count(race => race), _racesWonOfTen.Length - 1)]);
+        Array.Resize(ref won, RacesPerCup);
+        return won;
+    }
+}

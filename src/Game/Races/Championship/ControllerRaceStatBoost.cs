@@ -1,0 +1,48 @@
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Races.Championship;
+
+/// <summary>The player's boosts, each good for one race: they raise the shield and the stats of the player's ships.</summary>
+public static class ControllerRaceStatBoost
+{
+    /// <summary>By tier.</summary>
+    public static readonly RewardKind[] Kinds = Array.ConvertAll(
+        Enum.GetValues<StatTier>(),
+        static tier => new RewardKind($"RACE_BOOST_{tier}", (amount, _) => AddBoost(tier, (int)amount))
+    );
+
+    private static readonly Saved<int>[] _owned = Array.ConvertAll(Enum.GetValues<StatTier>(), tier => Saved.Int($"RSB_T{(int)tier + 1}"));
+
+    static ControllerRaceStatBoost() => StaticState.OnReset(() => BoostUsed = null);
+
+    public static event Action<StatTier>? BoostUsed;
+
+    public enum StatTier
+    {
+        Tier1,
+        Tier2,
+        Tier3,
+    }
+
+    public static bool HasBoosts => Enum.GetValues<StatTier>().Any(HasTier);
+
+    public static bool HasTier(StatTier tier) => GetNumBoosts(tier) > 0;
+
+    public static int GetNumBoosts(StatTier tier) => _owned[(int)tier].Value;
+
+    public static void AddBoost(StatTier tier, int count = 1) => _owned[(int)tier].Value += count;
+
+    /// <summary>What it multiplies the player's stats by; 1 when there is none of the tier.</summary>
+    public static float UseBoost(StatTier tier)
+    {
+        if (!HasTier(tier))
+            return 1;
+        _owned[(int)tier].Value--;
+        BoostUsed.Raise(tier);
+        return GameData.Instance.GetStatBoostMultiplier((int)tier);
+    }
+}

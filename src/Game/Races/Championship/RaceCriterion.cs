@@ -1,0 +1,99 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Races.Championship;
+
+/// <summary>Which ships, weapons and pilots a race admits.</summary>
+/// <param name="MaxShipClass">The best class that may race; none for any.</param>
+/// <param name="Teams">Whose ships may race, for <see cref="CriterionType.Team"/>.</param>
+/// <param name="ShipLevel">The bound of <see cref="CriterionType.MinShipLevel"/> and <see cref="CriterionType.MaxShipLevel"/>.</param>
+/// <param name="PlayerLevel">The bound of <see cref="CriterionType.MinPlayerLevel"/> and <see cref="CriterionType.MaxPlayerLevel"/>.</param>
+/// <param name="WeaponType">The only weapon of <see cref="CriterionType.WeaponType"/>.</param>
+public sealed record RaceCriterion(
+    RaceCriterion.CriterionType Type,
+    ShipClass? MaxShipClass = null,
+    IReadOnlyList<Team>? Teams = null,
+    int ShipLevel = 0,
+    int PlayerLevel = 0,
+    WeaponType WeaponType = WeaponType.MISSILE
+)
+{
+    private const int ShipsInARace = GlobalDefines.ChallengesPerRace;
+    private const int MaxDrawnLevel = 99;
+
+    public enum CriterionType
+    {
+        Open,
+        Team,
+        NoWeapons,
+        WeaponType,
+        MaxShipLevel,
+        MinShipLevel,
+        MaxPlayerLevel,
+        MinPlayerLevel,
+    }
+
+    public static RaceCriterion Open { get; } = new(CriterionType.Open);
+
+    public bool AllowsWeapons => Type != CriterionType.NoWeapons;
+
+    /// <summary>The player could enter now: for races by ship there must be one for each challenge.</summary>
+    public bool DoesPlayerMeetCriterion =>
+        Type switch
+        {
+            CriterionType.Team => ControllerProgression.GetNumberOfUnlockedShipsWithTeam(MaxShipClass, [.. Teams!]) >= ShipsInARace,
+            CriterionType.MinShipLevel => HighestShipLevel + 1 - ShipLevel >= ShipsInARace,
+            CriterionType.MaxPlayerLevel => ControllerProgression.PlayerLevel <= PlayerLevel,
+            CriterionType.MinPlayerLevel => ControllerProgression.PlayerLevel >= PlayerLevel,
+            _ => true,
+        };
+
+    private int HighestShipLevel =>
+        Math.Min(
+            ControllerProgression.GetHighestUnlockedShipLevel(),
+            MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue
+        );
+
+    /// <summary>For events that nobody designed.</summary>
+    public static RaceCriterion GenerateRandomRaceCriterion() =>
+        new(
+            (CriterionType)SharedRandom.Range(0, Enum.GetValues<CriterionType>().Length),
+            (ShipClass)SharedRandom.Range(0, (int)ShipClass.NUM_CLASSES),
+            [(Team)SharedRandom.Range(0, (int)Team.NUM_TEAMS)],
+            SharedRandom.Range(0, MaxDrawnLevel + 1),
+            SharedRandom.Range(1, MaxDrawnLevel + 1),
+            (WeaponType)SharedRandom.Range(0, (int)WeaponType.NUM_WEAPONS)
+        );
+
+    public bool Admits(Ship ship) =>
+        !(ship.Class > MaxShipClass)
+        && Type switch
+        {
+            CriterionType.Team => Teams!.Contains(ship.Team),
+            CriterionType.MaxShipLevel => ship.ItemLevel <= ShipLevel,
+            CriterionType.MinShipLevel => ship.ItemLevel >= ShipLevel,
+            _ => true,
+        };
+
+    public bool Admits(WeaponType weapon) => AllowsWeapons && (Type != CriterionType.WeaponType || weapon == WeaponType);
+
+    /// <summary>As the player reads it.</summary>
+    public override string ToString() =>
+        Type switch
+        {
+            CriterionType.Team => string.Join($" {Localise("TEXT_AND")} ", Teams!.Select(team => team.ToStringPretty()))
+                + Localise("TEXT_ONLY"),
+            CriterionType.NoWeapons => Localise("RACE_TYPE_NO_WEAPS"),
+            CriterionType.WeaponType => WeaponType.ToStringPretty(plural: true) + Localise("TEXT_ONLY"),
+            CriterionType.MaxShipLevel => Localise("RACE_TYPE_MAX_SHIP_LVL") + ShipLevel,
+            CriterionType.MinShipLevel => Localise("RACE_TYPE_MIN_SHIP_LVL") + ShipLevel,
+            CriterionType.MaxPlayerLevel => Localise("RACE_TYPE_MAX_PLAYER_LVL") + PlayerLevel,
+            CriterionType.MinPlayerLevel => Localise("RACE_TYPE_MIN_PLAYER_LVL") + PlayerLevel,
+            _ => Localise("RACE_TYPE_OPEN"),
+        };
+
+    private static string Localise(string key) => LocalisationFacade.Instance.GetString(key);
+}

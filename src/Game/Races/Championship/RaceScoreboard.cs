@@ -1,0 +1,28 @@
+using Quennarvolt.Game.Data.Defines;
+
+namespace Quennarvolt.Game.Races.Championship;
+
+/// <summary>The results of a race's challenges so far, and who is ahead by them.</summary>
+public sealed class RaceScoreboard
+{
+    private readonly ChallengeResult?[] _results = new ChallengeResult?[GlobalDefines.ChallengesPerRace];
+
+    /// <summary>None for a challenge that isn't decided yet.</summary>
+    public IReadOnlyList<ChallengeResult?> ChallengeResults => _results;
+
+    public int TotalPointsPlayer => _results.Sum(result => result?.PointsPlayer ?? 0);
+
+    public int TotalPointsOpponent => _results.Sum(result => result?.PointsOpponent ?? 0);
+
+    public int NumRacesWonByPlayer => _results.Count(result => result is { PlayerWon: true });
+
+    /// <summary>The player wins ties.</summary>
+    public bool IsPlayerWinningOverall => TotalPointsPlayer >= TotalPointsOpponent;
+
+    public void Reset() => Array.Clear(_results);
+
+    public void SetResult(ChallengeResult result, int challengeIndex) => _results[challengeIndex] = result;
+
+    /// <summary>For each challenge whether the player won it.</summary>
+    public bool[] GetRacesWon() => Array.ConvertAll(_results, result => result is { PlayerWon: true });
+}

@@ -1,0 +1,190 @@
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Weapons.Duels;
+
+/// <summary>
+/// A duel on the merge track. Two ships take their distance from each other while nobody notices. When somebody lets them
+/// fight, the track slows down, and one shot is the player's. It makes a spectacle and hurts nobody.
+/// </summary>
+public sealed class ControllerQte : Component, IDuel
+{
+    private const int Distance = 25;
+    private const int WeaponLevel = 4;
+
+    /// <summary>Ships that don't come together in that time never will.</summary>
+    private const float LongestApproach = 20;
+    private const float SecondsAfterShot = 2.5f;
+
+    /// <summary>Per real second.</summary>
+    private const float TimeScaleChange = 2;
+
+    private static ControllerQte? _instance;
+
+    private State _state;
+    private float _stateTime;
+    private DuelPair _pair;
+
+    static ControllerQte() =>
+        StaticState.OnReset(() =>
+        {
+            _instance = null;
+            Fired = null;
+        });
+
+    private enum State
+    {
+        Idle,
+        Approaching,
+        WaitingForFire,
+        FinishingUp,
+    }
+
+    /// <summary>The player has shot.</summary>
+    public static event Action? Fired;
+
+    /// <summary>None away from merge tracks.</summary>
+    public static ControllerQte? Instance => _instance.OrNone();
+
+    public bool IsActive => _state != State.Idle;
+
+    /// <summary>The ships are where they should be, and may fight any time.</summary>
+    public bool IsInPosition => _state == State.Approaching && (BehaviourOf(_pair.Attacker)!.InSweetSpot || BehaviourOf(_pair.Target)!.InSweetSpot);
+
+    public bool IsReadyForInput => _state == State.WaitingForFire;
+
+    public bool IsStaged => _state is State.WaitingForFire or State.FinishingUp;
+
+    public bool HasFired { get; private set; }
+
+    public WeaponType Weapon { get; private set; }
+
+    public IWatchable? Attacker => _pair.Attacker.OrNone();
+
+    public IWatchable? Victim => _pair.Target.OrNone();
+
+    /// <summary>Mines and bombs are for those behind.</summary>
+    private bool IsReverseWeapon => Weapon is WeaponType.MINES or WeaponType.BOMB;
+
+    public void Begin(DuelPair pair, WeaponType weapon)
+    {
+        Cancel();
+        (_pair, Weapon, HasFired) = (pair, weapon, false);
+        pair.Target.RemoveWeapon();
+        pair.Attacker.RemoveWeapon();
+        pair.Attacker.AttachWeapon(weapon, WeaponLevel, isPilotToFire: false);
+        int toTarget = IsReverseWeapon ? -Distance : Distance;
+        pair.Attacker.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, toTarget, pair.Target);
+        pair.Target.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, -toTarget, pair.Attacker);
+        SwitchTo(State.Approaching);
+    }
+
+    /// <summary>The cameras turn to the attacker.</summary>
+    public void Present()
+    {
+        if (_state == State.Approaching)
+            ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(_pair.Attacker, PointOfInterestType.Qte);
+    }
+
+    /// <summary>The player's moment has come.</summary>
+    public void LetFire()
+    {
+        if (_state == State.Approaching)
+            SwitchTo(State.WaitingForFire);
+    }
+
+    public void Fire()
+    {
+        if (_state != State.WaitingForFire)
+            return;
+        var (attacker, target) = _pair;
+        bool hasShot = attacker.Weapon?.FireTap(target) == true;
+        (attacker.Weapon as WeaponBase)?.Announce();
+        // The cannon's shots may miss; the player's timing has not.
+        if (!hasShot || Weapon == WeaponType.CANNON)
+        {
+            PooledEffects.Show(PooledObjectType.FX_IMPACT_BOMB_01, target.Position, target.Rotation);
+            target.TumbleFromHit();
+        }
+        HasFired = true;
+        FinishUp();
+        Fired.Raise();
+    }
+
+    /// <summary>The moment is over, with or without a shot.</summary>
+    public void FinishUp()
+    {
+        if (_state != State.WaitingForFire)
+            return;
+        EndEscort();
+        SwitchTo(State.FinishingUp);
+    }
+
+    /// <summary>Everybody flies on as if nothing had been.</summary>
+    public void Cancel()
+    {
+        if (_state == State.Idle)
+            return;
+        EndEscort();
+        if (_pair.Attacker.OrNone() is { } attacker)
+        {
+            ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(attacker, PointOfInterestType.Qte);
+            attacker.RemoveWeapon();
+        }
+        SwitchTo(State.Idle);
+    }
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        Facades<IDuel>.Register(this);
+    }
+
+    protected override void OnUpdate()
+    {
+        float slowest = IsReadyForInput ? GameData.Instance.QteTimeScaleAtFire : 1;
+        GlobalDefines.TimeScaleSpliner = Scalars.MoveTowards(GlobalDefines.TimeScaleSpliner, slowest, TimeScaleChange * Clock.UnscaledDelta);
+        _stateTime += Clock.Delta;
+        bool isOver = _state switch
+        {
+            State.Approaching => !IsEscorting || (_stateTime > LongestApproach && !IsInPosition),
+            State.WaitingForFire => !IsEscorting,
+            State.FinishingUp => _stateTime > SecondsAfterShot,
+            _ => false,
+        };
+        if (isOver)
+            Cancel();
+    }
+
+    protected override void OnDestroyed()
+    {
+        GlobalDefines.TimeScaleSpliner = 1;
+        if (!ReferenceEquals(_instance, this))
+            return;
+        _instance = null;
+        Facades<IDuel>.Register(null);
+    }
+
+    private bool IsEscorting => BehaviourOf(_pair.Attacker) is not null && BehaviourOf(_pair.Target) is not null;
+
+    private static BehaveMoveShipQte? BehaviourOf(ActorLogicShip ship) =>
+        ship.OrNone() is { IsActorAlive: true } ? ship.Brain?.GetBehaviour(BehaviourKind.Move) as BehaveMoveShipQte : null;
+
+    private void EndEscort()
+    {
+        BehaviourOf(_pair.Attacker)?.Finish();
+        BehaviourOf(_pair.Target)?.Finish();
+    }
+
+    private void SwitchTo(State state) => (_state, _stateTime) = (state, 0);
+}

@@ -1,0 +1,32 @@
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Weapons.Duels;
+
+/// <summary>Who fights whom.</summary>
+public readonly record struct DuelPair(ActorLogicShip Attacker, ActorLogicShip Target)
+{
+    public bool IsValid => CanFight(Attacker) && CanFight(Target);
+
+    /// <summary>The ship of the player with the nearest neighbour, and that neighbour.</summary>
+    public static DuelPair? Find()
+    {
+        DuelPair? best = null;
+        int nearest = int.MaxValue;
+        foreach (var ship in ActorDataShip.ListShips)
+        {
+            if (ship.Allegiance != Allegiance.Player || ship.BrainShip?.KnowledgeSysSpliner?.ClosestShip is not { } neighbour)
+                continue;
+            int distance = Math.Abs(neighbour.WpsDistanceAway);
+            if (distance >= nearest || new DuelPair(ship, neighbour.Ship) is not { IsValid: true } pair)
+                continue;
+            (nearest, best) = (distance, pair);
+        }
+        return best;
+    }
+
+    /// <summary>Ships that tumble or leave their tubes can't.</summary>
+    private static bool CanFight(ActorLogicShip ship) =>
+        ship.OrNone() is { IsActorAlive: true, MovementSystem: { IsPlayingAnyMove: false } } && ship.Allegiance != Allegiance.Neutral;
+}

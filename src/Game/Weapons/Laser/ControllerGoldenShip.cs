@@ -1,0 +1,105 @@
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Weapons.Laser;
+
+/// <summary>
+/// The golden ship of a merge track. When it is sent for, it flies a single lap. The laser can shoot it meanwhile, but not
+/// through a roof.
+/// </summary>
+public sealed class ControllerGoldenShip : Component
+{
+    private static ControllerGoldenShip? _instance;
+
+    public SceneObject Template = null!;
+    public OrbitalLaser Laser = null!;
+
+    private ActorLogicShip? _ship;
+
+    static ControllerGoldenShip() =>
+        StaticState.OnReset(() =>
+        {
+            _instance = null;
+            Destroyed = Escaped = null;
+        });
+
+    /// <summary>The laser has hit it.</summary>
+    public static event Action? Destroyed;
+
+    public static event Action? Escaped;
+
+    /// <summary>None away from merge tracks.</summary>
+    public static ControllerGoldenShip? Instance => _instance.OrNone();
+
+    /// <summary>From the call on until it is shot or has escaped.</summary>
+    public bool IsInPlay { get; private set; }
+
+    /// <summary>Share of its lap that it has flown; none before it has come.</summary>
+    public float? Progress => _ship.OrNone() is { } ship && MainLoop.OrNone() is { } loop ? ship.DistTravelled / loop.PathLength : null;
+
+    public bool IsUnderCover => _ship.OrNone()?.TrackData?.WayPointCurrent?.Has(WayPoint.WayPointFlags.Covered) == true;
+
+    private static TrackPath? MainLoop => TrackManager.Instance.OrNone()?.PathsOfType(PathType.TrackBoundsPrimary)[0];
+
+    /// <param name="delay">Seconds until it leaves its tube.</param>
+    public void Send(float delay)
+    {
+        IsInPlay = true;
+        this.DoWithDelay(() => ControllerSpawning.ScheduleShipSpawn(Template, Allegiance.Neutral, OnArrived), delay);
+    }
+
+    /// <summary>False when there is nothing to shoot at.</summary>
+    public bool Shoot()
+    {
+        if (Laser.IsFiring || IsUnderCover || _ship.OrNone() is not { } ship)
+            return false;
+        Laser.Fire(ship, OnShot);
+        return true;
+    }
+
+    protected override void OnCreated() => _instance = this;
+
+    /// <summary>Once the laser has it, it can't escape any more.</summary>
+    protected override void OnUpdate()
+    {
+        if (Progress >= 1 && !Laser.IsFiring)
+            Escape(_ship!);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
+    }
+
+    private void OnArrived(ActorLogicShip ship)
+    {
+        _ship = ship;
+        ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(ship, PointOfInterestType.GoldenShip);
+    }
+
+    private void Escape(ActorLogicShip ship)
+    {
+        PooledEffects.Show(PooledObjectType.SHIP_DESPAWN, ship.Position, ship.Rotation);
+        ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.GoldenShip);
+        ship.ReturnActor();
+        End(Escaped);
+    }
+
+    /// <summary>The cameras stay with the wreck as long as it is there.</summary>
+    private void OnShot() => End(Destroyed);
+
+    private void End(Action? how)
+    {
+        _ship = null;
+        IsInPlay = false;
+        how.Raise();
+    }
+}

@@ -1,0 +1,79 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Platform.Hosting;
+using static Quennarvolt.Game.Races.Championship.RaceCriterion;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+public sealed class ChampionshipTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_won_race_opens_the_next_and_a_beaten_boss_the_next_cup_also_after_a_restart()
+    {
+        Assert.Equal((CupId.VEXHOLT_1, 0), (ControllerChampionship.GetHighestUnlockedCup(), ControllerChampionship.GetTotalRacesWon()));
+        ControllerChampionship.SetRaceWon(CupId.VEXHOLT_1, 0);
+        ControllerChampionship.SetRaceWon(CupId.VEXHOLT_1, 1);
+        ControllerChampionship.SetRaceWon(CupId.DRELSPIRE_1, 4);
+
+        _host.Restart();
+        Assert.Equal("True,True,False,False,False", SaveDataFacade.GetString("WON_RACES_ARRAY_VEXHOLT_1", ""));
+        Assert.Equal(2, ControllerChampionship.GetIndexOfHighestUnlockedRace(CupId.VEXHOLT_1));
+        Assert.False(ControllerChampionship.GetCupUnlocked(CupId.QUORMANT_1));
+        Assert.Equal(CupId.TORVENNA_1, ControllerChampionship.GetHighestUnlockedCup());
+        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_3, 5);
+        Assert.Equal(CupId.QUORMANT_3, ControllerChampionship.GetHighestUnlockedCup());
+        Assert.Equal(8 / 60f, ControllerChampionship.GetNormalizedChampionshipCompletion());
+    }
+
+    [Theory]
+    [InlineData("True,True,True,True,True,True,True,False,False,False", 4)]
+    [InlineData("True,True,True,True,True,True,True,True,True,True", 5)]
+    [InlineData("True,true,odd", 2)]
+    [InlineData("", 0)]
+    public void Progress_of_older_and_damaged_saves_is_read(string saved, int racesWon)
+    {
+        SaveDataFacade.SetString("WON_RACES_ARRAY_VEXHOLT_1", saved);
+        Assert.Equal(racesWon, ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1));
+        Assert.Equal(racesWon < 5, !ControllerChampionship.HasBeatenBoss(CupId.VEXHOLT_1));
+    }
+
+    [Fact]
+    public void A_boost_is_spent_once()
+    {
+        ControllerRaceStatBoost.AddBoost(ControllerRaceStatBoost.StatTier.Tier2);
+        _host.Restart();
+        Assert.True(ControllerRaceStatBoost.UseBoost(ControllerRaceStatBoost.StatTier.Tier2) > 1);
+        Assert.Equal(1, ControllerRaceStatBoost.UseBoost(ControllerRaceStatBoost.StatTier.Tier2));
+        Assert.False(ControllerRaceStatBoost.HasBoosts);
+    }
+
+    /// <summary>The player has the first twelve ships, one of each team, and rank 5.</summary>
+    [Theory]
+    [InlineData(CriterionType.MinShipLevel, 10, true)]
+    [InlineData(CriterionType.MinShipLevel, 11, false)]
+    [InlineData(CriterionType.MaxPlayerLevel, 5, true)]
+    [InlineData(CriterionType.MaxPlayerLevel, 4, false)]
+    [InlineData(CriterionType.MinPlayerLevel, 6, false)]
+    public void Who_may_enter_a_race(CriterionType type, int bound, bool isMet)
+    {
+        ControllerProgression.UnlockShip(12);
+        ControllerProgression.SetPlayerLevel(5);
+        Assert.Equal(isMet, new RaceCriterion(type, ShipLevel: bound, PlayerLevel: bound).DoesPlayerMeetCriterion);
+    }
+
+    [Fact]
+    public void A_team_race_wants_a_ship_for_each_challenge()
+    {
+        ControllerProgression.UnlockShip(12);
+        Team[] teams = [Team.RENQUIL, (Team)0, (Team)1];
+        Assert.False(new RaceCriterion(CriterionType.Team, Teams: teams[..2]).DoesPlayerMeetCriterion);
+        Assert.True(new RaceCriterion(CriterionType.Team, Teams: teams).DoesPlayerMeetCriterion);
+    }
+}
