@@ -6,8 +6,10 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Game.Tests.Hub;
@@ -81,15 +83,19 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
-    public void The_colour_that_the_player_chose_stays_when_the_ship_is_left()
+    public void The_ship_flies_in_the_colour_that_the_player_chose()
     {
         Row(8).BtnShipPopup.Click();
         _host.Advance(1);
         ScreenShipPopup.Instance!.ColorSlider.Value = 0.4f;
         _host.Tap("ScreenShipPopup/Popup/Close");
-        _host.Advance(0.5);
-        _host.Restart();
+        ScreenBaseProject.GoToTopLevelMenu();
+        var slot = Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.MergeableObject == Ship(8))!;
+        Assert.True(_host.AdvanceUntil(() => ScreenHelper.HudOnTop && slot.GameShip));
+        var hull = slot.GameShip!.ActorVisualShip!.GoModel!.GetInChildren<MeshRenderer>()!;
+        Assert.Equal(144, hull.Overrides.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees), 0.01f);
 
+        _host.Restart();
         Assert.Equal(0.4f, ControllerShipCustomisation.GetShipHue0to1(ItemId.SHIP_08));
     }
 
