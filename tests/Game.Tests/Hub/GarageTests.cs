@@ -73,6 +73,7 @@ public sealed class GarageTests : IDisposable
 
         Assert.Equal((2, shards - price), (ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_08), Shards));
         Assert.True(_host.AdvanceUntil(() => ScreenShipLevelUp.Instance!.GoTapToContinue.IsActive, 10));
+        _host.Advance(0.3);
         _host.TapAt(new(360, 640));
         Assert.True(_host.AdvanceUntil(() => !ScreenShipLevelUp.Instance!.IsShowing, 1));
         Assert.Equal("D2", row.TxtClass.Text);

@@ -46,6 +46,8 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     public ScreenShipLevelUpShipInfo ShipInfo = null!;
     public SceneObject GoTitle = null!;
     public SceneObject GoHexPulses = null!;
+
+    /// <summary>A button over everything.</summary>
     public SceneObject GoTapToContinue = null!;
 
     /// <summary>White over everything.</summary>
@@ -65,7 +67,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     /// <summary>What the flashes start from.</summary>
     private float _shipScale;
 
-    protected override Action BackAction => () => EndFlow();
+    protected override Action BackAction => OnBtnContinue;
 
     /// <summary>Before it is shown.</summary>
     public void SetShip(Ship ship)
@@ -73,6 +75,8 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         ShipModelViewer.SetShip(ship);
         ShipInfo.SetShip(ship);
     }
+
+    public void OnBtnContinue() => EndFlow();
 
     protected override void OnRegisterScreen()
     {
@@ -127,9 +131,6 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         AnimationHelper.Fade(ShipInfo, InOrOut.In, 0.3f, onComplete: ShipInfo.AnimateValueAdditions);
         yield return StartRoutine(Pause(CountSeconds));
         GoTapToContinue.FlickerIn();
-        yield return null;
-        yield return Wait.While(() => !Pointer.IsPressed);
-        EndFlow();
     }
 
     /// <summary>Shards from all sides, faster and faster.</summary>
