@@ -1,9 +1,11 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -23,6 +25,8 @@ internal sealed class RestlessPlayer(HeadlessHost host, int seed)
             Drag();
         else if (ScreenSettings.Instance!.IsShowing)
             ScreenSettings.Instance.OnBtnBack();
+        else if (ScreenGarage.Instance!.IsShowing && _random.Next(2) == 0)
+            host.Press(Key.Back);
         else
             Press();
         host.Advance(_random.NextDouble());
