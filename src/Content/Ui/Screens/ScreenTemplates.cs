@@ -74,7 +74,7 @@ public static class ScreenTemplates
         Register<ScreenShipLevelUp>(
             ScreenDepth.Popup,
             ShipLevelUpLayout.Build,
-            samples: [new(Fill: screen => screen.SetShip(GameData.Instance.GetShipData(9)!))]
+            samples: [new(Fill: ShipLevelUpLayout.ShowExample)]
         );
         Register<ScreenLayerStatsPanel>(ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>(ScreenDepth.Bars + 1, NavigationLayout.Build);
