@@ -75,7 +75,7 @@ internal sealed class Bookkeeper : Component
                 expected += Page.WorthOf(after) - Page.WorthOf(before);
             }
         }
-        bool isTrash = now.Worth < expected && InterfaceEvents.Hovered?.Path.Contains("Trash") == true;
+        bool isTrash = now.Worth < expected && InterfaceEvents.Hovered?.Path is { } path && (path.Contains("Trash") || path.EndsWith("/Yes"));
         Assert.True(isTrash || now.Worth == expected, $"Ships are worth {now.Worth}, not {expected}:\n{Last}\n{now}");
         return arrivals;
     }

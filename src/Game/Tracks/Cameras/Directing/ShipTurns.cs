@@ -16,12 +16,12 @@ internal sealed class ShipTurns(ControllerPointOfInterest points)
             _hadTheirs.Add(shown);
         if (Array.TrueForAll(ships, _hadTheirs.Contains))
             _hadTheirs.Clear();
-        return ships
-                .Where(ship => ship != shown && !_hadTheirs.Contains(ship))
-                .OrderByDescending(CompanyOf)
-                .ThenByDescending(ship => ship.Level)
-                .FirstOrDefault()
-            ?? shown;
+        var next = ships
+            .Where(ship => ship != shown && !_hadTheirs.Contains(ship))
+            .OrderByDescending(CompanyOf)
+            .ThenByDescending(ship => ship.Level)
+            .FirstOrDefault();
+        return next == null ? shown : next;
     }
 
     private static int CompanyOf(IWatchable ship)
