@@ -28,7 +28,7 @@ public static class ShipTemplates
         for (var ship = ItemId.SHIP_01; ship < ItemId.NUM_ITEM_IDS; ship++)
         {
             var id = ship;
-            AssetLibrary.Register(id.ToString(), () => Build(id));
+            AssetLibrary.Register(id.ToString(), () => Build(id), prepare: () => ShipModels.Of(id));
         }
     }
 

@@ -1,4 +1,6 @@
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -51,6 +53,16 @@ public static class ControllerRace
             RaceChanged.Raise(value);
         }
     }
+
+    public static RaceCriterion Criterion { get; set; } = RaceCriterion.Open;
+
+    public static ControllerGameMode.GameMode GameModeToSetWhenNextChallengeBegins { get; set; }
+
+    public static RaceScoreboard Scoreboard { get; } = new();
+
+    public static event Action<Cup, Race, bool, bool>? CupRaceResult { add { } remove { } }
+
+    public static void InitializeForNewRace() { }
 
     public static ChallengeBehaviour? ChallengeBehaviour
     {

@@ -37,9 +37,6 @@ internal sealed class Renderer : IDisposable
         Rlgl.DisableBackfaceCulling();
     }
 
-    /// <summary>Of the last camera that drew.</summary>
-    public (int Triangles, int Draws) Load => (_meshPass.Triangles, _meshPass.Draws);
-
     /// <param name="page">Lies over the interface.</param>
     public void Draw(PaintList? userInterface, PaintList? page)
     {

@@ -54,7 +54,7 @@ internal sealed class MergeWaves : Component
 
     protected override void OnUpdate()
     {
-        if (!_merged)
+        if (_merged == null)
             return;
         _time += Clock.UnscaledDelta;
         Show(_time);
@@ -77,12 +77,12 @@ internal sealed class MergeWaves : Component
 
     private void Show(float time)
     {
-        if (!_merged)
+        if (_merged == null)
             return;
         float away = Push * (1 - Motion.OutBack(time / PushSeconds));
         foreach (var slot in Slots)
         {
-            var way = RectOf(slot).AnchoredPosition - RectOf(_merged!).AnchoredPosition;
+            var way = RectOf(slot).AnchoredPosition - RectOf(_merged).AnchoredPosition;
             var offset = slot == _merged || way.Length() > Reach ? Vector2.Zero : Vector2.Normalize(way) * away;
             foreach (var part in slot.Get<MergeSlotLook>()!.Ground)
                 part.AnchoredPosition = offset;

@@ -1,3 +1,5 @@
+using Quennarvolt.Platform.Objects;
+
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>Gives each of the player's ships its turn in the picture: those in company first, and among equals the better one.</summary>
@@ -16,12 +18,13 @@ internal sealed class ShipTurns(ControllerPointOfInterest points)
             _hadTheirs.Add(shown);
         if (Array.TrueForAll(ships, _hadTheirs.Contains))
             _hadTheirs.Clear();
-        var next = ships
-            .Where(ship => ship != shown && !_hadTheirs.Contains(ship))
-            .OrderByDescending(CompanyOf)
-            .ThenByDescending(ship => ship.Level)
-            .FirstOrDefault();
-        return next == null ? shown : next;
+        return ships
+                .Where(ship => ship != shown && !_hadTheirs.Contains(ship))
+                .OrderByDescending(CompanyOf)
+                .ThenByDescending(ship => ship.Level)
+                .FirstOrDefault()
+                .OrNone()
+            ?? shown;
     }
 
     private static int CompanyOf(IWatchable ship)

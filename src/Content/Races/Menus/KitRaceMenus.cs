@@ -1,0 +1,30 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Races.Menus;
+
+/// <summary>What the menus around races share.</summary>
+internal static class KitRaceMenus
+{
+    /// <summary>Looks like a button that leads to the race. The card that it stands on is the button.</summary>
+    public static void GoSign(this InterfaceRect card, Place place)
+    {
+        var sign = card.Decoration("Go", place, ButtonLook.Primary.Shape);
+        var line = sign.Line(Axis.Horizontal, 10);
+        line.AlignX = line.AlignY = 0.5f;
+        line.GivesWidth = line.FillsHeight = true;
+        float size = sign.Height * 0.46f;
+        sign.Icon("Flag", Place.Sized(size * 1.15f, size * 1.15f), "flag-checkered", shadow: 2);
+        sign.Text("Text", Place.Sized(10, 10), "BTN_RACE", TextStyles.Button.Sized(size).Shadowed());
+    }
+
+    /// <summary>Above everything else on the page.</summary>
+    public static UnlockStage UnlockStage(this InterfaceRect page)
+    {
+        var stage = page.Object.Add<UnlockStage>();
+        stage.Dark = page.Panel("Dark", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.82f))).Object;
+        stage.Dark.SetActive(false);
+        return stage;
+    }
+}
