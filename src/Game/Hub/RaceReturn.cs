@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// Brings the player back from a race: first to the cards that it was worth, then to the menu that led there, where a new
+/// Brings the player into each round of a race, and back: first to the cards that it was worth, then to the menu that led there, where a new
 /// victory opens what comes next.
 /// </summary>
 public sealed class RaceReturn : Component
@@ -25,12 +25,11 @@ public sealed class RaceReturn : Component
 
     protected override void OnCreated()
     {
-        ControllerRace.CupRaceResult += OnCupRaceResult;
+        ControllerRace.ChallengeDue += SceneLoaderHelper.LoadChallenge;
+        ControllerRace.CupRaceFinished += result => _newlyWon = result.IsNewlyWon ? (result.Cup, result.Race) : null;
         ScreenRaceResults.RaceLeft += GoBack;
         HubMoments.Add(HubMoment.RewardPicks, static () => RewardPicks.AreWaiting, static () => Facades<ScreenFacade>.Instance.ShowScreen(ScreenRewardBoard.Instance));
     }
-
-    private void OnCupRaceResult(Cup cup, Race race, bool isWon, bool isNewlyWon) => _newlyWon = isNewlyWon ? (cup, race) : null;
 
     private void GoBack()
     {

@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
@@ -53,6 +54,17 @@ public static class SceneLoaderHelper
         Action? onComplete = null,
         float audioFadeOutDuration = 1
     ) => GoToMergeTrack(trackId, ScreenAfter(ControllerGameMode.Current), showLoadingScreen, onComplete, audioFadeOutDuration);
+
+    /// <summary>To the stretch of track on which the next round of the race is flown.</summary>
+    public static void LoadChallenge() =>
+        Go(
+            ControllerRace.SceneOfChallenge,
+            GlobalDefines.NameScreenRace,
+            showLoadingScreen: true,
+            audioFadeOutDuration: 0.5f,
+            ControllerRace.StartChallenge,
+            static () => ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins
+        );
 
     /// <summary>To the merge grid again, there to the cards that the race was worth, and then to the menu that led to it.</summary>
     public static void LoadTrackSceneAfterRace(Action onArrived)

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Races.Menus;
@@ -17,6 +18,15 @@ internal static class KitRaceMenus
         float size = sign.Height * 0.46f;
         sign.Icon("Flag", Place.Sized(size * 1.15f, size * 1.15f), "flag-checkered", shadow: 2);
         sign.Text("Text", Place.Sized(10, 10), "BTN_RACE", TextStyles.Button.Sized(size).Shadowed());
+    }
+
+    /// <summary>The content of a card pops in, and its photo comes to rest slowly.</summary>
+    /// <param name="order">Cards follow one another.</param>
+    public static void PopIn(this InterfaceRect content, Image photo, int order)
+    {
+        var entrance = content.Object.Add<Entrance>();
+        (entrance.IsPopup, entrance.Delay) = (true, Math.Max(0, order) * Motion.Stagger);
+        photo.Object.Add<UIAnimScale>().Curve = Motion.PhotoZoom;
     }
 
     /// <summary>Above everything else on the page.</summary>

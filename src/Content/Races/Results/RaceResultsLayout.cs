@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -53,7 +54,7 @@ internal static class RaceResultsLayout
             return;
         var word = room.Composition().Element("Word", Place.TopCentre(70, 700, 130));
         word.BigWord("Text", Place.Fill(), isWon ? "TEXT_RACE_WON" : "TEXT_RACE_LOST", 108, colour);
-        word.Object.Add<Slam>();
+        word.Object.Add<UIAnimScale>().Curve = Motion.Slam;
     }
 
     private static RacerResult Racer(InterfaceRect page, bool isPlayer)

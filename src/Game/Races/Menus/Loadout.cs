@@ -1,4 +1,6 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
@@ -81,6 +83,12 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
                 Phase = Phase == SelectionPhase.Boosts && Weapons.Count > 0 ? SelectionPhase.Weapon : SelectionPhase.Ship;
                 return true;
         }
+    }
+
+    public Racer RacerOf(int round, float boost)
+    {
+        var ship = Ships[round]!.ItemId;
+        return new Racer(ship, ControllerShipUpgrades.GetShipLevel(ship), Weapons[round]?.Type ?? WeaponType.NONE, Weapons[round]?.Level ?? 1, boost);
     }
 
     /// <summary>A second time takes it off.</summary>

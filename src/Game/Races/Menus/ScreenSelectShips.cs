@@ -8,6 +8,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Game.Races.Championship;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Races.Menus;
@@ -191,5 +192,10 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         );
     }
 
-    private void GoToRace() { }
+    /// <summary>Only now the boost is spent.</summary>
+    private void GoToRace()
+    {
+        float boost = Loadout.Boost is { } tier ? ControllerRaceStatBoost.UseBoost(tier) : 1;
+        ControllerRace.Begin([.. Enumerable.Range(0, Loadout.Rounds).Select(round => Loadout.RacerOf(round, boost))]);
+    }
 }

@@ -36,7 +36,7 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
     public bool IsPrompting => Screen.PromptedRound == Round;
 
     /// <summary>The next choice is for another round.</summary>
-    public bool IsResting => Screen.PromptedRound is { } prompted && prompted != Round;
+    public bool IsResting => Screen.PromptedRound is { } prompted && prompted != Round && !IsHovered && !IsNew;
 
     /// <summary>It was dropped here just now.</summary>
     public bool IsNew { get; private set; }

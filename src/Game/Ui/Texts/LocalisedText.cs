@@ -7,18 +7,9 @@ namespace Quennarvolt.Game.Ui.Texts;
 /// <summary>Fills the label of its object with the text of a key, in the player's language. An unknown key shows itself.</summary>
 public sealed class LocalisedText : Component
 {
-    private Label? _text;
+    public string Key = "";
 
-    public string Key
-    {
-        get;
-        set
-        {
-            field = value;
-            if (IsActiveAndEnabled)
-                AssignTextFromKey();
-        }
-    } = "";
+    private Label? _text;
 
     public Label Text => _text ??= Get<Label>()!;
 

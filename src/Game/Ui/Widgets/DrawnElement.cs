@@ -25,6 +25,9 @@ public class DrawnElement : Component
         }
         var room = Rect.Element("Content", Place.Fill());
         _content = room.Object;
+        // Nothing in it comes to life before all of it is there.
+        _content.SetActive(false);
         Draw(room);
+        _content.SetActive(true);
     }
 }
