@@ -126,7 +126,6 @@ public sealed class GameWindow : IDisposable
     public void Dispose()
     {
         _sound?.Dispose();
-        _renderer.Dispose();
         Raylib.CloseWindow();
     }
 

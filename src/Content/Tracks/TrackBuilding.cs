@@ -1,7 +1,7 @@
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Tracks.Cameras;
-using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Tracks.Traffic;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Rendering;
 
@@ -38,7 +38,7 @@ internal sealed class TrackBuilding(TrackLayout layout)
 
     private (PlaceModel Place, Obstacles Obstacles, SkyTraffic Traffic) MakePlace()
     {
-        var place = new PlaceModel(PlaceDesigns.Find(layout.Id), Line);
+        var place = PlaceModel.Of(Enum.Parse<TrackId>(layout.Id));
         var obstacles = place.FindObstacles();
         return (place, obstacles, new SkyTraffic(Line, obstacles));
     }

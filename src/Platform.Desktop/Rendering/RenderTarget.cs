@@ -87,10 +87,12 @@ internal sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>As bytes of red, green, blue and alpha.</summary>
-    public byte[] ReadPixels()
+    public byte[] ReadPixels() => ReadPixels(Texture, Width, Height, PixelFormat.UncompressedR8G8B8A8);
+
+    public static byte[] ReadPixels(uint texture, int width, int height, PixelFormat format)
     {
-        void* pixels = Rlgl.ReadTexturePixels(Texture, Width, Height, PixelFormat.UncompressedR8G8B8A8);
-        var copy = new ReadOnlySpan<byte>(pixels, Width * Height * 4).ToArray();
+        void* pixels = Rlgl.ReadTexturePixels(texture, width, height, format);
+        var copy = new ReadOnlySpan<byte>(pixels, Raylib.GetPixelDataSize(width, height, format)).ToArray();
         Raylib.MemFree(pixels);
         return copy;
     }

@@ -20,7 +20,7 @@ internal sealed class Sky
     private readonly ShaderProgram _drifting = new("sky.vert", ["air.glsl", "clear-sky.glsl", "sky.frag"], ["DRIFTS"]);
     private readonly GraphicsCache<Atmosphere, RenderTarget> _baked;
 
-    public Sky(FrameCount frames) => _baked = new GraphicsCache<Atmosphere, RenderTarget>(frames, Bake, sky => sky.Dispose());
+    public Sky(FrameCount frames) => _baked = new GraphicsCache<Atmosphere, RenderTarget>(frames, Bake, (_, sky) => sky.Dispose());
 
     /// <summary>The baked sky. It draws into a target of its own when the atmosphere is new.</summary>
     public uint TextureFor(Atmosphere air) => _baked.Get(air).Texture;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -39,6 +40,9 @@ public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexRevea
         do
             yield return null;
         while (!Screen.IsComplete);
+        // While nothing moves.
+        if (Screen.IsWatched)
+            WorkingMemory.Tidy();
         for (float time = 0; time < Sectors[0].TotalRevealDuration; time += Clock.Delta)
         {
             RevealTime = time;
