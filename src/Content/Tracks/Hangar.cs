@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>Makes the ships of a merge grid on other threads while its track is built, so that the game doesn't stop when they fly off.</summary>
+/// <summary>Makes the ships that fly on a merge track on other threads while the track is built, so that the game doesn't stop when they start.</summary>
 internal sealed class Hangar
 {
     private readonly ItemId[] _ships;
@@ -18,10 +18,11 @@ internal sealed class Hangar
         var onGrid = Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => grid[slot].Item);
         // A new player has none yet and soon gets the first.
         _ships = [.. onGrid.Append(ItemId.SHIP_01).Distinct().Where(ship => ship != ItemId.UNDEFINED)];
-        _models = Task.Run(() => _ships.AsParallel().Select(ShipModels.Of).ToArray());
+        ShipDesign[] designs = [.. _ships.Select(ShipModels.DesignOf), .. TeamShips.Freight, TeamShips.Golden];
+        _models = Task.Run(() => designs.AsParallel().Select(ShipModels.Of).ToArray());
     }
 
-    public bool IsReady => _models.Wait(millisecondsTimeout: 1);
+    public bool IsReady => _models.Wait(TrackBuilding.MillisecondsOfStep);
 
     /// <summary>From now on the game finds them.</summary>
     public void Open()

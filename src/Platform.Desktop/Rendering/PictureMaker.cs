@@ -12,6 +12,7 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
     private const int Oversize = 2;
 
     private static readonly TimeSpan MostTimeInFrame = TimeSpan.FromMilliseconds(8);
+    private static readonly TimeSpan MostTimeInStillFrame = TimeSpan.FromMilliseconds(100);
     private static readonly string Version = typeof(PictureMaker).Module.ModuleVersionId.ToString();
 
     private readonly ShaderProgram _copy = new("full.vert", ["copy.frag"]);
@@ -21,11 +22,12 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
     {
         long start = Stopwatch.GetTimestamp();
         Screen.IsComplete = true;
+        var mostTime = Screen.StandsStill ? MostTimeInStillFrame : MostTimeInFrame;
         foreach (var command in list.Commands)
         {
             if (command.Picture is not ModelPicture { IsFinished: false } picture)
                 continue;
-            if (picture.Prepare(Version) is { } shot && Stopwatch.GetElapsedTime(start) < MostTimeInFrame)
+            if (picture.Prepare(Version) is { } shot && Stopwatch.GetElapsedTime(start) < mostTime)
                 picture.Finish(Version, Draw(shot, picture.Width, picture.Height));
             Screen.IsComplete &= picture.IsFinished;
         }
