@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
@@ -29,5 +30,6 @@ internal sealed class Hangar
     {
         foreach (var ship in _ships)
             AssetLibrary.Find<SceneObject>(ship.ToString());
+        RenderList.ExpectedTextures.AddRange(_models.Result.Select(model => model.Material.Texture!));
     }
 }

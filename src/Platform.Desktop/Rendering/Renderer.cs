@@ -44,6 +44,9 @@ internal sealed class Renderer
     public void Draw(PaintList? userInterface, PaintList? page)
     {
         _frames.Advance();
+        foreach (var texture in RenderList.ExpectedTextures)
+            _textures.Get(texture);
+        RenderList.ExpectedTextures.Clear();
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();

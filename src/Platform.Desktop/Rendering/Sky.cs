@@ -17,7 +17,7 @@ internal sealed class Sky
 
     private readonly ShaderProgram _bake = new("full.vert", ["air.glsl", "clear-sky.glsl", "sky-bake.frag"]);
     private readonly ShaderProgram _still = new("sky.vert", ["air.glsl", "sky.frag"]);
-    private readonly ShaderProgram _drifting = new("sky.vert", ["air.glsl", "clear-sky.glsl", "sky.frag"], ["DRIFTS"]);
+    private ShaderProgram? _drifting;
     private readonly GraphicsCache<Atmosphere, RenderTarget> _baked;
 
     public Sky(FrameCount frames) => _baked = new GraphicsCache<Atmosphere, RenderTarget>(frames, Bake, (_, sky) => sky.Dispose());
@@ -35,7 +35,9 @@ internal sealed class Sky
         var air = view.Air;
         uint texture = TextureFor(air);
         bool drifts = !view.IsPicture && Fidelity.Current != Fidelity.Low;
-        var show = drifts ? _drifting : _still;
+        var show = drifts
+            ? _drifting ??= new ShaderProgram("sky.vert", ["air.glsl", "clear-sky.glsl", "sky.frag"], ["DRIFTS"])
+            : _still;
         show.Use();
         view.SetAir(show);
         if (drifts)

@@ -12,7 +12,12 @@ public static class RenderList
     private static readonly List<DirectionalLight> AllLights = [];
     private static readonly List<Camera> AllCameras = [];
 
-    static RenderList() => StaticState.OnReset(OneFrameMeshes.Clear);
+    static RenderList() =>
+        StaticState.OnReset(() =>
+        {
+            OneFrameMeshes.Clear();
+            ExpectedTextures.Clear();
+        });
 
     public static ReadOnlySpan<MeshRenderer> Meshes => CollectionsMarshal.AsSpan(AllMeshes);
 
@@ -25,6 +30,9 @@ public static class RenderList
 
     /// <summary>Meshes without objects, drawn in this frame only.</summary>
     public static List<OneFrameMesh> OneFrameMeshes { get; } = [];
+
+    /// <summary>Will be seen soon. The renderer takes them behind the loading screen, so that the game doesn't stop for them.</summary>
+    public static List<Texture> ExpectedTextures { get; } = [];
 
     /// <summary>The one that fills the window last.</summary>
     public static Camera? MainCamera
