@@ -10,15 +10,15 @@ namespace Quennarvolt.Desktop;
 /// </summary>
 internal static class PlayerData
 {
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
     /// <summary>None if another copy has them: that one comes to the front.</summary>
     public static DataClaim? TryClaim()
     {
-        var claim = DataClaim.Take();
-        if (claim is not null)
-            return claim;
-        Console.Error.WriteLine("Quennarvolt is running already: its window comes to the front.");
-        DataClaim.CallOwner();
-        return null;
+        var claim = DataClaim.Take() ?? DataClaim.CallOwner(Patience);
+        if (claim is null)
+            Console.Error.WriteLine("Quennarvolt is running already: its window comes to the front.");
+        return claim;
     }
 
     /// <param name="onlyLook">Changes nothing, so another copy may run.</param>

@@ -54,8 +54,6 @@ public sealed class GameWindow : IDisposable
     /// <summary>Milliseconds that the last frame took, from start to start.</summary>
     public double FrameMilliseconds { get; private set; }
 
-    public (int Triangles, int Draws) RenderLoad => _renderer.Load;
-
     /// <summary>For task bars and lists of windows.</summary>
     public unsafe void SetIcon(Texture icon)
     {

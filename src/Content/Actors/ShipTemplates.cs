@@ -28,7 +28,7 @@ public static class ShipTemplates
         for (var ship = ItemId.SHIP_01; ship < ItemId.NUM_ITEM_IDS; ship++)
         {
             var id = ship;
-            AssetLibrary.Register(id.ToString(), () => Build(id));
+            AssetLibrary.Register(id.ToString(), () => Build(id), prepare: () => ShipModels.Of(id));
         }
     }
 
@@ -40,6 +40,7 @@ public static class ShipTemplates
 
     internal static SceneObject Build(string name, ShipModel design, string blueprint)
     {
+        RenderList.Expect(design.Material.Texture!);
         var half = design.CollisionHalfSize;
         var ship = new SceneObject(name) { Layer = GlobalDefines.LayerShip };
         ship.Add<ActorDataShip>().InitialBlueprintName = blueprint;

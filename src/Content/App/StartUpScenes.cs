@@ -56,6 +56,7 @@ public static class StartUpScenes
         services.Add<ControllerOfflineEarnings>();
         services.Add<GoldenCrates>();
         services.Add<SavingTrouble>();
+        services.Add<RaceReturn>();
         services.KeepAcrossScenes();
 
         var queue = Queue().Transform;

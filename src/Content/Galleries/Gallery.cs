@@ -3,7 +3,6 @@ using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -56,7 +55,11 @@ internal static class Gallery
         hero.Text("Next", Place.BottomRight(20, 22, 110, 28), "UI.GARAGE.NEXT_LEVEL", TextStyles.Label.Shadowed(), align: 1);
     }
 
-    private static void Stats(InterfaceRect panel) => panel.ShipValues(GameData.Instance.GetShipData(49)!, upgradeLevel: 3, top: 20, gain: 24);
+    private static void Stats(InterfaceRect panel)
+    {
+        foreach (var stat in panel.ShipValues(top: 20))
+            stat.Value = 640;
+    }
 
     private static void Buttons(InterfaceRect row, Action openPopup)
     {

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Screens;
 
@@ -18,7 +19,7 @@ public static class FeatureTable
     public static readonly FeatureEntry[] All =
     [
         new(Feature.PROFILE, ToCome, HubButton.Tab, "racing-helmet", "UI.NAV.PILOT"),
-        new(Feature.GARAGE, ToCome, HubButton.Tab, "garage-variant", "UI.NAV.GARAGE"),
+        new(Feature.GARAGE, typeof(ScreenGarage), HubButton.Tab, "garage-variant", "UI.NAV.GARAGE"),
         new(Feature.HOME, typeof(ScreenMainUI), HubButton.Tab, "home", "UI.NAV.HOME"),
         new(Feature.RACE_AREA, ToCome, HubButton.Tab, "flag-checkered", "UI.NAV.RACE"),
         new(Feature.PREMIUM_STORE, ToCome, HubButton.Tab, "cart", "UI.NAV.SHOP"),

@@ -40,7 +40,7 @@ internal static class HubLayout
         LaserButtonLayout.AddTo(page, y: 600);
         DuelLayout.AddTo(page, PanelHeight);
         screen.GoldenShipWarning = EventWarningLayout.AddTo(page, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);
-        screen.DuelWarning = EventWarningLayout.AddTo(page, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "crosshairs-gps", Pal.Cyan, GlobalDefines.AudioGroupVoWarning);
+        screen.DuelWarning = EventWarningLayout.AddTo(page, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Pal.Cyan, GlobalDefines.AudioGroupVoWarning);
     }
 
     private static void BuildFeatures(InterfaceRect page, ScreenMainUI screen)

@@ -26,11 +26,7 @@ internal static class RewardLayout
         screen.IsLayer = true;
         screen.TransParent = page.Element("Flights", Place.Centre(0, 0));
         screen.TransParent.LocalScale = new(Scale);
-        var pool = page.Element("Icons", Place.Centre(0, 0)).Object.Add<PrefabPool>();
-        pool.Prefabs = [new PrefabPool.PrefabInfo(Icon(page), IconCount)];
-        pool.OnInstantiateFailed = PrefabPool.InstantiateFailedPolicy.GrowByOne;
-        pool.IsGrowOk = true;
-        screen.UiRewardPool = pool;
+        screen.UiRewardPool = Icons(page, IconCount);
         screen.Looks =
         [
             new(RewardKind.Coins, PropPictures.Of(CurrencyUnit.CREDIT), Gradient.Fading(Pal.Coin)),
@@ -38,6 +34,17 @@ internal static class RewardLayout
             new(RewardKind.Gems, PropPictures.Of(CurrencyUnit.GEM), Gradient.Fading(Pal.Gem)),
             new(RewardKind.Shards, PropPictures.Of(CurrencyUnit.SHARD), Gradient.Fading(Pal.Shard)),
         ];
+    }
+
+    /// <summary>They fly within the pool's own element, unless they are told another one.</summary>
+    public static PrefabPool Icons(InterfaceRect page, int count)
+    {
+        var pool = page.Element("Icons", Place.Centre(0, 0)).Object.Add<PrefabPool>();
+        pool.Transform.LocalScale = new(Scale);
+        pool.Prefabs = [new PrefabPool.PrefabInfo(Icon(page), count)];
+        pool.OnInstantiateFailed = PrefabPool.InstantiateFailedPolicy.GrowByOne;
+        pool.IsGrowOk = true;
+        return pool;
     }
 
     private static SceneObject Icon(InterfaceRect page)

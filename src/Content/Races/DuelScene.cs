@@ -53,7 +53,7 @@ public static class DuelScene
         new GridStage(race.StartingGrid, line, route.Start).Add();
         FinishStage.AddTo(race.FinishLine, line, gate);
 
-        if (Screen.IsWatched)
+        if (Screen.IsWatched && ControllerRace.Race is null)
             race.Object.Add<Exhibition>();
 
         T LineAt<T>(string name, float distance)

@@ -21,14 +21,14 @@ internal sealed class Land
     /// <summary>No higher than this do roads stand on their supports where there is land to carry them.</summary>
     private const float HighestSupport = 60;
 
-    private static readonly Lazy<Material> Soil = new(() => new Material("ground") { Texture = PaintGrain() });
-
     private readonly PlaceDesign _place;
+    private readonly Lazy<Material> _soil;
     private readonly float[,] _heights = new float[Cells + 1, Cells + 1];
 
     public Land(PlaceDesign place, TrackLine line)
     {
         _place = place;
+        _soil = new(() => new Material("ground") { Texture = PaintGrain() });
         Parallel.For(0, Cells + 1, x =>
         {
             for (int z = 0; z <= Cells; z++)
@@ -83,7 +83,7 @@ internal sealed class Land
         var near = Block(column, row, 1, 0);
         if (near.TriangleCount == 0)
             yield break;
-        yield return new ModelPart(near.Build("ground", 85), Soil.Value)
+        yield return new ModelPart(near.Build("ground", 85), _soil.Value)
         {
             // It reaches below its neighbours, so that no gaps show.
             FarMesh = Block(column, row, 2, 2).Build("far ground", 85),
@@ -125,11 +125,11 @@ internal sealed class Land
             MathF.Abs(_heights[Math.Min(x + 1, Cells), z] - _heights[Math.Max(x - 1, 0), z])
             + MathF.Abs(_heights[x, Math.Min(z + 1, Cells)] - _heights[x, Math.Max(z - 1, 0)]);
         float patch = Noise.Layered(x * 0.35f, z * 0.35f, 3);
-        var color = Color.Lerp(_place.Low, _place.Steep, slope / CellSize * 0.75f - 0.25f + (patch - 0.45f) * 0.8f);
+        var color = Color.Lerp(_place.Low, _place.Steep, slope / CellSize * 0.75f - 0.25f + (patch - 0.45f) * 0.8f * _place.Grain);
         color = Color.Lerp(color, _place.Peak, (height + patch * 100 - 50 - _place.PeakHeight) / 45);
         if (_place.Water is { } sea)
             color = Color.Lerp(color, _place.Shore, 1 - (height - sea - 2) / 7);
-        return Color.Lerp(color, Color.Black, 0.12f * patch);
+        return Color.Lerp(color, Color.Black, 0.12f * patch * _place.Grain);
     }
 
     private ModelPart Sea(float height)
@@ -153,7 +153,7 @@ internal sealed class Land
         return new ModelPart(builder.Build("sea", 0), new Material("sea", Shading.Water)) { CastsShadow = false };
     }
 
-    private static Texture PaintGrain()
+    private Texture PaintGrain()
     {
         const int Size = 256;
         static float Folded(int pixel) => pixel < Size / 2 ? pixel : Size - pixel;
@@ -161,7 +161,8 @@ internal sealed class Land
         canvas.Fill(
             (x, y) =>
             {
-                float tone = 0.74f + 0.3f * Noise.Layered(Folded(x) * 0.11f, Folded(y) * 0.11f + 40);
+                float noise = Noise.Layered(Folded(x) * 0.11f, Folded(y) * 0.11f + 40);
+                float tone = 0.89f + 0.3f * (noise - 0.5f) * _place.Grain;
                 return new Color(tone, tone, tone);
             }
         );

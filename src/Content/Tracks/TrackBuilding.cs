@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Tracks;
 internal sealed class TrackBuilding(TrackLayout layout)
 {
     /// <summary>Drawing the loading screen more often would only take time from the threads that build.</summary>
-    public const int MillisecondsOfStep = 10;
+    private const int MillisecondsOfStep = 10;
 
     private const float ShareOfPlace = 0.5f;
 

@@ -1,11 +1,12 @@
 using System.Numerics;
 using Quennarvolt.Content.Actors;
+using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
@@ -23,17 +24,19 @@ public static class TrackScene
 
     private static IEnumerable<float> BuildMergeTrack(TrackLayout layout)
     {
-        var hangar = Screen.IsWatched ? new Hangar(Enum.Parse<TrackId>(layout.Id)) : null;
+        var grid = MergeGrid.Of(Enum.Parse<TrackId>(layout.Id));
+        grid.PrepareShips();
+        Encounters.Prepare();
         var track = new TrackBuilding(layout);
         foreach (float progress in track.Steps())
             yield return progress;
-        while (hangar is { IsReady: false })
+        while (!grid.PrepareShips() || !Encounters.Prepare())
             yield return 1;
-        hangar?.Open();
         var site = LaunchSite.Of(track.Line);
         AddLapLine(track.Line, site.LapLineDistance);
         LaunchTubes.AddToScene(site);
-        Encounters.AddToScene();
+        Encounters.AddToScene(track.Line);
+        RevealStage.AddToScene(track.Line);
         new SceneObject("Music").Add<MergeModeMusicStarter>();
     }
 

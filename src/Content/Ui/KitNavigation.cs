@@ -6,9 +6,19 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>The bar at the foot of the hub.</summary>
 public static class KitNavigation
 {
+    /// <summary>How far the white bar goes on beside the outer tabs; in a wide window its round corners are seen.</summary>
+    private const float Overhang = 20;
+
+    private static readonly ShapeStyle Ground = Styles.Bar with { Box = Styles.Bar.Box with { Radius = Overhang } };
+
     /// <summary>The white bar at the foot of the hub.</summary>
-    public static InterfaceRect NavigationBar(this InterfaceRect screen) =>
-        screen.WhiteBar("Navigation", Place.Bottom(KitMenus.NavigationHeight), Place.Top(4));
+    public static InterfaceRect NavigationBar(this InterfaceRect screen)
+    {
+        var bar = screen.Element("Navigation", Place.Bottom(KitMenus.NavigationHeight));
+        bar.Panel("Ground", Place.Fill(-Overhang, 0, -Overhang, -Overhang), Ground)
+            .Panel("Line", Place.Top(4, 0, Overhang - 2, Overhang - 2), Styles.HotLine);
+        return bar;
+    }
 
     /// <summary>One place of the navigation bar; the active one is red.</summary>
     public static Button NavigationTab(this InterfaceRect bar, string name, float centre, string icon, string key, bool isActive, Action? onClick = null)

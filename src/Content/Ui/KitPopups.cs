@@ -38,14 +38,14 @@ public static class KitPopups
     }
 
     /// <summary>For one thing: a popup with a coloured stage in its upper part, on which the thing stands before rays.</summary>
-    public static (InterfaceRect Popup, InterfaceRect Stage) StagePopup(this InterfaceRect screen, float width, float height, float stageHeight, Color colour)
+    public static (InterfaceRect Popup, InterfaceRect Stage) StagePopup(this InterfaceRect screen, float width, float height, float stageHeight, Color colour, Action? onClose = null)
     {
         const float margin = 14;
         var popup = screen.Popup("", width, height);
         var stage = popup.Panel("Stage", Place.Top(stageHeight, margin, margin, margin), Styles.Card(colour, 18));
         float reach = width + stageHeight;
         stage.RaysInside(Place.Centre(reach, reach), Color.White.WithAlpha(0.24f), 16);
-        popup.CloseButton();
+        popup.CloseButton(onClose);
         return (popup, stage);
     }
 

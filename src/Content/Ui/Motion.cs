@@ -24,6 +24,12 @@ public static class Motion
     /// <summary>From one element of a group to the next.</summary>
     public const float Stagger = 0.04f;
 
+    /// <summary>The scale of something that falls into its place.</summary>
+    public static readonly Curve Slam = Curve.EaseIn(3, 1, 0.2f);
+
+    /// <summary>The scale of the photo on a card that has just appeared.</summary>
+    public static readonly Curve PhotoZoom = Curve.EaseOut(1.5f, 1, 2);
+
     public static float OutCubic(float progress) => 1 - MathF.Pow(1 - Scalars.Clamp01(progress), 3);
 
     /// <summary>Overshoots a little.</summary>

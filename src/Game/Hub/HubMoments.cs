@@ -10,7 +10,9 @@ namespace Quennarvolt.Game.Hub;
 public enum HubMoment
 {
     SavingTrouble,
+    RewardPicks,
     OfflineEarnings,
+    NewShip,
     NewRank,
     NewFeature,
     GoldenShipPrize,

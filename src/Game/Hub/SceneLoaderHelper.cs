@@ -4,6 +4,9 @@ using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
@@ -51,6 +54,30 @@ public static class SceneLoaderHelper
         Action? onComplete = null,
         float audioFadeOutDuration = 1
     ) => GoToMergeTrack(trackId, ScreenAfter(ControllerGameMode.Current), showLoadingScreen, onComplete, audioFadeOutDuration);
+
+    /// <summary>To the stretch of track on which the next round of the race is flown.</summary>
+    public static void LoadChallenge() =>
+        Go(
+            ControllerRace.SceneOfChallenge,
+            GlobalDefines.NameScreenRace,
+            showLoadingScreen: true,
+            audioFadeOutDuration: 0.5f,
+            ControllerRace.StartChallenge,
+            static () => ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins
+        );
+
+    /// <summary>To the merge grid again, there to the cards that the race was worth, and then to the menu that led to it.</summary>
+    public static void LoadTrackSceneAfterRace(Action onArrived)
+    {
+        string menu = ScreenAfter(ControllerGameMode.Current);
+        if (!RewardPicks.AreWaiting)
+        {
+            GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 0);
+            return;
+        }
+        ScreenRewardBoard.Instance!.LeadTo(() => Facades<ScreenFacade>.Instance.ShowScreen(menu, onComplete: onArrived));
+        GoToMergeTrack(null, nameof(ScreenRewardBoard), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 0);
+    }
 
     /// <summary>To a track's merge grid with the store open.</summary>
     public static void LoadTrackScenePremiumStore(
@@ -132,8 +159,8 @@ public static class SceneLoaderHelper
     {
         string screen = mode switch
         {
-            ControllerGameMode.GameMode.QuickRace => "ScreenRaceMenu",
-            ControllerGameMode.GameMode.Championship => "ScreenChampionshipRaceSelect",
+            ControllerGameMode.GameMode.QuickRace => nameof(ScreenRaceMenu),
+            ControllerGameMode.GameMode.Championship => nameof(ScreenChampionshipRaceSelect),
             ControllerGameMode.GameMode.Event => "ScreenEventStandings",
             ControllerGameMode.GameMode.MergeTrackPreview => "ScreenMergeTrackSelect",
             _ => nameof(ScreenMainUI),

@@ -42,6 +42,8 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         None,
     }
 
+    public bool LeadsAway => true;
+
     /// <summary>None on a screen that has no tab.</summary>
     public Feature? ActiveTab { get; private set; } = Feature.HOME;
 

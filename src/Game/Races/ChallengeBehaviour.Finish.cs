@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Timing;
 
@@ -23,6 +24,17 @@ public sealed partial class ChallengeBehaviour
 
     private readonly float[] _distanceAtFinish = new float[2];
     private bool _isBulletTime;
+
+    /// <summary>A dead heat is the player's; who never came in has lost.</summary>
+    public ChallengeResult Result
+    {
+        get
+        {
+            float margin = (FinishTimeOpponent ?? LongestRaceSeconds) - (FinishTimePlayer ?? LongestRaceSeconds);
+            bool isWon = margin >= 0;
+            return new ChallengeResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin);
+        }
+    }
 
     /// <summary>Times are measured within the frame, so that two ships hardly ever tie.</summary>
     private void ComeIn(int side)

@@ -32,6 +32,9 @@ public abstract class MergeableObject
     /// <summary>What is spawned into play.</summary>
     public SceneObject? Prefab => AssetLibrary.Find<SceneObject>(ItemId.ToString());
 
+    /// <summary>False while <see cref="Prefab"/> would keep the player waiting. Whoever will need it soon asks until it's there.</summary>
+    public bool IsPrefabReady => AssetLibrary.Prepare<SceneObject>(ItemId.ToString());
+
     public bool CanMerge(MergeableObject? destObject) => Merge(destObject) != ItemId.UNDEFINED;
 
     /// <summary>What comes of dropping the other one onto this one.</summary>

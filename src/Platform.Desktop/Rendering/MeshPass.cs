@@ -15,13 +15,8 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
     private readonly LitShaders _lit = new();
     private readonly ShaderProgram _outline = new("outline.vert", ["outline.frag"]);
 
-    public int Triangles { get; private set; }
-
-    public int Draws { get; private set; }
-
     public void Draw(DrawList list, in View view)
     {
-        Triangles = Draws = 0;
         if (view.IsPicture)
             DrawOutlines(list, view);
 
@@ -52,7 +47,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
         program.Set("viewProjection", view.ViewProjection);
         program.Set("eye", view.Eye);
         program.Set("time", View.Time);
-        program.Set("exposure", air.Exposure);
+        program.Set("exposure", air.Exposure * (view.IsPicture ? 1 : ViewEffects.Daylight));
         program.Set("ambientAbove", air.AmbientAbove);
         program.Set("ambientBelow", air.AmbientBelow);
         program.Set("hazeDensity", view.HazeDensity);
@@ -73,8 +68,6 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
         program.Set("glowColor", item.Read(GlowColor, Color.Clear));
         program.SetTexture("surfaceTexture", textures.Get(item.Material.Texture), 0);
         meshes.Draw(item.Mesh, item.SubMesh);
-        Triangles += (item.SubMesh < 0 ? item.Mesh.Indices.Length : item.Mesh.SubMeshes[item.SubMesh].IndexCount) / 3;
-        Draws++;
     }
 
     /// <summary>Fatter silhouettes behind everything, which the models then cover up to their edge.</summary>

@@ -37,16 +37,13 @@ internal sealed class Renderer
         Rlgl.DisableBackfaceCulling();
     }
 
-    /// <summary>Of the last camera that drew.</summary>
-    public (int Triangles, int Draws) Load => (_meshPass.Triangles, _meshPass.Draws);
-
     /// <param name="page">Lies over the interface.</param>
     public void Draw(PaintList? userInterface, PaintList? page)
     {
         _frames.Advance();
-        foreach (var texture in RenderList.ExpectedTextures)
+        foreach (var texture in RenderList.Expected)
             _textures.Get(texture);
-        RenderList.ExpectedTextures.Clear();
+        RenderList.Expected.Clear();
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();

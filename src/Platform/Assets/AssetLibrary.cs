@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Assets;
 
@@ -15,6 +16,11 @@ public static class AssetLibrary
     /// <summary>None for those that couldn't be made and while one is being made.</summary>
     private static readonly Dictionary<(Type Type, string Name), object?> Made = [];
 
+    private static readonly Dictionary<(Type Type, string Name), Func<object>> Preparations = [];
+
+    /// <summary>Keep what they have made until the asset is there.</summary>
+    private static readonly Dictionary<(Type Type, string Name), Task<object>> Preparing = [];
+
     private static readonly HashSet<(Type Type, string Name)> ReportedMissing = [];
     private static readonly Dictionary<(Type Type, string Name), int> HolderCounts = [];
 
@@ -23,15 +29,35 @@ public static class AssetLibrary
         {
             Makers.Clear();
             Made.Clear();
+            Preparations.Clear();
+            Preparing.Clear();
             ReportedMissing.Clear();
             HolderCounts.Clear();
         });
 
-    public static void Register<T>(string name, Func<T> make)
+    /// <param name="prepare">Makes, on any thread, those parts that would keep the player waiting; whoever uses them shares them.</param>
+    public static void Register<T>(string name, Func<T> make, Func<object>? prepare = null)
         where T : class
     {
         Makers[(typeof(T), name)] = make;
         Made.Remove((typeof(T), name));
+        if (prepare is not null)
+            Preparations[(typeof(T), name)] = prepare;
+    }
+
+    /// <summary>
+    /// For assets that take long: true once this one can be had without a pause. Until then it is prepared on another thread,
+    /// so that whoever will need it soon asks again. Nobody waits where nobody watches.
+    /// </summary>
+    public static bool Prepare<T>(string name)
+        where T : class
+    {
+        var key = (typeof(T), name);
+        if (!Screen.IsWatched || Made.ContainsKey(key) || !Preparations.TryGetValue(key, out var prepare))
+            return true;
+        if (!Preparing.TryGetValue(key, out var preparation))
+            Preparing[key] = preparation = Task.Run(prepare);
+        return preparation.IsCompleted;
     }
 
     /// <summary>The asset of that name; none, with one line in the log, when there isn't any.</summary>
@@ -56,6 +82,7 @@ public static class AssetLibrary
         Made[key] = null;
         var asset = MakeOutsideOfScenes(make, name);
         Made[key] = asset;
+        Preparing.Remove(key);
         (asset as DataAsset)?.Wake(name);
         return (T?)asset;
     }

@@ -98,6 +98,23 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
         StopMovement();
     }
 
+    /// <summary>As far as the content reaches.</summary>
+    public void CentreOn(InterfaceRect element)
+    {
+        if (Content.OrNone() is not { } content)
+            return;
+        content.AnchoredPosition = PositionToCentre(element);
+        StopMovement();
+    }
+
+    /// <summary>Of the content, with the element in the middle of the view as far as the content reaches.</summary>
+    public Vector2 PositionToCentre(InterfaceRect element)
+    {
+        var step = View.Area.Centre - ToView(element, element.Area.Centre);
+        var position = Content!.AnchoredPosition + step * Axes;
+        return position - Overshoot(position);
+    }
+
     public void StopMovement() => Velocity = Vector2.Zero;
 
     public void OnBeforeDrag(PointerEvent pointer)

@@ -16,7 +16,7 @@ public static class RenderList
         StaticState.OnReset(() =>
         {
             OneFrameMeshes.Clear();
-            ExpectedTextures.Clear();
+            Expected.Clear();
         });
 
     public static ReadOnlySpan<MeshRenderer> Meshes => CollectionsMarshal.AsSpan(AllMeshes);
@@ -31,8 +31,7 @@ public static class RenderList
     /// <summary>Meshes without objects, drawn in this frame only.</summary>
     public static List<OneFrameMesh> OneFrameMeshes { get; } = [];
 
-    /// <summary>Will be seen soon. The renderer takes them behind the loading screen, so that the game doesn't stop for them.</summary>
-    public static List<Texture> ExpectedTextures { get; } = [];
+    internal static List<Texture> Expected { get; } = [];
 
     /// <summary>The one that fills the window last.</summary>
     public static Camera? MainCamera
@@ -44,6 +43,13 @@ public static class RenderList
                     return AllCameras[i];
             return null;
         }
+    }
+
+    /// <summary>It will be seen soon: the renderer takes it now, maybe behind a loading screen, and not when it would stop the game.</summary>
+    public static void Expect(Texture texture)
+    {
+        if (Screen.IsWatched)
+            Expected.Add(texture);
     }
 
     internal static void Add(MeshRenderer renderer) => AllMeshes.Add(renderer);

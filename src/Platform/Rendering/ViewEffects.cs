@@ -23,6 +23,9 @@ public static class ViewEffects
 
     public static float Vignette { get; set; }
 
+    /// <summary>How much of its light a place has; what glows and the sky keep theirs.</summary>
+    public static float Daylight { get; set; }
+
     /// <summary>The lower part of the window, 0 to 1, in which the interface hides the 3D view.</summary>
     public static float CoveredBelow { get; set; }
 
@@ -32,6 +35,7 @@ public static class ViewEffects
         VanishingPoint = new Vector2(0.5f);
         SharpSpot = default;
         Vignette = 0.25f;
+        Daylight = 1;
         CoveredBelow = 0;
     }
 }

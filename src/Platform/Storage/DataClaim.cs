@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 
@@ -41,8 +42,19 @@ public sealed class DataClaim : IDisposable
         }
     }
 
-    /// <summary>Asks the copy that has the claim to show itself.</summary>
-    public static void CallOwner() => File.Create(CallPath).Dispose();
+    /// <summary>
+    /// Asks the copy that has the claim to show itself. One that is just ending doesn't hear it, and its claim goes to the
+    /// caller.
+    /// </summary>
+    /// <param name="patience">For one that does neither.</param>
+    public static DataClaim? CallOwner(TimeSpan patience)
+    {
+        new FileStream(CallPath, FileMode.Create, FileAccess.Write, FileShare.Delete).Dispose();
+        for (var watch = Stopwatch.StartNew(); File.Exists(CallPath) && watch.Elapsed < patience; Thread.Sleep(50))
+            if (Take() is { } claim)
+                return claim;
+        return null;
+    }
 
     /// <summary>Once for each time that another copy has asked.</summary>
     public bool TakeCall()

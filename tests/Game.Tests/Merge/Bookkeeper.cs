@@ -75,7 +75,8 @@ internal sealed class Bookkeeper : Component
                 expected += Page.WorthOf(after) - Page.WorthOf(before);
             }
         }
-        bool isTrash = now.Worth < expected && InterfaceEvents.Hovered?.Path.Contains("Trash") == true;
+        // At once, or after the question whether the player really wants it.
+        bool isTrash = now.Worth < expected && InterfaceEvents.Hovered is { } place && (place.Path.Contains("Trash") || place.Name == "Yes");
         Assert.True(isTrash || now.Worth == expected, $"Ships are worth {now.Worth}, not {expected}:\n{Last}\n{now}");
         return arrivals;
     }

@@ -1,6 +1,7 @@
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
@@ -43,6 +44,8 @@ internal sealed class SensiblePlayer(HeadlessHost host)
     {
         if (ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false })
             host.Tap("Rewards/Buttons/OK");
+        else if (ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true })
+            host.Tap("Launch/Button");
         else if (ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false })
             host.Tap("Collect");
         else if (ScreenFreeShipUpgrade.Instance is { IsShowing: true, IsTweening: false })

@@ -78,7 +78,7 @@ public sealed class ShipsInPlayTests : IDisposable
 
         Assert.True(_host.AdvanceUntil(() => Slots[0].GameShip && Slots[1].GameShip, 1.2));
         _host.Advance(5);
-        Assert.Equal(2, World.FindAll<ActorLogicShip>().Length);
+        Assert.Equal(2, World.FindAll<ActorLogicShip>().Count(ship => ship.Allegiance == Allegiance.Player));
     }
 
     [Fact]

@@ -6,6 +6,8 @@ namespace Quennarvolt.Platform.Tests.Storage;
 
 public sealed class DataClaimTests : IDisposable
 {
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
     private readonly HeadlessHost _host = new(() => { });
 
     public void Dispose() => _host.Dispose();
@@ -28,9 +30,21 @@ public sealed class DataClaimTests : IDisposable
         using var claim = DataClaim.Take();
         Assert.False(claim!.TakeCall());
         Assert.Null(DataClaim.Take());
-        DataClaim.CallOwner();
-        Assert.True(claim.TakeCall());
+        var call = Task.Run(() => DataClaim.CallOwner(Patience));
+        Assert.True(SpinWait.SpinUntil(claim.TakeCall, Patience));
+        Assert.Null(await call);
         Assert.False(claim.TakeCall());
+    }
+
+    [Fact]
+    public async Task Who_starts_again_while_the_last_copy_ends_gets_the_data()
+    {
+        var last = DataClaim.Take()!;
+        var call = Task.Run(() => DataClaim.CallOwner(Patience));
+        Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(_host.DataFolder).Length > 1, Patience));
+        last.Dispose();
+        using var claim = await call;
+        Assert.False(claim!.TakeCall());
     }
 
     [Fact]

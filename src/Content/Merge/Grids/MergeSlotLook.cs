@@ -74,6 +74,9 @@ internal sealed class MergeSlotLook : Component
         if (!Slot.IsShown)
             return;
         var state = Slot.State;
+        if (Slot.IsNews)
+            Celebrate(Pal.Coin);
+        Slot.IsNews = false;
         if (_shownState == MergeSlotState.Merging && state != MergeSlotState.Merging)
             Celebrate(Pal.Coin);
         else if (_shownState == MergeSlotState.Crate && Slot.IsOccupied)

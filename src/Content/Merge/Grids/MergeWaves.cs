@@ -54,7 +54,7 @@ internal sealed class MergeWaves : Component
 
     protected override void OnUpdate()
     {
-        if (_merged is null)
+        if (_merged == null)
             return;
         _time += Clock.UnscaledDelta;
         Show(_time);
@@ -77,7 +77,7 @@ internal sealed class MergeWaves : Component
 
     private void Show(float time)
     {
-        if (_merged is null)
+        if (_merged == null)
             return;
         float away = Push * (1 - Motion.OutBack(time / PushSeconds));
         foreach (var slot in Slots)

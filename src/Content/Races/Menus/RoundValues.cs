@@ -1,6 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -12,14 +12,14 @@ internal static class RoundValues
     public const float ComparisonHeight = 236;
 
     /// <summary>The four values of both ships in the middle; the one that counts in this round stands out.</summary>
-    public static void Values(this InterfaceRect slot, Ship? ours, int level, Ship theirs, ShipStat counting, float boost)
+    public static void Values(this InterfaceRect room, ScreenSelectShipsSlot slot, ShipOnSide theirs)
     {
-        var table = slot.Panel("Values", Place.BottomCentre(6, 178, slot.Height - 30), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14));
+        var table = room.Panel("Values", Place.BottomCentre(6, 178, room.Height - 30), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14));
         float row = (table.Height - 20) / 4.4f;
         float y = 14;
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
-            bool counts = stat == counting;
+            bool counts = stat == slot.Challenge.Stat;
             float height = counts ? row * 1.4f : row;
             var line = counts
                 ? table.Panel($"{stat}", Place.Top(height - 2, y, -14, -14), KitRaces.CountingStat)
@@ -30,25 +30,25 @@ internal static class RoundValues
             float icon = counts ? 30 : 20;
             line.Icon("Icon", Place.Centre(icon, icon), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
             float middle = line.Width / 2 + icon / 2 + 6;
-            string value = ours is null ? "?" : $"{ours.GetStat(stat, level).FinalValue * boost:0}";
+            string value = slot.Ship is { } ship ? $"{ShipOnSide.Of(ship)[stat] * slot.Boost:0}" : "?";
             line.Label("Ours", Place.Fill(6, 0, middle, 0), value, style, align: 1).Color =
                 counts ? Pal.Player
-                : boost > 1 ? Pal.GoodTop
+                : slot.Boost > 1 ? Pal.GoodTop
                 : Color.White;
-            line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs.GetStat(stat, 1).FinalValue}", style).Color = counts ? Pal.Opponent : colour;
+            line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs[stat]}", style).Color = counts ? Pal.Opponent : colour;
         }
     }
 
     /// <summary>The same with room for names and for bars that grow from the middle.</summary>
-    public static void Comparison(this InterfaceRect slot, Ship? ours, int level, Ship theirs, ShipStat counting, float boost)
+    public static void Comparison(this InterfaceRect room, ScreenSelectShipsSlot slot, ShipOnSide theirs)
     {
         const float Middle = 174;
         const float Longest = 150;
-        var table = slot.Panel("Values", Place.Bottom(ComparisonHeight, 14, 14, 14), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14));
+        var table = room.Panel("Values", Place.Bottom(ComparisonHeight, 14, 14, 14), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14));
         float y = 12;
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
-            bool counts = stat == counting;
+            bool counts = stat == slot.Challenge.Stat;
             float height = counts ? 68 : 47;
             var line = counts
                 ? table.Panel($"{stat}", Place.Top(height - 6, y, 6, 6), KitRaces.CountingStat)
@@ -59,8 +59,8 @@ internal static class RoundValues
             line.Text("Name", Place.Centre(114, height, 24), KitShips.KeyOf(stat), TextStyles.Label.Sized(counts ? 21 : 18), align: 0.5f).Color = counts
                 ? Pal.Ink
                 : Pal.Body;
-            float theirValue = theirs.GetStat(stat, 1).FinalValue;
-            float ourValue = ours is null ? 0 : ours.GetStat(stat, level).FinalValue * boost;
+            float theirValue = theirs[stat];
+            float ourValue = slot.Ship is { } ship ? ShipOnSide.Of(ship)[stat] * slot.Boost : 0;
             float best = MathF.Max(ourValue, theirValue);
             Racer("Ours", ourValue, isPlayer: true);
             Racer("Theirs", theirValue, isPlayer: false);
@@ -79,7 +79,7 @@ internal static class RoundValues
                 var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(counts ? 36 : 24), align: isPlayer ? 0 : 1);
                 label.Color =
                     counts ? KitRaces.ColourOf(isPlayer)
-                    : isPlayer && boost > 1 ? Pal.GoodTop
+                    : isPlayer && slot.Boost > 1 ? Pal.GoodTop
                     : Color.White;
             }
         }

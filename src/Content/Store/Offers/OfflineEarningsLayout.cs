@@ -12,11 +12,15 @@ namespace Quennarvolt.Content.Store.Offers;
 
 internal static class OfflineEarningsLayout
 {
+    private static readonly ShapeStyle AmountCard = ShapeStyle
+        .Gradient(Color.Hex(0x4FB4FF), Pal.Player, 14, 3, Pal.Player.Lighter(0.65f))
+        .WithShadow(9, 0.5f, 6);
+
     public static void Build(InterfaceRect page, ScreenOfflineEarnings screen)
     {
         var popup = page.FittedPopup("UI.AWAY.TITLE", 620);
         popup.Text("Text", Place.Sized(0, 0), "UI.AWAY.BODY", KitPopups.Reading, align: 0.5f);
-        AddAmount(popup.Panel("Amount", Place.Sized(0, 190), Styles.Card(Pal.Player)), screen);
+        AddAmount(popup.Panel("Amount", Place.Sized(0, 190), AmountCard), screen);
         AddMultipliers(popup.ButtonRow(104), screen);
         screen.TimeLimitPanel = AddTimeLimit(popup.Panel("Time", Place.Sized(0, 224), Styles.Panel));
         popup.ButtonRow(92).TextButton("Collect", Place.Sized(360, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnCollect);
@@ -24,7 +28,7 @@ internal static class OfflineEarningsLayout
 
     private static void AddAmount(InterfaceRect card, ScreenOfflineEarnings screen)
     {
-        card.Light(Place.Fill(40, 10, 40, 10), Color.White.WithAlpha(0.4f), 40);
+        card.Light(Place.At(54, 39, 112, 112), Color.White.WithAlpha(0.55f), 36);
         var coin = card.Image("Coin", Place.At(44, 29, 132, 132), PropPictures.Of(CurrencyUnit.CREDIT));
         screen.GameObjectReward = coin.Rect;
         screen.TextOfflineEarnings = card.Label("Coins", Place.Fill(196, 0, 24, 0), "", TextStyles.Number.Sized(62).Shadowed(3));

@@ -107,6 +107,7 @@ public sealed class TrackCameras
         camera.FollowTargetOffset = offset;
         camera.FollowTargetLambda = 0.06f;
         camera.KeepAboveTrack = true;
+        camera.IsCloserInWideWindows = true;
         camera.Camera.FieldOfView = fieldOfView;
         camera.Noise = _flight;
         return camera;

@@ -18,9 +18,9 @@ internal static class Drelspire
             Road = Color.Hex(0x2C3848),
             Wall = Color.Hex(0xF4FAFF),
             Ground = Ridges,
-            Low = Color.Hex(0xE9F2FB),
-            Steep = Color.Hex(0x7D93AE),
-            PeakHeight = 105,
+            Low = Color.Hex(0xF2F8FF),
+            Steep = Color.Hex(0x7FA3C6),
+            Grain = 0.4f,
             LitWindows = 0.25f,
             Things = 850,
             Scenery =

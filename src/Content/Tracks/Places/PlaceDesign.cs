@@ -22,6 +22,9 @@ public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
     public Color Peak { get; init; } = Color.White;
     public float PeakHeight { get; init; } = float.PositiveInfinity;
 
+    /// <summary>How much the ground's colours are broken up.</summary>
+    public float Grain { get; init; } = 1;
+
     /// <summary>Height of the sea, if there is one.</summary>
     public float? Water { get; init; }
     public Color WaterColor { get; init; } = Color.Hex(0x1C5E86);

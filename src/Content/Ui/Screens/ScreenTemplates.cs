@@ -1,6 +1,12 @@
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Hub.Encounters;
+using Quennarvolt.Content.Hub.Garage;
+using Quennarvolt.Content.Hub.Reveal;
+using Quennarvolt.Content.Merge.Ships;
 using Quennarvolt.Content.Meta.Pilot;
+using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Races.Menus;
+using Quennarvolt.Content.Races.Results;
 using Quennarvolt.Content.Services.Ads;
 using Quennarvolt.Content.Store.Offers;
 using Quennarvolt.Content.Ui.Guide;
@@ -9,9 +15,14 @@ using Quennarvolt.Content.Ui.Popups;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
@@ -46,10 +57,45 @@ public static class ScreenTemplates
             HubLayout.Build,
             samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]
         );
+        Register<ScreenShipReveal>(
+            ScreenDepth.Hub + 1,
+            ShipRevealLayout.Build,
+            isMoving: false,
+            samples: [new(Fill: _ => ControllerProgression.ShipToReveal = ControllerProgression.GetHighestUnlockedShipLevel())]
+        );
+        Register<ScreenGarage>(ScreenDepth.Menu, GarageLayout.Build, samples: [new(), new("locked", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]);
+        Register<ScreenShipPopup>(
+            ScreenDepth.Popup,
+            ShipPopupLayout.Build,
+            samples: [new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 3, showColorSlider: true))]
+        );
+        Register<ScreenShipLevelUp>(
+            ScreenDepth.Popup,
+            ShipLevelUpLayout.Build,
+            samples: [new(Fill: screen => screen.SetShip(GameData.Instance.GetShipData(9)!))]
+        );
         Register<ScreenLayerStatsPanel>(ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>(ScreenDepth.Bars + 1, NavigationLayout.Build);
         Register<ScreenLayerCommon>(ScreenDepth.Bars + 3, CommonBarLayout.Build);
         Register<ScreenLayerReward>(ScreenDepth.Bars + 2, RewardLayout.Build);
+        Register<ScreenRaceMenu>(
+            ScreenDepth.Menu,
+            RaceMenuLayout.Build,
+            samples: [new("locked"), new("open", SamplePlayer.Champion, static _ => SampleRace.WinSome())]
+        );
+        Register<ScreenChampionshipCupSelect>(ScreenDepth.Menu, CupSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
+        Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, RaceSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
+        Register<ScreenSelectShips>(
+            ScreenDepth.Menu,
+            ShipSelectionLayout.Build,
+            samples: [new("one round", Fill: static _ => SampleRace.Choose(rounds: 1)), new("three rounds", Fill: static _ => SampleRace.Choose(rounds: 3))]
+        );
+        Register<ScreenRaceResults>(
+            ScreenDepth.Hub,
+            RaceResultsLayout.Build,
+            samples: [new("won", Fill: static _ => SampleRace.Finish(1250, -980, 1180)), new("lost", Fill: static _ => SampleRace.Finish(-230))]
+        );
+        Register<ScreenRewardBoard>(ScreenDepth.Menu, RewardBoardLayout.Build, samples: [new(Fill: static _ => SampleRace.EarnCards())]);
         Register<ScreenLevelUp>(
             ScreenDepth.Popup + 2,
             LevelUpLayout.Build,

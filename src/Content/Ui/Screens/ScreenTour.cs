@@ -2,7 +2,6 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -71,10 +70,7 @@ public sealed class ScreenTour(GameHost host)
     {
         GoToHub();
         ScreenStage.Show(sample);
-        WaitFor(static () =>
-            !Facades<ScreenFacade>.Instance.IsAnyScreenTweening
-            && ScreenLevelUp.Instance is not { IsShowing: true, IsIntroSequenceRunning: true }
-        );
+        WaitFor(static () => !Facades<ScreenFacade>.Instance.IsAnyScreenTweening && !IsAnyIntroRunning());
         Wait(seconds: 1);
     }
 
@@ -82,6 +78,13 @@ public sealed class ScreenTour(GameHost host)
     {
         for (double time = 0; time < seconds; time += FrameSeconds)
             host.Frame(FrameSeconds);
+    }
+
+    private static bool IsAnyIntroRunning()
+    {
+        bool isRunning = false;
+        Facades<ScreenFacade>.Instance.ForEachActiveScreen(screen => isRunning |= screen is ScreenBaseProject { IsIntroSequenceRunning: true });
+        return isRunning;
     }
 
     /// <summary>Its bars are seen there.</summary>

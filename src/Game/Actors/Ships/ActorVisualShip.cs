@@ -1,7 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Mathematics;
@@ -68,9 +66,8 @@ public sealed class ActorVisualShip : ActorVisualBase
     /// <param name="hue0to1">0 leaves the team's colours.</param>
     public void SetHue(float hue0to1)
     {
-        float degrees = MathHelper.Wrap(hue0to1 * 360, -180, 180);
         foreach (var renderer in _modelRenderers)
-            renderer.Overrides.SetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees, degrees);
+            renderer.Overrides.SetHue(hue0to1);
     }
 
     /// <summary>For races: whose trail it is can be told from far away.</summary>

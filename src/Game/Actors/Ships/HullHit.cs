@@ -29,10 +29,13 @@ public sealed class HullHit : Component
 
     protected override void OnUpdate()
     {
-        if (_flashLeft <= 0)
-            return;
-        _flashLeft -= Clock.Delta;
-        if (_flashLeft <= 0)
+        if (_flashLeft > 0 && (_flashLeft -= Clock.Delta) <= 0)
             Hull.Overrides.SetFloat(Flash, 0);
+    }
+
+    protected override void OnDisabled()
+    {
+        _flashLeft = 0;
+        Hull.Overrides.SetFloat(Flash, 0);
     }
 }

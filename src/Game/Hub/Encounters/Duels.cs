@@ -27,6 +27,7 @@ internal sealed class Duels
     public void Begin()
     {
         IsOn = true;
+        ControllerQte.Instance!.Present();
         _untilFire = GameData.Instance.QteWarningTime;
     }
 
@@ -34,9 +35,9 @@ internal sealed class Duels
     {
         if (ControllerQte.Instance is not { IsActive: true } duel)
             WaitForNext();
-        else if (ControllerGoldenShip.Instance is { IsInPlay: true } || (IsOn && !ScreenHelper.HudOnTop))
+        else if (ControllerGoldenShip.Instance is { IsInPlay: true } || (duel.IsReadyForInput && !ScreenHelper.HudOnTop))
             duel.Cancel();
-        else if (IsOn && !duel.IsStaged)
+        else if (IsOn && !duel.IsStaged && ScreenHelper.HudOnTop)
             WaitForFire(duel);
     }
 

@@ -14,10 +14,10 @@ namespace Quennarvolt.Game.Hub.Encounters;
 /// <summary>The track from above, and a dot in its colour for each ship. It shows as long as nothing covers the hub.</summary>
 public sealed class MiniMap : Graphic
 {
-    private const int RoadPoints = 120;
-    private const float RoadWidth = 5;
-    private const float DotRadius = 5.5f;
-    private const float GoldenDotRadius = 8;
+    private const int RoadPoints = 220;
+    private const float RoadWidth = 6;
+    private const float DotRadius = 7.5f;
+    private const float GoldenDotRadius = 10;
     private const float SecondsBetweenLooks = 0.1f;
 
     public Color TrafficColour = Color.White;
@@ -36,17 +36,13 @@ public sealed class MiniMap : Graphic
 
     protected override void Paint(Painter painter)
     {
-        for (int i = 0; i < _road.Length; i++)
-        {
-            var (from, to) = (_road[i], _road[(i + 1) % _road.Length]);
-            var side = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) * RoadWidth;
-            painter.Strip(new(from, side, Color), new(to, side, Color));
-        }
+        foreach (var place in _road)
+            Dot(place, RoadWidth / 2, new BoxPaint(Color, Color, RoadWidth / 2));
         foreach (var (place, colour, radius) in _dots)
-        {
-            var area = new Rect(place.X - radius, place.Y - radius, radius * 2, radius * 2);
-            painter.Box(area, new BoxPaint(colour, colour, radius, Border: 2, Color.White));
-        }
+            Dot(place, radius, new BoxPaint(colour, colour, radius, Border: 2, Color.White));
+
+        void Dot(Vector2 place, float radius, in BoxPaint paint) =>
+            painter.Box(new Rect(place.X - radius, place.Y - radius, radius * 2, radius * 2), paint);
     }
 
     protected override void OnCreated() => TakesTouches = false;
@@ -91,7 +87,7 @@ public sealed class MiniMap : Graphic
                 {
                     Allegiance.Player => (place, ship.ShipData?.ColourPanelMain ?? GlobalDefines.ColorPlayer, DotRadius),
                     Allegiance.Neutral => (place, GoldenColour, GoldenDotRadius * beat),
-                    _ => (place, TrafficColour, DotRadius * 0.8f),
+                    _ => (place, TrafficColour, DotRadius * 0.75f),
                 }
             );
         }

@@ -10,6 +10,12 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// <summary>Boosts that raise all earnings for a while. Their time only runs while the game does.</summary>
 public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimedEarningBoosts>
 {
+    /// <summary>By tier.</summary>
+    public static readonly RewardKind[] Kinds = Array.ConvertAll(
+        Enum.GetValues<TimedEarningBoostTier>(),
+        static tier => new RewardKind($"EARNINGS_BOOST_{tier}", (amount, _) => Instance.AddBonus(tier, (int)amount))
+    );
+
     private static readonly Saved<float>[] _savedTimes = Array.ConvertAll<string, Saved<float>>(
         ["TEB_T1_TIME", "TEB_T2_TIME", "TEB_T3_TIME"],
         key => Saved.Float(key)
@@ -36,11 +42,11 @@ public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimed
     public float GetTimeRemaining(TimedEarningBoostTier tier) => _timeRemaining[(int)tier];
 
     /// <summary>A boost that runs already lasts longer.</summary>
-    public void AddBonus(TimedEarningBoostTier tier)
+    public void AddBonus(TimedEarningBoostTier tier, int count = 1)
     {
         var data = GameData.Instance;
         bool isNew = GetTimeRemaining(tier) <= 0;
-        _timeRemaining[(int)tier] += tier switch
+        _timeRemaining[(int)tier] += count * tier switch
         {
             TimedEarningBoostTier.Tier1 => data.TimedEarningTier1Time,
             TimedEarningBoostTier.Tier2 => data.TimedEarningTier2Time,

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
 using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySource;
@@ -14,6 +15,12 @@ public sealed class RewardKind
     public static readonly RewardKind Xp = new("XP", (amount, _) => ControllerProgression.AddXp((long)amount));
     public static readonly RewardKind Gems = new("GEM", ControllerCurrency.GemsAdd);
     public static readonly RewardKind Shards = new("SHARD", (amount, source) => ControllerCurrency.ShardsAdd((int)amount, source));
+
+    /// <summary>By rarity.</summary>
+    public static readonly RewardKind[] PrinterKeys = Array.ConvertAll(
+        Enum.GetValues<Rarity>(),
+        rarity => new RewardKind($"PRINTER_KEY_{rarity}", (amount, _) => ControllerCurrency.PrinterKeyAdd(rarity, (int)amount))
+    );
 
     private readonly Action<double, CurrencySource> _credit;
 

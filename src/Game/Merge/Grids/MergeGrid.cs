@@ -102,6 +102,24 @@ public sealed class MergeGrid
         return better < GameData.Instance.LevelData.GetLevel(ControllerProgression.PlayerLevel).MaxShipsInPlay;
     }
 
+    /// <summary>
+    /// Has the ships that lie here made in time for their flight, and also those that come of merging them. It is asked again
+    /// and again, as models are made on other threads.
+    /// </summary>
+    /// <returns>All that lie here can fly.</returns>
+    public bool PrepareShips()
+    {
+        bool canAllFly = true;
+        foreach (var content in _slots)
+        {
+            if (content.Ship is not { } ship)
+                continue;
+            canAllFly &= ship.IsPrefabReady && ship.Prefab;
+            _ = GameData.Instance.GetShipData(ship.Merge(ship))?.IsPrefabReady;
+        }
+        return canAllFly;
+    }
+
     private Saved<int> SavedItem(int slot) => Saved.Int($"MS_IID_{_track}_{slot}", (int)ItemId.UNDEFINED);
 
     private Saved<int> SavedState(int slot) =>

@@ -28,6 +28,7 @@ public sealed partial class MergeManager
 
     private float _timeTillFreeItem;
     private double _timestampOfFirstTimeShown;
+    private double _timestampOfLeaving;
     private double _timeOfNextFreeShipUpgradeCrate;
 
     /// <summary>Free crates stop until everybody who asked for it has withdrawn.</summary>
@@ -62,6 +63,9 @@ public sealed partial class MergeManager
             Clock.RealTime + offer.TimeSecondsSpawnInterval
         );
     }
+
+    /// <summary>The next crate doesn't wait for a player who looks at a menu or at a new ship.</summary>
+    private void CountTimeAway() => _timeTillFreeItem -= (float)(Clock.RealTime - _timestampOfLeaving);
 
     private void DropFreeCrates()
     {

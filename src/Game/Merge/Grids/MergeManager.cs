@@ -57,6 +57,7 @@ public sealed partial class MergeManager : Component
     /// <summary>The player comes to a track's grid, or back to it from a menu.</summary>
     public void OnShow(TrackId gridId)
     {
+        bool isBack = IsAGridLoaded && CurrentlyLoadedGrid == gridId;
         if (IsAGridLoaded)
             GridUnloading.Raise(CurrentlyLoadedGrid);
         _grid = MergeGrid.Of(gridId);
@@ -66,7 +67,10 @@ public sealed partial class MergeManager : Component
         for (int i = 0; i < MergeSlots.Length; i++)
             MergeSlots[i].Show(this, _grid, i);
         HideLockedSlots();
-        StartCrateTimers();
+        if (isBack)
+            CountTimeAway();
+        else
+            StartCrateTimers();
         ControllerOfflineEarnings.Instance.OnMergeGridSessionStart(gridId);
         GridLoaded.Raise(gridId);
     }
@@ -98,7 +102,10 @@ public sealed partial class MergeManager : Component
             return;
         HideLockedSlots();
         DropFreeCrates();
+        _grid!.PrepareShips();
     }
+
+    protected override void OnDisabled() => _timestampOfLeaving = Clock.RealTime;
 
     protected override void OnDestroyed() => Scenes.ActiveChanged -= LeaveGrid;
 

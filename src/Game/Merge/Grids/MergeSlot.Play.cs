@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -12,6 +13,9 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// <summary>The slot's ship on the track.</summary>
 public sealed partial class MergeSlot
 {
+    /// <summary>Long enough for the hub to be there.</summary>
+    private const float SecondsInTube = 0.4f;
+
     private ActorLogicShip? _gameShip;
 
     /// <summary>Asks for the ship while it isn't there yet.</summary>
@@ -23,6 +27,9 @@ public sealed partial class MergeSlot
 
     /// <summary>The slot's ship has flown round the track.</summary>
     public static event Action<MergeSlot>? LapCompleted;
+
+    /// <summary>Its ship is new to the player. Whoever draws the slot celebrates that once.</summary>
+    public bool IsNews { get; set; }
 
     /// <summary>None until it has left its tube.</summary>
     public ActorLogicShip? GameShip => _gameShip.OrNone();
@@ -52,6 +59,19 @@ public sealed partial class MergeSlot
         Content = new(idItem, MergeSlotState.InPlay);
         OnShipInPlaySpawned(ship);
         ItemSentIntoPlay.Raise();
+    }
+
+    /// <summary>The player was just shown the ship for the first time: it comes out of its tube before the cameras.</summary>
+    public void LaunchForShow()
+    {
+        if (ActorDataBase.CreateActor(MergeableObject?.Prefab, Vector3.Zero, Quaternion.Identity) is not ActorLogicShip { Brain: { } brain } ship)
+            return;
+        brain.Allegiance = Allegiance.Player;
+        ship.MovementSystem?.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        ControllerSpawning.ForceExistingShipOutOfTube(ship, SecondsInTube);
+        ForceItemAlreadyInPlay(ship, Content.Item);
+        ship.OnShipRevealShowcase();
+        IsNews = true;
     }
 
     private void TakeShipOffTrack()

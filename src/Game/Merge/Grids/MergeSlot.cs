@@ -198,7 +198,10 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         _mergeCounter = MergeTime;
         Content = Content with { State = MergeSlotState.Full };
         PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
-        ControllerProgression.UnlockShip(MergeableObject!.ItemLevel);
+        int level = MergeableObject!.ItemLevel;
+        if (!ControllerProgression.GetShipUnlocked(level))
+            ControllerProgression.ShipToReveal = level;
+        ControllerProgression.UnlockShip(level);
         Rewards.Give(RewardKind.Xp, XpPerMerge, RewardSource.MERGE, Elements.MiddleOf(Rect), InitialImpulse.Small);
         Merged.Raise(this);
     }

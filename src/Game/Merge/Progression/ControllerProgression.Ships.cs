@@ -22,8 +22,17 @@ public sealed partial class ControllerProgression
         .. Enumerable.Range(1, ShipCount).Select(level => Saved.Int($"CP_SPC_{level}")),
     ];
 
+    private static readonly Saved<int> _shipToReveal = Saved.Int("CP_SR");
+
     /// <summary>A class has a new best ship: its level.</summary>
     public static event Action<ShipClass, int>? ShipUnlocked;
+
+    /// <summary>The level of the last ship that the player has built for the first time and not been shown yet; 0 for none.</summary>
+    public static int ShipToReveal
+    {
+        get => _shipToReveal.Value;
+        set => _shipToReveal.Value = value;
+    }
 
     /// <summary>Only the best ship of a class counts: it unlocks all below it.</summary>
     public static void UnlockShip(int level)

@@ -36,9 +36,6 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
     private SoundFacadeGroupSettings.VolumeMultiplier? _volMultGameSfx;
     private AudioSource? _sfxLevelUp;
 
-    /// <summary>There is nothing to press yet. A tap shows everything at once.</summary>
-    public bool IsIntroSequenceRunning { get; private set; }
-
     protected override Action BackAction => OnBtnOk;
 
     public void OnBtnOk()

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -8,6 +9,12 @@ namespace Quennarvolt.Game.Races.Championship;
 /// <summary>The player's boosts, each good for one race: they raise the shield and the stats of the player's ships.</summary>
 public static class ControllerRaceStatBoost
 {
+    /// <summary>By tier.</summary>
+    public static readonly RewardKind[] Kinds = Array.ConvertAll(
+        Enum.GetValues<StatTier>(),
+        static tier => new RewardKind($"RACE_BOOST_{tier}", (amount, _) => AddBoost(tier, (int)amount))
+    );
+
     private static readonly Saved<int>[] _owned = Array.ConvertAll(Enum.GetValues<StatTier>(), tier => Saved.Int($"RSB_T{(int)tier + 1}"));
 
     static ControllerRaceStatBoost() => StaticState.OnReset(() => BoostUsed = null);
@@ -27,7 +34,7 @@ public static class ControllerRaceStatBoost
 
     public static int GetNumBoosts(StatTier tier) => _owned[(int)tier].Value;
 
-    public static void AddBoost(StatTier tier) => _owned[(int)tier].Value++;
+    public static void AddBoost(StatTier tier, int count = 1) => _owned[(int)tier].Value += count;
 
     /// <summary>What it multiplies the player's stats by; 1 when there is none of the tier.</summary>
     public static float UseBoost(StatTier tier)

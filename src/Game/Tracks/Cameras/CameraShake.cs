@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Game.Tracks.Cameras;
 
 /// <summary>A rattle about all axes that dies away. A new one grows out of the pose that the old one left.</summary>
-internal struct CameraShake
+public struct CameraShake
 {
     private const float ShakeMagnitude = 6.3f;
     private const float EnergyOfRest = 0.01f;

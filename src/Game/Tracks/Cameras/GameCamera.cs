@@ -55,6 +55,9 @@ public sealed class GameCamera : Component
     /// <summary>Degrees. For a camera that follows without looking at its target, so that the target appears higher.</summary>
     public float LookDown;
 
+    /// <summary>Comes closer in a window that is wider than high, where its target would be tiny.</summary>
+    public bool IsCloserInWideWindows;
+
     public Dolly? Dolly;
     public bool IgnoreVanishingPointViewportY;
     public NoiseProfile? Noise;
@@ -63,6 +66,8 @@ public sealed class GameCamera : Component
 
     /// <summary>Where in the view the target shall appear: 0 at the bottom, 1 at the top.</summary>
     public float VanishingPointViewportY = 0.5f;
+
+    private const float CloserShare = 0.67f;
 
     private readonly Dictionary<IWatchable, bool> _approachingShips = new(ReferenceEqualityComparer.Instance);
     private Camera? _camera;
@@ -112,10 +117,11 @@ public sealed class GameCamera : Component
         {
             if (!_target)
                 return Transform.Position;
+            var offset = FollowTargetOffset * (IsCloserInWideWindows && Screen.Width > Screen.Height ? CloserShare : 1);
             if (!OrientFollowTargetOffsetToTargetsRotation)
-                return _target.Position + FollowTargetOffset;
+                return _target.Position + offset;
             var direction = LookAtTargetOverride ? LookAtTargetOverride.Position - _target.Position : _target.Forward;
-            return _target.Position + Vector3.Transform(FollowTargetOffset, Rotations.Look(direction, _target.Up));
+            return _target.Position + Vector3.Transform(offset, Rotations.Look(direction, _target.Up));
         }
     }
 

@@ -88,6 +88,9 @@ public abstract partial class ScreenBase : Component
     /// <summary>Shown only on the way to somewhere else: the way back skips it.</summary>
     public virtual bool IsPassage => false;
 
+    /// <summary>It plays over the same 3D view as the screens around it, which nothing hides when they change.</summary>
+    public virtual bool ContinuesView => false;
+
     /// <summary>All ways lead back to it.</summary>
     public virtual bool IsTopLevelMenu => false;
 

@@ -54,6 +54,9 @@ public abstract class ScreenBaseProject : ScreenBase
         private set => Object.GetOrAdd<FadeGroup>().IsInteractable = !value;
     }
 
+    /// <summary>It shows something first; there is nothing to press yet.</summary>
+    public bool IsIntroSequenceRunning { get; protected set; }
+
     protected string LogTag => $"[Screen:{Name}] ";
 
     /// <summary>What the back button of the device does here: the same as the screen's own way out. None leaves it to the layers.</summary>

@@ -40,7 +40,9 @@ public sealed class ScreenFlow
     public bool IsTransitioningOut => _screenTransition.CurrentStage == ScreenTransition.Stage.Out;
 
     /// <summary>One screen is taking the place of another; a passage uncovers the next one by itself.</summary>
-    public bool IsReplacingScreen => _screenTransition.ScreenOut.OrNone() is { IsPassage: false } && _screenTransition.ScreenIn;
+    public bool IsReplacingScreen =>
+        _screenTransition.ScreenOut.OrNone() is { IsPassage: false, ContinuesView: false }
+        && _screenTransition.ScreenIn.OrNone() is { ContinuesView: false };
 
     public IScreenTransitionManager TransitionManager => _screenTransition;
 

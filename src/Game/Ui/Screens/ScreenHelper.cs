@@ -10,7 +10,7 @@ public static class ScreenHelper
 {
     public const string LoadingScreen = "ScreenLoadingGeneric";
 
-    private const string DebugLogPrefix = "ScreenManager - ";
+    private const string DebugLogPrefix = "ScreenHelper - ";
 
     /// <summary>The player has the hub before them, and nothing over it.</summary>
     public static bool HudOnTop =>
@@ -53,7 +53,7 @@ public static class ScreenHelper
         );
 
     private static void LogRequest(string scene, string aim) =>
-        Log.Info($"{DebugLogPrefix}Request To Show Loading Screen and Load Scene Recieved: {scene}, {aim}");
+        Log.Info($"{DebugLogPrefix}Loading scene: {scene}, {aim}");
 
     private static bool IsPossible(string scene)
     {

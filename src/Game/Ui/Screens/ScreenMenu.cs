@@ -4,7 +4,11 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>A layer that stands on every menu.</summary>
-public interface IMenuBar;
+public interface IMenuBar
+{
+    /// <summary>It leads to other menus; one that the player is to finish goes without.</summary>
+    bool LeadsAway => false;
+}
 
 /// <summary>
 /// A menu that covers the track. It comes with the bars that all menus share: what the player owns, the settings, the way
@@ -13,6 +17,8 @@ public interface IMenuBar;
 public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     where T : ScreenMenu<T>
 {
+    protected virtual bool HasTabs => true;
+
     /// <summary>In the player's language. None for menus whose content says what they are.</summary>
     protected virtual string Title => "";
 
@@ -23,7 +29,8 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     {
         base.OnNewScreensRegistered();
         foreach (var bar in Facades<ScreenFacade>.Instance.FindScreens<IMenuBar>())
-            AddLayer(bar);
+            if (HasTabs || !((IMenuBar)bar).LeadsAway)
+                AddLayer(bar);
     }
 
     protected override void OnShowScreen()

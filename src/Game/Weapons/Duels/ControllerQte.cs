@@ -89,13 +89,18 @@ public sealed class ControllerQte : Component, IDuel
         SwitchTo(State.Approaching);
     }
 
+    /// <summary>The cameras turn to the attacker.</summary>
+    public void Present()
+    {
+        if (_state == State.Approaching)
+            ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(_pair.Attacker, PointOfInterestType.Qte);
+    }
+
     /// <summary>The player's moment has come.</summary>
     public void LetFire()
     {
-        if (_state != State.Approaching)
-            return;
-        ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(_pair.Attacker, PointOfInterestType.Qte);
-        SwitchTo(State.WaitingForFire);
+        if (_state == State.Approaching)
+            SwitchTo(State.WaitingForFire);
     }
 
     public void Fire()

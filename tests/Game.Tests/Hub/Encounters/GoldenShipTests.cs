@@ -1,10 +1,15 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
@@ -19,29 +24,115 @@ public sealed class GoldenShipTests : IDisposable
         new SensiblePlayer(_host).Start();
     }
 
+    public enum Moment
+    {
+        Flight,
+        Aim,
+        Wreck,
+        Claim,
+    }
+
+    private static ControllerGoldenShip Golden => ControllerGoldenShip.Instance!;
+
+    private static bool IsClaimOpen => ScreenGoldenShipClaim.Instance is { IsShowing: true, IsTweening: false };
+
     public void Dispose()
     {
         Assert.Empty(_host.Errors);
         _host.Dispose();
     }
 
-    private static ControllerGoldenShip Golden => ControllerGoldenShip.Instance!;
-
-    [Fact]
-    public void A_golden_ship_is_shot_and_its_prize_taken()
+    [Theory]
+    [InlineData("Watch", 1, 0)]
+    [InlineData("Gems", 1, 3)]
+    [InlineData("Leave", 0, 0)]
+    public void Its_prize_can_be_had_for_a_video_or_for_gems_and_only_once(string button, int coins, int gems)
     {
-        WaitFor(() => Golden.IsInPlay, 20);
-        WaitFor(() => Golden.Progress > 0.1f, 20);
-        _host.Tap("Laser/Moving/Fire");
-        WaitFor(() => ScreenGoldenShipClaim.Instance is { IsShowing: true, IsTweening: false }, 12);
-        var prize = GoldenShipPrize.Waiting!.Value;
-        Assert.Equal(1, Clock.TimeScale);
-        _host.Tap("Watch");
+        double rate = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, includeNotInPlay: true);
+        do
+            GoldenShipPrize.Drop(TrackId.VEXHOLT);
+        while (GoldenShipPrize.Waiting!.Value.Type != RewardType.CREDITS);
+        double gained = 0;
+        ControllerCurrency.Gained += (amount, _, source) => gained += source == ControllerCurrency.CurrencySource.SPY_SHIP ? amount : 0;
+        double gemsBefore = ControllerCurrency.Gems;
+        Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
+
+        var place = Elements.MiddleOf(Elements.Find(button)!);
+        _host.TapAt(place);
+        if (button != "Watch")
+            _host.TapAt(place);
         _host.Advance(7);
-        _host.Tap("ScreenFakeAd/Close");
-        _host.Advance(1);
+        if (ScreenFakeAd.Instance!.IsShowing)
+            _host.Tap("ScreenFakeAd/Close");
+        _host.Advance(3);
+
         Assert.Null(GoldenShipPrize.Waiting);
+        Assert.Equal(coins * rate * 8 * 60, gained, rate);
+        Assert.Equal(gems, gemsBefore - ControllerCurrency.Gems);
+        Assert.True(ScreenHelper.HudOnTop);
     }
 
-    private void WaitFor(Func<bool> condition, double seconds) => Assert.True(_host.AdvanceUntil(condition, seconds));
+    [Fact]
+    public void After_one_lap_it_escapes_and_a_roof_protects_it()
+    {
+        Assert.True(_host.AdvanceUntil(() => Golden.Progress > 0, 30));
+        Assert.True(_host.AdvanceUntil(() => Golden.IsUnderCover, 60));
+        Assert.False(Golden.Shoot());
+        Assert.True(_host.AdvanceUntil(() => !Golden.IsInPlay, 60));
+        _host.Advance(5);
+        Assert.Null(GoldenShipPrize.Waiting);
+        Assert.True(ScreenHelper.HudOnTop);
+    }
+
+    [Theory]
+    [InlineData(Moment.Flight, true)]
+    [InlineData(Moment.Flight, false)]
+    [InlineData(Moment.Aim, true)]
+    [InlineData(Moment.Wreck, true)]
+    [InlineData(Moment.Wreck, false)]
+    [InlineData(Moment.Claim, true)]
+    public void Whenever_the_player_leaves_the_ship_or_its_prize_comes_again_once(Moment moment, bool isQuit)
+    {
+        if (moment == Moment.Claim)
+            ShootAndWait();
+        else
+            Assert.True(_host.AdvanceUntil(() => Golden.Progress > 0.05, 40));
+        if (moment is Moment.Aim or Moment.Wreck)
+            _host.Tap("Laser/Moving/Fire");
+        _host.Advance(moment == Moment.Wreck ? 1.5 : 0.3);
+        var prize = GoldenShipPrize.Waiting;
+        Assert.Equal(moment >= Moment.Wreck, prize is not null);
+
+        Leave(isQuit);
+
+        Assert.Equal(prize, GoldenShipPrize.Waiting);
+        Assert.Equal(1, Clock.TimeScale);
+        if (prize is null)
+            ShootAndWait();
+        else
+            Assert.True(_host.AdvanceUntil(() => IsClaimOpen, 5));
+        _host.Tap("Leave");
+        Assert.False(_host.AdvanceUntil(() => Golden.IsInPlay || IsClaimOpen && GoldenShipPrize.Waiting is not null, 60));
+    }
+
+    private void Leave(bool isQuit)
+    {
+        if (isQuit)
+        {
+            _host.Restart();
+            new SensiblePlayer(_host).Start();
+            return;
+        }
+        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+        _host.Advance(1);
+        Assert.True(_host.AdvanceUntil(() => ScreenHelper.HudOnTop));
+    }
+
+    private void ShootAndWait()
+    {
+        Assert.True(_host.AdvanceUntil(() => Golden.Progress > 0.02 && !Golden.IsUnderCover, 40));
+        _host.Advance(0.5);
+        _host.Tap("Laser/Moving/Fire");
+        Assert.True(_host.AdvanceUntil(() => IsClaimOpen, 12));
+    }
 }

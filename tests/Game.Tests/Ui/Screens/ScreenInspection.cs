@@ -14,6 +14,8 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
     /// <summary>The rows of a long list are alike.</summary>
     private const int EnoughOfAKind = 5;
 
+    private const int MostSteps = 6;
+
     private readonly List<string> _faults = [];
     private readonly HashSet<string> _answered = [];
 
@@ -99,6 +101,8 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
             Reopen();
         host.Press(Key.Back);
         tour.Wait(0.5);
+        for (int i = 0; i < MostSteps && IsOpen; i++)
+            PressOn();
         if (IsOpen)
             Tell("nothing leads away from here, neither a button nor the back key");
     }
@@ -112,6 +116,13 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
             tour.Start(_sample.Player);
         }
         tour.Open(_sample);
+    }
+
+    /// <summary>Some let the player go only after a choice or two, or take their time.</summary>
+    private void PressOn()
+    {
+        Buttons().Values.LastOrDefault()?.Click();
+        tour.Wait(2);
     }
 
     private void Tell(string fault) => _faults.Add($"{_sample.Name}: {fault}");

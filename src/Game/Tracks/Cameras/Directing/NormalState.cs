@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
@@ -41,7 +42,7 @@ internal sealed class NormalState : State
             SwitchTo(new QteState(poi));
         else if (poi.Type == PointOfInterestType.GoldenShip)
             SwitchTo(new GoldenShipState(poi));
-        else if (poi.Type == PointOfInterestType.PlayerShip && poi.Target.Level > Controller.Target?.Level && _turn > ShortestTurn)
+        else if (poi.Type == PointOfInterestType.PlayerShip && poi.Target.Level > Controller.Target.OrNone()?.Level && _turn > ShortestTurn)
             Show(poi.Target);
     }
 

@@ -1,3 +1,5 @@
+using Quennarvolt.Platform.Objects;
+
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>Gives each of the player's ships its turn in the picture: those in company first, and among equals the better one.</summary>
@@ -21,6 +23,7 @@ internal sealed class ShipTurns(ControllerPointOfInterest points)
                 .OrderByDescending(CompanyOf)
                 .ThenByDescending(ship => ship.Level)
                 .FirstOrDefault()
+                .OrNone()
             ?? shown;
     }
 

@@ -1,0 +1,104 @@
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.Hub.Garage;
+
+/// <summary>A ship on its stage, what it earns and can do, and the buttons to buy and to upgrade it.</summary>
+internal static class GarageRow
+{
+    private const float Height = 192;
+    private const float StageWidth = 262;
+    private const float ButtonWidth = 164;
+    private const float TextLeft = StageWidth + 18;
+
+    private static readonly ShapeStyle UpgradeFace = ButtonLook.Secondary.Shape with
+    {
+        Box = ButtonLook.Secondary.Shape.Box with { Line = Pal.Shard, Border = 2.5f },
+    };
+
+    private static readonly ButtonLook Upgrade = ButtonLook.Secondary with { Shape = UpgradeFace };
+
+    /// <summary>The template of all rows.</summary>
+    public static SceneObject Build(InterfaceRect page)
+    {
+        var place = page.Element("Row", Place.Top(Height, 0, KitMenus.Margin, KitMenus.Margin));
+        var slot = place.Object.Add<GarageSlot>();
+        slot.ColourLocked = Color.Hex(0x38325B);
+        slot.ColourSilhouette = Color.Hex(0x120F26);
+        var row = slot.TransAnimOffset = place.Panel("Ship", Place.Fill(), Styles.Panel);
+        slot.TxtName = row.Label("Name", Place.At(TextLeft, 14, 230, 34), "", TextStyles.Title.Sized(27));
+        var values = Values(row, slot);
+        Stage(row, slot);
+        slot.Secrets = [values, slot.TxtClass.Rect.ParentRect!.Object];
+        Offers(row, slot);
+        place.Object.SetActive(false);
+        return place.Object;
+    }
+
+    private static void Stage(InterfaceRect row, GarageSlot slot)
+    {
+        slot.BtnShipPopup = row.Button("Stage", Place.At(10, 10, StageWidth - 10, Height - 20), Styles.Card(Pal.Player, 12), slot.OnBtnShipPopup).WithSound();
+        var stage = slot.BtnShipPopup.Rect;
+        slot.Stage = stage.Coloured(static colour => Styles.Card(colour, 12));
+        stage.Light(Place.Fill(50, 40, 50, 50), Color.White.WithAlpha(0.5f), 34);
+        slot.Shine = stage.Shine();
+        slot.Shine.IsShining = false;
+        slot.ImgShip = stage.Standing("Ship", Place.Centre(244, 244), null);
+        slot.ImgShipShadow = slot.ImgShip.Rect.ParentRect!.Object.GetInChildren<Image>()!;
+        slot.TxtLevel = stage.Level(Place.At(8, 8, 56, 36), Pal.Mute, "");
+        slot.ImgLevel = slot.TxtLevel.Rect.ParentRect!.Coloured(Styles.LevelBadge);
+        slot.TxtClass = stage.Level(Place.At(70, 8, 56, 36), Pal.Cyan, "");
+    }
+
+    private static SceneObject Values(InterfaceRect row, GarageSlot slot)
+    {
+        var values = row.Element("Values", Place.At(TextLeft, 52, 230, 130));
+        values.Image("Coin", Place.At(-4, 0, 36, 36), PropPictures.Of(CurrencyUnit.CREDIT));
+        slot.TxtEarnings = values.Label("Earnings", Place.At(38, 2, 180, 32), "", TextStyles.Number.Sized(29));
+        slot.TxtEarnings.Color = Pal.Coin;
+        slot.TxtStats = new Label[(int)ShipStat.NUM_STATS];
+        for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
+        {
+            float x = (int)stat % 2 * 92;
+            float y = 50 + (int)stat / 2 * 36;
+            values.Icon($"{stat} icon", Place.At(x, y, 28, 28), KitShips.IconOf(stat), Pal.Cyan);
+            slot.TxtStats[(int)stat] = values.Label($"{stat}", Place.At(x + 34, y, 56, 28), "", TextStyles.Price.Sized(22));
+        }
+        return values.Object;
+    }
+
+    private static void Offers(InterfaceRect row, GarageSlot slot)
+    {
+        var offers = row.Element("Offers", Place.Right(ButtonWidth, 14));
+        slot.Offers = offers.Object;
+        var upper = Place.Top(74, 14);
+        slot.BtnBuyButton = offers.PriceButton("Buy", upper, PropPictures.Of(CurrencyUnit.CREDIT), "", slot.OnBtnPurchase).Captioned("BTN_BUY");
+        (slot.TxtCost, slot.CoinIcon) = PartsOf(slot.BtnBuyButton);
+        slot.GemIcon = slot.TxtCost.Rect.ParentRect!.Image("Gem", Place.Sized(51, 51), PropPictures.Of(CurrencyUnit.GEM)).Object;
+        slot.GemIcon.Transform.SetAsFirstSibling();
+        slot.Locked = offers.Icon("Locked", Place.TopCentre(20, 58, 58), "lock", Pal.PanelLine).Object;
+
+        var lower = Place.Top(74, 102);
+        slot.BtnShipUpgrade = offers
+            .PriceButton("Upgrade", lower, PropPictures.Of(CurrencyUnit.SHARD), "", slot.OnBtnUpgrade, Upgrade)
+            .Captioned("UI.GARAGE.UPGRADE");
+        (slot.TxtUpgradeCost, slot.ShardIcon) = PartsOf(slot.BtnShipUpgrade);
+        slot.UpgradeLocked = offers.TextButton("Upgrades locked", lower, ButtonLook.Secondary, "", icon: "lock").Object;
+        slot.UpgradeLocked.Get<Button>()!.IsInteractable = false;
+        slot.TxtUpgradeRank = slot.UpgradeLocked.GetInChildren<Label>()!;
+
+        slot.TxtTechLimit = row.Label("Limit", Place.Right(ButtonWidth, 14, 12, 12), "", TextStyles.Body.Sized(18), align: 0.5f);
+        slot.TransTechLimitReached = slot.TxtTechLimit.Object;
+    }
+
+    private static (Label Price, SceneObject Currency) PartsOf(Button priceButton)
+    {
+        var price = priceButton.GetInChildren<Label>()!;
+        return (price, price.Rect.ParentRect!.Object.GetInChildren<Image>()!.Object);
+    }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Hub.Reveal;
+
+/// <summary>Where on each track the platform stands: there is room for it, and a view behind it.</summary>
+internal readonly record struct RevealSite(Vector3 Position, Quaternion Rotation)
+{
+    public static RevealSite Of(TrackLine line) =>
+        Enum.Parse<TrackId>(line.Track) switch
+        {
+            TrackId.QUORMANT => On(line, share: 0.75f, aside: 60, up: 40, turn: 200),
+            _ => On(line, share: 0.09f, aside: 0, up: 45, turn: 0),
+        };
+
+    /// <param name="share">Of the lap.</param>
+    private static RevealSite On(TrackLine line, float share, float aside, float up, float turn)
+    {
+        var road = line.At(line.Length * share);
+        var way = Rotations.Look(Vectors.Normalise(road.Forward with { Y = 0 }), Vector3.UnitY);
+        return new(road.Position + road.Right * aside + Vector3.UnitY * up, way * Rotations.Euler(0, turn, 0));
+    }
+}

@@ -1,0 +1,53 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Merge.Ships;
+
+/// <summary>A ship alone on its stage, to be turned and painted.</summary>
+internal static class ShipPopupLayout
+{
+    private const float Width = 672;
+    private const float Height = 1056;
+    private const float PaintHeight = 156;
+
+    public static void Build(InterfaceRect page, ScreenShipPopup screen)
+    {
+        var (popup, stage) = page.StagePopup(Width, Height, stageHeight: 620, Pal.Player, screen.OnBtnBack);
+        screen.Popup = popup;
+        screen.Stage = stage.Coloured(static colour => Styles.Card(colour, 18));
+        stage.Light(Place.Centre(380, 260, 0, 40), Color.White.WithAlpha(0.5f), 90);
+        screen.ShipModelViewer = stage.ShipViewer("Viewer", Place.Fill(4), size: 680);
+        screen.ShipModelViewer.DragHint = DragHint(stage);
+        screen.ShipInfoHeader = Header(stage);
+
+        var reading = KitPopups.Reading.Sized(23);
+        screen.TxtDescription = popup.Label("Description", Place.Top(62, 644, 44, 44), "", reading, align: 0.5f);
+        screen.Stats = popup.Panel("Values", Place.Top(172, 716, 14, 14), Styles.Panel).ShipValues(top: 26, rowHeight: 74);
+        screen.TransColor = popup.Element("Colour", Place.Bottom(PaintHeight));
+        screen.TransColor.Text("Paint hint", Place.Top(28, 8, 44, 44), "UI.GARAGE.PAINT_HINT", reading, align: 0.5f);
+        screen.TransColor.Icon("Paint", Place.At(30, 58, 54, 54), "palette", Pal.Hot);
+        screen.ColorSlider = screen.TransColor.HueSlider("Hue", Place.Top(70, 50, 94, 30));
+        screen.ColorSlider.Changed += screen.OnColorSliderChanged;
+    }
+
+    private static ShipInfoHeader Header(InterfaceRect stage)
+    {
+        var header = stage.Object.Add<ShipInfoHeader>();
+        header.ImgTeam = stage.Image("Team logo", Place.At(22, 20, 60, 60));
+        header.TxtTeam = stage.Label("Team", Place.At(92, 26, 260, 26), "", TextStyles.Tag.Sized(24).Shadowed());
+        header.TxtModel = stage.Label("Model", Place.At(90, 50, 460, 62), "", TextStyles.Title.Sized(62).InCapitals().Shadowed(4));
+        stage.ShipBadges(header, Place.At(24, 124, 66, 42), Place.At(98, 124, 66, 42));
+        return header;
+    }
+
+    private static FadeGroup DragHint(InterfaceRect stage)
+    {
+        var hint = stage.Decoration("Drag hint", Place.BottomCentre(16, 92, 44), Styles.Chip.Leaning(0));
+        hint.Icon("Left", Place.At(10, 8, 28, 28), "chevron-left");
+        hint.Icon("Right", Place.TopRight(10, 8, 28, 28), "chevron-right");
+        hint.Icon("Turn", Place.Centre(26, 26), "rotate-right", Pal.Cyan);
+        return hint.Object.Add<FadeGroup>();
+    }
+}

@@ -1,0 +1,40 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Races.Menus;
+
+/// <summary>What the menus around races share.</summary>
+internal static class KitRaceMenus
+{
+    /// <summary>Looks like a button that leads to the race. The card that it stands on is the button.</summary>
+    public static void GoSign(this InterfaceRect card, Place place)
+    {
+        var sign = card.Decoration("Go", place, ButtonLook.Primary.Shape);
+        var line = sign.Line(Axis.Horizontal, 10);
+        line.AlignX = line.AlignY = 0.5f;
+        line.GivesWidth = line.FillsHeight = true;
+        float size = sign.Height * 0.46f;
+        sign.Icon("Flag", Place.Sized(size * 1.15f, size * 1.15f), "flag-checkered", shadow: 2);
+        sign.Text("Text", Place.Sized(10, 10), "BTN_RACE", TextStyles.Button.Sized(size).Shadowed());
+    }
+
+    /// <summary>The content of a card pops in, and its photo comes to rest slowly.</summary>
+    /// <param name="order">Cards follow one another.</param>
+    public static void PopIn(this InterfaceRect content, Image photo, int order)
+    {
+        var entrance = content.Object.Add<Entrance>();
+        (entrance.IsPopup, entrance.Delay) = (true, Math.Max(0, order) * Motion.Stagger);
+        photo.Object.Add<UIAnimScale>().Curve = Motion.PhotoZoom;
+    }
+
+    /// <summary>Above everything else on the page.</summary>
+    public static UnlockStage UnlockStage(this InterfaceRect page)
+    {
+        var stage = page.Object.Add<UnlockStage>();
+        stage.Dark = page.Panel("Dark", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.82f))).Object;
+        stage.Dark.SetActive(false);
+        return stage;
+    }
+}

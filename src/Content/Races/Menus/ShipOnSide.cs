@@ -1,0 +1,14 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
+
+namespace Quennarvolt.Content.Races.Menus;
+
+/// <summary>A ship with the upgrades of whoever flies it.</summary>
+internal readonly record struct ShipOnSide(Ship Ship, int Level)
+{
+    public int this[ShipStat stat] => Ship.GetStat(stat, Level).FinalValue;
+
+    /// <summary>The player's.</summary>
+    public static ShipOnSide Of(Ship ship) => new(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId));
+}

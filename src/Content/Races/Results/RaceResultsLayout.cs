@@ -1,0 +1,77 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Races.Results;
+
+/// <summary>Over the winner's ship: both racers below, the word of the moment above.</summary>
+internal static class RaceResultsLayout
+{
+    private const float CardWidth = 318;
+    private const float CardHeight = 388;
+
+    public static void Build(InterfaceRect page, ScreenRaceResults screen)
+    {
+        screen.RaceWonLost = page.Element<DrawnElement>("Result", Place.Fill());
+        screen.RaceWonLost.Draw = room => DrawResult(room, screen);
+        var composition = page.Composition();
+        screen.RacerInfoPlayer = Racer(composition, isPlayer: true);
+        screen.RacerInfoOpponent = Racer(composition, isPlayer: false);
+        screen.StarBar = composition.Element<DrawnElement>("Stars", Place.TopCentre(1072, 600, 88));
+        screen.StarBar.Draw = static room => room.StarBar(Place.Fill(), [.. ScreenRaceResults.Scoreboard.ChallengeResults.Select(ResultOf)]);
+        screen.TxtTapToContinue = page.Element("Continue hint", Place.Fill()).Object;
+        ((InterfaceRect)screen.TxtTapToContinue.Transform).TapToContinue(38);
+        var touch = page.TouchArea("Continue", Place.Fill().AcrossWindow());
+        touch.Object.Add<Button>().Clicked += screen.OnBtnContinue;
+        screen.ImgBlackout = page.Panel("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
+        screen.ImgBlackout.SetActive(false);
+    }
+
+    private static RoundResult ResultOf(ChallengeResult? result) =>
+        result switch
+        {
+            null => RoundResult.Coming,
+            { PlayerWon: true } => RoundResult.Won,
+            _ => RoundResult.Lost,
+        };
+
+    /// <summary>The light tells who has won as soon as that is certain.</summary>
+    private static void DrawResult(InterfaceRect room, ScreenRaceResults screen)
+    {
+        bool isWon = ScreenRaceResults.Scoreboard.IsPlayerWinningOverall;
+        var colour = screen.IsDecided ? KitRaces.ColourOf(isWon) : Pal.Ink3;
+        room.TopShade(420, 0.7f);
+        room.Decoration(
+            "Background",
+            Place.Bottom(860).AcrossWindow(),
+            ShapeStyle.Gradient(colour.Darker(0.8f).WithAlpha(0), colour.Darker(0.8f).WithAlpha(0.96f), 0)
+        );
+        if (!screen.IsDecided)
+            return;
+        var word = room.Composition().Element("Word", Place.TopCentre(70, 700, 130));
+        word.BigWord("Text", Place.Fill(), isWon ? "TEXT_RACE_WON" : "TEXT_RACE_LOST", 108, colour);
+        word.Object.Add<UIAnimScale>().Curve = Motion.Slam;
+    }
+
+    private static RacerResult Racer(InterfaceRect page, bool isPlayer)
+    {
+        float x = isPlayer ? 20 : 700 - CardWidth;
+        var card = page.Panel(isPlayer ? "Player" : "Opponent", Place.At(x, 1030 - CardHeight, CardWidth, CardHeight), KitRaces.SideOf(isPlayer, 20, 0.1f));
+        card.Pivot = new(isPlayer ? 0 : 1, 0);
+        card.Light(Place.Fill(40, 40, 40, 150), Color.White.WithAlpha(0.45f), 50);
+        var racer = card.Object.Add<RacerResult>();
+        racer.ImgAvatar = card.Image("Picture", Place.TopCentre(-26, 280, 280));
+        if (isPlayer)
+            card.Tag("You", Place.At(14, 14, 78, 34), "UI.RACE.YOU", Pal.PlayerTop);
+        var plate = card.Decoration("Plate", Place.Bottom(134, 8, 8, 8), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.82f), 14));
+        racer.TxtName = plate.Label("Name", Place.At(16, 12, 200, 36), "", TextStyles.Title.Sized(34).InCapitals());
+        racer.TxtRank = plate.RankTag(Place.TopRight(12, 12, 78, 32), 1, KitRaces.ColourOf(isPlayer));
+        racer.TxtScore = plate.Label("Points", Place.Bottom(74, 4, 16, 16), "", TextStyles.Number.Sized(70));
+        racer.TxtScore.Color = Pal.Coin;
+        return racer;
+    }
+}

@@ -1,0 +1,51 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>How everything that the player can be given looks, and what it is called.</summary>
+internal static class PrizeLooks
+{
+    private static readonly Dictionary<RewardKind, Look> Looks = All().ToDictionary(static look => look.Kind);
+
+    public static Prize Of(RewardAmount reward) => Looks[reward.Kind].Prize(GlobalDefines.DoubleToFormattedString(reward.Amount, ""));
+
+    /// <summary>Such as "Printer key"; what is counted has its number before it.</summary>
+    public static string NameOf(RewardAmount reward)
+    {
+        var look = Looks[reward.Kind];
+        string name = KitTexts.Filled(look.Name);
+        return look.IsCounted ? $"{GlobalDefines.DoubleToFormattedString(reward.Amount, "")} {name}" : name;
+    }
+
+    private static IEnumerable<Look> All()
+    {
+        yield return new(RewardKind.Coins, "PREMIUM_STORE.CREDITS", static amount => Prize.Coins(amount), IsCounted: true);
+        yield return new(RewardKind.Gems, "PREMIUM_STORE.GEMS", static amount => Prize.Gems(amount), IsCounted: true);
+        yield return new(RewardKind.Shards, "PREMIUM_STORE.SHARDS", static amount => Prize.Shards(amount), IsCounted: true);
+        foreach (var rarity in Enum.GetValues<Rarity>())
+            yield return new(RewardKind.PrinterKeys[(int)rarity], "STORE.PRINTER_KEY.TITLE", _ => Prize.Key(rarity));
+        for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
+        for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
+        {
+            var (weapon, weaponLevel) = (type, level);
+            yield return new(WeaponRewards.KindOf(type, level), $"WEAPONS.{type}.{KitWeapons.RarityOf(level)}.NAME", _ => Prize.Weapon(weapon, weaponLevel));
+        }
+        for (int tier = 0; tier < ControllerTimedEarningBoosts.Kinds.Length; tier++)
+            yield return new(ControllerTimedEarningBoosts.Kinds[tier], $"STORE.EARN_BOOST_{tier + 1}.TITLE", BoostOf("cash-multiple", tier));
+        for (int tier = 0; tier < ControllerRaceStatBoost.Kinds.Length; tier++)
+            yield return new(ControllerRaceStatBoost.Kinds[tier], $"STORE.STAT_BOOST_{tier + 1}.TITLE", BoostOf("chevron-double-up", tier));
+    }
+
+    /// <summary>The better, the nobler its metal.</summary>
+    private static Func<string, Prize> BoostOf(string icon, int tier)
+    {
+        var colour = Pal.Rarity[tier * 2];
+        return _ => new Prize(room => room.Medal("Medal", Place.Fill(room.Height * 0.1f), icon, colour), "", colour, colour);
+    }
+
+    private sealed record Look(RewardKind Kind, string Name, Func<string, Prize> Prize, bool IsCounted = false);
+}

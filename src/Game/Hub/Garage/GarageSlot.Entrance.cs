@@ -1,0 +1,49 @@
+using System.Numerics;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Ui.Texts;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Hub.Garage;
+
+/// <summary>The row slides in from the right.</summary>
+public sealed partial class GarageSlot
+{
+    private const float SlideSeconds = 0.2f;
+    private const float SlideWay = 400;
+
+    /// <summary>Everything on the row.</summary>
+    public InterfaceRect TransAnimOffset = null!;
+
+    private readonly AnimationHelper.CancellationToken _entrance = new();
+
+    public void AnimateIn(float delay)
+    {
+        ResetAnimation();
+        var group = TransAnimOffset.Object.GetOrAdd<FadeGroup>();
+        AnimationHelper.Tween(
+            1,
+            0,
+            SlideSeconds,
+            rest =>
+            {
+                group.Alpha = 1 - rest;
+                TransAnimOffset.AnchoredPosition = new Vector2(SlideWay * rest, 0);
+            },
+            Easing.EaseType.EaseOutCircle,
+            delay,
+            associatedObject: Object,
+            setValueImmediatelyIfDelayed: true,
+            cancellationToken: _entrance
+        );
+        TxtName.TickerText(delay + SlideSeconds);
+    }
+
+    /// <summary>For a row that shows another ship next.</summary>
+    public void ResetAnimation()
+    {
+        _entrance.Cancel();
+        TxtName.CancelTickerText();
+        TransAnimOffset.Object.GetOrAdd<FadeGroup>().Alpha = 1;
+        TransAnimOffset.AnchoredPosition = Vector2.Zero;
+    }
+}

@@ -1,0 +1,126 @@
+using System.Globalization;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
+
+namespace Quennarvolt.Game.Hub.Garage;
+
+/// <summary>What the ship and its next upgrade cost.</summary>
+public sealed partial class GarageSlot
+{
+    public Button BtnBuyButton = null!;
+    public Label TxtCost = null!;
+    public SceneObject CoinIcon = null!;
+    public SceneObject GemIcon = null!;
+
+    /// <summary>In place of a price.</summary>
+    public SceneObject Locked = null!;
+
+    public Button BtnShipUpgrade = null!;
+    public Label TxtUpgradeCost = null!;
+    public SceneObject ShardIcon = null!;
+
+    /// <summary>While the pilot hasn't got the rank for upgrades.</summary>
+    public SceneObject UpgradeLocked = null!;
+    public Label TxtUpgradeRank = null!;
+
+    private double _shownCost = -1;
+
+    private (int Cost, bool IsKnown) _shownUpgrade = (-1, false);
+
+    private Price Cost =>
+        _state == PurchasableState.GemPurchase
+            ? new(Ship.BaseGemCost, CurrencyUnit.GEM, CurrencySpendReason.PURCHASE_SHIP)
+            : new(ControllerProgression.GetShipPurchaseCost(Ship.ItemLevel), CurrencyUnit.CREDIT, CurrencySpendReason.PURCHASE_SHIP);
+
+    private Price UpgradeCost =>
+        new(GameData.Instance.GetShardsToLevelUp(ShipLevel, Ship.Class), CurrencyUnit.SHARD, CurrencySpendReason.UPGRADE_SHIP);
+
+    private bool CanBeUpgraded => IsKnown && ShipLevel < GameData.Instance.MaxShipUpgradeLevel;
+
+    public void OnBtnPurchase()
+    {
+        if (_state is not (PurchasableState.CoinPurchase or PurchasableState.GemPurchase) || MergeManager.Instance is not { IsAGridLoaded: true } grid)
+            return;
+        var price = Cost;
+        if (!price.IsAffordable)
+            return;
+        if (!grid.IsThereFreeMergeSlot())
+        {
+            ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
+            return;
+        }
+        if (!price.Pay(() => grid.AddCrate(Ship.ItemLevel, CrateType.PURCHASED)))
+            return;
+        ControllerProgression.IncreaseShipPurchaseCount(Ship.ItemLevel);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("GUI_QUICK_BUY");
+        RewardCounter.Of(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins)?.Pulse.OrNone()?.RewindAndPlay();
+        ShipBought.Raise(this);
+    }
+
+    public void OnBtnUpgrade()
+    {
+        if (ScreenShipLevelUp.Instance is not { IsShowing: false } celebration || !UpgradeCost.Pay(Upgrade))
+            return;
+        celebration.SetShip(Ship);
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(celebration, onFlowEnd: Refresh);
+        ShipUpgraded.Raise(this);
+    }
+
+    private bool Upgrade()
+    {
+        if (!CanBeUpgraded)
+            return false;
+        ControllerShipUpgrades.AddShardsToShip(Ship.ItemId, (int)UpgradeCost.Amount);
+        return true;
+    }
+
+    /// <summary>In each frame, as money comes in.</summary>
+    private void ShowOffers()
+    {
+        bool isForSale = _state is PurchasableState.CoinPurchase or PurchasableState.GemPurchase;
+        BtnBuyButton.Object.SetActive(isForSale);
+        Locked.SetActive(!isForSale);
+        if (isForSale)
+            ShowPrice(Cost);
+        ShowUpgrade();
+    }
+
+    private void ShowPrice(in Price price)
+    {
+        BtnBuyButton.IsInteractable = price.IsAffordable;
+        CoinIcon.SetActive(price.Currency == CurrencyUnit.CREDIT);
+        GemIcon.SetActive(price.Currency == CurrencyUnit.GEM);
+        if (_shownCost != price.Amount)
+            TxtCost.Text = GlobalDefines.DoubleToFormattedString(_shownCost = price.Amount, "");
+    }
+
+    private void ShowUpgrade()
+    {
+        bool hasUpgrades = ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES);
+        UpgradeLocked.SetActive(!hasUpgrades);
+        BtnShipUpgrade.Object.SetActive(hasUpgrades);
+        int cost = CanBeUpgraded ? (int)UpgradeCost.Amount : 0;
+        BtnShipUpgrade.IsInteractable = CanBeUpgraded && UpgradeCost.IsAffordable;
+        if (_shownUpgrade == (cost, IsKnown))
+            return;
+        _shownUpgrade = (cost, IsKnown);
+        ShardIcon.SetActive(CanBeUpgraded);
+        TxtUpgradeCost.Text =
+            CanBeUpgraded ? cost.ToString("N0", CultureInfo.InvariantCulture)
+            : IsKnown ? ScreenBase.Localise("UI.GARAGE.MAXED")
+            : "";
+    }
+}

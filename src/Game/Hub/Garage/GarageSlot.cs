@@ -1,0 +1,153 @@
+using System.Globalization;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub.Garage;
+
+/// <summary>What a row of the garage offers for its ship.</summary>
+public enum PurchasableState
+{
+    CoinPurchase,
+    GemPurchase,
+
+    /// <summary>The newest ship: only merging makes more of them.</summary>
+    NonPurchasable,
+
+    /// <summary>Not found yet.</summary>
+    Locked,
+}
+
+/// <summary>A row of the garage: a ship that can be looked at, bought and upgraded.</summary>
+public sealed partial class GarageSlot : Component
+{
+    private const string LockedName = "?????";
+
+    public ColouredShape Stage = null!;
+    public Image ImgShip = null!;
+    public Image ImgShipShadow = null!;
+    public Label TxtLevel = null!;
+    public ColouredShape ImgLevel = null!;
+    public Label TxtClass = null!;
+    public Label TxtName = null!;
+    public Label TxtEarnings = null!;
+
+    /// <summary>By <see cref="ShipStat"/>.</summary>
+    public Label[] TxtStats = [];
+
+    /// <summary>What isn't told of a ship that wasn't found yet.</summary>
+    public SceneObject[] Secrets = [];
+    public Button BtnShipPopup = null!;
+
+    /// <summary>Runs across the ship when it has got another colour.</summary>
+    public ShineController Shine = null!;
+
+    /// <summary>Both ways to pay, or in their place why there is none.</summary>
+    public SceneObject Offers = null!;
+    public SceneObject TransTechLimitReached = null!;
+    public Label TxtTechLimit = null!;
+
+    public Color ColourLocked;
+    public Color ColourSilhouette;
+
+    private PurchasableState _state;
+
+    static GarageSlot() => StaticState.OnReset(static () => ShipBought = ShipUpgraded = null);
+
+    public static event Action<GarageSlot>? ShipBought;
+
+    public static event Action<GarageSlot>? ShipUpgraded;
+
+    public Ship Ship { get; private set; } = null!;
+
+    private int ShipLevel => ControllerShipUpgrades.GetShipLevel(Ship.ItemId);
+
+    private bool IsKnown => _state != PurchasableState.Locked;
+
+    public void Initialise(Ship ship)
+    {
+        Ship = ship;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        _state = FindState(Ship);
+        TxtName.Text = IsKnown ? Ship.TeamAndModel : LockedName;
+        TxtLevel.Text = Ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
+        TxtClass.Text = ShipInfoHeader.ClassOf(Ship, ShipLevel);
+        TxtEarnings.Text = $"{GlobalDefines.DoubleToFormattedString(Ship.GetGoldPerSecond(), "")}<size=70%> {ScreenBase.Localise("TEXT_SEC")}";
+        for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
+            TxtStats[(int)stat].Text = Ship.GetStat(stat, ShipLevel).FinalValue.ToString(CultureInfo.InvariantCulture);
+        foreach (var secret in Secrets)
+            secret.SetActive(IsKnown);
+        BtnShipPopup.IsInteractable = IsKnown;
+        ShowPicture();
+        ShowLimit();
+        ShowOffers();
+    }
+
+    public void OnBtnShipPopup()
+    {
+        if (ScreenShipPopup.Instance is not { IsShowing: false } popup)
+            return;
+        popup.Configure(Ship, ShipLevel, showColorSlider: true);
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup);
+    }
+
+    protected override void OnCreated() =>
+        TxtUpgradeRank.Text = GlobalDefines.LevelToFormattedString(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.UPGRADES));
+
+    protected override void OnEnabled() => ControllerShipCustomisation.ShipHueChanged += OnShipHueChanged;
+
+    protected override void OnDisabled() => ControllerShipCustomisation.ShipHueChanged -= OnShipHueChanged;
+
+    protected override void OnUpdate() => ShowOffers();
+
+    /// <summary>Gems buy the ships just below the newest one.</summary>
+    private static PurchasableState FindState(Ship ship)
+    {
+        int newest = ControllerProgression.GetHighestUnlockedShipLevel();
+        return !ControllerProgression.GetShipUnlocked(ship.ItemLevel) ? PurchasableState.Locked
+            : ship.ItemLevel >= newest ? PurchasableState.NonPurchasable
+            : ship.ItemLevel > newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems ? PurchasableState.GemPurchase
+            : PurchasableState.CoinPurchase;
+    }
+
+    private void ShowPicture()
+    {
+        ImgShip.Sprite = ImgShipShadow.Sprite = Ship.ShipRender;
+        ImgShip.Hue = ControllerShipCustomisation.GetShipHue0to1(Ship.ItemId);
+        ImgShip.IsSilhouette = !IsKnown;
+        ImgShip.Color = IsKnown ? Color.White : ColourSilhouette;
+        Stage.SetColour(IsKnown ? Ship.ColourPanelMain : ColourLocked);
+        ImgLevel.SetColour(IsKnown ? Ship.ColourPanelMain : ColourLocked);
+    }
+
+    /// <summary>The track that the player is at can't build all that others can.</summary>
+    private void ShowLimit()
+    {
+        var grid = MergeManager.Instance is { IsAGridLoaded: true } loaded ? loaded : null;
+        bool isBeyond = grid is not null && Ship.Class > grid.ShipClassForCurrentGrid;
+        Offers.SetActive(!isBeyond);
+        TransTechLimitReached.SetActive(isBeyond);
+        if (isBeyond)
+            TxtTechLimit.Text = string.Format(ScreenBase.Localise("TEXT_TECH_LIMIT_CAP"), GameData.Instance.TrackData.GetTrack(grid!.CurrentlyLoadedGrid)!.Name);
+    }
+
+    private void OnShipHueChanged(ItemId itemId, float hue, bool wasUserAction)
+    {
+        if (itemId != Ship.ItemId)
+            return;
+        ImgShip.Hue = hue;
+        Shine.SinglePulse();
+    }
+}

@@ -1,0 +1,79 @@
+using System.Globalization;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Lists;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub.Garage;
+
+/// <summary>All ships, one below the other, to be bought, upgraded and looked at.</summary>
+public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledListBase.IOwner
+{
+    private const float RowStagger = 0.08f;
+
+    /// <summary>Its elements are <see cref="GarageSlot"/>s.</summary>
+    public VerticalScrollingPooledList ListOfShips = null!;
+    public Label TxtShards = null!;
+
+    /// <summary>Otherwise it opens at the top, once.</summary>
+    public bool DoScrollToLastPurchasableShipOnShowScreen { get; set; } = true;
+
+    public int ElementCount => GameData.Instance.ShipData.Ships.Length;
+
+    protected override string Title => Localise("BTN_GARAGE");
+
+    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) =>
+        elementUI.Get<GarageSlot>()!.Initialise(GameData.Instance.GetShipData(elementIdx + 1)!);
+
+    public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<GarageSlot>()!.ResetAnimation();
+
+    protected override void GoBack() => GoToTopLevelMenu();
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        ListOfShips.ScrollRect.VerticalPosition = 1;
+        if (DoScrollToLastPurchasableShipOnShowScreen)
+            ScrollToLastPurchasableShip();
+        DoScrollToLastPurchasableShipOnShowScreen = true;
+        ListOfShips.ManualRefresh();
+        ListOfShips.ForEachActiveElement(static (row, _) => row.Get<GarageSlot>()!.Refresh());
+        ListOfShips.ForEachActiveElement(AnimateIn);
+        ControllerCurrency.ShardsChanged += ShowShards;
+        ShowShards();
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        ControllerCurrency.ShardsChanged -= ShowShards;
+    }
+
+    /// <summary>From the top of the view.</summary>
+    private void AnimateIn(SceneObject row, int index)
+    {
+        float scrolled = ListOfShips.ContentTrans!.AnchoredPosition.Y;
+        float place = -ListOfShips.GetElementPosition(index) - scrolled;
+        row.Get<GarageSlot>()!.AnimateIn(RowStagger * Math.Max(0, MathF.Ceiling(place / ListOfShips.ListElementSize)));
+    }
+
+    /// <summary>The best ship of the track's class comes to the middle, where the list allows it.</summary>
+    private void ScrollToLastPurchasableShip()
+    {
+        int level = ControllerProgression.GetHighestUnlockedShipLevel(
+            MergeManager.Instance is { IsAGridLoaded: true } grid ? grid.ShipClassForCurrentGrid : null
+        );
+        if (level < 1)
+            return;
+        var content = ListOfShips.ContentTrans!;
+        float view = ListOfShips.ScrollRectTrans!.Height;
+        float place = -ListOfShips.GetElementPosition(level - 1) - (view - ListOfShips.ListElementSize) / 2;
+        content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(place, 0, Math.Max(0, content.Height - view)) };
+    }
+
+    private void ShowShards() => TxtShards.Text = ControllerCurrency.Shards.ToString("N0", CultureInfo.InvariantCulture);
+}

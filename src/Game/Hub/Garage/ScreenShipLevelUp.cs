@@ -1,0 +1,181 @@
+using System.Collections;
+using System.Numerics;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Hub.Garage;
+
+/// <summary>
+/// Celebrates an upgrade that the player has just paid: the shards rush into the ship, then its gains count up. Each tap
+/// leads on to the next part of it.
+/// </summary>
+public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
+{
+    private const float FlashSeconds = 0.1f;
+    private const float FlashSize = 0.05f;
+    private const float BobHeight = 0.075f;
+    private const float BobSeconds = 2;
+    private const float ShardSeconds = 0.5f;
+    private const float ShardDistance = 900;
+    private const float BurstSeconds = 1;
+    private const float MinTimeBetweenShardSounds = 0.1f;
+    private const float TurnSeconds = 0.6f;
+    private const float BoomSeconds = 0.5f;
+    private const float BoomScale = 1.1f;
+
+    /// <summary>Until the last gain has been counted.</summary>
+    private const float CountSeconds = 1.2f;
+
+    private static readonly Color HalfLight = new(0.35f, 0.35f, 0.45f, 1);
+
+    public ShipModelViewer ShipModelViewer = null!;
+    public ScreenShipLevelUpShipInfo ShipInfo = null!;
+    public SceneObject GoTitle = null!;
+    public SceneObject GoHexPulses = null!;
+    public SceneObject GoTapToContinue = null!;
+
+    /// <summary>White over everything.</summary>
+    public Graphic GoFlash = null!;
+
+    /// <summary>The ship's shape in the colour of shards.</summary>
+    public Image ImgShipFlash = null!;
+
+    public PrefabPool UiRewardPool = null!;
+    public RewardLook ShardLook = null!;
+
+    private double _lastShardSound;
+
+    /// <summary>1 when a shard arrives.</summary>
+    private float _flash;
+
+    /// <summary>What the flashes start from.</summary>
+    private float _shipScale;
+
+    protected override Action BackAction => () => EndFlow();
+
+    /// <summary>Before it is shown.</summary>
+    public void SetShip(Ship ship)
+    {
+        ShipModelViewer.SetShip(ship);
+        ShipInfo.SetShip(ship);
+    }
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        UiRewardPool.Initialize();
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        Reset();
+        StartRoutine(Animate());
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        _flash = MathF.Max(0, _flash - Clock.Delta / FlashSeconds);
+        ImgShipFlash.Sprite = ShipModelViewer.ImgShip.Sprite;
+        ImgShipFlash.Alpha = _flash * _flash;
+        ShipModelViewer.Transform.LocalScale = new Vector3(_shipScale * (1 + FlashSize * _flash));
+        ShipModelViewer.ShipHeight = MathF.Sin((float)(Clock.Time % BobSeconds) / BobSeconds * MathF.Tau) * BobHeight;
+    }
+
+    private static void Play(string soundGroup) => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(soundGroup);
+
+    /// <summary>Or until the next tap.</summary>
+    private static IEnumerator Pause(float seconds)
+    {
+        for (float time = 0; time < seconds && !(time > 0 && Pointer.IsPressed); time += Clock.Delta)
+            yield return null;
+    }
+
+    private void Reset()
+    {
+        foreach (var part in (SceneObject[])[GoTitle, GoHexPulses, GoTapToContinue, GoFlash.Object, ShipInfo.Object])
+            part.SetActive(false);
+        ShipModelViewer.IdleRotationSpeed = ShipModelViewer.AngularVelocity = Vector2.Zero;
+        ShipModelViewer.ImgShip.Color = HalfLight;
+        (_flash, _shipScale) = (0, 1);
+    }
+
+    private IEnumerator Animate()
+    {
+        yield return Wait.While(() => IsTweening);
+        Play(GlobalDefines.AudioGroupGuiFanfareShipUpgraded);
+        foreach (var group in (SoundFacade.Group[])[SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGame])
+            SoundFacade.Instance.OrNone()?.DipVolume(group, 0, attack: 0.1f, hold: 4.5f, release: 1);
+        yield return StartRoutine(RushIn());
+        Boom();
+        yield return StartRoutine(Pause(BoomSeconds));
+        AnimationHelper.Fade(ShipInfo, InOrOut.In, 0.3f, onComplete: ShipInfo.AnimateValueAdditions);
+        yield return StartRoutine(Pause(CountSeconds));
+        GoTapToContinue.FlickerIn();
+        yield return null;
+        yield return Wait.While(() => !Pointer.IsPressed);
+        EndFlow();
+    }
+
+    /// <summary>Shards from all sides, faster and faster.</summary>
+    private IEnumerator RushIn()
+    {
+        double start = Clock.Time;
+        for (float time = 0; time < BurstSeconds && !(time > 0 && Pointer.IsPressed); time = (float)(Clock.Time - start))
+        {
+            SendShard();
+            yield return Wait.Seconds(Scalars.Lerp(0.2f, 0.01f, 2 * time));
+        }
+        yield return StartRoutine(Pause(ShardSeconds));
+    }
+
+    private void SendShard()
+    {
+        var flights = (InterfaceRect)UiRewardPool.Transform;
+        if (
+            UiRewardPool.AllocateFromPool(parent: flights).OrNone()?.Get<UIReward>() is not { } shard
+            || !flights.ScreenToLocal(Elements.MiddleOf((InterfaceRect)ShipModelViewer.Transform), out var ship)
+        )
+            return;
+        var (sine, cosine) = MathF.SinCos(SharedRandom.Range(0, MathF.Tau));
+        var from = ship + new Vector2(cosine, sine) * (ShardDistance / flights.LocalScale.X);
+        shard.Initialise(ShardLook, from, ship, FlashShip, InitialImpulse.None, ShardSeconds);
+    }
+
+    private void FlashShip()
+    {
+        _flash = 1;
+        if (Clock.Time - _lastShardSound < MinTimeBetweenShardSounds)
+            return;
+        _lastShardSound = Clock.Time;
+        Play(GlobalDefines.AudioGroupGuiCollectShard);
+    }
+
+    private void Boom()
+    {
+        Play(GlobalDefines.AudioGroupVoShipUpgraded);
+        Play(GlobalDefines.AudioGroupGuiShipUpgradedBoom);
+        AnimationHelper.TweenAlpha(GoFlash, 1, 0, 0.3f, onComplete: () => GoFlash.Object.SetActive(false));
+        GoFlash.Object.SetActive(true);
+        GoTitle.FlickerIn();
+        GoHexPulses.SetActive(true);
+        ShipModelViewer.ImgShip.Color = Color.White;
+        ShipModelViewer.IdleRotationSpeed = ShipModelViewer.DefaultIdleRotationSpeed;
+        float yaw = ShipModelViewer.DefaultAngles.Y;
+        ShipModelViewer.TweenAngleY(TurnSeconds, yaw, yaw + 360, Easing.EaseType.EaseOut);
+        AnimationHelper.Tween(1, BoomScale, BoomSeconds, scale => _shipScale = scale, Easing.EaseType.EaseOutBack, associatedObject: Object);
+    }
+}

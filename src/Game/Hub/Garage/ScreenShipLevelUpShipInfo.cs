@@ -1,0 +1,61 @@
+using System.Globalization;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub.Garage;
+
+/// <summary>What an upgrade has changed: each value before it, and then what it has gained.</summary>
+public sealed class ScreenShipLevelUpShipInfo : Component
+{
+    private const float ValueAnimStagger = 0.25f;
+
+    public Label TxtClass = null!;
+    public Label TxtShipName = null!;
+    public Label TxtShipLevel = null!;
+    public ColouredShape ImgPanelLevel = null!;
+    public ColouredShape ImgPanel = null!;
+    public Image ImgShipIcon = null!;
+    public UpgradeGain Earnings = null!;
+
+    /// <summary>By <see cref="ShipStat"/>.</summary>
+    public UpgradeGain[] Stats = [];
+
+    private Ship _ship = null!;
+    private int _shipLevel;
+
+    public void SetShip(Ship ship)
+    {
+        (_ship, _shipLevel) = (ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId));
+        TxtClass.Text = ShipInfoHeader.ClassOf(ship, _shipLevel);
+        TxtShipName.Text = ship.TeamAndModel;
+        TxtShipLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
+        ImgPanelLevel.SetColour(ship.ColourPanelMain);
+        ImgPanel.SetColour(ship.ColourPanelMain);
+        ImgShipIcon.Sprite = ship.IconSprite;
+        ImgShipIcon.Hue = ControllerShipCustomisation.GetShipHue0to1(ship.ItemId);
+        Earnings.ShowBefore(EarningsAt(_shipLevel - 1), FormatEarningsPerSec);
+        for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
+            Stats[(int)stat].ShowBefore(StatAt(stat, _shipLevel - 1), FormatStat);
+    }
+
+    public void AnimateValueAdditions()
+    {
+        Earnings.CountUp(EarningsAt(_shipLevel), delay: 0);
+        for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
+            Stats[(int)stat].CountUp(StatAt(stat, _shipLevel), ValueAnimStagger * (int)stat);
+    }
+
+    private static string FormatEarningsPerSec(double value) =>
+        $"{GlobalDefines.DoubleToFormattedString(value, "")}<size=60%> {ScreenBase.Localise("TEXT_SEC")}";
+
+    private static string FormatStat(double value) => ((int)value).ToString(CultureInfo.InvariantCulture);
+
+    private double EarningsAt(int level) => _ship.GetGoldPerSecond(level, isOfflineEarnings: false);
+
+    private double StatAt(ShipStat stat, int level) => _ship.GetStat(stat, level).FinalValue;
+}

@@ -1,0 +1,45 @@
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub.Garage;
+
+/// <summary>A value that an upgrade has raised, with the gain beside it.</summary>
+public sealed class UpgradeGain : Component
+{
+    private const float CountDelay = 0.15f;
+    private const float CountSeconds = 0.25f;
+
+    public Label TxtValueActual = null!;
+    public Label TxtValueAddition = null!;
+
+    private double _before;
+    private Func<double, string> _format = null!;
+
+    public void ShowBefore(double value, Func<double, string> format)
+    {
+        (_before, _format) = (value, format);
+        TxtValueActual.Text = format(value);
+        TxtValueAddition.Object.SetActive(false);
+    }
+
+    public void CountUp(double after, float delay)
+    {
+        double gain = after - _before;
+        TxtValueAddition.FlickerIn(delay);
+        AnimationHelper.Tween(
+            0,
+            1,
+            CountSeconds,
+            share =>
+            {
+                TxtValueActual.Text = _format(_before + gain * share);
+                TxtValueAddition.Text = $"+{_format(gain * share)}";
+            },
+            delay: delay + CountDelay,
+            associatedObject: Object,
+            setValueImmediatelyIfDelayed: true
+        );
+    }
+}

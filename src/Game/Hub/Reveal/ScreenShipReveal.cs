@@ -1,0 +1,177 @@
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Hub.Reveal;
+
+/// <summary>
+/// Shows a ship that the player has built for the first time, until the player sends it to the track. The stage over the
+/// track and everything on the page move by its clock.
+/// </summary>
+public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
+{
+    /// <summary>When the ship stands there as a whole, when its name and its values appear, and when it can start.</summary>
+    public const float Finished = 1.1f;
+    public const float Named = 1.5f;
+    public const float Valued = 1.65f;
+    public const float Ready = 1.9f;
+
+    /// <summary>After the player's tap it turns round on the spot, then it flies off.</summary>
+    public const float TakesOff = 0.28f;
+
+    private const float Gone = 0.8f;
+    private const float MusicCrossfade = 0.5f;
+    private const float CountSeconds = 0.5f;
+    private const float StatStagger = 0.08f;
+
+    public ShipInfoHeader ShipInfoHeader = null!;
+    public Label TxtEarnings = null!;
+
+    /// <summary>By <see cref="ShipStat"/>.</summary>
+    public ShipInfoPopupStat[] Stats = [];
+
+    private SoundFacadeGroupSettings.VolumeMultiplier? _musicVolumeMultiplier;
+
+    public Ship? Ship { get; private set; }
+
+    /// <summary>Since the reveal has begun or, once the player has sent the ship out, since then.</summary>
+    public float Seconds { get; private set; }
+
+    public bool IsLaunched { get; private set; }
+
+    public override bool ContinuesView => true;
+
+    public bool CanLaunch => !IsLaunched && Seconds >= Ready;
+
+    /// <summary>Without all that is still to come.</summary>
+    protected override Action BackAction => GoToHub;
+
+    public void OnBtnContinue()
+    {
+        if (!CanLaunch)
+            return;
+        IsLaunched = true;
+        Seconds = 0;
+    }
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        HubMoments.Add(HubMoment.NewShip, IsDue, () => Facades<ScreenFacade>.Instance.ShowScreen(this));
+    }
+
+    protected override void OnNewScreensRegistered()
+    {
+        base.OnNewScreensRegistered();
+        AddLayer(ScreenLayerStatsPanel.Instance);
+        AddLayer(ScreenLayerReward.Instance);
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        (Seconds, IsLaunched) = (0, false);
+        Ship = FindShip();
+        ShipInfoHeader.SetShip(Ship);
+        CountUp(0);
+        if (SoundFacade.Exists)
+            _musicVolumeMultiplier = SoundFacade.Instance.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, 0, MusicCrossfade);
+        Play(GlobalDefines.AudioGroupShipRevealMech);
+        Play(GlobalDefines.AudioGroupShipRevealUIFx);
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        ControllerProgression.ShipToReveal = 0;
+        if (SoundFacade.Exists)
+            SoundFacade.Instance.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, _musicVolumeMultiplier, MusicCrossfade);
+        _musicVolumeMultiplier = null;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsLeaving)
+            return;
+        float before = Seconds;
+        Seconds += Clock.UnscaledDelta;
+        if (Pointer.IsPressed)
+            Seconds = MathF.Max(Seconds, NextStep());
+        if (IsLaunched)
+            Leave(before);
+        else
+            Present(before);
+    }
+
+    /// <summary>Not in the middle of a merge, which makes a ship as well.</summary>
+    private static bool IsDue() =>
+        ControllerProgression.ShipToReveal > 0
+        && FindShip().IsPrefabReady
+        && MergeManager.Instance is { } grid
+        && !Array.Exists(grid.MergeSlots, static slot => slot is { IsShown: true, State: MergeSlotState.Merging });
+
+    private static Ship FindShip() =>
+        GameData.Instance.GetShipData(ControllerProgression.ShipToReveal)
+        ?? GameData.Instance.GetShipData(Math.Max(1, ControllerProgression.GetHighestUnlockedShipLevel()))!;
+
+    private static void Play(string soundGroup) => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(soundGroup);
+
+    /// <summary>Where a tap leads that is to shorten it.</summary>
+    private float NextStep() =>
+        IsLaunched ? Gone
+        : Seconds < Finished ? Finished
+        : Ready;
+
+    private void Present(float before)
+    {
+        if (Passes(Finished))
+            HapticManager.DoHaptic(HapticType.MediumImpact);
+        if (Passes(Named))
+            Play(GlobalDefines.GetTeamNameVOSoundGroupId(Ship!.Team));
+        if (Passes(Ready))
+            Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+
+        CountUp(Seconds - Valued);
+
+        bool Passes(float moment) => before < moment && Seconds >= moment;
+    }
+
+    private void Leave(float before)
+    {
+        if (before < TakesOff && Seconds >= TakesOff)
+            Play(GlobalDefines.AudioGroupShipSpeedAway);
+        if (Seconds >= Gone)
+            GoToHub();
+    }
+
+    /// <summary>Where the ship comes out of its tube.</summary>
+    private void GoToHub()
+    {
+        if (MergeManager.Instance is { } grid)
+            Array.Find(grid.MergeSlots, slot => slot is { IsShown: true, IsInPlay: true } && slot.MergeableObject == Ship)?.LaunchForShow();
+        GoToTopLevelMenu();
+    }
+
+    /// <summary>The income first, then one value after the other.</summary>
+    private void CountUp(float time)
+    {
+        string rate = GlobalDefines.DoubleToFormattedString(Ship!.GetGoldPerSecond() * Share(0), "");
+        TxtEarnings.Text = $"+{rate}<size=55%> {Localise("TEXT_SEC")}";
+        for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
+            Stats[(int)stat].Value = (int)(Ship!.GetStatBaseValue(stat) * Share(CountSeconds / 2 + (int)stat * StatStagger));
+
+        float Share(float delay) => Easing.CalculateTime(Easing.EaseType.EaseOut, Math.Clamp(time - delay, 0, CountSeconds), CountSeconds);
+    }
+}

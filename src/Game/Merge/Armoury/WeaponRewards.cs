@@ -1,0 +1,23 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
+
+namespace Quennarvolt.Game.Merge.Armoury;
+
+/// <summary>Weapons as something that the player can be given.</summary>
+public static class WeaponRewards
+{
+    /// <summary>By type and level.</summary>
+    private static readonly RewardKind[][] Kinds =
+    [
+        .. Enumerable.Range(0, (int)WeaponType.NUM_WEAPONS).Select(static type => Enumerable.Range(1, GlobalDefines.WeaponLevels).Select(level => Make((WeaponType)type, level)).ToArray()),
+    ];
+
+    /// <summary>Otherwise a weapon would be lost.</summary>
+    public static bool HasRoom => ControllerWeaponInventory.GetNumOwnedWeapons() < GameData.Instance.MaxAllowedWeaponsInInventory;
+
+    public static RewardKind KindOf(WeaponType type, int level) => Kinds[(int)type][level - 1];
+
+    private static RewardKind Make(WeaponType type, int level) =>
+        new($"WEAPON_{type}_{level}", (amount, _) => ControllerWeaponInventory.AddOwnedWeapons(type, level, (int)amount));
+}

@@ -1,0 +1,4 @@
+namespace Quennarvolt.Game.Merge.Economy;
+
+/// <summary>So much of something, as it lies under a card or in a box.</summary>
+public readonly record struct RewardAmount(RewardKind Kind, double Amount);

@@ -1,0 +1,37 @@
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Merge.Economy;
+
+/// <summary>What the rewards and store items of the tables are worth to the player now.</summary>
+public static class TableRewards
+{
+    static TableRewards() => StaticState.OnReset(() => OfRaceBoost = null);
+
+    /// <summary>Boosts belong to the races.</summary>
+    public static Func<PremiumStoreItemRaceStatBoost, RewardAmount>? OfRaceBoost { get; set; }
+
+    /// <summary>None for an item that can't be given away, or not now.</summary>
+    public static RewardAmount? Of(PremiumStoreItem item) =>
+        item switch
+        {
+            PremiumStoreItemWeapon weapon => WeaponRewards.HasRoom ? new(WeaponRewards.KindOf(weapon.WeaponType, (int)weapon.Rarity + 1), 1) : null,
+            PremiumStoreItemPrinterKey key => new(RewardKind.PrinterKeys[(int)key.Rarity], 1),
+            PremiumStoreItemShards shards => new(RewardKind.Shards, shards.Count),
+            PremiumStoreItemEarningsForHours coins => CoinsOf(coins.Hours),
+            PremiumStoreItemEarningsBoost boost => new(ControllerTimedEarningBoosts.Kinds[(int)boost.Tier], 1),
+            PremiumStoreItemRaceStatBoost boost => OfRaceBoost?.Invoke(boost),
+            _ => null,
+        };
+
+    public static RewardAmount Of(RewardGems gems) => new(RewardKind.Gems, gems.Gems);
+
+    public static RewardAmount Of(RewardShards shards) => new(RewardKind.Shards, shards.Shards);
+
+    public static RewardAmount Of(RewardMinutesOfCredits coins) => CoinsOf(coins.MinutesOfCredits);
+
+    private static RewardAmount CoinsOf(int minutes) =>
+        new(RewardKind.Coins, Math.Max(minutes, Math.Ceiling(Earnings.GetSumOfEarningsPerSecondForAllGrids() * minutes * 60)));
+}

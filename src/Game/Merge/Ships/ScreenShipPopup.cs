@@ -1,0 +1,76 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Merge.Ships;
+
+/// <summary>A ship alone, to be turned and, if it is the player's to paint, to be given another colour.</summary>
+public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
+{
+    private const float SwingSeconds = 0.3f;
+    private const float HalfTurn = 180;
+    private const float CountSeconds = 0.5f;
+    private const float StatStagger = 0.08f;
+
+    public ShipInfoHeader ShipInfoHeader = null!;
+    public Label TxtDescription = null!;
+    public ShipModelViewer ShipModelViewer = null!;
+
+    /// <summary>By <see cref="ShipStat"/>.</summary>
+    public ShipInfoPopupStat[] Stats = [];
+
+    public Slider ColorSlider = null!;
+
+    public InterfaceRect Popup = null!;
+
+    /// <summary>On which the ship stands.</summary>
+    public ColouredShape Stage = null!;
+
+    /// <summary>Everything about the colour, at the foot of the popup.</summary>
+    public InterfaceRect TransColor = null!;
+
+    private int _shipLevel;
+
+    public Ship? CurrentShipData { get; private set; }
+
+    private float SavedHue => ControllerShipCustomisation.GetShipHue0to1(CurrentShipData!.ItemId);
+
+    /// <summary>Before it is shown.</summary>
+    /// <param name="showColorSlider">The ship is the player's to paint.</param>
+    public void Configure(Ship shipData, int shipLevel, bool showColorSlider)
+    {
+        (CurrentShipData, _shipLevel) = (shipData, shipLevel);
+        ShipInfoHeader.SetShip(shipData);
+        Stage.SetColour(shipData.ColourPanelMain);
+        TxtDescription.Text = shipData.Description;
+        ShipModelViewer.SetShip(shipData);
+        ColorSlider.SetSilently(SavedHue);
+        if (TransColor.Object.IsActive != showColorSlider)
+            Popup.Height += showColorSlider ? TransColor.Height : -TransColor.Height;
+        TransColor.Object.SetActive(showColorSlider);
+    }
+
+    public void OnColorSliderChanged(float hue) => ShipModelViewer.Hue0to1 = hue;
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        float yaw = ShipModelViewer.DefaultAngles.Y;
+        ShipModelViewer.TweenAngleY(SwingSeconds, yaw - HalfTurn, yaw, Easing.EaseType.EaseOut);
+        for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
+        {
+            Stats[(int)stat].Value = 0;
+            Stats[(int)stat].TweenValue(CurrentShipData!.GetStat(stat, _shipLevel).FinalValue, CountSeconds, SwingSeconds + (int)stat * StatStagger);
+        }
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        if (ColorSlider.Value != SavedHue)
+            ControllerShipCustomisation.SetShipHue(CurrentShipData!.ItemId, ColorSlider.Value, wasUserAction: true);
+    }
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Merge.Ships;
+
+/// <summary>Which ship it is: its team, its name, its level and how far the player has upgraded it.</summary>
+public sealed class ShipInfoHeader : Component
+{
+    public Image ImgTeam = null!;
+    public Label TxtTeam = null!;
+    public Label TxtModel = null!;
+    public Label TxtLevel = null!;
+    public ColouredShape ImgLevelBG = null!;
+    public Label TxtClass = null!;
+
+    /// <summary>The ship's class with its upgrade level, such as C3.</summary>
+    public static string ClassOf(Ship ship, int upgradeLevel) => $"{ship.Class}{upgradeLevel}";
+
+    public void SetShip(Ship ship)
+    {
+        ImgTeam.Sprite = GameData.Instance.GetTeamLogoSprite(ship.Team, isMonotone: false);
+        TxtTeam.Text = ship.Team.ToStringPretty().ToUpperInvariant();
+        TxtModel.Text = ship.DisplayName.ToUpperInvariant();
+        TxtLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
+        ImgLevelBG.SetColour(ship.ColourPanelMain);
+        TxtClass.Text = ClassOf(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId));
+    }
+}

@@ -1,0 +1,180 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Merge.Ships;
+
+/// <summary>
+/// A ship that turns slowly over its mirror image, and the way the player swings it. It takes the drags on its own element.
+/// </summary>
+public sealed class ShipModelViewer : Component, IPointerDown
+{
+    /// <summary>Degrees: how far the camera looks down, and how the ship is turned.</summary>
+    public static readonly Vector2 DefaultAngles = new(35, 120);
+
+    public static readonly Vector2 DefaultIdleRotationSpeed = new(0, 10);
+
+    private const float ShipLength = 10;
+    private const float HeightOverMirror = 1.5f;
+    private const float VelocityDecayLambda = 0.15f;
+    private const float SteepestView = 90;
+    private const float DragHintDelay = 2;
+
+    /// <summary>Degrees for a drag over the whole width.</summary>
+    private static readonly Vector2 DragSensitivity = new(200, 500);
+
+    public Image ImgShip = null!;
+
+    /// <summary>Hangs upside down.</summary>
+    public Image ImgShipReflection = null!;
+
+    public FadeGroup? DragHint;
+
+    /// <summary>Pixels along each side of the picture.</summary>
+    public int PictureSize = 1024;
+
+    public Atmosphere Light = new();
+
+    private readonly View _ship = new(isReflection: false);
+    private readonly View _reflection = new(isReflection: true);
+    private Ship? _data;
+    private Vector2 _angles;
+    private Vector2 _lastDrag;
+    private bool _isDragging;
+    private float _untilDragHint;
+
+    /// <summary>Degrees per second.</summary>
+    public Vector2 AngularVelocity { get; set; }
+
+    public Vector2 IdleRotationSpeed { get; set; } = DefaultIdleRotationSpeed;
+
+    public float AngleX
+    {
+        get => _angles.X;
+        set => _angles.X = value;
+    }
+
+    public float AngleY
+    {
+        get => _angles.Y;
+        set => _angles.Y = value;
+    }
+
+    /// <summary>Over its usual place.</summary>
+    public float ShipHeight { get; set; }
+
+    public float Hue0to1 { get; set; }
+
+    public void SetShip(Ship ship)
+    {
+        Clear();
+        _data = ship;
+        Hue0to1 = ControllerShipCustomisation.GetShipHue0to1(ship.ItemId);
+    }
+
+    public void TweenAngleY(float duration, float from, float to, Easing.EaseType ease = Easing.EaseType.Linear, float delay = 0) =>
+        AnimationHelper.Tween(from, to, duration, angle => AngleY = angle, ease, delay, associatedObject: Object, setValueImmediatelyIfDelayed: true);
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        _isDragging = true;
+        _lastDrag = pointer.Position;
+        _untilDragHint = float.PositiveInfinity;
+    }
+
+    protected override void OnEnabled()
+    {
+        _isDragging = false;
+        _angles = DefaultAngles;
+        AngularVelocity = IdleRotationSpeed;
+        _untilDragHint = DragHintDelay;
+        if (DragHint)
+            DragHint.Alpha = 0;
+    }
+
+    protected override void OnDisabled() => Clear();
+
+    protected override void OnUpdate()
+    {
+        if (_isDragging && Pointer.IsHeld)
+            FollowFinger();
+        else
+            AngularVelocity = MathHelper.LambdaApproach(AngularVelocity, IdleRotationSpeed, VelocityDecayLambda);
+        _isDragging &= Pointer.IsHeld;
+        _angles += AngularVelocity * Clock.UnscaledDelta;
+        if (AngleX is < 0 or > SteepestView)
+        {
+            AngleX = Math.Clamp(AngleX, 0, SteepestView);
+            AngularVelocity = AngularVelocity with { X = 0 };
+        }
+        ShowHint();
+    }
+
+    /// <summary>A model that isn't there yet comes as soon as it is made.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (_data is not { IsPrefabReady: true } data)
+            return;
+        _ship.Show(this, ImgShip, data);
+        _reflection.Show(this, ImgShipReflection, data);
+    }
+
+    private void FollowFinger()
+    {
+        var way = (Pointer.Position - _lastDrag) / ((InterfaceRect)Transform).GetScreenArea().Width;
+        _lastDrag = Pointer.Position;
+        AngularVelocity = new Vector2(-way.Y, -way.X) * DragSensitivity / Clock.UnscaledDelta;
+    }
+
+    private void ShowHint()
+    {
+        _untilDragHint -= Clock.UnscaledDelta;
+        if (DragHint)
+            DragHint.Alpha = Scalars.MoveTowards(DragHint.Alpha, _untilDragHint <= 0 ? 1 : 0, Clock.UnscaledDelta);
+    }
+
+    private void Clear()
+    {
+        _ship.Clear();
+        _reflection.Clear();
+    }
+
+    /// <summary>One of the two pictures with what draws it.</summary>
+    private sealed class View(bool isReflection)
+    {
+        private ModelDrawer? _drawer;
+        private RenderTexture? _picture;
+
+        public void Show(ShipModelViewer viewer, Image image, Ship ship)
+        {
+            var drawer = _drawer.OrNone() ?? Start(viewer, image, ship);
+            drawer.CameraAngleX = isReflection ? -viewer.AngleX : viewer.AngleX;
+            drawer.ModelAngles = new Vector3(0, viewer.AngleY, 0);
+            drawer.ModelPosition = new Vector3(0, HeightOverMirror + viewer.ShipHeight, 0);
+            drawer.Values.SetHue(viewer.Hue0to1);
+        }
+
+        public void Clear()
+        {
+            _drawer.OrNone()?.Object.Destroy();
+            _picture?.Dispose();
+            (_drawer, _picture) = (null, null);
+        }
+
+        private ModelDrawer Start(ShipModelViewer viewer, Image image, Ship ship)
+        {
+            _picture = new RenderTexture($"{ship.ItemId} in 3D", viewer.PictureSize, viewer.PictureSize);
+            image.Sprite = new Sprite(_picture.Name, _picture);
+            return _drawer = ModelDrawer.Create(ship.Prefab!.Get<ActorVisualShip>()!.GoModel!, _picture, ShipLength, viewer.Light);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Game.Races;
+
+/// <param name="IsNewlyWon">For the first time.</param>
+public sealed record CupRaceResult(Cup Cup, Race Race, bool IsWon, bool IsNewlyWon);
+
+/// <summary>What becomes of a round and of the race.</summary>
+public static partial class ControllerRace
+{
+    public static event Action<ChallengeResult>? ChallengeFinished;
+
+    /// <summary>A race of the championship is over.</summary>
+    public static event Action<CupRaceResult>? CupRaceFinished;
+
+    /// <summary>Any race is over: how many rounds it had.</summary>
+    public static event Action<int>? RaceCompleted;
+
+    private static void Settle(ChallengeBehaviour challenge)
+    {
+        var result = challenge.Result;
+        Scoreboard.SetResult(result, ChallengeIndex);
+        if (IsFinalChallenge)
+            SettleRace();
+        ChallengeFinished.Raise(result);
+        if (IsFinalChallenge)
+            RaceCompleted.Raise(Race!.Challenges.Length);
+    }
+
+    /// <summary>What was won is the player's from now on, whatever happens to the game before it is shown.</summary>
+    private static void SettleRace()
+    {
+        bool isWon = Scoreboard.IsPlayerWinningOverall;
+        if (ControllerGameMode.Current == ControllerGameMode.GameMode.QuickRace)
+        {
+            if (!isWon)
+                return;
+            ControllerProgression.NumQuickRaceWins++;
+            RewardPicks.Earn(Cup!, Race!, [true]);
+        }
+        else if (ControllerGameMode.Current == ControllerGameMode.GameMode.Championship)
+        {
+            if (Scoreboard.NumRacesWonByPlayer > 0)
+                RewardPicks.Earn(Cup!, Race!, Race!.IsBoss ? Enumerable.Repeat(isWon, GlobalDefines.ChallengesPerRace) : Scoreboard.GetRacesWon());
+            bool isNewlyWon = isWon && !ControllerChampionship.GetRaceWon(Cup!.Id, Race!.IndexInCup);
+            if (isNewlyWon)
+                ControllerChampionship.SetRaceWon(Cup!.Id, Race!.IndexInCup);
+            CupRaceFinished.Raise(new CupRaceResult(Cup!, Race!, isWon, isNewlyWon));
+        }
+    }
+}

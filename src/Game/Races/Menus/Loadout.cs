@@ -1,0 +1,96 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
+
+namespace Quennarvolt.Game.Races.Menus;
+
+public enum SelectionPhase
+{
+    Ship,
+    Weapon,
+    Boosts,
+}
+
+/// <summary>
+/// What the player takes into a race, chosen one phase after the other: a ship for each round, weapons as far as there are
+/// any, and a boost for the whole race, if the player wants one.
+/// </summary>
+public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList<OwnedWeapon> weapons)
+{
+    public int Rounds => rounds;
+
+    public SelectionPhase Phase { get; private set; }
+
+    public RoundChoice<Ship> Ships { get; } = new(ships, rounds);
+
+    public RoundChoice<OwnedWeapon> Weapons { get; } = new(weapons, rounds);
+
+    public StatTier? Boost { get; private set; }
+
+    /// <summary>What this phase hands out to the rounds; boosts count for all of them.</summary>
+    public RoundChoice? Choice =>
+        Phase switch
+        {
+            SelectionPhase.Ship => Ships,
+            SelectionPhase.Weapon => Weapons,
+            _ => null,
+        };
+
+    public bool CanConfirm =>
+        Phase switch
+        {
+            SelectionPhase.Ship => Ships.IsFull,
+            SelectionPhase.Weapon => Weapons.IsComplete,
+            _ => true,
+        };
+
+    /// <summary>There is something to take back, or a phase to go back to.</summary>
+    public bool CanUndo => Phase != SelectionPhase.Ship || !Ships.IsEmpty;
+
+    /// <summary>The one that the player is asked about.</summary>
+    public int? NextRound => Choice is { IsComplete: false } choice ? choice.NextRound : null;
+
+    /// <summary>With all that the player owns and the race admits, the best first.</summary>
+    public static Loadout For(Race race, RaceCriterion criterion) =>
+        new(
+            race.Challenges.Length,
+            [.. GameData.Instance.ShipData.Ships.Reverse().Where(ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel) && criterion.Admits(ship))],
+            [.. OwnedWeapon.All().Where(weapon => criterion.Admits(weapon.Type))]
+        );
+
+    /// <summary>To the next phase.</summary>
+    public void Confirm() => Phase = Phase == SelectionPhase.Ship && !Weapons.IsComplete ? SelectionPhase.Weapon : SelectionPhase.Boosts;
+
+    /// <summary>Takes the last choice back, or leads to the phase before.</summary>
+    /// <returns>Whether the phase has changed.</returns>
+    public bool Undo()
+    {
+        switch (Phase)
+        {
+            case SelectionPhase.Ship:
+                Ships.ClearLast();
+                return false;
+            case SelectionPhase.Weapon when Weapons.ClearLast():
+                return false;
+            case SelectionPhase.Boosts when Boost is not null:
+                Boost = null;
+                return false;
+            default:
+                Phase = Phase == SelectionPhase.Boosts && Weapons.Count > 0 ? SelectionPhase.Weapon : SelectionPhase.Ship;
+                return true;
+        }
+    }
+
+    public Racer RacerOf(int round, float boost)
+    {
+        var ship = Ships[round]!.ItemId;
+        return new Racer(ship, ControllerShipUpgrades.GetShipLevel(ship), Weapons[round]?.Type ?? WeaponType.NONE, Weapons[round]?.Level ?? 1, boost);
+    }
+
+    /// <summary>A second time takes it off.</summary>
+    public void Toggle(StatTier boost) => Boost = Boost == boost ? null : boost;
+}

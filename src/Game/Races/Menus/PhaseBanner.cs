@@ -1,0 +1,41 @@
+using System.Collections;
+using System.Numerics;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races.Menus;
+
+/// <summary>Tells what is to be chosen now. It sweeps over the page and away, at once if the player touches anything.</summary>
+public sealed class PhaseBanner : Component
+{
+    private const float SweepSeconds = 0.22f;
+    private const float StaySeconds = 0.8f;
+
+    /// <summary>Beyond the side of the widest window.</summary>
+    private const float Away = 3000;
+
+    public Label Text = null!;
+
+    /// <summary>Over as soon as it leaves.</summary>
+    public IEnumerator Sweep(string text)
+    {
+        Text.Text = text;
+        Object.SetActive(true);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiRewardCardSelect);
+        Move(-Away, 0, Easing.EaseType.EaseOut);
+        double end = Clock.UnscaledTime + SweepSeconds + StaySeconds;
+        yield return Wait.For(() => Clock.UnscaledTime >= end || Pointer.IsPressed || Keys.IsAnyPressed);
+        Move(0, Away, Easing.EaseType.EaseIn, () => Object.SetActive(false));
+    }
+
+    private void Move(float from, float to, Easing.EaseType ease, Action? onComplete = null)
+    {
+        float height = Transform.LocalPosition.Y;
+        AnimationHelper.TweenLocalPosition(this, new Vector3(to, height, 0), SweepSeconds, new Vector3(from, height, 0), ease, onComplete: onComplete);
+    }
+}

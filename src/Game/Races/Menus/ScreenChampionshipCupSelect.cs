@@ -1,0 +1,61 @@
+using System.Collections;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Races.Menus;
+
+/// <summary>All cups of the championship. Each opens when the boss of the one before is beaten.</summary>
+public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipCupSelect>
+{
+    /// <summary>The voice tells of new races only as long as that is news.</summary>
+    private const CupId LastCupWithVoice = CupId.TORVENNA_1;
+
+    public ScrollView CupScrollRect = null!;
+
+    /// <summary>In the order of the championship.</summary>
+    public ScreenChampionshipCupSelectButton[] Buttons = null!;
+    public DrawnElement TotalRacesWon = null!;
+    public UnlockStage UnlockStage = null!;
+
+    /// <summary>Has just been won: the next show celebrates it.</summary>
+    public CupId? CupToAnimateUnlockOnNextShowScreen { get; set; }
+
+    protected override string Title => Localise("TITLE_CHAMPIONSHIP");
+
+    public void OnCupButtonClicked(Cup cup)
+    {
+        ScreenChampionshipRaceSelect.Instance!.Cup = cup;
+        Navigate(ScreenChampionshipRaceSelect.Instance);
+    }
+
+    protected override void GoBack() => Features.Open(Feature.RACE_AREA);
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        ControllerRace.GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.Championship;
+        TotalRacesWon.Redraw();
+        foreach (var button in Buttons)
+            button.Show();
+        var focused = Buttons[(int)(CupToAnimateUnlockOnNextShowScreen ?? ControllerChampionship.GetHighestUnlockedCup())];
+        CupScrollRect.CentreOn(focused.Rect);
+        if (CupToAnimateUnlockOnNextShowScreen is null)
+            return;
+        CupToAnimateUnlockOnNextShowScreen = null;
+        StartRoutine(Unlock(focused));
+    }
+
+    private IEnumerator Unlock(ScreenChampionshipCupSelectButton button)
+    {
+        if (button.Cup.Id <= LastCupWithVoice)
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoNewRacesAvailable);
+        yield return UnlockStage.Play(button, button.Show);
+    }
+}

@@ -1,0 +1,31 @@
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Races.Menus;
+
+/// <summary>A cup in the list of all.</summary>
+public sealed class ScreenChampionshipCupSelectButton : DrawnElement
+{
+    public ScreenChampionshipCupSelect Screen = null!;
+    public Button Button = null!;
+    public Cup Cup = null!;
+
+    public bool IsUnlocked { get; private set; }
+
+    /// <summary>The one that the player is to win now.</summary>
+    public bool IsCurrent => IsUnlocked && ControllerChampionship.GetHighestUnlockedCup() == Cup.Id;
+
+    public int RacesWon => ControllerChampionship.GetRacesWon(Cup.Id);
+
+    public void OnClicked() => Screen.OnCupButtonClicked(Cup);
+
+    internal void Show(bool isUnlocked)
+    {
+        IsUnlocked = Button.IsInteractable = isUnlocked;
+        Redraw();
+    }
+
+    internal void Show() => Show(ControllerChampionship.GetCupUnlocked(Cup.Id));
+}

@@ -1,0 +1,85 @@
+using System.Collections;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races.Menus;
+
+/// <summary>The races of a cup side by side. Each opens the next one; the last is that of the boss.</summary>
+public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionshipRaceSelect>
+{
+    private const float ScrollSeconds = 0.5f;
+    private const float CompletedSeconds = 1;
+
+    public ScrollView RaceScrollRect = null!;
+
+    /// <summary>In the order of the cup.</summary>
+    public ScreenChampionshipRaceSelectButton[] Buttons = null!;
+    public DrawnElement RacesWon = null!;
+    public UnlockStage UnlockStage = null!;
+
+    private Cup? _cup;
+
+    /// <summary>The one that the player has chosen, or else the newest.</summary>
+    public Cup Cup
+    {
+        get => _cup ?? GameData.Instance.GetCup(ControllerChampionship.GetHighestUnlockedCup())!;
+        set => _cup = value;
+    }
+
+    protected override string Title => Cup.Name.ToUpperInvariant();
+
+    public void OnRaceButtonClicked(Race race)
+    {
+        ControllerRace.Cup = Cup;
+        ControllerRace.Race = race;
+        ControllerRace.Criterion = new RaceCriterion(RaceCriterion.CriterionType.Open, Cup.MaxShipClass);
+        ControllerRace.GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.Championship;
+        Navigate(ScreenSelectShips.Instance);
+    }
+
+    protected override void GoBack() => Navigate(ScreenChampionshipCupSelect.Instance);
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        RacesWon.Redraw();
+        foreach (var button in Buttons)
+            button.Show();
+        RaceScrollRect.CentreOn(Buttons[ControllerChampionship.GetIndexOfHighestUnlockedRace(Cup.Id)].Rect);
+    }
+
+    /// <summary>As it was before the race was won.</summary>
+    internal void ShowBefore(int won)
+    {
+        Buttons[won].Show(isUnlocked: true, isWon: false);
+        if (won + 1 < Buttons.Length)
+            Buttons[won + 1].Show(isUnlocked: false, isWon: false);
+        RaceScrollRect.CentreOn(Buttons[won].Rect);
+    }
+
+    internal IEnumerator Complete(int won)
+    {
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace, delay: 0.25f);
+        Buttons[won].Show(isUnlocked: true, isWon: true, isNewlyWon: true);
+        yield return Wait.RealSeconds(CompletedSeconds);
+    }
+
+    internal IEnumerator Unlock(int race)
+    {
+        var content = RaceScrollRect.Content!;
+        var from = content.AnchoredPosition;
+        var to = RaceScrollRect.PositionToCentre(Buttons[race].Rect);
+        yield return AnimationHelper.Tween(from, to, ScrollSeconds, place => content.AnchoredPosition = place, Easing.EaseType.EaseInOut);
+        yield return UnlockStage.Play(Buttons[race], Buttons[race].Show);
+    }
+}

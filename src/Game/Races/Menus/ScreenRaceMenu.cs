@@ -1,0 +1,49 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Races.Menus;
+
+/// <summary>The ways into a race: at once against anybody, or through the championship.</summary>
+public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
+{
+    public Button BtnChampionship = null!;
+    public DrawnElement Championship = null!;
+    public DrawnElement Events = null!;
+    public DrawnElement QuickRace = null!;
+
+    protected override string Title => Localise("TITLE_RACE_MODES");
+
+    /// <summary>One round on any open cup, up to the next race that the player could win there.</summary>
+    public void OnBtnQuickRace()
+    {
+        var cup = GameData.Instance.ChampionshipData.Cups.GetRandom(static cup => ControllerChampionship.GetCupUnlocked(cup.Id))!;
+        int index = cup.GetIndexOfRandomRace(nonBoss: true, maxIndex: ControllerChampionship.GetIndexOfHighestUnlockedRace(cup.Id) + 1);
+        if (index < 0)
+            return;
+        var race = cup.Races[index].GetClone();
+        ControllerRace.Cup = cup;
+        ControllerRace.Race = race with { Challenges = race.Challenges[..1] };
+        ControllerRace.Criterion = new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass);
+        ControllerRace.GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.QuickRace;
+        Navigate(ScreenSelectShips.Instance);
+    }
+
+    public void OnBtnChampionship() => Features.Open(Feature.CHAMPIONSHIP);
+
+    protected override void GoBack() => GoToTopLevelMenu();
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        BtnChampionship.IsInteractable = Features.IsOpen(Feature.CHAMPIONSHIP);
+        Championship.Redraw();
+        Events.Redraw();
+        QuickRace.Redraw();
+    }
+}

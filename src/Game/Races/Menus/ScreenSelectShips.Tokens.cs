@@ -1,0 +1,99 @@
+using System.Collections;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Ui.Lists;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races.Menus;
+
+/// <summary>What the player takes from the row or from a round, and where it is dropped.</summary>
+public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
+{
+    private const float PauseAfterDrop = 0.75f;
+
+    /// <summary>In the player's hand.</summary>
+    private int? _held;
+
+    public int ElementCount => Loadout.Choice?.Count ?? 0;
+
+    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx);
+
+    public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
+
+    internal bool IsTaken(int option) => option == _held || Loadout.Choice?.IsTaken(option) == true;
+
+    /// <summary>False when the player can't take it now.</summary>
+    internal bool Take(int option, PointerEvent pointer)
+    {
+        if (IsInputBlocked || _held is not null)
+            return false;
+        _held = option;
+        DraggingToken.Take(option, pointer);
+        RefreshChoice();
+        return true;
+    }
+
+    /// <summary>The round loses it, wherever it is dropped.</summary>
+    internal bool TakeOut(ScreenSelectShipsSlot slot, PointerEvent pointer)
+    {
+        if (Loadout.Choice is not { } choice || choice.OptionOf(slot.Round) is not { } option || !Take(option, pointer))
+            return false;
+        choice.Clear(slot.Round);
+        Prompt();
+        return true;
+    }
+
+    internal void Drag(PointerEvent pointer)
+    {
+        DraggingToken.Follow(pointer);
+        foreach (var slot in Slots)
+            slot.IsHovered = slot.Rect.ContainsScreenPoint(pointer.Position);
+    }
+
+    internal void DropOn(ScreenSelectShipsSlot slot)
+    {
+        if (_held is not { } option || Loadout.Choice is not { } choice)
+            return;
+        _held = null;
+        choice.Put(option, slot.Round);
+        DraggingToken.Hide();
+        PlayDrop(slot);
+        slot.ShowNew();
+        RefreshChoice();
+        PromptAfter(Pause());
+
+        static IEnumerator Pause()
+        {
+            yield return Wait.RealSeconds(PauseAfterDrop);
+        }
+    }
+
+    /// <summary>After a drop on a round there is nothing left to end.</summary>
+    internal void EndDrag()
+    {
+        foreach (var slot in Slots)
+            slot.IsHovered = false;
+        if (_held is null)
+            return;
+        _held = null;
+        DraggingToken.FadeOut();
+        RefreshChoice();
+    }
+
+    /// <summary>It slams down, and the team or the weapon announces itself.</summary>
+    private static void PlayDrop(ScreenSelectShipsSlot slot)
+    {
+        HapticManager.DoHaptic(HapticType.MediumImpact);
+        if (!SoundFacade.Exists)
+            return;
+        SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+        SoundFacade.Instance.PlayOneShotSFX(
+            slot.Phase == SelectionPhase.Ship
+                ? GlobalDefines.GetTeamNameVOSoundGroupId(slot.Ship!.Team)
+                : GlobalDefines.GetWeaponVOSoundGroupId(slot.Weapon!.Type)
+        );
+    }
+}

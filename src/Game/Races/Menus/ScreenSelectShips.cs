@@ -1,0 +1,201 @@
+using System.Collections;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Lists;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using Quennarvolt.Game.Races.Championship;
+using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
+
+namespace Quennarvolt.Game.Races.Menus;
+
+/// <summary>
+/// Between the choice of a race and the race itself: the player drags a ship and a weapon onto each round, may add a boost,
+/// and goes.
+/// </summary>
+public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
+{
+    private const float FirstBannerDelay = 1;
+
+    private static readonly (string Banner, string Title, string Confirm)[] Texts =
+    [
+        ("TEXT_SHIP_SELECTION", "TEXT_YOUR_SHIPS", "BTN_CONFIRM_SHIPS"),
+        ("TEXT_WEAPON_SELECTION", "TEXT_YOUR_WEAPONS", "BTN_CONFIRM_WEAPONS"),
+        ("TEXT_BOOST_SELECTION", "TEXT_YOUR_STAT_BOOSTS", "BTN_RACE"),
+    ];
+
+    /// <summary>Both racers, face to face.</summary>
+    public DrawnElement Racers = null!;
+
+    /// <summary>For a race of several rounds.</summary>
+    public ScreenSelectShipsSlot[] ChallengeSlots = null!;
+
+    /// <summary>It has all the room when there is only one round.</summary>
+    public ScreenSelectShipsSlot OnlySlot = null!;
+
+    public Label TxtTokensTitle = null!;
+    public HorizontalScrollingPooledList Tokens = null!;
+    public ScreenSelectShipsBoostButton[] StatBoostButtons = null!;
+    public Button BtnReset = null!;
+    public Button BtnConfirm = null!;
+    public Label TxtConfirm = null!;
+    public PhaseBanner SelectionPhaseBanner = null!;
+    public ScreenSelectShipsDraggingToken DraggingToken = null!;
+
+    private Routine? _prompt;
+    private bool _hasStartedRace;
+
+    public Loadout Loadout { get; private set; } = new(0, [], []);
+
+    /// <summary>The round that the player is asked about.</summary>
+    public int? PromptedRound { get; private set; }
+
+    /// <summary>What decides the round that the player is asked about.</summary>
+    public ShipStat CountingStat => ControllerRace.Race!.Challenges[PromptedRound ?? Loadout.NextRound ?? Loadout.Rounds - 1].Stat;
+
+    public float BoostMultiplier => Loadout.Boost is { } boost ? GameData.Instance.GetStatBoostMultiplier((int)boost) : 1;
+
+    protected override bool HasTabs => false;
+
+    private ScreenSelectShipsSlot[] Slots => Loadout.Rounds == 1 ? [OnlySlot] : ChallengeSlots;
+
+    public void OnBtnConfirm()
+    {
+        if (IsInputBlocked || !Loadout.CanConfirm)
+            return;
+        if (Loadout.Phase == SelectionPhase.Boosts)
+        {
+            StartRace();
+            return;
+        }
+        Loadout.Confirm();
+        ShowPhase();
+    }
+
+    public void OnBtnUndo()
+    {
+        if (IsInputBlocked || !Loadout.CanUndo)
+            return;
+        if (Loadout.Undo())
+            ShowPhase();
+        else
+            Prompt();
+    }
+
+    public void OnStatBoostButton(StatTier tier)
+    {
+        if (IsInputBlocked)
+            return;
+        Loadout.Toggle(tier);
+        Refresh();
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, GoBack);
+        _hasStartedRace = false;
+        Loadout = Loadout.For(ControllerRace.Race!, ControllerRace.Criterion);
+        int rounds = Loadout.Rounds;
+        OnlySlot.Object.SetActive(rounds == 1);
+        foreach (var slot in ChallengeSlots)
+            slot.Object.SetActive(rounds > 1);
+        Racers.Redraw();
+        DraggingToken.Hide();
+        ShowPhase(FirstBannerDelay);
+    }
+
+    /// <summary>The banner tells it; only then the player is asked about the first round.</summary>
+    private void ShowPhase(float bannerDelay = 0)
+    {
+        var (banner, title, _) = Texts[(int)Loadout.Phase];
+        TxtTokensTitle.Text = Localise(title);
+        bool isBoosts = Loadout.Phase == SelectionPhase.Boosts;
+        Tokens.Object.SetActive(false);
+        Tokens.Object.SetActive(!isBoosts);
+        Tokens.FullReset();
+        Tokens.ScrollRect.HorizontalPosition = 0;
+        foreach (var button in StatBoostButtons)
+            button.Object.SetActive(isBoosts);
+        PromptedRound = null;
+        Refresh();
+        SelectionPhaseBanner.Object.SetActive(false);
+        PromptAfter(Introduce());
+
+        IEnumerator Introduce()
+        {
+            if (bannerDelay > 0)
+                yield return Wait.RealSeconds(bannerDelay);
+            yield return SelectionPhaseBanner.Sweep(Localise(banner));
+        }
+    }
+
+    private void PromptAfter(IEnumerator steps)
+    {
+        _prompt?.Stop();
+        _prompt = StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            yield return steps;
+            Prompt();
+        }
+    }
+
+    private void Prompt()
+    {
+        _prompt?.Stop();
+        PromptedRound = Loadout.NextRound;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        foreach (var slot in Slots)
+            slot.Redraw();
+        RefreshChoice();
+    }
+
+    /// <summary>What the player can choose from, and where that leads.</summary>
+    private void RefreshChoice()
+    {
+        if (Loadout.Phase == SelectionPhase.Boosts)
+            Array.ForEach(StatBoostButtons, static button => button.Refresh());
+        else
+            Tokens.ForEachActiveElement(static (view, _) => view.Get<ScreenSelectShipsToken>()!.Redraw());
+        TxtConfirm.Text = Localise(Texts[(int)Loadout.Phase].Confirm);
+        BtnConfirm.IsInteractable = Loadout.CanConfirm;
+        BtnReset.IsInteractable = Loadout.CanUndo;
+    }
+
+    private void StartRace()
+    {
+        if (_hasStartedRace)
+            return;
+        _hasStartedRace = true;
+        BlockInput();
+        if (SoundFacade.Exists)
+        {
+            SoundFacade.Instance.FadeMusicOut(0);
+            SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiStartRace);
+        }
+        ScreenLayerFadeTransition.Instance!.DoTransition(
+            ScreenLayerFadeTransition.Type.White,
+            fadeInDuration: 0.5f,
+            holdDuration: 0.5f,
+            fadeOutDuration: 0.25f,
+            onMidway: GoToRace
+        );
+    }
+
+    /// <summary>Only now the boost is spent.</summary>
+    private void GoToRace()
+    {
+        float boost = Loadout.Boost is { } tier ? ControllerRaceStatBoost.UseBoost(tier) : 1;
+        ControllerRace.Begin([.. Enumerable.Range(0, Loadout.Rounds).Select(round => Loadout.RacerOf(round, boost))]);
+    }
+}

@@ -1,0 +1,32 @@
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
+
+namespace Quennarvolt.Game.Races.Menus;
+
+/// <summary>Boosts of one tier, of which the player may use one in the race.</summary>
+public sealed class ScreenSelectShipsBoostButton : DrawnElement
+{
+    public ScreenSelectShips Screen = null!;
+    public Button Button = null!;
+    public StatTier Tier;
+
+    public int Percent => (int)MathF.Round(GameData.Instance.StatBoostPercentAddition[(int)Tier]);
+
+    public int NumOwned => ControllerRaceStatBoost.GetNumBoosts(Tier);
+
+    public bool IsSelected => Screen.Loadout.Boost == Tier;
+
+    /// <summary>Another one is selected.</summary>
+    public bool IsGrayedOut => Screen.Loadout.Boost is { } selected && selected != Tier;
+
+    public void OnClicked() => Screen.OnStatBoostButton(Tier);
+
+    internal void Refresh()
+    {
+        Button.IsInteractable = NumOwned > 0;
+        Redraw();
+    }
+}

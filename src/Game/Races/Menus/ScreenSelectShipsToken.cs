@@ -1,0 +1,41 @@
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Races.Menus;
+
+/// <summary>A ship or a weapon in the row to choose from. Pulled up it follows the finger, pulled sideways the row moves.</summary>
+public sealed class ScreenSelectShipsToken : DrawnElement, IBeginDrag, IDrag, IEndDrag
+{
+    public ScreenSelectShips Screen = null!;
+
+    /// <summary>Its place in the row.</summary>
+    public int Option { get; private set; }
+
+    /// <summary>None in the row of weapons.</summary>
+    public Ship? Ship => Screen.Loadout.Phase == SelectionPhase.Ship ? Screen.Loadout.Ships.Options[Option] : null;
+
+    public OwnedWeapon Weapon => Screen.Loadout.Weapons.Options[Option];
+
+    public bool IsTaken => Screen.IsTaken(Option);
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        var way = pointer.Position - pointer.PressPosition;
+        if (MathF.Abs(way.X) > way.Y && way != default)
+            pointer.Dragged = Screen.Tokens.ScrollRect.Object;
+        else if (IsTaken || !Screen.Take(Option, pointer))
+            pointer.Dragged = null;
+    }
+
+    public void OnDrag(PointerEvent pointer) => Screen.Drag(pointer);
+
+    public void OnEndDrag(PointerEvent pointer) => Screen.EndDrag();
+
+    internal void Show(int option)
+    {
+        Option = option;
+        Object.Name = $"Token {option + 1}";
+        Redraw();
+    }
+}

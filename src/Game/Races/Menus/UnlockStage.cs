@@ -1,0 +1,62 @@
+using System.Collections;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races.Menus;
+
+/// <summary>Everything else grows dark and quiet while something new opens.</summary>
+public sealed class UnlockStage : Component
+{
+    private const float FadeSeconds = 0.5f;
+    private const float BeforeSeconds = 0.5f;
+    private const float AfterSeconds = 2;
+
+    /// <summary>Covers the page.</summary>
+    public SceneObject Dark = null!;
+
+    /// <param name="open">Shows it as open.</param>
+    public IEnumerator Play(DrawnElement opened, Action open)
+    {
+        UIInputBlocker.RequestInputBlocked(true, this);
+        var music = Silence(SoundFacade.Group.MusicMaster);
+        var engines = Silence(SoundFacade.Group.SfxGame);
+        var order = opened.Object.Add<Canvas>();
+        try
+        {
+            var page = Dark.GetInParents<Canvas>()!;
+            (order.OverridesSorting, order.SortingLayer, order.SortingOrder) = (true, page.SortingLayer, page.SortingOrder + 1);
+            yield return AnimationHelper.Fade(Dark, InOrOut.In, FadeSeconds);
+            yield return Wait.RealSeconds(BeforeSeconds);
+            open();
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
+            yield return Wait.RealSeconds(AfterSeconds);
+            Sound(SoundFacade.Group.MusicMaster, ref music);
+            Sound(SoundFacade.Group.SfxGame, ref engines);
+            yield return AnimationHelper.Fade(Dark, InOrOut.Out, FadeSeconds);
+        }
+        finally
+        {
+            Sound(SoundFacade.Group.MusicMaster, ref music);
+            Sound(SoundFacade.Group.SfxGame, ref engines);
+            Dark.SetActive(false);
+            order.Destroy();
+            UIInputBlocker.RequestInputBlocked(false, this);
+        }
+    }
+
+    private static SoundFacadeGroupSettings.VolumeMultiplier? Silence(SoundFacade.Group group) =>
+        SoundFacade.Exists ? SoundFacade.Instance.AddVolumeMultiplier(group, 0, FadeSeconds) : null;
+
+    private static void Sound(SoundFacade.Group group, ref SoundFacadeGroupSettings.VolumeMultiplier? silence)
+    {
+        if (SoundFacade.Exists)
+            SoundFacade.Instance.RemoveVolumeMultiplier(group, silence, crossfadeDuration: 1);
+        silence = null;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using System.Numerics;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Races.Results;
+
+/// <summary>A racer's face with the points of the whole race.</summary>
+public sealed class RacerResult : Component
+{
+    private const float WinnerScale = 1.2f;
+    private const float LoserScale = 0.8f;
+    private const float ScaleSeconds = 0.5f;
+
+    public Image ImgAvatar = null!;
+    public Label TxtName = null!;
+    public Label TxtRank = null!;
+    public Label TxtScore = null!;
+
+    private int _total;
+
+    public void Show(string name, string rank, Platform.Rendering.Sprite? avatar, int total)
+    {
+        _total = total;
+        TxtName.Text = name;
+        TxtRank.Text = rank;
+        ImgAvatar.Sprite = avatar;
+        Transform.LocalScale = Vector3.One;
+        ShowScore(0);
+    }
+
+    /// <summary>Both racers count together; each stops at the own total.</summary>
+    public void ShowScore(float upTo) => TxtScore.Text = Math.Min((int)upTo, _total).ToString("n0", CultureInfo.CurrentCulture);
+
+    public void Scale(bool isWinner, bool isAnimated)
+    {
+        var scale = new Vector3(isWinner ? WinnerScale : LoserScale);
+        if (isAnimated)
+            AnimationHelper.TweenLocalScale(this, scale, ScaleSeconds, easeType: Easing.EaseType.EaseOutCircle);
+        else
+            Transform.LocalScale = scale;
+    }
+}

@@ -1,0 +1,77 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Races.Results;
+
+/// <summary>What lies under the cards of one board. The first card that a player ever picks holds a weapon.</summary>
+public sealed class RewardDeal
+{
+    private static readonly Saved<bool> _hasHadFirstPick = Saved.Bool("srb_ffr");
+
+    private readonly RewardAmount[] _rewards;
+
+    /// <summary>Where the promised reward lies; none when the player has had it.</summary>
+    private int? _promised;
+
+    public RewardDeal(int cards)
+    {
+        _rewards = Draw(cards);
+        if (_hasHadFirstPick.Value || FirstPick is not { } first)
+            return;
+        _promised = SharedRandom.Range(0, cards);
+        _rewards[_promised.Value] = first;
+    }
+
+    private static RewardBoardData Data => GameData.Instance.RewardBoardData;
+
+    private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
+
+    private static RewardAmount? FirstPick => Store.FindItemByName(Data.ForcedFirstRewardPremiumItem) is { } item ? TableRewards.Of(item) : null;
+
+    public RewardAmount this[int card] => _rewards[card];
+
+    /// <summary>The player has chosen this card. Only now it is certain what lies there.</summary>
+    public RewardAmount Pick(int card)
+    {
+        if (_promised is { } promised)
+            (_rewards[card], _rewards[promised]) = (_rewards[promised], _rewards[card]);
+        _promised = null;
+        _hasHadFirstPick.Value = true;
+        return _rewards[card];
+    }
+
+    /// <summary>So many of each kind as the table says. Coins fill up what is left.</summary>
+    private static RewardAmount[] Draw(int cards)
+    {
+        var drawn = new List<RewardAmount>();
+        Add(Data.NumCommonPrinterCardRewards, static () => new(RewardKind.PrinterKeys[(int)Rarity.COMMON], 1));
+        Add(Data.NumUncommonPrinterCardRewards, static () => new(RewardKind.PrinterKeys[(int)Rarity.UNCOMMON], 1));
+        Add(Data.NumCreditRewards, Coins);
+        Add(Data.NumGemRewards, static () => TableRewards.Of(Data.GemRewards.GetRandom()!));
+        Add(Data.NumShardRewards, static () => TableRewards.Of(Data.ShardRewards.GetRandom()!));
+        for (int tier = 1; tier <= Data.NumTierRewards.Length; tier++)
+        {
+            var items = Store.GetTierList(tier).Select(TableRewards.Of).OfType<RewardAmount>().ToArray();
+            Add(Data.NumTierRewards[tier - 1], () => items.GetRandom());
+        }
+        if (drawn.Count < cards)
+            Log.Error($"There are rewards for {drawn.Count} of {cards} cards; the rest gets coins");
+        Add(cards - drawn.Count, Coins);
+        drawn.Shuffle();
+        return [.. drawn.Take(cards)];
+
+        void Add(int count, Func<RewardAmount> draw)
+        {
+            for (int i = 0; i < count; i++)
+                drawn.Add(draw());
+        }
+    }
+
+    private static RewardAmount Coins() => TableRewards.Of(Data.CreditRewards.GetRandom()!);
+}

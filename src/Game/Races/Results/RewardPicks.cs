@@ -1,0 +1,57 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+
+namespace Quennarvolt.Game.Races.Results;
+
+/// <summary>
+/// The cards that the player may pick for a race. They stand in the save data until each is picked, so that none is lost when
+/// the game ends before.
+/// </summary>
+public static class RewardPicks
+{
+    private static readonly Saved<int> _left = Saved.Int("REWARD_PICKS");
+    private static readonly Saved<int> _cup = Saved.Int("REWARD_PICKS_CUP");
+    private static readonly Saved<int> _race = Saved.Int("REWARD_PICKS_RACE");
+
+    /// <summary>A letter for each star of the race: W for one that was won.</summary>
+    private static readonly Saved<string> _stars = Saved.Text("REWARD_PICKS_STARS");
+    private static readonly Saved<bool> _isBonusOver = Saved.Bool("REWARD_PICKS_BONUS_OVER");
+
+    public static int Left => _left.Value;
+
+    public static bool AreWaiting => Left > 0;
+
+    public static Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value)!;
+
+    public static Race Race => Cup.Races[_race.Value];
+
+    public static bool[] Stars => [.. _stars.Value.Select(static star => star == 'W')];
+
+    /// <summary>What a race was worth, and what a video would bring once more.</summary>
+    public static int Earned => Stars.Count(static isWon => isWon);
+
+    /// <summary>After the last pick, and only once.</summary>
+    public static bool CanHaveBonus => !AreWaiting && !_isBonusOver.Value;
+
+    /// <summary>One for each star. What is left of an earlier race stays.</summary>
+    public static void Earn(Cup cup, Race race, IEnumerable<bool> stars)
+    {
+        _cup.Value = (int)cup.Id;
+        _race.Value = race.IndexInCup;
+        _stars.Value = string.Concat(stars.Select(static isWon => isWon ? 'W' : 'L'));
+        _isBonusOver.Value = Earned == 0;
+        _left.Value += Earned;
+    }
+
+    public static void Take() => _left.Value--;
+
+    public static void TakeBonus()
+    {
+        DeclineBonus();
+        _left.Value += Earned;
+    }
+
+    public static void DeclineBonus() => _isBonusOver.Value = true;
+}

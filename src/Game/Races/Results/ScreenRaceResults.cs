@@ -1,0 +1,115 @@
+using System.Collections;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races.Results;
+
+/// <summary>After the last round: the points of both racers count up together, and the winner steps forward.</summary>
+public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
+{
+    private const float CountSeconds = 3;
+    private const float FadeOutSeconds = 2;
+
+    public RacerResult RacerInfoPlayer = null!;
+    public RacerResult RacerInfoOpponent = null!;
+
+    /// <summary>The word of the moment and the light, in the winner's colour.</summary>
+    public DrawnElement RaceWonLost = null!;
+    public DrawnElement StarBar = null!;
+    public SceneObject TxtTapToContinue = null!;
+    public SceneObject ImgBlackout = null!;
+
+    private Routine? _intro;
+
+    static ScreenRaceResults() => StaticState.OnReset(static () => RaceLeft = null);
+
+    /// <summary>The player has seen it all, and the window is black.</summary>
+    public static event Action? RaceLeft;
+
+    public static RaceScoreboard Scoreboard => ControllerRace.Scoreboard;
+
+    public bool IsDecided => !IsIntroSequenceRunning;
+
+    protected override Action BackAction => OnBtnContinue;
+
+    public void OnBtnContinue()
+    {
+        if (IsIntroSequenceRunning)
+        {
+            _intro?.Stop();
+            Decide(isAnimated: false);
+        }
+        else
+        {
+            StartRoutine(FadeOut());
+        }
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        IsIntroSequenceRunning = true;
+        ImgBlackout.SetActive(false);
+        TxtTapToContinue.SetActive(false);
+        var (player, opponent) = (ControllerRace.Player, ControllerRace.Race!.Opponent);
+        RacerInfoPlayer.Show(player.Name, GlobalDefines.LevelToFormattedString(ControllerProgression.PlayerLevel), player.Avatar, Scoreboard.TotalPointsPlayer);
+        RacerInfoOpponent.Show(opponent.Name, GlobalDefines.LevelToFormattedString(opponent.Level), opponent.Avatar, Scoreboard.TotalPointsOpponent);
+        StarBar.Object.SetActive(ControllerRace.Race.Challenges.Length > 1);
+        StarBar.Redraw();
+        RaceWonLost.Redraw();
+        _intro = StartRoutine(Intro());
+    }
+
+    private IEnumerator Intro()
+    {
+        AnimationHelper.Fade(RacerInfoOpponent, InOrOut.In, duration: 1, delay: 1);
+        AnimationHelper.Fade(RacerInfoPlayer, InOrOut.In, duration: 1, delay: 1.5f);
+        yield return Wait.RealSeconds(2.5);
+        yield return AnimationHelper.Tween(0, Math.Max(Scoreboard.TotalPointsPlayer, Scoreboard.TotalPointsOpponent), CountSeconds, ShowScore, associatedObject: Object);
+        Decide(isAnimated: true);
+    }
+
+    private void ShowScore(float upTo)
+    {
+        if (IsDecided)
+            return;
+        RacerInfoPlayer.ShowScore(upTo);
+        RacerInfoOpponent.ShowScore(upTo);
+    }
+
+    private void Decide(bool isAnimated)
+    {
+        bool isWon = Scoreboard.IsPlayerWinningOverall;
+        ShowScore(float.MaxValue);
+        IsIntroSequenceRunning = false;
+        foreach (var racer in (RacerResult[])[RacerInfoPlayer, RacerInfoOpponent])
+        {
+            AnimationHelper.ResetFade(racer);
+            racer.Scale(isWinner: racer == RacerInfoPlayer == isWon, isAnimated);
+        }
+        RaceWonLost.Redraw();
+        TxtTapToContinue.SetActive(true);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(isWon ? GlobalDefines.AudioGroupVoChallengeSuccess : GlobalDefines.AudioGroupVoChallengeFailed);
+    }
+
+    private IEnumerator FadeOut()
+    {
+        BlockInput();
+        TxtTapToContinue.SetActive(false);
+        if (SoundFacade.Exists)
+        {
+            SoundFacade.Instance.FadeMusicOut(FadeOutSeconds);
+            SoundFacade.Instance.FadeGameSFXOut(FadeOutSeconds);
+        }
+        yield return AnimationHelper.Fade(ImgBlackout, InOrOut.In, FadeOutSeconds);
+        RaceLeft.Raise();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Collections;
+using System.Numerics;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races.Results;
+
+/// <summary>The cards are dealt with their faces up, turned over, gathered, mixed and dealt again.</summary>
+public sealed partial class ScreenRewardBoard
+{
+    private const float Stagger = 0.03f;
+    private const float LookSeconds = 1;
+
+    /// <summary>Of the cards of a stack, from one to the next.</summary>
+    private const float StackStep = 2.5f;
+
+    /// <summary>Of the grid, in its order.</summary>
+    private Vector2[] _places = [];
+
+    protected override void OnInitialise()
+    {
+        base.OnInitialise();
+        _places = Array.ConvertAll(Cards, static card => card.Rect.AnchoredPosition);
+    }
+
+    private IEnumerator ShowAndMix()
+    {
+        (IsIntroSequenceRunning, CanPick) = (true, false);
+        var middle = _places[_places.Length / 2];
+        for (int i = 0; i < Cards.Length; i++)
+        {
+            Cards[i].Rect.AnchoredPosition = middle + new Vector2(StackStep * (i - Cards.Length / 2f));
+            Cards[i].Show(isOpen: false);
+        }
+        yield return Wait.While(() => IsTweening);
+        yield return Wait.RealSeconds(0.5);
+        yield return ForAll((card, i) => card.MoveTo(_places[i], i * Stagger));
+        yield return ForAll((card, i) => card.Flip(i * Stagger));
+        yield return Wait.RealSeconds(LookSeconds);
+        yield return ForAll((card, i) => card.Flip(i * Stagger));
+        yield return ForAll((card, _) => card.MoveTo(middle));
+        yield return ForAll(
+            static (card, _) =>
+            {
+                var (sine, cosine) = MathF.SinCos(SharedRandom.Range(0, MathF.Tau));
+                return card.Wiggle(new Vector2(cosine, sine), SharedRandom.Range(0, 0.5f));
+            }
+        );
+        Cards.Shuffle();
+        yield return ForAll((card, i) => card.MoveTo(_places[i]));
+        (IsIntroSequenceRunning, CanPick) = (false, true);
+    }
+
+    /// <summary>Over when the last card has done it.</summary>
+    private IEnumerator ForAll(Func<ScreenRewardBoardCard, int, Routine> move)
+    {
+        foreach (var routine in Cards.Select(move).ToArray())
+            yield return routine;
+    }
+}

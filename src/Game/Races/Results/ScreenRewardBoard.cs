@@ -1,0 +1,159 @@
+using System.Collections;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races.Results;
+
+/// <summary>
+/// After a race: cards with rewards are shown, turned over and mixed, and the player picks one for each star. A video brings
+/// as many again, once.
+/// </summary>
+public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBoard>
+{
+    private const float FadeSeconds = 0.25f;
+
+    /// <summary>The race, its stars, and how many cards are left to pick.</summary>
+    public DrawnElement Header = null!;
+    public ScreenRewardBoardCard[] Cards = null!;
+
+    /// <summary>The picked card, with what it is and the button that takes it.</summary>
+    public SceneObject CardInfoPanel = null!;
+    public DrawnElement PickedCard = null!;
+    public SceneObject RewardVideoPanel = null!;
+    public DrawnElement RewardVideoOffer = null!;
+    public Label TxtGetMoreButton = null!;
+
+    private Action? _onOver;
+
+    public RewardDeal Deal { get; private set; } = null!;
+
+    /// <summary>None while the player has still to choose.</summary>
+    public ScreenRewardBoardCard? Picked { get; private set; }
+
+    /// <summary>The cards lie there to be picked.</summary>
+    private bool CanPick
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var card in Cards)
+                card.Button.IsInteractable = value && !card.IsOpen;
+        }
+    }
+
+    /// <summary>What comes after the last card; the hub, if nothing is given.</summary>
+    public void LeadTo(Action onOver) => _onOver = onOver;
+
+    public void OnBtnClaim()
+    {
+        if (IsInputBlocked || Picked.OrNone() is not { } card)
+            return;
+        Picked = null;
+        RewardPicks.Take();
+        Rewards.Give(card.Reward.Kind, card.Reward.Amount, RewardSource.REWARD_BOARD, Elements.MiddleOf(PickedCard.Rect));
+        PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
+        StartRoutine(PutBack(card));
+    }
+
+    public void OnBtnMore()
+    {
+        if (!IsInputBlocked)
+            ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.AdPlacementId.RV_REWARD_BOARD_BONUS_REWARDS, OnVideoOver);
+    }
+
+    public void OnBtnNoMore()
+    {
+        if (IsInputBlocked)
+            return;
+        RewardPicks.DeclineBonus();
+        Leave();
+    }
+
+    internal void OnCard(ScreenRewardBoardCard card)
+    {
+        if (IsInputBlocked || !CanPick)
+            return;
+        CanPick = false;
+        HapticManager.DoHaptic(HapticType.LightImpact);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiRewardCardSelect);
+        Deal.Pick(card.Number);
+        Picked = card;
+        StartRoutine(Reveal(card));
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiRewardBoard);
+        DealAnew();
+    }
+
+    private void DealAnew()
+    {
+        Picked = null;
+        CardInfoPanel.SetActive(false);
+        RewardVideoPanel.SetActive(false);
+        Deal = new RewardDeal(Cards.Length);
+        Header.Redraw();
+        StartRoutine(ShowAndMix());
+    }
+
+    private IEnumerator Reveal(ScreenRewardBoardCard card)
+    {
+        yield return card.Flip();
+        PickedCard.Redraw();
+        yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
+    }
+
+    private IEnumerator PutBack(ScreenRewardBoardCard card)
+    {
+        card.Redraw();
+        Header.Redraw();
+        yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds);
+        CardInfoPanel.SetActive(false);
+        if (RewardPicks.AreWaiting)
+        {
+            CanPick = true;
+            yield break;
+        }
+        yield return Wait.RealSeconds(0.5);
+        if (!RewardPicks.CanHaveBonus)
+        {
+            Leave();
+            yield break;
+        }
+        RewardVideoOffer.Redraw();
+        TxtGetMoreButton.Text = string.Format(Localise("REWARD_BOARD.GET_MORE_BUTTON"), RewardPicks.Earned);
+        yield return AnimationHelper.Fade(RewardVideoPanel, InOrOut.In, FadeSeconds);
+    }
+
+    private void OnVideoOver(bool isEarned)
+    {
+        if (!isEarned)
+        {
+            OnBtnNoMore();
+            return;
+        }
+        RewardPicks.TakeBonus();
+        DealAnew();
+    }
+
+    private void Leave()
+    {
+        BlockInput();
+        var onOver = _onOver ?? GoToTopLevelMenu;
+        _onOver = null;
+        onOver.Raise();
+    }
+}

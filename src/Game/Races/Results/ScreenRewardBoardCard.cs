@@ -1,0 +1,81 @@
+using System.Numerics;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races.Results;
+
+/// <summary>A card with a reward on its face.</summary>
+public sealed class ScreenRewardBoardCard : DrawnElement
+{
+    private const float FlipSeconds = 0.2f;
+    private const float WiggleSeconds = 0.5f;
+    private const float WiggleDistance = 50;
+    private const float MoveSeconds = 0.3f;
+
+    public ScreenRewardBoard Screen = null!;
+
+    /// <summary>On the back of the card.</summary>
+    public Button Button = null!;
+
+    /// <summary>In the deal.</summary>
+    public int Number;
+
+    public bool IsOpen { get; private set; }
+
+    public RewardAmount Reward => Screen.Deal[Number];
+
+    public void OnClicked() => Screen.OnCard(this);
+
+    internal void Show(bool isOpen)
+    {
+        IsOpen = isOpen;
+        Redraw();
+    }
+
+    internal Routine MoveTo(Vector2 place, float delay = 0)
+    {
+        var from = Rect.AnchoredPosition;
+        return AnimationHelper.Tween(
+            from,
+            place,
+            MoveSeconds,
+            position => Rect.AnchoredPosition = position,
+            Easing.EaseType.EaseOut,
+            delay,
+            associatedObject: Object
+        );
+    }
+
+    internal Routine Flip(float delay = 0)
+    {
+        bool isTurned = false;
+        return AnimationHelper.Tween(0, 1, FlipSeconds, Turn, delay: delay, associatedObject: Object);
+
+        void Turn(float time)
+        {
+            if (time >= 0.5f && !isTurned)
+            {
+                isTurned = true;
+                Show(!IsOpen);
+            }
+            Transform.LocalScale = new Vector3(MathF.Abs(1 - 2 * time), 1, 1);
+        }
+    }
+
+    /// <summary>Out to one side and to the other, so that nobody can follow it.</summary>
+    internal Routine Wiggle(Vector2 direction, float delay)
+    {
+        var place = Rect.AnchoredPosition;
+        return AnimationHelper.Tween(
+            0,
+            1,
+            WiggleSeconds,
+            time => Rect.AnchoredPosition = place + direction * (WiggleDistance * MathF.Sin(time * MathF.Tau)),
+            delay: delay,
+            associatedObject: Object
+        );
+    }
+}

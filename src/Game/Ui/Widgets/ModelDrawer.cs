@@ -1,0 +1,98 @@
+using System.Numerics;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.Ui.Widgets;
+
+/// <summary>
+/// Shows a model in the interface: a camera that circles it draws it into a picture. It only reads the meshes of the model,
+/// which may be a template. Whoever has made the drawer destroys it.
+/// </summary>
+public sealed class ModelDrawer : Component
+{
+    /// <summary>Nothing else is there, so the camera sees only what it is told.</summary>
+    private static readonly int Layer = Layers.Named(nameof(ModelDrawer));
+
+    private readonly List<Part> _parts = [];
+
+    /// <summary>Degrees around the middle, from which it looks there.</summary>
+    public float CameraAngleX { get; set; }
+
+    public float CameraAngleY { get; set; }
+
+    public float CameraDistance { get; set; } = 11;
+
+    /// <summary>Degrees.</summary>
+    public Vector3 ModelAngles { get; set; }
+
+    /// <summary>Turns with the model.</summary>
+    public Vector3 ModelPosition { get; set; }
+
+    /// <summary>For this drawer alone; they win over the model's materials.</summary>
+    public ShaderValues Values { get; } = new();
+
+    private Camera Camera { get; set; } = null!;
+
+    private readonly record struct Part(Mesh Mesh, Material Material, Matrix4x4 Place);
+
+    /// <summary>The model stands with its middle at the origin, as long as given.</summary>
+    public static ModelDrawer Create(SceneObject model, RenderTexture picture, float length, Atmosphere light, float fieldOfView = 60)
+    {
+        var drawer = new SceneObject($"Drawer of {model.Name}").Add<ModelDrawer>();
+        drawer.Object.KeepAcrossScenes();
+        drawer.Read(model, length);
+        drawer.Camera = drawer.Object.Add<Camera>();
+        drawer.Camera.LayerMask = 1u << Layer;
+        drawer.Camera.Target = picture;
+        drawer.Camera.Background = Color.Clear;
+        drawer.Camera.Air = light;
+        drawer.Camera.FieldOfView = fieldOfView;
+        return drawer;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        Transform.LocalEuler = new Vector3(CameraAngleX, CameraAngleY, 0);
+        Transform.LocalPosition = Transform.Forward * -CameraDistance;
+        var pose = Matrix4x4.CreateTranslation(ModelPosition) * Matrix4x4.CreateFromQuaternion(Rotations.Euler(ModelAngles));
+        foreach (var part in _parts)
+            for (int i = 0; i < part.Mesh.SubMeshes.Length; i++)
+                RenderList.OneFrameMeshes.Add(new OneFrameMesh(part.Mesh, i, part.Material, part.Place * pose, Camera, Values));
+    }
+
+    private void Read(SceneObject model, float length)
+    {
+        Add(model.Transform);
+        if (_parts.Count == 0)
+        {
+            Log.Error($"{nameof(ModelDrawer)}: there is nothing to draw in {model.Name}");
+            return;
+        }
+        var min = new Vector3(float.MaxValue);
+        var max = new Vector3(float.MinValue);
+        foreach (var part in _parts)
+            foreach (ref readonly var vertex in part.Mesh.Vertices.AsSpan())
+            {
+                var point = Vector3.Transform(vertex.Position, part.Place);
+                min = Vector3.Min(min, point);
+                max = Vector3.Max(max, point);
+            }
+        // A flat model stays as it is.
+        float scale = max.Z > min.Z ? length / (max.Z - min.Z) : 1;
+        var toMiddle = Matrix4x4.CreateTranslation((min + max) / -2) * Matrix4x4.CreateScale(scale);
+        for (int i = 0; i < _parts.Count; i++)
+            _parts[i] = _parts[i] with { Place = _parts[i].Place * toMiddle };
+    }
+
+    /// <summary>With everything below it that is switched on.</summary>
+    private void Add(Transform at)
+    {
+        if (at.Get<MeshRenderer>() is { Mesh: { } mesh, Material: { } material })
+            _parts.Add(new Part(mesh, material, at.LocalToWorld));
+        for (int i = 0; i < at.ChildCount; i++)
+            if (at[i].Object.IsActive)
+                Add(at[i]);
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Tests.Hub.Encounters;
+
+public sealed class DuelTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly ActorLogicShip _attacker;
+    private readonly ActorLogicShip _target;
+
+    private double _paid;
+
+    public DuelTests()
+    {
+        SamplePlayer.Racer.Create();
+        new SensiblePlayer(_host).Start();
+        _host.Advance(7);
+        ControllerCurrency.Gained += (amount, _, source) => _paid += source == ControllerCurrency.CurrencySource.QUICK_TIME ? amount : 0;
+        (_attacker, _target) = DuelPair.Find()!.Value;
+    }
+
+    private static ControllerQte Duel => ControllerQte.Instance!;
+
+    private static double Rate => Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, includeNotInPlay: true);
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Theory]
+    [InlineData(WeaponType.MISSILE)]
+    [InlineData(WeaponType.CANNON)]
+    [InlineData(WeaponType.MINES)]
+    [InlineData(WeaponType.BOMB)]
+    [InlineData(WeaponType.QUAKE)]
+    public void Whatever_is_fired_hits_the_target_and_pays_once(WeaponType weapon)
+    {
+        StartDuel(weapon);
+        Assert.InRange(GlobalDefines.TimeScaleSpliner, 0.3f, 0.4f);
+        var place = Elements.MiddleOf(Elements.Find("Area/Fire")!);
+        _host.TapAt(place);
+        _host.TapAt(place);
+        Assert.True(_host.AdvanceUntil(() => _target.MovementSystem!.IsPlayingAnyMove || _target.IsDead, 2.5), "The target flies on");
+        _host.Advance(4);
+
+        Assert.False(Duel.IsActive);
+        Assert.Equal(1, GlobalDefines.TimeScaleSpliner);
+        Assert.Contains(Math.Round(_paid / Rate), (double[])[20, 45, 90]);
+        Assert.InRange(_attacker.ActorDataShip.ShipSpeedOverride, 0.95f, 1.05f);
+        Assert.False(_attacker.HasWeaponValid);
+    }
+
+    [Theory]
+    [InlineData("late")]
+    [InlineData("popup")]
+    [InlineData("ship merged")]
+    [InlineData("track left")]
+    public void Without_a_shot_everything_is_as_before(string reason)
+    {
+        StartDuel(WeaponType.MISSILE);
+        if (reason == "popup")
+            _host.Tap("Settings");
+        else if (reason == "ship merged")
+            Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.RecalculateItem();
+        else if (reason == "track left")
+            SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+        _host.Advance(6);
+
+        Assert.False(Duel.IsActive);
+        Assert.Equal(1, GlobalDefines.TimeScaleSpliner);
+        Assert.Equal(0, _paid);
+        Assert.Null(Elements.Find("Area/Fire"));
+        if (_attacker)
+            Assert.False(_attacker.HasWeaponValid);
+    }
+
+    [Fact]
+    public void The_moment_waits_for_a_ship_under_the_players_finger()
+    {
+        Duel.Begin(new DuelPair(_attacker, _target), WeaponType.MISSILE);
+        Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance!.IsEncounterOn, 10));
+        var finger = Elements.MiddleOf(Elements.Find("Slot 2")!);
+        InterfaceEvents.TouchSource = () => (finger += Vector2.UnitX * 0.1f, true);
+        Assert.False(_host.AdvanceUntil(() => Duel.IsReadyForInput, 9));
+        Assert.True(MergeManager.Instance!.Dragging);
+        InterfaceEvents.TouchSource = () => (finger, false);
+        Assert.True(_host.AdvanceUntil(() => Duel.IsReadyForInput, 1));
+    }
+
+    private void StartDuel(WeaponType weapon)
+    {
+        Duel.Begin(new DuelPair(_attacker, _target), weapon);
+        Assert.True(_host.AdvanceUntil(() => Duel.IsInPosition, 10));
+        _host.Advance(3);
+        Duel.LetFire();
+        _host.Advance(1.2);
+    }
+}

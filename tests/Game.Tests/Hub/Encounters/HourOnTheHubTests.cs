@@ -1,0 +1,50 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using Xunit.Abstractions;
+using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+
+namespace Quennarvolt.Game.Tests.Hub.Encounters;
+
+public sealed class HourOnTheHubTests(ITestOutputHelper output) : IDisposable
+{
+    private const double SecondsBetweenPauses = 600;
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    [Trait("Category", "Slow")]
+    public void In_an_hour_of_random_taps_nothing_gets_in_the_way_of_anything_and_every_coin_has_a_reason()
+    {
+        (SamplePlayer.Racer with { Rank = 7, BestShip = 5, Coins = 20_000 }).Create();
+        new SensiblePlayer(_host).Start();
+        var player = new RestlessPlayer(_host, seed: 3);
+        var watcher = new SceneObject(nameof(HubWatcher)).Add<HubWatcher>();
+        watcher.Object.KeepAcrossScenes();
+        watcher.Pressed = () => player.Pressed;
+
+        double nextPause = SecondsBetweenPauses;
+        for (double end = Clock.RealTime + 3600; Clock.RealTime < end && !_host.Errors.Any(); player.Act())
+            if (Clock.RealTime > nextPause)
+            {
+                nextPause += SecondsBetweenPauses;
+                _host.PutAway(TimeSpan.FromMinutes(20));
+            }
+        _host.Advance(3);
+
+        foreach (var (what, count) in watcher.Counts)
+            output.WriteLine($"{count} x {what}");
+        Assert.Empty(_host.Errors);
+        watcher.CheckCoins();
+        Assert.InRange(watcher.GainedFrom(CurrencySource.QUICK_TIME), watcher.Duels.Least * 0.999, watcher.Duels.Most * 1.001);
+        Assert.Equal(watcher.Prizes, watcher.GainedFrom(CurrencySource.SPY_SHIP), watcher.Prizes * 1e-9 + 1e-6);
+        Assert.Equal(0, watcher.GainedFrom(CurrencySource.NULL));
+        foreach (string what in (string[])["shot in a duel", "golden ship shot", "new rank", "offline earnings"])
+            Assert.True(watcher.Counts.GetValueOrDefault(what) > 2, $"Too few: {what}");
+    }
+}

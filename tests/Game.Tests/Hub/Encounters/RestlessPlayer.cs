@@ -1,0 +1,54 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Hub.Encounters;
+
+/// <summary>Somebody who presses and drags whatever there is, in no order.</summary>
+internal sealed class RestlessPlayer(HeadlessHost host, int seed)
+{
+    private readonly Random _random = new(seed);
+
+    /// <summary>What was pressed last.</summary>
+    public string Pressed { get; private set; } = "";
+
+    public void Act()
+    {
+        if (ScreenHelper.HudOnTop && _random.Next(3) > 0)
+            Drag();
+        else if (ScreenSettings.Instance!.IsShowing)
+            ScreenSettings.Instance.OnBtnBack();
+        else
+            Press();
+        host.Advance(_random.NextDouble());
+    }
+
+    /// <summary>Merges, swaps and calls ships back, now and then very slowly.</summary>
+    private void Drag()
+    {
+        var slots = Array.FindAll(MergeManager.Instance!.MergeSlots, slot => slot.State != MergeSlotState.Locked);
+        var pair = _random.Next(2) == 0 ? MergeManager.Instance.FindDuplicates(notMax: true) : [];
+        var from = pair is [var one, _] ? one : slots[_random.Next(slots.Length)];
+        var to = pair is [_, var other] ? other : slots[_random.Next(slots.Length)];
+        host.DragFromTo(MiddleOf(from), MiddleOf(to), _random.Next(12) == 0 ? 8 : 0.3);
+    }
+
+    private void Press()
+    {
+        var buttons = Array.FindAll(World.FindAll<Button>(), button => button.CanBeUsed && Elements.CanReach(button.Rect));
+        if (buttons.Length == 0)
+            return;
+        var button = Array.Find(buttons, button => button.GetInParents<QteButton>() || button.GetInParents<OrbitalLaserFireButton>());
+        if (!button || _random.Next(3) == 0)
+            button = buttons[_random.Next(buttons.Length)];
+        Pressed = button!.Name;
+        host.TapAt(Elements.MiddleOf(button.Rect));
+    }
+
+    private static System.Numerics.Vector2 MiddleOf(MergeSlot slot) => Elements.MiddleOf((InterfaceRect)slot.Transform);
+}

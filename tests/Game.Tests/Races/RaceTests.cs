@@ -1,0 +1,69 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+/// <summary>Whole races, round by round, without the screens around them.</summary>
+public sealed class RaceTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData(ItemId.SHIP_60, 3)]
+    [InlineData(ItemId.SHIP_01, 0)]
+    public void A_race_of_the_championship_counts_when_its_last_round_is_over(ItemId ship, int roundsWon)
+    {
+        var results = new List<CupRaceResult>();
+        ControllerRace.CupRaceFinished += results.Add;
+        Fly(CupId.VEXHOLT_1, raceIndex: 0, ControllerGameMode.GameMode.Championship, ship);
+
+        bool isWon = roundsWon > 0;
+        Assert.Equal(roundsWon, ControllerRace.Scoreboard.NumRacesWonByPlayer);
+        Assert.Equal(isWon, ControllerRace.Scoreboard.TotalPointsPlayer >= 300);
+        Assert.Equal((isWon, isWon), (results.Single().IsWon, results.Single().IsNewlyWon));
+        Assert.Equal(roundsWon, RewardPicks.Left);
+        _host.Restart();
+        Assert.Equal(isWon, ControllerChampionship.GetRaceWon(CupId.VEXHOLT_1, 0));
+        Assert.Equal(roundsWon, RewardPicks.Left);
+    }
+
+    [Fact]
+    public void A_boss_is_beaten_in_one_round_for_three_cards_and_opens_the_next_cup()
+    {
+        Fly(CupId.VEXHOLT_1, raceIndex: 4, ControllerGameMode.GameMode.Championship, ItemId.SHIP_60);
+        Assert.Equal(3, RewardPicks.Left);
+        Assert.True(ControllerChampionship.GetCupUnlocked(CupId.QUORMANT_1));
+    }
+
+    private void Fly(CupId cup, int raceIndex, ControllerGameMode.GameMode mode, ItemId ship)
+    {
+        ControllerRace.Cup = GameData.Instance.GetCup(cup);
+        ControllerRace.Race = ControllerRace.Cup!.Races[raceIndex];
+        ControllerRace.ChallengeDue += () =>
+        {
+            ControllerGameMode.Current = mode;
+            Scenes.Load(ControllerRace.SceneOfChallenge);
+        };
+        int rounds = ControllerRace.Race.Challenges.Length;
+        ControllerRace.Begin([.. Enumerable.Repeat(new Racer(ship, 1), rounds)]);
+        for (int round = 1; ; round++)
+        {
+            _host.Advance(1);
+            ControllerRace.StartChallenge();
+            Assert.True(_host.AdvanceUntil(() => ControllerRace.Scoreboard.ChallengeResults[round - 1] is not null, 120));
+            if (ControllerRace.IsFinalChallenge)
+                break;
+            ControllerRace.GoToNextChallenge();
+        }
+        Assert.Empty(_host.Errors);
+    }
+}

@@ -1,0 +1,90 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+public sealed class RewardBoardTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    private static ScreenRewardBoard Board => ScreenRewardBoard.Instance!;
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Cards_wait_for_the_player_also_when_the_game_ends_before_and_each_is_given_once()
+    {
+        new SensiblePlayer(_host).Start();
+        Earn(true, false, true);
+
+        _host.Restart();
+        new SensiblePlayer(_host).Start();
+        WaitForCards();
+        PickAndCollect();
+        Assert.Equal(1, ControllerWeaponInventory.GetNumOwnedWeapons());
+
+        WaitForCards();
+        _host.Tap("Card 3");
+        _host.Restart();
+        new SensiblePlayer(_host).Start();
+        WaitForCards();
+        double before = Wealth();
+        PickAndCollect();
+        Assert.True(Wealth() > before);
+        Assert.False(RewardPicks.AreWaiting);
+
+        _host.Restart();
+        new SensiblePlayer(_host).Start();
+        _host.Advance(5);
+        Assert.True(ScreenHelper.HudOnTop);
+    }
+
+    [Fact]
+    public void A_video_brings_as_many_cards_again_but_only_once()
+    {
+        new SensiblePlayer(_host).Start();
+        Earn(true);
+        WaitForCards();
+        PickAndCollect();
+        _host.Advance(2);
+        _host.Tap("Yes");
+        _host.Advance(7);
+        _host.Tap("ScreenFakeAd/Close");
+        WaitForCards();
+        Assert.Equal(1, RewardPicks.Left);
+
+        PickAndCollect();
+        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
+    }
+
+    private static void Earn(params bool[] stars)
+    {
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        RewardPicks.Earn(cup, cup.Races[1], stars);
+    }
+
+    /// <summary>Everything that a card can bring, counted together.</summary>
+    private static double Wealth() =>
+        ControllerCurrency.Coins + ControllerCurrency.Gems + ControllerCurrency.Shards + ControllerCurrency.GetNumPrinterKeys() + ControllerWeaponInventory.GetNumOwnedWeapons();
+
+    private void WaitForCards() => Assert.True(_host.AdvanceUntil(() => Board is { IsShowing: true, IsIntroSequenceRunning: false }));
+
+    private void PickAndCollect()
+    {
+        _host.Tap("Card 5");
+        _host.Advance(1);
+        _host.Tap("Collect");
+        _host.Advance(1);
+    }
+}
