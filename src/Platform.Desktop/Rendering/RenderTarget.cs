@@ -86,6 +86,16 @@ internal sealed unsafe class RenderTarget : IDisposable
         TextureStore.SetFilter(Texture, hasMipmaps: true);
     }
 
+    /// <summary>
+    /// Nothing more is drawn here; the texture stays and is the caller's. As long as it could be drawn into, drivers may keep
+    /// a second copy of it without the smaller versions.
+    /// </summary>
+    public uint Finish()
+    {
+        Rlgl.UnloadFramebuffer(_frame);
+        return Texture;
+    }
+
     /// <summary>As bytes of red, green, blue and alpha.</summary>
     public byte[] ReadPixels() => ReadPixels(Texture, Width, Height, PixelFormat.UncompressedR8G8B8A8);
 
