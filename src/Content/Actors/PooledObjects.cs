@@ -28,7 +28,7 @@ public static class PooledObjects
         (PooledObjectType.FX_COLLISION, 12, ActorEffects.Sparks),
         (PooledObjectType.FX_CANNON_SEMI_01, 12, ActorEffects.MuzzleFlash),
         (PooledObjectType.FX_IMPACT_CANNON_01, 12, ActorEffects.Sparks),
-        (PooledObjectType.SPEECH_BUBBLE, 8, ShipLabels.SpeechBubble),
+        (PooledObjectType.SPEECH_BUBBLE, 16, ShipLabels.SpeechBubble),
         (PooledObjectType.SHIP_MARKER, 2, ShipLabels.Marker),
     ];
 

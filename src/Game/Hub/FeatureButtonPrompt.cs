@@ -65,6 +65,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         if (!_isShowing)
             return;
         _isShowing = false;
-        ScreenLayerTutorialHand.Instance.OrNone()?.EndFlow();
+        if (ScreenLayerTutorialHand.Instance is { IsShowing: true } hand)
+            hand.EndFlow();
     }
 }

@@ -12,6 +12,7 @@ public enum HubMoment
     SavingTrouble,
     RewardPicks,
     OfflineEarnings,
+    NewTrack,
     NewShip,
     NewRank,
     NewFeature,

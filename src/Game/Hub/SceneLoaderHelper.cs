@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
@@ -124,15 +125,18 @@ public static class SceneLoaderHelper
         bool showLoadingScreen = true,
         Action? onComplete = null,
         float audioFadeOutDuration = 1
-    ) =>
+    )
+    {
+        ScreenMergeTrackPreview.Instance!.TrackId = trackId;
         Go(
             SceneOf(trackId),
-            "ScreenMergeTrackPreview",
+            nameof(ScreenMergeTrackPreview),
             showLoadingScreen,
             audioFadeOutDuration,
             onComplete,
             static () => ControllerGameMode.Current = ControllerGameMode.GameMode.MergeTrackPreview
         );
+    }
 
     public static void LoadPrinterRoomScene(float audioFadeOutDuration = 1) =>
         Go("PrinterRoom", "ScreenPrinterRoom", showLoadingScreen: true, audioFadeOutDuration);
@@ -193,7 +197,7 @@ public static class SceneLoaderHelper
             ControllerGameMode.GameMode.QuickRace => nameof(ScreenRaceMenu),
             ControllerGameMode.GameMode.Championship => nameof(ScreenChampionshipRaceSelect),
             ControllerGameMode.GameMode.Event => "ScreenEventStandings",
-            ControllerGameMode.GameMode.MergeTrackPreview => "ScreenMergeTrackSelect",
+            ControllerGameMode.GameMode.MergeTrackPreview => nameof(ScreenMergeTrackSelect),
             _ => nameof(ScreenMainUI),
         };
         return Facades<ScreenFacade>.Instance.FindScreen(screen).Exists() ? screen : nameof(ScreenMainUI);

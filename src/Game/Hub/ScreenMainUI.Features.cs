@@ -1,4 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
@@ -8,6 +10,9 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>The ways to the features around the hub.</summary>
 public sealed partial class ScreenMainUI
 {
+    /// <summary>Tracks to which the player has been shown the way.</summary>
+    private static readonly Saved<int> _tracksShown = Saved.Int("HUB_TRACKS_SHOWN", 1);
+
     public FeatureButton[] FeatureButtons = [];
 
     /// <summary>To the store, too, as long as there is something to remove.</summary>
@@ -28,5 +33,15 @@ public sealed partial class ScreenMainUI
         BtnRemoveAds.Refresh();
         if (ProjectAdFacade.HaveAdsBeenRemoved)
             BtnRemoveAds.Object.SetActive(false);
+    }
+
+    /// <summary>Once for each track that has opened.</summary>
+    private void ShowWayToNewTrack()
+    {
+        int open = ControllerProgression.GetNumOpenTracks();
+        if (open <= _tracksShown.Value || !Features.IsOpen(Feature.TRACK_SELECT))
+            return;
+        _tracksShown.Value = open;
+        _prompt.Request(Feature.TRACK_SELECT);
     }
 }

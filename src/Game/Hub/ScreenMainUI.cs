@@ -72,6 +72,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
             ShowTrack(track);
         ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
         RefreshLockedButtons();
+        ShowWayToNewTrack();
         ControllerProgression.PlayerLevelChanged += OnPlayerLevelChanged;
         ShowNewMusic();
     }

@@ -2,6 +2,7 @@ using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Hub.Encounters;
 using Quennarvolt.Content.Hub.Garage;
 using Quennarvolt.Content.Hub.Reveal;
+using Quennarvolt.Content.Hub.Tracks;
 using Quennarvolt.Content.Merge.Ships;
 using Quennarvolt.Content.Meta.Pilot;
 using Quennarvolt.Content.Races;
@@ -18,6 +19,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Reveal;
+using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
@@ -76,6 +78,9 @@ public static class ScreenTemplates
             ShipLevelUpLayout.Build,
             samples: [new(Fill: ShipLevelUpLayout.ShowExample)]
         );
+        Register<ScreenMergeTrackSelect>(ScreenDepth.Menu, TrackSelectLayout.Build, samples: [new(), new("open", SamplePlayer.Champion)]);
+        Register<ScreenMergeTrackPreview>(ScreenDepth.Hub + 2, TrackPreviewLayout.Build, samples: [new(Fill: static screen => screen.TrackId = TrackId.QUORMANT)]);
+        Register<ScreenNewTrackBonusesPopup>(ScreenDepth.Popup, NewTrackBonusesLayout.Build);
         Register<ScreenLayerStatsPanel>(ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>(ScreenDepth.Bars + 1, NavigationLayout.Build);
         Register<ScreenLayerCommon>(ScreenDepth.Bars + 3, CommonBarLayout.Build);

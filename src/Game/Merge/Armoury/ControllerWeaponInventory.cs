@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Merge.Armoury;
@@ -33,6 +34,39 @@ public static class ControllerWeaponInventory
         int room = Math.Max(0, GameData.Instance.MaxAllowedWeaponsInInventory - GetNumOwnedWeapons());
         CountOf(type, level).Value += Math.Min(count, room);
     }
+
+    public static bool HasWeaponsReadyToFuse()
+    {
+        for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
+        for (int level = 1; level < GlobalDefines.WeaponLevels; level++)
+            if (CanFuse(type, level))
+                return true;
+        return false;
+    }
+
+    /// <summary>In coins it costs as many minutes of the player's whole income as it would cost gems.</summary>
+    public static Price GetFusePrice(int level, CurrencyUnit currency) =>
+        new(
+            currency == CurrencyUnit.CREDIT
+                ? GameData.Instance.GetWeaponFuseCostInCoins(level, Earnings.GetSumOfEarningsPerSecondForAllGrids())
+                : GameData.Instance.GetWeaponFuseCost(level),
+            currency,
+            ControllerCurrency.CurrencySpendReason.FUSE_WEAPONS
+        );
+
+    /// <summary>Makes one weapon of the next level out of several alike. False when there are too few, or too little money.</summary>
+    public static bool FuseWeapons(WeaponType type, int level, CurrencyUnit currency) =>
+        GetFusePrice(level, currency).Pay(() =>
+        {
+            if (!CanFuse(type, level))
+                return false;
+            CountOf(type, level).Value -= GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
+            CountOf(type, level + 1).Value++;
+            return true;
+        });
+
+    private static bool CanFuse(WeaponType type, int level) =>
+        level < GlobalDefines.WeaponLevels && GetNumOwnedWeapons(type, level) >= GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
 
     private static Saved<int> CountOf(WeaponType type, int level) => Saved.Int($"CWI_NW_{type}_{level}");
 }

@@ -63,6 +63,15 @@ public sealed class MergeGrid
         }
     }
 
+    /// <summary>Into the first free slot. False without one.</summary>
+    public bool TryAdd(ItemId ship)
+    {
+        int slot = Array.FindIndex(_slots, static content => content.State == MergeSlotState.Empty);
+        if (slot >= 0)
+            this[slot] = new(ship, MergeSlotState.Full);
+        return slot >= 0;
+    }
+
     /// <summary>
     /// With auto-deploy the best ships fly, as many as the pilot's rank allows; the others wait until there is a place for them.
     /// </summary>

@@ -1,0 +1,93 @@
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Tracks;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Hub.Tracks;
+
+/// <summary>A track with what it earns, or with what opens it.</summary>
+internal static class TrackCard
+{
+    public const float Width = 540;
+    public const float Height = 470;
+
+    private const float FactsHeight = 172;
+
+    private static readonly ShapeStyle Frame = ShapeStyle.Gradient(Color.Hex(0x2A3B74), Pal.Ink, 22, 4, Color.White).WithShadow(20, 0.55f, 10);
+    private static readonly ShapeStyle PictureShade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0), Pal.Ink.WithAlpha(0.9f), 0);
+    private static readonly ShapeStyle LockedShade = ShapeStyle.Gradient(Color.Hex(0x1A2348, 0.72f), Pal.Ink.WithAlpha(0.93f), 18);
+
+    private static readonly ShapeStyle Waiting = ShapeStyle
+        .Gradient(Pal.GoodTop, Pal.Good, 12, 2, Color.White.WithAlpha(0.6f))
+        .WithShadow(6, 0.4f, 3);
+
+    /// <param name="x">From the middle of the row.</param>
+    public static TrackSpot Build(InterfaceRect row, TrackRow cards, TrackId track, float x)
+    {
+        var button = row.Button($"{track}", Place.Centre(Width, Height, x), Frame).WithSound();
+        var card = button.Object.Add<TrackSpot>();
+        (card.Row, card.Track) = (cards, track);
+        card.Draw = room => Draw(room, GameData.Instance.TrackData.GetTrack(track)!);
+        button.Clicked += card.OnClicked;
+        return card;
+    }
+
+    private static void Draw(InterfaceRect room, Track track)
+    {
+        var view = room.Photo("View", Place.Fill(5, 5, 5, FactsHeight + 8), track.MergeTrackSelectSprite, 0.58f).Rect.ParentRect!;
+        view.Decoration("Shade", Place.Bottom(150), PictureShade);
+        view.Location(20, view.Height - 46, track);
+        if (ControllerProgression.IsTrackOpen(track.Id))
+            DrawFacts(room.Element("Facts", Place.Bottom(FactsHeight, 4, 20, 20)), track);
+        else
+            DrawLock(room, track);
+        room.Label("Name", Place.BottomLeft(24, FactsHeight + 56, 480, 62), track.Name, TextStyles.Title.Sized(58).InCapitals().Shadowed(5));
+    }
+
+    private static void DrawLock(InterfaceRect room, Track track)
+    {
+        room.Decoration("Locked", Place.Fill(4), LockedShade);
+        room.Icon("Padlock", Place.TopCentre(70, 110, 110), "lock", shadow: 4);
+        string condition = ScreenMergeTrackPreview.DescribeCondition(track);
+        room.Label("Condition", Place.Bottom(90, 50, 30, 30), condition, TextStyles.Body.Sized(28), align: 0.5f);
+    }
+
+    private static void DrawFacts(InterfaceRect facts, Track track)
+    {
+        double waiting = GetWaitingCoins(track.Id);
+        float top = waiting > 0 ? 0 : 42;
+        facts.Image("Coin", Place.At(-2, top + 6, 62, 62), PropPictures.Of(CurrencyUnit.CREDIT));
+        string earnings = GlobalDefines.DoubleToFormattedString(Earnings.GetEarningsPerSecond(track.Id), "");
+        facts.Label("Earnings", Place.At(66, top + 12, 250, 48), $"{earnings}<size=55%> {KitTexts.Filled("TEXT_SEC")}", TextStyles.Number.Sized(44)).Color = Pal.Coin;
+        if (Earnings.BonusOfTrack?.Invoke(track.Id) is > 0 and var share)
+        {
+            var bonus = facts.Decoration("Bonus", Place.At(258, top - 8, 74, 32), Styles.SaleTag);
+            bonus.Label("Text", Place.Fill(4, 0, 4, 0), KitTexts.Filled("TEXT_EARNINGS_PER_SEC_BONUS", MathF.Round(share * 100)), TextStyles.Number.Sized(22), align: 0.5f);
+        }
+        if (waiting > 0)
+            DrawWaitingCoins(facts, waiting);
+        facts.Text("Best ship", Place.TopRight(0, 2, 150, 20), "UI.TRACKS.BEST_SHIP", TextStyles.Caption.Sized(15), align: 0.5f).Color = Pal.Body;
+        facts.ShipSlot("Ship", Place.TopRight(3, 26, 144, 126)).SetShip(GameData.Instance.ShipData.GetLastShipInClass(track.MergeModeShipClass)!);
+    }
+
+    private static double GetWaitingCoins(TrackId track) =>
+        track == ScreenMergeTrackSelect.CurrentTrack
+            ? 0
+            : Math.Floor(ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track));
+
+    private static void DrawWaitingCoins(InterfaceRect facts, double coins)
+    {
+        var waiting = facts.Decoration("Waiting", Place.At(0, 88, 330, 62), Waiting);
+        waiting.Image("Coins", Place.At(4, -6, 72, 72), AssetLibrary.Find<Sprite>("COINS_MEDIUM"));
+        string text = KitTexts.Filled("TEXT_EARNINGS_TO_CLAIM", GlobalDefines.DoubleToFormattedString(coins, ""));
+        waiting.Label("Text", Place.Fill(82, 0, 10, 0), text, TextStyles.Button.Sized(27).Shadowed());
+    }
+}

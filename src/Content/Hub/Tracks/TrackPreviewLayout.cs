@@ -1,0 +1,18 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Hub.Tracks;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Hub.Tracks;
+
+/// <summary>The track has the window; its name stands above, and at the foot what opens it.</summary>
+internal static class TrackPreviewLayout
+{
+    public static void Build(InterfaceRect page, ScreenMergeTrackPreview screen)
+    {
+        page.TopShade(300, 0.6f);
+        screen.TxtTrackName = page.Label("Name", Place.Top(90, 120, 30, 30), "", TextStyles.Title.Sized(84).Shadowed(6), align: 0.5f);
+        var condition = page.Decoration("Condition", Place.BottomCentre(70, 640, 110), Styles.Glass);
+        condition.Icon("Padlock", Place.At(28, 27, 56, 56), "lock", Pal.Amber, shadow: 2);
+        screen.TxtDefeat = condition.Label("Text", Place.Fill(104, 8, 28, 8), "", TextStyles.Body.Sized(28));
+    }
+}

@@ -1,0 +1,97 @@
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub.Tracks;
+
+/// <summary>The way to the other tracks: a map above a card for each, which move together.</summary>
+public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
+{
+    public Label TxtNumUnlocked = null!;
+    public TrackRow Map = null!;
+    public TrackRow Cards = null!;
+    public DrawnElement Tabs = null!;
+    public Button BtnVisitTrack = null!;
+    public Label TxtVisitTrack = null!;
+    public Image ImgTrackIcon = null!;
+
+    /// <summary>Where the player is.</summary>
+    public static TrackId CurrentTrack => Track.GetTrackFromCurrentlyLoadedScene()?.Id ?? SceneLoaderHelper.CurrentMergeTrack;
+
+    protected override string Title => Localise("TITLE_TEST_TRACK_SEL");
+
+    public void OnBtnVisitTrack()
+    {
+        if (IsInputBlocked)
+            return;
+        var track = Cards.Centred;
+        if (track == CurrentTrack)
+        {
+            GoToTopLevelMenu();
+            return;
+        }
+        BlockInput();
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiStartRace);
+        if (ControllerProgression.IsTrackOpen(track))
+            SceneLoaderHelper.LoadTrackSceneMergeMode(track);
+        else
+            SceneLoaderHelper.LoadTrackSceneTestTrackPreview(track);
+    }
+
+    protected override void GoBack() => GoToTopLevelMenu();
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        Features.RegisterNews(Feature.TRACK_SELECT, NewTrackBonus.CountWaiting);
+        Map.Chosen += track => Choose(track, Cards);
+        Cards.Chosen += track => Choose(track, Map);
+        Cards.Confirmed += OnBtnVisitTrack;
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        TxtNumUnlocked.Text = string.Format(
+            Localise("TEXT_UNLOCKED_NUM"),
+            ControllerProgression.GetNumOpenTracks(),
+            GameData.Instance.TrackData.Tracks.Length
+        );
+        Map.MoveTo(CurrentTrack, atOnce: true);
+        Cards.MoveTo(CurrentTrack, atOnce: true);
+        foreach (var card in Cards.Spots)
+            card.Redraw();
+        ShowChosen();
+    }
+
+    private void Choose(TrackId track, TrackRow follower)
+    {
+        HapticManager.DoHaptic(HapticType.LightImpact);
+        follower.MoveTo(track);
+        ShowChosen();
+    }
+
+    private void ShowChosen()
+    {
+        foreach (var marker in Map.Spots)
+            marker.Redraw();
+        Tabs.Redraw();
+        var track = GameData.Instance.TrackData.GetTrack(Cards.Centred)!;
+        bool isHere = track.Id == CurrentTrack;
+        string text =
+            isHere ? "CURRENT_TRACK"
+            : ControllerProgression.IsTrackOpen(track.Id) ? "VISIT_TRACK"
+            : "PREVIEW_TRACK";
+        TxtVisitTrack.Text = string.Format(Localise($"SCREEN_TEST_TRACK_SELECT.{text}"), track.Name.ToUpperInvariant());
+        BtnVisitTrack.IsInteractable = !isHere;
+        ImgTrackIcon.Sprite = track.Icon;
+    }
+}

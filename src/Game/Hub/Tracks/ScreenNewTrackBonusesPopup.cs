@@ -1,0 +1,62 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Hub.Tracks;
+
+/// <summary>Welcomes the player to a new track with coins and a ship. They wait until they are taken.</summary>
+public sealed class ScreenNewTrackBonusesPopup : ScreenBaseProject<ScreenNewTrackBonusesPopup>
+{
+    public Label TxtCredits = null!;
+    public MergeSlotSimple Ship = null!;
+    public InterfaceRect TransCredits = null!;
+
+    private TrackId _track = TrackId.QUORMANT;
+
+    protected override Action BackAction => OnBtnClaim;
+
+    public void OnBtnClaim()
+    {
+        if (IsInputBlocked)
+            return;
+        BlockInput();
+        NewTrackBonus.Take(_track, Elements.MiddleOf(TransCredits));
+        PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
+        EndFlow();
+    }
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        HubMoments.Add(
+            HubMoment.NewTrack,
+            static () =>
+                MergeManager.Instance is { IsAGridLoaded: true } grid
+                && NewTrackBonus.IsWaitingAt(grid.CurrentlyLoadedGrid)
+                && grid.IsThereFreeMergeSlot(),
+            () => Welcome(MergeManager.Instance!.CurrentlyLoadedGrid)
+        );
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        MergeManager.RequestDisableCrateGifts(wantDisabled: true, this);
+        TxtCredits.Text = GlobalDefines.DoubleToFormattedString(NewTrackBonus.GetCoins(_track), "");
+        Ship.SetShip(NewTrackBonus.GetShip(_track));
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        MergeManager.RequestDisableCrateGifts(wantDisabled: false, this);
+    }
+
+    private void Welcome(TrackId track)
+    {
+        _track = track;
+        ShowPopupOverlay(this);
+    }
+}

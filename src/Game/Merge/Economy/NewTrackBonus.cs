@@ -1,0 +1,45 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+
+namespace Quennarvolt.Game.Merge.Economy;
+
+/// <summary>What welcomes the player to a new track, once: coins that the track before earns in a while, and a first ship.</summary>
+public static class NewTrackBonus
+{
+    private const int CoinIcons = 20;
+
+    /// <summary>The first track is home.</summary>
+    public static bool IsWaitingAt(TrackId track) => track > TrackId.VEXHOLT && ControllerProgression.IsTrackOpen(track) && !WasTakenAt(track).Value;
+
+    /// <summary>Of open tracks where the player hasn't been yet.</summary>
+    public static int CountWaiting() => GameData.Instance.TrackData.Tracks.Count(static track => IsWaitingAt(track.Id));
+
+    public static double GetCoins(TrackId track) =>
+        Math.Ceiling(Earnings.GetEarningsPerSecond(track - 1) * 60 * GameData.Instance.MinutesOfCreditsFromPreviousTrackToAwardOnNewTrackUnlocked);
+
+    public static Ship GetShip(TrackId track)
+    {
+        var shipClass = GameData.Instance.TrackData.GetTrack(track)!.MergeModeShipClass;
+        return GameData.Instance.GetShipData(GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass))!;
+    }
+
+    /// <param name="place">Where the player sees the coins, in window pixels.</param>
+    /// <returns>False when it was taken already, or without a free slot for the ship.</returns>
+    public static bool Take(TrackId track, Vector2 place)
+    {
+        var ship = GetShip(track);
+        if (!IsWaitingAt(track) || !MergeGrid.Of(track).TryAdd(ship.ItemId))
+            return false;
+        WasTakenAt(track).Value = true;
+        ControllerProgression.UnlockShip(ship.ItemLevel);
+        ControllerProgression.ShipToReveal = ship.ItemLevel;
+        Rewards.Give(RewardKind.Coins, GetCoins(track), RewardSource.NEW_TRACK_BONUS, place, icons: CoinIcons);
+        return true;
+    }
+
+    private static Saved<bool> WasTakenAt(TrackId track) => Saved.Bool($"MS_HVMT_{track}");
+}

@@ -1,0 +1,106 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Tracks;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Hub;
+
+public sealed class TrackSelectTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public TrackSelectTests()
+    {
+        const int rankWithAllMenus = 30;
+        ControllerProgression.SetPlayerLevel(rankWithAllMenus);
+        ControllerProgression.MarkRewarded(rankWithAllMenus);
+        MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_12);
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void The_best_ship_of_a_track_opens_the_next_where_a_gift_waits_and_both_earn()
+    {
+        ControllerProgression.UnlockShip(11);
+        Assert.False(ControllerProgression.IsTrackOpen(TrackId.QUORMANT));
+        ControllerProgression.UnlockShip(12);
+        Assert.True(ControllerProgression.IsTrackOpen(TrackId.QUORMANT));
+        Assert.False(ControllerProgression.IsTrackOpen(TrackId.DRELSPIRE));
+
+        new SensiblePlayer(_host).Start();
+        _host.Advance(1);
+        Travel(TrackId.QUORMANT);
+        Assert.True(_host.AdvanceUntil(() => ScreenNewTrackBonusesPopup.Instance!.IsShowing));
+        _host.Restart();
+        new SensiblePlayer(_host).Start();
+        Assert.True(_host.AdvanceUntil(() => ScreenNewTrackBonusesPopup.Instance is { IsShowing: true, IsTweening: false }));
+        double coins = ControllerCurrency.Coins;
+        double gift = NewTrackBonus.GetCoins(TrackId.QUORMANT);
+        _host.Tap("Collect");
+        _host.Advance(3);
+
+        Assert.InRange(ControllerCurrency.Coins - coins, gift, gift * 1.1);
+        Assert.Contains(ItemId.SHIP_13, Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(TrackId.QUORMANT)[slot].Item));
+        Assert.False(NewTrackBonus.IsWaitingAt(TrackId.QUORMANT));
+        Assert.False(NewTrackBonus.Take(TrackId.QUORMANT, default));
+
+        _host.PutAway(TimeSpan.FromHours(1));
+        double perHour = 3600 * GameData.Instance.GetShipData(12)!.GoldPerSecond * GameData.Instance.OfflineEarningsMultiplier;
+        Assert.InRange(ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(TrackId.VEXHOLT), perHour, perHour * 1.1);
+        Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void A_closed_track_can_be_looked_at_but_not_played()
+    {
+        new SensiblePlayer(_host).Start();
+        Travel(TrackId.DRELSPIRE);
+        Assert.True(_host.AdvanceUntil(() => ScreenMergeTrackPreview.Instance is { IsShowing: true, IsInputBlocked: false }));
+        Assert.Equal("TrackDrelspire", Scenes.Active.Name);
+        Assert.Equal(TrackId.VEXHOLT, SceneLoaderHelper.CurrentMergeTrack);
+        _host.Advance(2);
+        Assert.Null(ControllerOfflineEarnings.Instance.CurrentGrid);
+
+        _host.Tap("Back");
+        Assert.True(_host.AdvanceUntil(() => ScreenMergeTrackSelect.Instance!.IsShowing));
+        Assert.Equal("TrackVexholt", Scenes.Active.Name);
+        Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void Cards_and_map_go_together_whichever_the_player_moves()
+    {
+        new SensiblePlayer(_host).Start();
+        Features.Open(Feature.TRACK_SELECT);
+        _host.Advance(1);
+        var screen = ScreenMergeTrackSelect.Instance!;
+
+        _host.Tap("Cards/Content/QUORMANT");
+        _host.Advance(1);
+        Assert.Equal((TrackId.QUORMANT, TrackId.QUORMANT), (screen.Cards.Centred, screen.Map.Centred));
+
+        _host.Drag("Map/Content/QUORMANT", onto: "Back", seconds: 0.5);
+        _host.Advance(3);
+        Assert.Equal(screen.Map.Centred, screen.Cards.Centred);
+        Assert.NotEqual(TrackId.QUORMANT, screen.Cards.Centred);
+    }
+
+    private void Travel(TrackId track)
+    {
+        Features.Open(Feature.TRACK_SELECT);
+        _host.Advance(1);
+        var screen = ScreenMergeTrackSelect.Instance!;
+        screen.Cards.MoveTo(track);
+        _host.Advance(1);
+        screen.OnBtnVisitTrack();
+    }
+}
