@@ -55,6 +55,6 @@ public static class GameContent
         LootBoxGallery.RegisterAll();
         PrinterGallery.RegisterAll();
         TrafficGallery.RegisterAll();
-        LineGallery.RegisterAll();
+        PickupPadGallery.Register();
     }
 }
