@@ -14,6 +14,8 @@ using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content;
@@ -43,6 +45,7 @@ public static class GameContent
         Scenes.Register("PropLineup", PropLineup.Build);
         StartUpScenes.RegisterAll();
         FeatureTable.Register();
+        TableRewards.OfRaceBoost = ControllerRaceStatBoost.RewardOf;
         ScreenTemplates.RegisterAll();
         ScreenStage.RegisterAll();
         ShipTemplates.Register();

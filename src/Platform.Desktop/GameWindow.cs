@@ -8,6 +8,7 @@ using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Storage;
+using Quennarvolt.Platform.Text;
 using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop;
@@ -33,6 +34,7 @@ public sealed class GameWindow : IDisposable
     public GameWindow(GameHost host, string title, int width, int height, bool hasSound = true)
     {
         _host = host;
+        var glyphs = Task.Run(static () => TypeCase.Atlas.Pixels);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         WindowFailure.Watch();
@@ -46,6 +48,7 @@ public sealed class GameWindow : IDisposable
         PictureFile.Decode = PictureDecoder.Decode;
         _renderer = new Renderer();
         _sound = hasSound ? SoundDevice.Open(AudioSystem.Mix) : null;
+        glyphs.Wait();
     }
 
     /// <summary>Milliseconds that the last frame took, from start to start.</summary>
@@ -124,7 +127,6 @@ public sealed class GameWindow : IDisposable
     public void Dispose()
     {
         _sound?.Dispose();
-        _renderer.Dispose();
         Raylib.CloseWindow();
     }
 

@@ -40,6 +40,7 @@ public static class ShipTemplates
 
     internal static SceneObject Build(string name, ShipModel design, string blueprint)
     {
+        RenderList.Expect(design.Material.Texture!);
         var half = design.CollisionHalfSize;
         var ship = new SceneObject(name) { Layer = GlobalDefines.LayerShip };
         ship.Add<ActorDataShip>().InitialBlueprintName = blueprint;

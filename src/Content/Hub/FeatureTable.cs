@@ -32,6 +32,8 @@ public static class FeatureTable
         new(Feature.CAREER, ToCome, HubButton.LeftTile, "trophy", "UI.HUB.CAREER", 0xFFB83A, 0xF0801A),
         new(Feature.TRACK_SELECT, ToCome, HubButton.RightTile, "map-marker-path", "UI.HUB.TRACKS", 0x2FC0F0, 0x0C84C4),
         new(Feature.CARD_COLLECTION, ToCome, HubButton.RightTile, "cards", "UI.HUB.CARDS", 0xFF6AA8, 0xD8246E),
+        new(Feature.SPY_SHIP, typeof(ScreenMainUI), HubButton.None, "spaceship") { Within = Feature.HOME },
+        new(Feature.QTE, typeof(ScreenMainUI), HubButton.None, "sword-cross") { Within = Feature.HOME },
         new(Feature.CHAMPIONSHIP, typeof(ScreenChampionshipCupSelect), HubButton.None, "podium-gold") { Within = Feature.RACE_AREA },
     ];
 

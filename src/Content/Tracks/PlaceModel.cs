@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
@@ -11,17 +12,22 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>A track with its road, land and scenery. Made on all cores in about half a second, from any thread.</summary>
 public sealed class PlaceModel
 {
-    private readonly ModelPart[] _parts;
+    private static readonly SharedModels<TrackId, PlaceModel> Shared = new(static place => place._road);
 
-    public PlaceModel(PlaceDesign design, TrackLine line)
+    private readonly ModelPart[] _parts;
+    private readonly Material _road;
+
+    private PlaceModel(PlaceDesign design, TrackLine line)
     {
         Design = design;
         Line = line;
+        var textures = new RoadTextures(design);
+        _road = textures.Surface;
         var land = new Land(design, line);
         var frame = new RoadFrame(line);
         IEnumerable<Func<IEnumerable<ModelPart>>> jobs =
         [
-            .. new RoadBuilder(frame, design, new RoadTextures(design), land).Jobs(),
+            .. new RoadBuilder(frame, design, textures, land).Jobs(),
             .. land.Jobs(),
             .. new StartStraight(design, line, land).Jobs(),
             .. new Surroundings(design, frame, land).Jobs(),
@@ -34,7 +40,7 @@ public sealed class PlaceModel
     public TrackLine Line { get; }
 
     public static PlaceModel Of(TrackId track) =>
-        new(PlaceDesigns.Find(track.ToString()), TrackPlotter.Plot(TrackLayouts.Find(track.ToString())));
+        Shared.Get(track, () => new(PlaceDesigns.Find(track.ToString()), TrackPlotter.Plot(TrackLayouts.Find(track.ToString()))));
 
     /// <summary>Everything but the sea.</summary>
     public Obstacles FindObstacles() => new(_parts.Where(part => part.Material.Shading != Shading.Water).Select(part => part.Mesh));

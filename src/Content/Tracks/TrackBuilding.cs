@@ -1,7 +1,7 @@
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Tracks.Cameras;
-using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Tracks.Traffic;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Rendering;
 
@@ -10,6 +10,9 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>Adds a place, the road that ships follow and the cameras around it to the scene, in steps short enough for a loading screen to move on.</summary>
 internal sealed class TrackBuilding(TrackLayout layout)
 {
+    /// <summary>Drawing the loading screen more often would only take time from the threads that build.</summary>
+    private const int MillisecondsOfStep = 10;
+
     private const float ShareOfPlace = 0.5f;
 
     public TrackLine Line { get; } = TrackPlotter.Plot(layout);
@@ -24,7 +27,7 @@ internal sealed class TrackBuilding(TrackLayout layout)
         if (Screen.IsWatched)
         {
             var making = Task.Run(MakePlace);
-            while (!making.Wait(millisecondsTimeout: 1))
+            while (!making.Wait(MillisecondsOfStep))
                 yield return 0;
             (var place, Obstacles, var traffic) = making.Result;
             traffic.AddTo(place.AddToScene());
@@ -38,7 +41,7 @@ internal sealed class TrackBuilding(TrackLayout layout)
 
     private (PlaceModel Place, Obstacles Obstacles, SkyTraffic Traffic) MakePlace()
     {
-        var place = new PlaceModel(PlaceDesigns.Find(layout.Id), Line);
+        var place = PlaceModel.Of(Enum.Parse<TrackId>(layout.Id));
         var obstacles = place.FindObstacles();
         return (place, obstacles, new SkyTraffic(Line, obstacles));
     }

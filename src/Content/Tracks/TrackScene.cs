@@ -25,11 +25,11 @@ public static class TrackScene
     private static IEnumerable<float> BuildMergeTrack(TrackLayout layout)
     {
         var grid = MergeGrid.Of(Enum.Parse<TrackId>(layout.Id));
-        grid.PrepareShips();
+        PrepareShips();
         var track = new TrackBuilding(layout);
         foreach (float progress in track.Steps())
             yield return progress;
-        while (!grid.PrepareShips())
+        while (!PrepareShips())
             yield return 1;
         var site = LaunchSite.Of(track.Line);
         AddLapLine(track.Line, site.LapLineDistance);
@@ -37,6 +37,8 @@ public static class TrackScene
         Encounters.AddToScene(track.Line);
         RevealStage.AddToScene(track.Line);
         new SceneObject("Music").Add<MergeModeMusicStarter>();
+
+        bool PrepareShips() => grid.PrepareShips() & Encounters.PrepareShips();
     }
 
     /// <summary>Thick enough that no ship jumps over it between two frames.</summary>

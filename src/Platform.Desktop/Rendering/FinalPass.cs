@@ -7,16 +7,18 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Turns the drawn scene into the finished view: light shines, edges get smooth, speed blurs.</summary>
 internal sealed class FinalPass
 {
-    private readonly Bloom _bloom = new();
     private readonly ShaderProgram _plain = new("full.vert", ["plain.frag"]);
-    private readonly ShaderProgram _final = new("full.vert", ["final.frag"]);
+
+    /// <summary>Low fidelity never needs these.</summary>
+    private ShaderProgram? _final;
+    private Bloom? _bloom;
 
     /// <summary>Into a part of the window.</summary>
     public void Draw(RenderTarget scene, Atmosphere air, int x, int y, int width, int height, float coveredBelow)
     {
         var fidelity = Fidelity.Current;
         if (fidelity.HasBloom)
-            _bloom.Make(scene, width, height);
+            (_bloom ??= new Bloom()).Make(scene, width, height);
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         Rlgl.Viewport(x, y, width, height);
         Blending.Off();
@@ -35,6 +37,7 @@ internal sealed class FinalPass
             FullPass.Draw();
             return;
         }
+        _final ??= new ShaderProgram("full.vert", ["final.frag"]);
         _final.Use();
         _final.Set("pixel", new Vector2(1f / scene.Width, 1f / scene.Height));
         _final.Set("bloom", fidelity.HasBloom ? air.Bloom : 0);
@@ -44,8 +47,8 @@ internal sealed class FinalPass
         _final.Set("vanishingPoint", ViewEffects.VanishingPoint);
         _final.Set("sharpSpot", ViewEffects.SharpSpot);
         _final.SetTexture("source", scene.Texture, 0);
-        _final.SetTexture("bloomNear", fidelity.HasBloom ? _bloom.Near : scene.Texture, 1);
-        _final.SetTexture("bloomFar", fidelity.HasBloom ? _bloom.Far : scene.Texture, 2);
+        _final.SetTexture("bloomNear", _bloom?.Near ?? scene.Texture, 1);
+        _final.SetTexture("bloomFar", _bloom?.Far ?? scene.Texture, 2);
         FullPass.Draw();
     }
 }

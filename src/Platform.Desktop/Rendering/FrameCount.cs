@@ -3,16 +3,23 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Tells when it is time to forget what was not drawn for long.</summary>
 internal sealed class FrameCount
 {
+    public const int LongAgo = -LongTime;
+
     /// <summary>In frames. On fast displays, too, it is longer than a lap, so that a track stays loaded.</summary>
     private const int LongTime = 18_000;
+    private const int FramesBetweenCleaning = 10;
 
+    /// <summary>One thing may go each time.</summary>
     public event Action? CleaningTime;
 
     public int Now { get; private set; }
 
+    /// <summary>What is drawn now, such as the models of a still picture, is not needed again soon.</summary>
+    public bool AreUsesSingle { get; set; }
+
     public void Advance()
     {
-        if (++Now % LongTime == 0)
+        if (++Now % FramesBetweenCleaning == 0)
             CleaningTime?.Invoke();
     }
 

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Brings meshes to the graphics card and draws them there.</summary>
-internal sealed unsafe class MeshStore(FrameCount frames) : IDisposable
+internal sealed unsafe class MeshStore(FrameCount frames)
 {
     private const int MostIndexedVertices = ushort.MaxValue + 1;
 
@@ -27,9 +27,7 @@ internal sealed unsafe class MeshStore(FrameCount frames) : IDisposable
             Rlgl.DrawVertexArrayElements(range.FirstIndex, range.IndexCount, null);
     }
 
-    public void Dispose() => _uploads.Dispose();
-
-    private static void Unload(Upload upload)
+    private static void Unload(Mesh mesh, Upload upload)
     {
         Rlgl.UnloadVertexArray(upload.Array);
         Rlgl.UnloadVertexBuffer(upload.Vertices);

@@ -6,12 +6,13 @@ using Raylib_cs;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Draws the still pictures of models that the interface shows, a few in each frame.</summary>
-internal sealed class PictureMaker(MeshPass meshPass, InkPass inkPass, Sky sky)
+internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass inkPass, Sky sky)
 {
     /// <summary>Models are drawn this much larger than shown, for smooth edges.</summary>
     private const int Oversize = 2;
 
     private static readonly TimeSpan MostTimeInFrame = TimeSpan.FromMilliseconds(8);
+    private static readonly TimeSpan MostTimeInStillFrame = TimeSpan.FromMilliseconds(100);
     private static readonly string Version = typeof(PictureMaker).Module.ModuleVersionId.ToString();
 
     private readonly ShaderProgram _copy = new("full.vert", ["copy.frag"]);
@@ -21,13 +22,14 @@ internal sealed class PictureMaker(MeshPass meshPass, InkPass inkPass, Sky sky)
     {
         long start = Stopwatch.GetTimestamp();
         Screen.IsComplete = true;
+        var mostTime = Screen.StandsStill ? MostTimeInStillFrame : MostTimeInFrame;
         foreach (var command in list.Commands)
         {
-            if (command.Picture is not ModelPicture { Pixels: null } picture)
+            if (command.Picture is not ModelPicture { IsFinished: false } picture)
                 continue;
-            if (picture.Prepare(Version) is { } shot && Stopwatch.GetElapsedTime(start) < MostTimeInFrame)
+            if (picture.Prepare(Version) is { } shot && Stopwatch.GetElapsedTime(start) < mostTime)
                 picture.Finish(Version, Draw(shot, picture.Width, picture.Height));
-            Screen.IsComplete &= picture.Pixels is not null;
+            Screen.IsComplete &= picture.IsFinished;
         }
     }
 
@@ -37,10 +39,15 @@ internal sealed class PictureMaker(MeshPass meshPass, InkPass inkPass, Sky sky)
         Blending.Off();
         _models.Collect(shot);
         var view = View.Of(shot, width / (float)height);
+        // The sky serves many pictures, unlike the models.
+        if (shot.Ink is null)
+            sky.TextureFor(shot.Light);
+        frames.AreUsesSingle = true;
         if (shot.Ink is { } ink)
             inkPass.Draw(_models, view, ink, large, Oversize);
         else
             DrawLit(shot, view, large);
+        frames.AreUsesSingle = false;
         large.MakeMipmaps();
 
         using var small = new RenderTarget(width, height);
@@ -55,7 +62,6 @@ internal sealed class PictureMaker(MeshPass meshPass, InkPass inkPass, Sky sky)
 
     private void DrawLit(ModelShot shot, in View view, RenderTarget target)
     {
-        sky.TextureFor(shot.Light);
         target.Clear();
         meshPass.Draw(_models, view);
         if (shot.HasSky)

@@ -86,11 +86,23 @@ internal sealed unsafe class RenderTarget : IDisposable
         TextureStore.SetFilter(Texture, hasMipmaps: true);
     }
 
-    /// <summary>As bytes of red, green, blue and alpha.</summary>
-    public byte[] ReadPixels()
+    /// <summary>
+    /// Nothing more is drawn here; the texture stays and is the caller's. As long as it could be drawn into, drivers may keep
+    /// a second copy of it without the smaller versions.
+    /// </summary>
+    public uint Finish()
     {
-        void* pixels = Rlgl.ReadTexturePixels(Texture, Width, Height, PixelFormat.UncompressedR8G8B8A8);
-        var copy = new ReadOnlySpan<byte>(pixels, Width * Height * 4).ToArray();
+        Rlgl.UnloadFramebuffer(_frame);
+        return Texture;
+    }
+
+    /// <summary>As bytes of red, green, blue and alpha.</summary>
+    public byte[] ReadPixels() => ReadPixels(Texture, Width, Height, PixelFormat.UncompressedR8G8B8A8);
+
+    public static byte[] ReadPixels(uint texture, int width, int height, PixelFormat format)
+    {
+        void* pixels = Rlgl.ReadTexturePixels(texture, width, height, format);
+        var copy = new ReadOnlySpan<byte>(pixels, Raylib.GetPixelDataSize(width, height, format)).ToArray();
         Raylib.MemFree(pixels);
         return copy;
     }

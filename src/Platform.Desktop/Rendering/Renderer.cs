@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Draws a frame: shadows, solid things, sky, light and smoke, bloom, the finished view and the interface over it.</summary>
-internal sealed class Renderer : IDisposable
+internal sealed class Renderer
 {
     private readonly FrameCount _frames = new();
     private readonly MeshStore _meshes;
@@ -31,7 +31,7 @@ internal sealed class Renderer : IDisposable
         _shadows = new ShadowMap(_meshes);
         _meshPass = new MeshPass(_meshes, _textures, _sky, _shadows);
         _sheerPass = new SheerPass(_meshes, _textures);
-        _pictureMaker = new PictureMaker(_meshPass, new InkPass(_meshes, _textures), _sky);
+        _pictureMaker = new PictureMaker(_frames, _meshPass, new InkPass(_meshes, _textures), _sky);
         _interface = new InterfacePass(_textures);
         _stillInterface = new StillInterface(_interface);
         Rlgl.DisableBackfaceCulling();
@@ -41,6 +41,9 @@ internal sealed class Renderer : IDisposable
     public void Draw(PaintList? userInterface, PaintList? page)
     {
         _frames.Advance();
+        foreach (var texture in RenderList.Expected)
+            _textures.Get(texture);
+        RenderList.Expected.Clear();
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
@@ -53,12 +56,6 @@ internal sealed class Renderer : IDisposable
             _interface.Draw(page);
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
-    }
-
-    public void Dispose()
-    {
-        _meshes.Dispose();
-        _textures.Dispose();
     }
 
     private void Draw(Camera camera)

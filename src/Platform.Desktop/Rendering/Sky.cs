@@ -17,13 +17,13 @@ internal sealed class Sky
 
     private readonly ShaderProgram _bake = new("full.vert", ["air.glsl", "clear-sky.glsl", "sky-bake.frag"]);
     private readonly ShaderProgram _still = new("sky.vert", ["air.glsl", "sky.frag"]);
-    private readonly ShaderProgram _drifting = new("sky.vert", ["air.glsl", "clear-sky.glsl", "sky.frag"], ["DRIFTS"]);
-    private readonly GraphicsCache<Atmosphere, RenderTarget> _baked;
+    private ShaderProgram? _drifting;
+    private readonly GraphicsCache<Atmosphere, uint> _baked;
 
-    public Sky(FrameCount frames) => _baked = new GraphicsCache<Atmosphere, RenderTarget>(frames, Bake, sky => sky.Dispose());
+    public Sky(FrameCount frames) => _baked = new GraphicsCache<Atmosphere, uint>(frames, Bake, (_, texture) => Rlgl.UnloadTexture(texture));
 
     /// <summary>The baked sky. It draws into a target of its own when the atmosphere is new.</summary>
-    public uint TextureFor(Atmosphere air) => _baked.Get(air).Texture;
+    public uint TextureFor(Atmosphere air) => _baked.Get(air);
 
     public void Draw(Camera camera, in View view) => Draw(view, camera.FieldOfView, camera.Aspect, camera.Transform.Rotation);
 
@@ -35,7 +35,9 @@ internal sealed class Sky
         var air = view.Air;
         uint texture = TextureFor(air);
         bool drifts = !view.IsPicture && Fidelity.Current != Fidelity.Low;
-        var show = drifts ? _drifting : _still;
+        var show = drifts
+            ? _drifting ??= new ShaderProgram("sky.vert", ["air.glsl", "clear-sky.glsl", "sky.frag"], ["DRIFTS"])
+            : _still;
         show.Use();
         view.SetAir(show);
         if (drifts)
@@ -61,7 +63,7 @@ internal sealed class Sky
         program.Set("storm", air.Storm);
     }
 
-    private RenderTarget Bake(Atmosphere air)
+    private uint Bake(Atmosphere air)
     {
         var target = new RenderTarget(Size, Size);
         target.Use();
@@ -79,6 +81,6 @@ internal sealed class Sky
         _bake.Set("stars", air.Stars);
         FullPass.Draw();
         target.MakeMipmaps();
-        return target;
+        return target.Finish();
     }
 }

@@ -4,10 +4,15 @@ using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-/// <summary>Brings textures to the graphics card when they are first used and again when they change.</summary>
-internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures cameraPictures) : IDisposable
+/// <summary>
+/// Brings textures to the graphics card when they are first used. What the game shows has no second copy in the memory: a
+/// texture gets its pixels back before it leaves the card.
+/// </summary>
+internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures cameraPictures)
 {
-    private readonly GraphicsCache<Texture, uint> _uploads = new(frames, Upload, Rlgl.UnloadTexture);
+    private readonly GraphicsCache<Texture, Upload> _uploads = new(frames, Load, Unload);
+
+    private readonly record struct Upload(uint Id, PixelFormat Format);
 
     public uint White { get; } = OnePixel(uint.MaxValue);
 
@@ -16,13 +21,11 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
     public uint Get(Texture? texture) =>
         texture switch
         {
+            null => White,
             RenderTexture picture => cameraPictures.Find(picture) ?? Clear,
-            ModelPicture { Pixels: null } => Clear,
-            { Pixels: not null } => _uploads.Get(texture, texture.Version),
-            _ => White,
+            ModelPicture { IsFinished: false } => Clear,
+            _ => GetUpload(texture),
         };
-
-    public void Dispose() => _uploads.Dispose();
 
     public static void SetFilter(uint texture, bool hasMipmaps, bool isTiled = false)
     {
@@ -42,11 +45,20 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
 
     private static uint OnePixel(uint color) => Rlgl.LoadTexture(&color, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
 
-    private static uint Upload(Texture texture)
+    private uint GetUpload(Texture texture)
     {
-        bool isGrey = texture.Pixels!.Length == texture.Width * texture.Height;
+        uint id = _uploads.Get(texture).Id;
+        if (!frames.AreUsesSingle)
+            texture.Pixels = null;
+        return id;
+    }
+
+    private static Upload Load(Texture texture)
+    {
+        byte[] data = texture.Pixels!;
+        bool isGrey = data.Length == texture.Width * texture.Height;
         var format = isGrey ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
-        fixed (byte* pixels = texture.Pixels)
+        fixed (byte* pixels = data)
         {
             uint id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, 1);
             if (texture.HasMipmaps)
@@ -55,7 +67,13 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
                 Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, format, &count);
             }
             SetFilter(id, texture.HasMipmaps, texture.IsTiled);
-            return id;
+            return new Upload(id, format);
         }
+    }
+
+    private static void Unload(Texture texture, Upload upload)
+    {
+        texture.Pixels ??= RenderTarget.ReadPixels(upload.Id, texture.Width, texture.Height, upload.Format);
+        Rlgl.UnloadTexture(upload.Id);
     }
 }

@@ -61,27 +61,28 @@ public sealed partial class MeshBuilder
     /// <summary>Corners closer than the crease angle (degrees) share a normal; 0 keeps every face flat.</summary>
     public Mesh Build(string name, float creaseAngle = 35)
     {
-        var vertices = new List<Vertex>();
-        var indexOf = new Dictionary<Vertex, int>();
+        var places = CornersByPlace();
+        var normals = Normals(creaseAngle, places);
+        var vertices = new Vertex[_corners.Count];
         var indices = new int[_corners.Count];
-        var normals = Normals(creaseAngle);
-        for (int i = 0; i < _corners.Count; i++)
+        int count = 0;
+        for (int i = 0; i < indices.Length; i++)
         {
             var vertex = _corners[i] with { Normal = normals[i] };
-            if (!indexOf.TryGetValue(vertex, out int index))
-            {
-                indexOf[vertex] = index = vertices.Count;
-                vertices.Add(vertex);
-            }
-            indices[i] = index;
+            int same = places.FirstAt[i];
+            while (same >= 0 && (same >= i || vertices[indices[same]] != vertex))
+                same = places.NextOf[same];
+            indices[i] = same >= 0 ? indices[same] : count;
+            if (same < 0)
+                vertices[count++] = vertex;
         }
-        return new Mesh(name, [.. vertices], indices);
+        return new Mesh(name, vertices[..count], indices);
     }
 
     private void Add(Vector3 position, Color color, Vector2 uv) =>
         _corners.Add(new Vertex(Vector3.Transform(position, Place), default, uv, color.ToRgba(), Surface));
 
-    private Vector3[] Normals(float creaseAngle)
+    private Vector3[] Normals(float creaseAngle, (int[] FirstAt, int[] NextOf) places)
     {
         var faces = new Vector3[TriangleCount];
         var directions = new Vector3[TriangleCount];
@@ -100,12 +101,11 @@ public sealed partial class MeshBuilder
         }
 
         float limit = MathF.Cos(creaseAngle * MathF.PI / 180);
-        var (firstAt, nextOf) = CornersByPlace();
         for (int i = 0; i < normals.Length; i++)
         {
             var own = directions[i / 3];
             var sum = Vector3.Zero;
-            for (int other = firstAt[i]; other >= 0; other = nextOf[other])
+            for (int other = places.FirstAt[i]; other >= 0; other = places.NextOf[other])
                 if (Vector3.Dot(directions[other / 3], own) >= limit)
                     sum += faces[other / 3];
             normals[i] = sum == Vector3.Zero ? own : Direction(sum);

@@ -38,10 +38,9 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
     private static readonly TaskScheduler Workshop = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 4).ConcurrentScheduler;
 
     private Task<ModelShot?>? _preparation;
-    private byte[]? _pixels;
+    private volatile bool _isFinished;
 
-    /// <summary>None until it is finished.</summary>
-    public override byte[]? Pixels => _pixels;
+    internal bool IsFinished => _isFinished;
 
     private string CacheName => Width == Height ? $"{Name} {Width}" : $"{Name} {Width}x{Height}";
 
@@ -53,21 +52,29 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
         if (!_preparation.IsFaulted)
             return _preparation.IsCompleted ? _preparation.Result : null;
         Log.Exception(_preparation.Exception!.InnerException!, this);
-        _pixels = new byte[Width * Height * 4];
+        Finish(new byte[Width * Height * 4]);
         return null;
     }
 
     private ModelShot? ReadOrTake(string renderer)
     {
-        _pixels = Cache.Read(CacheName, SourceWith(renderer), Width * Height * 4);
-        return _pixels is null ? takeShot() : null;
+        if (Cache.Read(CacheName, SourceWith(renderer), Width * Height * 4) is not { } pixels)
+            return takeShot();
+        Finish(pixels);
+        return null;
     }
 
     internal void Finish(string renderer, byte[] pixels)
     {
-        _pixels = pixels;
+        Finish(pixels);
         _preparation = null;
         Task.Run(() => Cache.Write(CacheName, SourceWith(renderer), pixels));
+    }
+
+    private void Finish(byte[] pixels)
+    {
+        Pixels = pixels;
+        _isFinished = true;
     }
 
     /// <summary>Any change to the program may change its pictures.</summary>

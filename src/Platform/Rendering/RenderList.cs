@@ -12,7 +12,12 @@ public static class RenderList
     private static readonly List<DirectionalLight> AllLights = [];
     private static readonly List<Camera> AllCameras = [];
 
-    static RenderList() => StaticState.OnReset(OneFrameMeshes.Clear);
+    static RenderList() =>
+        StaticState.OnReset(() =>
+        {
+            OneFrameMeshes.Clear();
+            Expected.Clear();
+        });
 
     public static ReadOnlySpan<MeshRenderer> Meshes => CollectionsMarshal.AsSpan(AllMeshes);
 
@@ -26,6 +31,8 @@ public static class RenderList
     /// <summary>Meshes without objects, drawn in this frame only.</summary>
     public static List<OneFrameMesh> OneFrameMeshes { get; } = [];
 
+    internal static List<Texture> Expected { get; } = [];
+
     /// <summary>The one that fills the window last.</summary>
     public static Camera? MainCamera
     {
@@ -36,6 +43,13 @@ public static class RenderList
                     return AllCameras[i];
             return null;
         }
+    }
+
+    /// <summary>It will be seen soon: the renderer takes it now, maybe behind a loading screen, and not when it would stop the game.</summary>
+    public static void Expect(Texture texture)
+    {
+        if (Screen.IsWatched)
+            Expected.Add(texture);
     }
 
     internal static void Add(MeshRenderer renderer) => AllMeshes.Add(renderer);

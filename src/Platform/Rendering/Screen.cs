@@ -12,6 +12,7 @@ public static class Screen
             Resize(720, 1280);
             StaysOn = false;
             IsComplete = true;
+            StandsStill = false;
         });
 
     /// <summary>False while the game runs without a window: what only looks good needs no making then.</summary>
@@ -19,6 +20,9 @@ public static class Screen
 
     /// <summary>False while pictures in the interface are still being made.</summary>
     public static bool IsComplete { get; internal set; } = true;
+
+    /// <summary>Nothing moves, so that a long frame disturbs nobody and missing pictures may be made at once.</summary>
+    public static bool StandsStill { get; set; }
 
     /// <summary>The system neither dims nor locks it while the game runs and isn't put away.</summary>
     public static bool StaysOn { get; set; }

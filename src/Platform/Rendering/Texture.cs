@@ -1,6 +1,6 @@
 namespace Quennarvolt.Platform.Rendering;
 
-/// <summary>A picture of RGBA bytes, or of one byte for each pixel, first row on top. The renderer uploads it when it is first used and again after <see cref="MarkChanged"/>.</summary>
+/// <summary>A picture of RGBA bytes, or of one byte for each pixel, first row on top. The renderer uploads it when it is first used.</summary>
 public class Texture(string name, int width, int height, byte[]? pixels)
 {
     public string Name { get; } = name;
@@ -9,18 +9,14 @@ public class Texture(string name, int width, int height, byte[]? pixels)
 
     public int Height { get; } = height;
 
-    /// <summary>None for pictures that only the renderer has.</summary>
-    public virtual byte[]? Pixels { get; } = pixels;
+    /// <summary>None for pictures that only the renderer has. It takes those that it shows, and gives them back when it needs the room.</summary>
+    public virtual byte[]? Pixels { get; internal set; } = pixels;
 
     /// <summary>Repeats outside 0 to 1 instead of continuing its edge; also stays sharp at low angles, as roads and walls need it.</summary>
     public bool IsTiled { get; init; }
 
     /// <summary>Keeps smaller versions for far surfaces.</summary>
     public bool HasMipmaps { get; init; } = true;
-
-    public int Version { get; private set; }
-
-    public void MarkChanged() => Version++;
 }
 
 /// <summary>A picture that a camera draws, for the interface and for surfaces. Its owner disposes it.</summary>

@@ -24,7 +24,11 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
 
     private readonly record struct Cell(Func<Outline> ReadOutline, Matrix3x2 Place, int Start, int Width, int Height);
 
-    public override byte[] Pixels => _pixels ??= Cache.Read(Name, Source, Side * Side) ?? DrawAndCache();
+    public override byte[]? Pixels
+    {
+        get => _pixels ??= Cache.Read(Name, Source, Side * Side) ?? DrawAndCache();
+        internal set => _pixels = value;
+    }
 
     /// <summary>Tells an old picture in the cache from a new one.</summary>
     private string Source => $"{CacheVersion} {Convert.ToHexString(_content.GetCurrentHash())}";

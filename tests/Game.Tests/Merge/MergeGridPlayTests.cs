@@ -24,7 +24,7 @@ public sealed class MergeGridPlayTests : IDisposable
 
     private static readonly string[] Answers =
     [
-        "ScreenLevelUp/OK", "Collect", "Keep", "Upgrade", "ScreenMessagePopup/OK",
+        "ScreenLevelUp/OK", "Collect", "Keep", "Upgrade", "ScreenMessagePopup/OK", "Launch/Button",
     ];
 
     private readonly List<string> _folders = [];

@@ -1,12 +1,15 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -68,6 +71,29 @@ public sealed class RewardBoardTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
     }
 
+    [Fact]
+    public void Whatever_lies_under_a_card_has_a_name_and_can_be_given()
+    {
+        var kinds = new HashSet<RewardKind>();
+        for (int board = 0; board < 100; board++)
+        {
+            var deal = new RewardDeal(cards: 15);
+            for (int card = 0; card < 15; card++)
+            {
+                Assert.DoesNotContain('.', PrizeLooks.NameOf(deal[card] with { Amount = 1 }));
+                kinds.Add(deal[card].Kind);
+            }
+        }
+        foreach (var kind in (RewardKind[])[RewardKind.Coins, RewardKind.Gems, RewardKind.Shards, .. ControllerRaceStatBoost.Kinds[..2]])
+            Assert.Contains(kind, kinds);
+        foreach (var kind in kinds)
+        {
+            double before = Wealth();
+            Rewards.Give(kind, 1, RewardSource.REWARD_BOARD, default);
+            Assert.True(Wealth() > before, $"{kind}");
+        }
+    }
+
     private static void Earn(params bool[] stars)
     {
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
@@ -76,7 +102,13 @@ public sealed class RewardBoardTests : IDisposable
 
     /// <summary>Everything that a card can bring, counted together.</summary>
     private static double Wealth() =>
-        ControllerCurrency.Coins + ControllerCurrency.Gems + ControllerCurrency.Shards + ControllerCurrency.GetNumPrinterKeys() + ControllerWeaponInventory.GetNumOwnedWeapons();
+        ControllerCurrency.Coins
+        + ControllerCurrency.Gems
+        + ControllerCurrency.Shards
+        + ControllerCurrency.GetNumPrinterKeys()
+        + ControllerWeaponInventory.GetNumOwnedWeapons()
+        + Enum.GetValues<StatTier>().Sum(ControllerRaceStatBoost.GetNumBoosts)
+        + Enum.GetValues<TimedEarningBoostTier>().Sum(ControllerTimedEarningBoosts.Instance.GetTimeRemaining);
 
     private void WaitForCards() => Assert.True(_host.AdvanceUntil(() => Board is { IsShowing: true, IsIntroSequenceRunning: false }));
 

@@ -1,33 +1,16 @@
-using System.Collections.Concurrent;
-using System.Runtime.CompilerServices;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.Ships;
 
-/// <summary>The models of all ships. Each is made when it is wanted, and shared while anything shows it.</summary>
+/// <summary>The models of all ships.</summary>
 public static class ShipModels
 {
-    private static readonly ConcurrentDictionary<(string Team, int Class, int Number), WeakReference<ShipModel>> Made = new();
-
-    /// <summary>Keeps a model for as long as its mesh is in use.</summary>
-    private static readonly ConditionalWeakTable<Mesh, ShipModel> InUse = [];
+    private static readonly SharedModels<(string Team, int Class, int Number), ShipModel> Shared = new(static ship => ship.Mesh);
 
     public static ShipModel Of(ItemId ship) => Of(DesignOf(ship));
 
-    public static ShipModel Of(ShipDesign design)
-    {
-        var known = Made.GetOrAdd((design.Team, design.Class, design.Number), _ => new WeakReference<ShipModel>(null!));
-        lock (known)
-        {
-            if (known.TryGetTarget(out var model))
-                return model;
-            model = new ShipModel(design);
-            known.SetTarget(model);
-            InUse.Add(model.Mesh, model);
-            return model;
-        }
-    }
+    public static ShipModel Of(ShipDesign design) =>
+        Shared.Get((design.Team, design.Class, design.Number), () => new ShipModel(design));
 
     /// <summary>The teams take turns; each turn is a class.</summary>
     public static ShipDesign DesignOf(ItemId ship)

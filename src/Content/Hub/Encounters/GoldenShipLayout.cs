@@ -33,7 +33,7 @@ internal static class GoldenShipLayout
 
         var card = page.Panel("Prize", Place.TopCentre(556, 380, 318), Styles.Golden);
         screen.ImgReward = card.Standing("Thing", Place.TopCentre(-34, 270, 270), null);
-        screen.TxtReward = card.Label("Amount", Place.Bottom(84, 10, 16, 16), "", TextStyles.Number.Shadowed(5).Sized(76), align: 0.5f);
+        screen.TxtReward = card.Label("Amount", Place.Bottom(84, 10, 16, 16), "", TextStyles.Number.Shadowed(5).Sized(58), align: 0.5f);
         screen.RewardPictures =
         [
             null,

@@ -18,7 +18,8 @@ internal static class ShipPopupLayout
         screen.Popup = popup;
         screen.Stage = stage.Coloured(static colour => Styles.Card(colour, 18));
         stage.Light(Place.Centre(380, 260, 0, 40), Color.White.WithAlpha(0.5f), 90);
-        screen.ShipModelViewer = stage.ShipViewer("Viewer", Place.Fill(4), size: 680);
+        screen.ShipModelViewer = stage.ShipViewer("Viewer", Place.Fill(4), size: 640, down: 30);
+        screen.ShipModelViewer.Object.Add<Mask>();
         screen.ShipModelViewer.DragHint = DragHint(stage);
         screen.ShipInfoHeader = Header(stage);
 

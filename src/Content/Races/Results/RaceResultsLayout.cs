@@ -30,10 +30,12 @@ internal static class RaceResultsLayout
         screen.ImgBlackout.SetActive(false);
     }
 
-    /// <summary>The light tells who has won as soon as that is certain.</summary>
+    /// <summary>The light tells who has won as soon as that is certain, and only the winner's points stay golden.</summary>
     private static void DrawResult(InterfaceRect room, ScreenRaceResults screen)
     {
         bool isWon = ScreenRaceResults.Scoreboard.IsPlayerWinningOverall;
+        screen.RacerInfoPlayer.TxtScore.Color = screen.IsDecided && !isWon ? Pal.Body : Pal.Coin;
+        screen.RacerInfoOpponent.TxtScore.Color = screen.IsDecided && isWon ? Pal.Body : Pal.Coin;
         var colour = screen.IsDecided ? KitRaces.ColourOf(isWon) : Pal.Ink3;
         room.TopShade(420, 0.7f);
         room.Decoration(
@@ -45,6 +47,8 @@ internal static class RaceResultsLayout
             return;
         var word = room.Composition().Element("Word", Place.TopCentre(70, 700, 130));
         word.BigWord("Text", Place.Fill(), isWon ? "TEXT_RACE_WON" : "TEXT_RACE_LOST", 108, colour);
+        if (isWon)
+            room.SparkBurst("Sparks", Place.TopCentre(130, 10, 10), count: 60, seconds: 1.6f, speed: 900, size: 14).PlaysWhenEnabled = true;
         word.Object.Add<UIAnimScale>().Curve = Motion.Slam;
     }
 
@@ -62,7 +66,6 @@ internal static class RaceResultsLayout
         racer.TxtName = plate.Label("Name", Place.At(16, 12, 200, 36), "", TextStyles.Title.Sized(34).InCapitals());
         racer.TxtRank = plate.RankTag(Place.TopRight(12, 12, 78, 32), 1, KitRaces.ColourOf(isPlayer));
         racer.TxtScore = plate.Label("Points", Place.Bottom(74, 4, 16, 16), "", TextStyles.Number.Sized(70));
-        racer.TxtScore.Color = Pal.Coin;
         return racer;
     }
 }

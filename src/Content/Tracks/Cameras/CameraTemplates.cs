@@ -65,7 +65,6 @@ public static class CameraTemplates
         camera.FollowTarget = true;
         camera.FollowTargetLambda = 0.05f;
         camera.DoLookAtTarget = true;
-        camera.OrientFollowTargetOffsetToTargetsRotation = false;
         camera.Camera.FieldOfView = 55;
         return camera.Object;
     }

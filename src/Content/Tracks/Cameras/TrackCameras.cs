@@ -16,6 +16,9 @@ public sealed class TrackCameras
 {
     private const float ShotLength = 620;
 
+    /// <summary>So far before the ship a camera runs on its rail.</summary>
+    private const float RailAhead = 34;
+
     private readonly TrackLine _line;
     private readonly TrackPath _road;
     private readonly CameraSites _sites;
@@ -35,20 +38,25 @@ public sealed class TrackCameras
 
     public GameCameraManager Manager { get; }
 
-    /// <summary>Sets them up shot by shot, as it takes a while to find good places. Tells the progress, 0 to 1.</summary>
+    /// <summary>Sets them up shot by shot, while other threads look for good places. Tells the progress, 0 to 1.</summary>
     public IEnumerable<float> Steps()
     {
         var launch = LaunchSite.Of(_line);
         float start = launch.TowerDistance - LaunchSite.TubeLength;
         float lap = start + _line.Length - launch.TargetDistance;
         int count = (int)MathF.Round(lap / ShotLength);
+        float length = lap / count;
+        float[] starts = [.. Enumerable.Range(0, count).Select(shot => launch.TargetDistance + shot * length)];
+        var rails = Array.ConvertAll(starts, from => Task.Run(() => FindRail(from, from + length)));
         AddSection(0, start);
         AddLaunchShots();
         for (int section = 1; section <= count; section++)
         {
-            float from = launch.TargetDistance + (section - 1) * lap / count;
+            float from = starts[section - 1];
             AddSection(section, from);
-            AddShots(section, from, from + lap / count);
+            AddShots(section, from, from + length);
+            if (rails[section - 1].Result is { } placeAt)
+                AddRail(section, from, from + length, placeAt);
             yield return (float)section / count;
         }
         _sections.PaintTrackPathSectionIds();
@@ -80,7 +88,6 @@ public sealed class TrackCameras
             AddCompanion(section, "Lead", new Vector3(side * 6, 5, 44), 54);
         else
             AddCompanion(section, "Wing", new Vector3(side * 15, 5, -9), 72);
-        AddRail(section, from, to);
     }
 
     /// <summary>Behind the ship, with the road ahead and whoever flies there.</summary>
@@ -106,28 +113,31 @@ public sealed class TrackCameras
         return camera;
     }
 
-    /// <summary>Runs over the road's edge a little ahead of the ship, unless something hangs there on both sides.</summary>
-    private void AddRail(int section, float from, float to)
+    /// <summary>Over the road's edge, by the distance along the road; none if something hangs there on both sides.</summary>
+    private Func<float, Vector3>? FindRail(float from, float to)
     {
-        const float ahead = 34;
         const float beside = -4;
         const float above = 10;
         float side = _sites.OutsideOfBend(from, to);
         foreach (float towards in (float[])[side, -side])
         {
             Vector3 At(float distance) => _sites.Beside(distance, towards, beside, above);
-            if (!_sites.IsGood(from, to, distance => At(distance + ahead * 0.7f)))
-                continue;
-            var camera = Add(section, "Rail", At(from));
-            camera.Dolly = LayRail(section, from, to, At);
-            camera.Dolly.DistanceOffset = ahead;
-            camera.Dolly.EaseAtEnds = true;
-            camera.FollowTarget = true;
-            camera.LookAtTargetLambda = 0.04f;
-            camera.Camera.FieldOfView = 62;
-            camera.Noise = _handheld;
-            return;
+            if (_sites.IsGood(from, to, distance => At(distance + RailAhead * 0.7f)))
+                return At;
         }
+        return null;
+    }
+
+    private void AddRail(int section, float from, float to, Func<float, Vector3> placeAt)
+    {
+        var camera = Add(section, "Rail", placeAt(from));
+        camera.Dolly = LayRail(section, from, to, placeAt);
+        camera.Dolly.DistanceOffset = RailAhead;
+        camera.Dolly.EaseAtEnds = true;
+        camera.FollowTarget = true;
+        camera.LookAtTargetLambda = 0.04f;
+        camera.Camera.FieldOfView = 62;
+        camera.Noise = _handheld;
     }
 
     private Dolly LayRail(int section, float from, float to, Func<float, Vector3> placeAt)

@@ -28,12 +28,21 @@ internal static class Encounters
 
     public static void Register()
     {
-        AssetLibrary.Register(GoldenShip, BuildGoldenShip);
+        AssetLibrary.Register(GoldenShip, BuildGoldenShip, prepare: static () => ShipModels.Of(TeamShips.Golden));
         for (int i = 0; i < FreightNames.Length; i++)
         {
             var (name, design) = (FreightNames[i], TeamShips.Freight[i]);
-            AssetLibrary.Register(name, () => ShipTemplates.Build(name, ShipModels.Of(design), "SHIP_FREIGHT"));
+            AssetLibrary.Register(name, () => ShipTemplates.Build(name, ShipModels.Of(design), "SHIP_FREIGHT"), prepare: () => ShipModels.Of(design));
         }
+    }
+
+    /// <summary>To be asked again until it is true.</summary>
+    public static bool PrepareShips()
+    {
+        bool areReady = true;
+        foreach (string name in (ReadOnlySpan<string>)[GoldenShip, .. FreightNames])
+            areReady &= AssetLibrary.Prepare<SceneObject>(name);
+        return areReady;
     }
 
     public static void AddToScene(TrackLine line)

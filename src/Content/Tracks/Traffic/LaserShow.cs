@@ -23,6 +23,7 @@ internal sealed class LaserShow : Component
     {
         _beam = OrbitalBeam.Create();
         _wreck = ShipBreakUp.Create(ShipModels.Of(TeamShips.Golden), hasCoins: true);
+        _wreck.ShipSpeed = 0;
     }
 
     protected override void OnLateUpdate()

@@ -26,6 +26,9 @@ internal sealed class FlyingShip : Component
     public InterfaceRect Ship = null!;
     public InterfaceRect[] Streaks = [];
 
+    /// <summary>The ship rests until this shows; none for one that always flies.</summary>
+    public SceneObject? Loading;
+
     private float _time;
 
     /// <summary>Above the middle of the page.</summary>
@@ -40,6 +43,8 @@ internal sealed class FlyingShip : Component
 
     protected override void OnUpdate()
     {
+        if (Loading.OrNone() is { IsActiveInHierarchy: false })
+            return;
         _time += Clock.UnscaledDelta;
         float swing = MathF.Sin(_time / SecondsOfASwing * MathF.Tau);
         Ship.AnchoredPosition = new Vector2(0, swing * Height);

@@ -37,6 +37,7 @@ internal static class SplashLayout
         screen.Gdpr = BuildConsent(page, screen).Object;
         screen.LoadingSpinner = page.Spinner("Loading", Place.BottomCentre(150, 64, 64)).Object;
         screen.LoadingSpinner.SetActive(false);
+        logos.Object.GetInChildren<FlyingShip>()!.Loading = screen.LoadingSpinner;
 
         screen.AcAmbience = SoundLibrary.ClipsOf("SPLASH_AMBIENCE")[0];
         screen.AcGDPR = SoundLibrary.ClipsOf("SPLASH_CONSENT")[0];

@@ -74,7 +74,7 @@ public static class ScreenTemplates
         Register<ScreenShipLevelUp>(
             ScreenDepth.Popup,
             ShipLevelUpLayout.Build,
-            samples: [new(Fill: screen => screen.SetShip(GameData.Instance.GetShipData(9)!))]
+            samples: [new(Fill: ShipLevelUpLayout.ShowExample)]
         );
         Register<ScreenLayerStatsPanel>(ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>(ScreenDepth.Bars + 1, NavigationLayout.Build);
@@ -117,7 +117,11 @@ public static class ScreenTemplates
         Register<ScreenGoldenShipClaim>(
             ScreenDepth.Popup,
             GoldenShipLayout.Build,
-            samples: [new(Fill: _ => GoldenShipPrize.Drop(TrackId.VEXHOLT))]
+            samples:
+            [
+                new(Fill: _ => new GoldenShipPrize(RewardType.CREDITS, 13_200_000, default).Drop()),
+                new("weapon", Fill: _ => new GoldenShipPrize(RewardType.WEAPON, 1, WeaponType.QUAKE).Drop()),
+            ]
         );
         Register<ScreenSettings>(ScreenDepth.Popup, SettingsLayout.Build);
         Register<ScreenWallOfTextPopup>(

@@ -9,7 +9,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Content.Ui.Screens;
 
 /// <summary>
-/// Wipes a white sheet from the right over a menu that leaves, and on to the left when another one has taken its place.
+/// Wipes a white sheet from the right over a menu that leaves, and on to the left when another one has taken its place. Where
+/// the view behind both goes on, they only fade.
 /// </summary>
 internal sealed class ScreenWipe : Component, IScreenTweener
 {
@@ -25,6 +26,7 @@ internal sealed class ScreenWipe : Component, IScreenTweener
     /// <summary>Of the whole change: one half belongs to the old screen, the other to the new one.</summary>
     private float _progress;
     private float _end;
+    private bool _isFading;
 
     public bool IsAutoTweenIn => _screen.ScreenFlow is { IsReplacingScreen: true };
 
@@ -62,9 +64,9 @@ internal sealed class ScreenWipe : Component, IScreenTweener
         sheet.SetActive(progress is > 0 and < 1);
     }
 
-    public void BeginAutoTweenIn() => Move(0.5f, 1);
+    public void BeginAutoTweenIn() => Begin(0.5f, 1);
 
-    public void BeginAutoTweenOut() => Move(0, 0.5f);
+    public void BeginAutoTweenOut() => Begin(0, 0.5f);
 
     public void ForceEndTween() => Move(_end, _end);
 
@@ -78,9 +80,16 @@ internal sealed class ScreenWipe : Component, IScreenTweener
 
     protected override void OnDisabled() => Move(1, 1);
 
+    private void Begin(float progress, float end)
+    {
+        _isFading = _screen.ScreenFlow is { IsContinuingView: true };
+        Move(progress, end);
+    }
+
     private void Move(float progress, float end)
     {
         (_progress, _end) = (Math.Min(progress, end), end);
-        Move(Sheet.Object, _progress);
+        _screen.Alpha = _isFading ? MathF.Abs(1 - 2 * _progress) : 1;
+        Move(Sheet.Object, _isFading ? 1 : _progress);
     }
 }

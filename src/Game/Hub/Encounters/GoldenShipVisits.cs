@@ -28,7 +28,7 @@ internal sealed class GoldenShipVisits
         ControllerGoldenShip.Escaped += End;
         ControllerGoldenShip.Destroyed += () =>
         {
-            GoldenShipPrize.Drop(MergeManager.Instance!.CurrentlyLoadedGrid);
+            GoldenShipPrize.Choose(MergeManager.Instance!.CurrentlyLoadedGrid).Drop();
             End();
         };
     }

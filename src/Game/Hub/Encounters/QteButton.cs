@@ -27,8 +27,8 @@ public sealed class QteButton : Component
     private const float VolumeOfTheRest = 0.5f;
     private const int MostCoins = 60;
 
-    /// <summary>Units over the attacker.</summary>
-    private const float Height = 6;
+    /// <summary>Over the attacker, in heights of the button.</summary>
+    private const float Height = 0.65f;
 
     public Button BtnFire = null!;
     public Image ImgIcon = null!;
@@ -115,9 +115,10 @@ public sealed class QteButton : Component
             return;
         if (ControllerQte.Instance.OrNone()?.Attacker.OrNone() is not { } attacker)
             return;
-        var place = camera.WorldToScreen(attacker.TargetTrans.Position + attacker.TargetTrans.Up * Height);
+        var place = camera.WorldToScreen(attacker.TargetTrans.Position);
         if (place.Z <= 0 || !TransMarkerBounds.ScreenToLocal(new Vector2(place.X, place.Y), out var local))
             return;
+        local.Y += BtnFire.Rect.Height * Height;
         var area = TransMarkerBounds.Area;
         BtnFire.Rect.LocalPosition = new Vector3(Vector2.Clamp(local, area.Min, area.Max), 0);
     }

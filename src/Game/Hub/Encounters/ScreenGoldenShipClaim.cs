@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
@@ -75,6 +76,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         AdButtonRoot.SetActive(!isFree);
         GemsButtonRoot.SetActive(!isFree && _prize.Type != RewardType.GEMS && Price.IsAffordable);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoContenderEliminated);
+        HapticManager.DoHaptic(HapticType.HeavyImpact);
     }
 
     /// <returns>False when the prize is gone already.</returns>

@@ -66,7 +66,8 @@ public sealed partial class GarageSlot
             return;
         ControllerProgression.IncreaseShipPurchaseCount(Ship.ItemLevel);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX("GUI_QUICK_BUY");
-        RewardCounter.Of(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins)?.Pulse.OrNone()?.RewindAndPlay();
+        if (RewardCounter.Of(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins).OrNone() is { } counter)
+            counter.Pulse.OrNone()?.RewindAndPlay();
         ShipBought.Raise(this);
     }
 

@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Numerics;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -14,10 +16,17 @@ namespace Quennarvolt.Game.Hub.Garage;
 public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledListBase.IOwner
 {
     private const float RowStagger = 0.08f;
+    private const float HopSeconds = 0.45f;
+    private const float HopHeight = 130;
 
     /// <summary>Its elements are <see cref="GarageSlot"/>s.</summary>
     public VerticalScrollingPooledList ListOfShips = null!;
     public Label TxtShards = null!;
+
+    /// <summary>Hops to where the ship that was bought will be.</summary>
+    public Image ImgCrate = null!;
+
+    private readonly AnimationHelper.CancellationToken _crateFlight = new();
 
     /// <summary>Otherwise it opens at the top, once.</summary>
     public bool DoScrollToLastPurchasableShipOnShowScreen { get; set; } = true;
@@ -43,6 +52,8 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         ListOfShips.ManualRefresh();
         ListOfShips.ForEachActiveElement(static (row, _) => row.Get<GarageSlot>()!.Refresh());
         ListOfShips.ForEachActiveElement(AnimateIn);
+        ImgCrate.Object.SetActive(false);
+        GarageSlot.ShipBought += SendCrate;
         ControllerCurrency.ShardsChanged += ShowShards;
         ShowShards();
     }
@@ -50,7 +61,30 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
+        GarageSlot.ShipBought -= SendCrate;
         ControllerCurrency.ShardsChanged -= ShowShards;
+    }
+
+    private void SendCrate(GarageSlot slot)
+    {
+        var page = ImgCrate.Rect.ParentRect!;
+        if (
+            ScreenLayerNavigationPanel.Instance.OrNone()?.GameObjectHomeButton.Transform is not InterfaceRect home
+            || !page.ScreenToLocal(Elements.MiddleOf(slot.BtnBuyButton.Rect), out var from)
+            || !page.ScreenToLocal(Elements.MiddleOf(home), out var to)
+        )
+            return;
+        _crateFlight.Cancel();
+        ImgCrate.Object.SetActive(true);
+        AnimationHelper.Tween(
+            0,
+            1,
+            HopSeconds,
+            way => ImgCrate.Rect.AnchoredPosition = Vector2.Lerp(from, to, way) + new Vector2(0, HopHeight * MathF.Sin(way * MathF.PI)),
+            onComplete: () => ImgCrate.Object.SetActive(false),
+            associatedObject: Object,
+            cancellationToken: _crateFlight
+        );
     }
 
     /// <summary>From the top of the view.</summary>

@@ -25,6 +25,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
 {
     private const float FlashSeconds = 0.1f;
     private const float FlashSize = 0.05f;
+    private const float StrongestFlash = 0.7f;
     private const float BobHeight = 0.075f;
     private const float BobSeconds = 2;
     private const float ShardSeconds = 0.5f;
@@ -34,6 +35,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     private const float TurnSeconds = 0.6f;
     private const float BoomSeconds = 0.5f;
     private const float BoomScale = 1.1f;
+    private const float BoomFlashSeconds = 0.3f;
 
     /// <summary>Until the last gain has been counted.</summary>
     private const float CountSeconds = 1.2f;
@@ -44,6 +46,8 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     public ScreenShipLevelUpShipInfo ShipInfo = null!;
     public SceneObject GoTitle = null!;
     public SceneObject GoHexPulses = null!;
+
+    /// <summary>A button over everything.</summary>
     public SceneObject GoTapToContinue = null!;
 
     /// <summary>White over everything.</summary>
@@ -63,7 +67,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     /// <summary>What the flashes start from.</summary>
     private float _shipScale;
 
-    protected override Action BackAction => () => EndFlow();
+    protected override Action BackAction => OnBtnContinue;
 
     /// <summary>Before it is shown.</summary>
     public void SetShip(Ship ship)
@@ -71,6 +75,8 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         ShipModelViewer.SetShip(ship);
         ShipInfo.SetShip(ship);
     }
+
+    public void OnBtnContinue() => EndFlow();
 
     protected override void OnRegisterScreen()
     {
@@ -90,7 +96,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         base.OnUpdate();
         _flash = MathF.Max(0, _flash - Clock.Delta / FlashSeconds);
         ImgShipFlash.Sprite = ShipModelViewer.ImgShip.Sprite;
-        ImgShipFlash.Alpha = _flash * _flash;
+        ImgShipFlash.Alpha = StrongestFlash * _flash * _flash;
         ShipModelViewer.Transform.LocalScale = new Vector3(_shipScale * (1 + FlashSize * _flash));
         ShipModelViewer.ShipHeight = MathF.Sin((float)(Clock.Time % BobSeconds) / BobSeconds * MathF.Tau) * BobHeight;
     }
@@ -125,9 +131,6 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         AnimationHelper.Fade(ShipInfo, InOrOut.In, 0.3f, onComplete: ShipInfo.AnimateValueAdditions);
         yield return StartRoutine(Pause(CountSeconds));
         GoTapToContinue.FlickerIn();
-        yield return null;
-        yield return Wait.While(() => !Pointer.IsPressed);
-        EndFlow();
     }
 
     /// <summary>Shards from all sides, faster and faster.</summary>
@@ -168,8 +171,8 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     {
         Play(GlobalDefines.AudioGroupVoShipUpgraded);
         Play(GlobalDefines.AudioGroupGuiShipUpgradedBoom);
-        AnimationHelper.TweenAlpha(GoFlash, 1, 0, 0.3f, onComplete: () => GoFlash.Object.SetActive(false));
         GoFlash.Object.SetActive(true);
+        AnimationHelper.TweenAlpha(GoFlash, 1, 0, BoomFlashSeconds, onComplete: () => GoFlash.Object.SetActive(false));
         GoTitle.FlickerIn();
         GoHexPulses.SetActive(true);
         ShipModelViewer.ImgShip.Color = Color.White;

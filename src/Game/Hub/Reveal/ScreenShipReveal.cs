@@ -30,7 +30,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     /// <summary>After the player's tap it turns round on the spot, then it flies off.</summary>
     public const float TakesOff = 0.28f;
 
-    private const float Gone = 0.8f;
+    private const float Gone = 0.72f;
     private const float MusicCrossfade = 0.5f;
     private const float CountSeconds = 0.5f;
     private const float StatStagger = 0.08f;
@@ -119,7 +119,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     private static bool IsDue() =>
         ControllerProgression.ShipToReveal > 0
         && FindShip().IsPrefabReady
-        && MergeManager.Instance is { } grid
+        && MergeManager.Instance.OrNone() is { } grid
         && !Array.Exists(grid.MergeSlots, static slot => slot is { IsShown: true, State: MergeSlotState.Merging });
 
     private static Ship FindShip() =>
@@ -159,8 +159,8 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     /// <summary>Where the ship comes out of its tube.</summary>
     private void GoToHub()
     {
-        if (MergeManager.Instance is { } grid)
-            Array.Find(grid.MergeSlots, slot => slot is { IsShown: true, IsInPlay: true } && slot.MergeableObject == Ship)?.LaunchForShow();
+        if (MergeManager.Instance.OrNone() is { } grid)
+            Array.Find(grid.MergeSlots, slot => slot is { IsShown: true, IsInPlay: true } && slot.MergeableObject == Ship).OrNone()?.LaunchForShow();
         GoToTopLevelMenu();
     }
 

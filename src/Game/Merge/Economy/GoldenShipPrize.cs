@@ -21,12 +21,8 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     public static GoldenShipPrize? Waiting =>
         _type.Value == (int)RewardType.NULL ? null : new((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
 
-    /// <summary>The ship was shot down over this track.</summary>
-    public static void Drop(TrackId track)
-    {
-        var prize = Choose(track);
-        (_type.Value, _amount.Value, _weapon.Value) = ((int)prize.Type, prize.Amount, (int)prize.Weapon);
-    }
+    /// <summary>From now on it waits.</summary>
+    public void Drop() => (_type.Value, _amount.Value, _weapon.Value) = ((int)Type, Amount, (int)Weapon);
 
     public static void Leave() => _type.Value = (int)RewardType.NULL;
 
@@ -46,16 +42,18 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
                 GoldenCrates.AddGoldenCrate((int)Amount);
                 break;
             case RewardType.WEAPON:
-                ControllerWeaponInventory.AddOwnedWeapons(Weapon, (int)Amount, 1);
+                Rewards.Give(WeaponRewards.KindOf(Weapon, (int)Amount), 1, RewardSource.SPY_SHIP, place);
                 break;
         }
     }
 
-    private static GoldenShipPrize Choose(TrackId track)
+    /// <param name="track">Over which the ship was shot.</param>
+    public static GoldenShipPrize Choose(TrackId track)
     {
         var table = GameData.Instance;
         var (gems, crates) = (table.GoldenShipRewardGemsChance, table.GoldenShipRewardCratesChance);
-        float choice = SharedRandom.Range(0, table.GoldenShipRewardCoinsChance + gems + crates + table.GoldenShipRewardWeaponsChance);
+        float weapons = WeaponRewards.HasRoom ? table.GoldenShipRewardWeaponsChance : 0;
+        float choice = SharedRandom.Range(0, table.GoldenShipRewardCoinsChance + gems + crates + weapons);
         if ((choice -= table.GoldenShipRewardCoinsChance) <= 0)
             return new(RewardType.CREDITS, CoinsFor(track), default);
         if ((choice -= gems) <= 0)

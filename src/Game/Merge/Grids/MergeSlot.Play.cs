@@ -92,7 +92,12 @@ public sealed partial class MergeSlot
         ship.MergeItemId = Content.Item;
         ship.ShipLevel = ControllerShipUpgrades.GetShipLevel(Content.Item);
         ship.MergeModeLapCompleted += OnLapCompleted;
+        PaintShip();
     }
+
+    /// <summary>The player may have changed its colour in a menu.</summary>
+    private void PaintShip() =>
+        GameShip.OrNone()?.ActorVisualShip.OrNone()?.SetHue(ControllerShipCustomisation.GetShipHue0to1(Content.Item));
 
     private void OnLapCompleted(ActorLogicShip ship) => LapCompleted.Raise(this);
 }

@@ -120,6 +120,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         Crate = State == MergeSlotState.Crate ? Crate ?? new MergeCrate(CrateType.STANDARD, 0) : null;
         if (State == MergeSlotState.InPlay && !GameShip)
             PutItemInPlay();
+        PaintShip();
     }
 
     internal void AddCrate(Ship ship, MergeCrate crate)

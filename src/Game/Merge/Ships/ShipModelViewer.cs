@@ -24,7 +24,10 @@ public sealed class ShipModelViewer : Component, IPointerDown
     public static readonly Vector2 DefaultIdleRotationSpeed = new(0, 10);
 
     private const float ShipLength = 10;
-    private const float HeightOverMirror = 1.5f;
+    private const float FieldOfView = 52;
+
+    /// <summary>From its lowest point.</summary>
+    private const float HeightOverMirror = 0.4f;
     private const float VelocityDecayLambda = 0.15f;
     private const float SteepestView = 90;
     private const float DragHintDelay = 2;
@@ -34,13 +37,9 @@ public sealed class ShipModelViewer : Component, IPointerDown
 
     public Image ImgShip = null!;
 
-    /// <summary>Hangs upside down.</summary>
     public Image ImgShipReflection = null!;
 
     public FadeGroup? DragHint;
-
-    /// <summary>Pixels along each side of the picture.</summary>
-    public int PictureSize = 1024;
 
     public Atmosphere Light = new();
 
@@ -151,15 +150,23 @@ public sealed class ShipModelViewer : Component, IPointerDown
     /// <summary>One of the two pictures with what draws it.</summary>
     private sealed class View(bool isReflection)
     {
+        private static readonly Rect WholePicture = new(0, 0, 1, 1);
+        private static readonly Rect UpsideDown = new(0, 1, 1, -1);
+
+        /// <summary>Pixels along each side.</summary>
+        private const int PictureSize = 1024;
+
         private ModelDrawer? _drawer;
         private RenderTexture? _picture;
 
         public void Show(ShipModelViewer viewer, Image image, Ship ship)
         {
             var drawer = _drawer.OrNone() ?? Start(viewer, image, ship);
+            // What one sees in a mirror is what one would see from behind it.
+            float mirror = drawer.ModelHeight / 2 + HeightOverMirror;
             drawer.CameraAngleX = isReflection ? -viewer.AngleX : viewer.AngleX;
             drawer.ModelAngles = new Vector3(0, viewer.AngleY, 0);
-            drawer.ModelPosition = new Vector3(0, HeightOverMirror + viewer.ShipHeight, 0);
+            drawer.ModelPosition = new Vector3(0, viewer.ShipHeight + (isReflection ? 2 * mirror : 0), 0);
             drawer.Values.SetHue(viewer.Hue0to1);
         }
 
@@ -172,9 +179,12 @@ public sealed class ShipModelViewer : Component, IPointerDown
 
         private ModelDrawer Start(ShipModelViewer viewer, Image image, Ship ship)
         {
-            _picture = new RenderTexture($"{ship.ItemId} in 3D", viewer.PictureSize, viewer.PictureSize);
-            image.Sprite = new Sprite(_picture.Name, _picture);
-            return _drawer = ModelDrawer.Create(ship.Prefab!.Get<ActorVisualShip>()!.GoModel!, _picture, ShipLength, viewer.Light);
+            int size = Fidelity.Current == Fidelity.Low ? PictureSize / 2 : PictureSize;
+            if (isReflection)
+                size /= 2;
+            _picture = new RenderTexture($"{ship.ItemId} in 3D", size, size);
+            image.Sprite = new Sprite(_picture.Name, _picture, isReflection ? UpsideDown : WholePicture);
+            return _drawer = ModelDrawer.Create(ship.Prefab!.Get<ActorVisualShip>()!.GoModel!, _picture, ShipLength, viewer.Light, FieldOfView);
         }
     }
 }

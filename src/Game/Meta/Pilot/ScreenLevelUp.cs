@@ -69,8 +69,9 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         base.OnExitScreen();
         MergeManager.RequestDisableCrateGifts(false, this);
         StopFanfare();
-        if (_features.Length > 0)
-            Features.Introduce(_features[0]);
+        // What happens on the hub itself needs no way there.
+        foreach (var feature in _features.Where(static feature => Features.ButtonOf(feature) != Feature.HOME).Take(1))
+            Features.Introduce(feature);
     }
 
     private IEnumerator Intro()

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -27,6 +28,9 @@ public static class ControllerRaceStatBoost
         Tier2,
         Tier3,
     }
+
+    /// <summary>For <see cref="TableRewards.OfRaceBoost"/>.</summary>
+    public static RewardAmount RewardOf(PremiumStoreItemRaceStatBoost item) => new(Kinds[item.Tier], 1);
 
     public static bool HasBoosts => Enum.GetValues<StatTier>().Any(HasTier);
 

@@ -19,6 +19,8 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// <summary>In the player's hand.</summary>
     private int? _held;
 
+    private bool IsHolding => _held is not null;
+
     public int ElementCount => Loadout.Choice?.Count ?? 0;
 
     public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx);
@@ -30,7 +32,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// <summary>False when the player can't take it now.</summary>
     internal bool Take(int option, PointerEvent pointer)
     {
-        if (IsInputBlocked || _held is not null)
+        if (IsInputBlocked || IsHolding)
             return false;
         _held = option;
         DraggingToken.Take(option, pointer);
@@ -87,7 +89,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     {
         foreach (var slot in Slots)
             slot.IsHovered = false;
-        if (_held is null)
+        if (!IsHolding)
             return;
         _held = null;
         DraggingToken.FadeOut();

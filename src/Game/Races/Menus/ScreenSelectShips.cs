@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
@@ -42,11 +43,13 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public Button BtnReset = null!;
     public Button BtnConfirm = null!;
     public Label TxtConfirm = null!;
+
+    /// <summary>Runs while the player can go on.</summary>
+    public UIAnimScale ConfirmPulse = null!;
     public PhaseBanner SelectionPhaseBanner = null!;
     public ScreenSelectShipsDraggingToken DraggingToken = null!;
 
     private Routine? _prompt;
-    private bool _hasStartedRace;
 
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
@@ -62,7 +65,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public void OnBtnConfirm()
     {
-        if (IsInputBlocked || !Loadout.CanConfirm)
+        if (IsInputBlocked || IsHolding || !Loadout.CanConfirm)
             return;
         if (Loadout.Phase == SelectionPhase.Boosts)
         {
@@ -75,7 +78,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public void OnBtnUndo()
     {
-        if (IsInputBlocked || !Loadout.CanUndo)
+        if (IsInputBlocked || IsHolding || !Loadout.CanUndo)
             return;
         if (Loadout.Undo())
             ShowPhase();
@@ -95,7 +98,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         base.OnShowScreen();
         ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, GoBack);
-        _hasStartedRace = false;
+        _held = null;
         Loadout = Loadout.For(ControllerRace.Race!, ControllerRace.Criterion);
         int rounds = Loadout.Rounds;
         OnlySlot.Object.SetActive(rounds == 1);
@@ -168,15 +171,12 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         else
             Tokens.ForEachActiveElement(static (view, _) => view.Get<ScreenSelectShipsToken>()!.Redraw());
         TxtConfirm.Text = Localise(Texts[(int)Loadout.Phase].Confirm);
-        BtnConfirm.IsInteractable = Loadout.CanConfirm;
+        BtnConfirm.IsInteractable = ConfirmPulse.IsEnabled = Loadout.CanConfirm;
         BtnReset.IsInteractable = Loadout.CanUndo;
     }
 
     private void StartRace()
     {
-        if (_hasStartedRace)
-            return;
-        _hasStartedRace = true;
         BlockInput();
         if (SoundFacade.Exists)
         {
@@ -188,9 +188,15 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             fadeInDuration: 0.5f,
             holdDuration: 0.5f,
             fadeOutDuration: 0.25f,
-            onMidway: GoToRace
+            onMidway: () => ControllerRace.Begin(Loadout.Racers, Loadout.Boost),
+            onComplete: UnblockIfStillHere
         );
     }
 
-    private void GoToRace() => ControllerRace.Begin(Loadout.Racers, Loadout.Boost);
+    /// <summary>The track couldn't be loaded.</summary>
+    private void UnblockIfStillHere()
+    {
+        if (IsShowing && !IsLeaving)
+            UnblockInput();
+    }
 }

@@ -21,6 +21,7 @@ public sealed partial class ScreenRewardBoard
     protected override void OnInitialise()
     {
         base.OnInitialise();
+        _pickedPlace = PickedCard.Transform.LocalPosition;
         _places = Array.ConvertAll(Cards, static card => card.Rect.AnchoredPosition);
     }
 

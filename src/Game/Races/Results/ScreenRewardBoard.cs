@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
@@ -21,6 +22,7 @@ namespace Quennarvolt.Game.Races.Results;
 public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBoard>
 {
     private const float FadeSeconds = 0.25f;
+    private const float PrizeFlight = 900;
 
     /// <summary>The race, its stars, and how many cards are left to pick.</summary>
     public DrawnElement Header = null!;
@@ -34,6 +36,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     public Label TxtGetMoreButton = null!;
 
     private Action? _onOver;
+    private Vector3 _pickedPlace;
 
     public RewardDeal Deal { get; private set; } = null!;
 
@@ -63,6 +66,8 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         RewardPicks.Take();
         Rewards.Give(card.Reward.Kind, card.Reward.Amount, RewardSource.REWARD_BOARD, Elements.MiddleOf(PickedCard.Rect));
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
+        // The prize leaves upwards, its card stays open in its place.
+        AnimationHelper.TweenLocalPosition(PickedCard, _pickedPlace + new Vector3(0, PrizeFlight, 0), FadeSeconds, easeType: Easing.EaseType.EaseIn);
         StartRoutine(PutBack(card));
     }
 
@@ -112,6 +117,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     private IEnumerator Reveal(ScreenRewardBoardCard card)
     {
         yield return card.Flip();
+        PickedCard.Transform.LocalPosition = _pickedPlace;
         PickedCard.Redraw();
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
     }

@@ -84,6 +84,7 @@ public sealed class GameCameraManager : Component
             foreach (var camera in _allGameCameras)
                 HandTargetTo(camera);
             HandTargetTo(RaceModeCam);
+            ShowRaceOnlyWithShips();
             HandTargetTo(QteVictimCam);
             ShowTarget();
         }
@@ -196,6 +197,7 @@ public sealed class GameCameraManager : Component
         if (mode == CameraMode.Race)
         {
             RaceModeCam = MakeCamera(ResourcePathRaceCam);
+            ShowRaceOnlyWithShips();
         }
         else if (mode == CameraMode.Cinematic)
         {
@@ -215,6 +217,9 @@ public sealed class GameCameraManager : Component
         HandTargetTo(camera);
         return camera;
     }
+
+    /// <summary>Before that it would look at bare ground.</summary>
+    private void ShowRaceOnlyWithShips() => RaceModeCam.OrNone()?.Object.SetActive(GameCamera.IsValidTarget(_target));
 
     private void HandTargetTo(GameCamera? camera)
     {

@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -36,9 +37,13 @@ public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexRevea
     private IEnumerator RevealRoutine()
     {
         // What lies behind is drawn for the first time now, and pictures that were never shown take a while.
+        Screen.StandsStill = true;
         do
             yield return null;
         while (!Screen.IsComplete);
+        if (Screen.IsWatched)
+            WorkingMemory.Tidy();
+        Screen.StandsStill = false;
         for (float time = 0; time < Sectors[0].TotalRevealDuration; time += Clock.Delta)
         {
             RevealTime = time;

@@ -40,9 +40,11 @@ public sealed class ScreenFlow
     public bool IsTransitioningOut => _screenTransition.CurrentStage == ScreenTransition.Stage.Out;
 
     /// <summary>One screen is taking the place of another; a passage uncovers the next one by itself.</summary>
-    public bool IsReplacingScreen =>
-        _screenTransition.ScreenOut.OrNone() is { IsPassage: false, ContinuesView: false }
-        && _screenTransition.ScreenIn.OrNone() is { ContinuesView: false };
+    public bool IsReplacingScreen => _screenTransition.ScreenOut.OrNone() is { IsPassage: false } && _screenTransition.ScreenIn;
+
+    /// <summary>The player goes on watching the same while screens change.</summary>
+    public bool IsContinuingView =>
+        _screenTransition.ScreenOut.OrNone() is { ContinuesView: true } || _screenTransition.ScreenIn.OrNone() is { ContinuesView: true };
 
     public IScreenTransitionManager TransitionManager => _screenTransition;
 

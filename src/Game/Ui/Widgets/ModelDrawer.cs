@@ -33,6 +33,9 @@ public sealed class ModelDrawer : Component
     /// <summary>For this drawer alone; they win over the model's materials.</summary>
     public ShaderValues Values { get; } = new();
 
+    /// <summary>As it is drawn, when its length is that which was asked for.</summary>
+    public float ModelHeight { get; private set; }
+
     private Camera Camera { get; set; } = null!;
 
     private readonly record struct Part(Mesh Mesh, Material Material, Matrix4x4 Place);
@@ -82,6 +85,7 @@ public sealed class ModelDrawer : Component
         // A flat model stays as it is.
         float scale = max.Z > min.Z ? length / (max.Z - min.Z) : 1;
         var toMiddle = Matrix4x4.CreateTranslation((min + max) / -2) * Matrix4x4.CreateScale(scale);
+        ModelHeight = (max.Y - min.Y) * scale;
         for (int i = 0; i < _parts.Count; i++)
             _parts[i] = _parts[i] with { Place = _parts[i].Place * toMiddle };
     }

@@ -59,7 +59,9 @@ public sealed class ControllerQte : Component, IDuel
     public bool IsActive => _state != State.Idle;
 
     /// <summary>The ships are where they should be, and may fight any time.</summary>
-    public bool IsInPosition => _state == State.Approaching && (BehaviourOf(_pair.Attacker)!.InSweetSpot || BehaviourOf(_pair.Target)!.InSweetSpot);
+    public bool IsInPosition =>
+        _state == State.Approaching
+        && (BehaviourOf(_pair.Attacker) is { InSweetSpot: true } || BehaviourOf(_pair.Target) is { InSweetSpot: true });
 
     public bool IsReadyForInput => _state == State.WaitingForFire;
 
@@ -108,8 +110,9 @@ public sealed class ControllerQte : Component, IDuel
         if (_state != State.WaitingForFire)
             return;
         var (attacker, target) = _pair;
-        bool hasShot = attacker.Weapon?.FireTap(target) == true;
-        (attacker.Weapon as WeaponBase)?.Announce();
+        var weapon = attacker.Weapon as WeaponBase;
+        bool hasShot = weapon?.FireTap(target) == true;
+        weapon?.Announce();
         // The cannon's shots may miss; the player's timing has not.
         if (!hasShot || Weapon == WeaponType.CANNON)
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -47,12 +48,12 @@ public sealed class OrbitalLaser : Component
         UpdateSlowMotion();
         if (ShotTime is not { } time)
             return;
-        ShotTime = time += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        ShotTime = time + Clock.Delta * GlobalDefines.TimeScaleSpliner;
         if (_target.OrNone() is not { } target)
             return;
         var up = target.TrackData?.DirTrackNormal ?? Vector3.UnitY;
         Transform.SetPose(target.Position, Rotations.Look(target.Forward, up));
-        if (time >= HitTime)
+        if (time < HitTime && ShotTime >= HitTime)
             Hit(target);
     }
 
@@ -60,11 +61,11 @@ public sealed class OrbitalLaser : Component
 
     private void Hit(ActorLogicShip ship)
     {
-        _target = null;
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupOrbitalLaserImpact);
         GameCamera.ShakeWhereWatched(ship, decayLambda: 0.1f, intensity: 1, frequency: 6);
+        // The wreck coasts on with it, and the cameras follow.
+        ship.MovementSystem?.PlayMove(MoveShipRollOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         ship.Model.OrNone()?.Object.SetActive(false);
-        ship.OnDeath(quiet: false, 0, GlobalDefines.InvalidId);
         _slowMotion = 0;
         _onHit.Raise();
     }

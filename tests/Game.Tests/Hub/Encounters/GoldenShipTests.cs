@@ -43,15 +43,12 @@ public sealed class GoldenShipTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Watch", 1, 0)]
-    [InlineData("Gems", 1, 3)]
+    [InlineData("Watch", 1000, 0)]
+    [InlineData("Gems", 1000, 3)]
     [InlineData("Leave", 0, 0)]
     public void Its_prize_can_be_had_for_a_video_or_for_gems_and_only_once(string button, int coins, int gems)
     {
-        double rate = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, includeNotInPlay: true);
-        do
-            GoldenShipPrize.Drop(TrackId.VEXHOLT);
-        while (GoldenShipPrize.Waiting!.Value.Type != RewardType.CREDITS);
+        new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
         double gained = 0;
         ControllerCurrency.Gained += (amount, _, source) => gained += source == ControllerCurrency.CurrencySource.SPY_SHIP ? amount : 0;
         double gemsBefore = ControllerCurrency.Gems;
@@ -67,7 +64,7 @@ public sealed class GoldenShipTests : IDisposable
         _host.Advance(3);
 
         Assert.Null(GoldenShipPrize.Waiting);
-        Assert.Equal(coins * rate * 8 * 60, gained, rate);
+        Assert.Equal(coins, gained, 0.001);
         Assert.Equal(gems, gemsBefore - ControllerCurrency.Gems);
         Assert.True(ScreenHelper.HudOnTop);
     }

@@ -36,14 +36,16 @@ public sealed class HourOnTheHubTests(ITestOutputHelper output) : IDisposable
                 _host.PutAway(TimeSpan.FromMinutes(20));
             }
         _host.Advance(3);
-
         foreach (var (what, count) in watcher.Counts)
             output.WriteLine($"{count} x {what}");
         Assert.Empty(_host.Errors);
         watcher.CheckCoins();
         Assert.InRange(watcher.GainedFrom(CurrencySource.QUICK_TIME), watcher.Duels.Least * 0.999, watcher.Duels.Most * 1.001);
         Assert.Equal(watcher.Prizes, watcher.GainedFrom(CurrencySource.SPY_SHIP), watcher.Prizes * 1e-9 + 1e-6);
-        Assert.Equal(0, watcher.GainedFrom(CurrencySource.NULL));
+        Assert.Equal(
+            [CurrencySource.IDLE_INCOME, CurrencySource.OFFLINE_EARNINGS, CurrencySource.SPY_SHIP, CurrencySource.QUICK_TIME],
+            watcher.Sources.Order()
+        );
         foreach (string what in (string[])["shot in a duel", "golden ship shot", "new rank", "offline earnings"])
             Assert.True(watcher.Counts.GetValueOrDefault(what) > 2, $"Too few: {what}");
     }

@@ -38,6 +38,8 @@ internal sealed class HubWatcher : Component
 
     public double Prizes { get; private set; }
 
+    public IEnumerable<CurrencySource> Sources => _gained.Keys;
+
     public double GainedFrom(CurrencySource source) => _gained.GetValueOrDefault(source);
 
     public void CheckCoins() => Assert.Equal(_coinsAtStart + _gained.Values.Sum() - _spent, Coins, Coins * 1e-9);

@@ -1,11 +1,12 @@
+using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
 
@@ -19,12 +20,15 @@ internal sealed class RestlessPlayer(HeadlessHost host, int seed)
 
     public void Act()
     {
-        if (ScreenHelper.HudOnTop && _random.Next(3) > 0)
+        var buttons = Array.FindAll(World.FindAll<Button>(), button => button.CanBeUsed && Elements.CanReach(button.Rect));
+        if (Array.Find(buttons, button => button.Name == "Fire") is { } shot && _random.Next(3) > 0)
+            Press(shot);
+        else if (ScreenHelper.HudOnTop && _random.Next(15) > 0)
             Drag();
-        else if (ScreenSettings.Instance!.IsShowing)
-            ScreenSettings.Instance.OnBtnBack();
-        else
-            Press();
+        else if (buttons.Length > 0 && _random.Next(3) > 0)
+            Press(buttons[_random.Next(buttons.Length)]);
+        else if (!ScreenHelper.HudOnTop)
+            GoBack();
         host.Advance(_random.NextDouble());
     }
 
@@ -38,17 +42,18 @@ internal sealed class RestlessPlayer(HeadlessHost host, int seed)
         host.DragFromTo(MiddleOf(from), MiddleOf(to), _random.Next(12) == 0 ? 8 : 0.3);
     }
 
-    private void Press()
+    private void Press(Button button)
     {
-        var buttons = Array.FindAll(World.FindAll<Button>(), button => button.CanBeUsed && Elements.CanReach(button.Rect));
-        if (buttons.Length == 0)
-            return;
-        var button = Array.Find(buttons, button => button.GetInParents<QteButton>() || button.GetInParents<OrbitalLaserFireButton>());
-        if (!button || _random.Next(3) == 0)
-            button = buttons[_random.Next(buttons.Length)];
-        Pressed = button!.Name;
+        Pressed = button.Name;
         host.TapAt(Elements.MiddleOf(button.Rect));
     }
 
-    private static System.Numerics.Vector2 MiddleOf(MergeSlot slot) => Elements.MiddleOf((InterfaceRect)slot.Transform);
+    private void GoBack()
+    {
+        Pressed = "Leave";
+        host.Press(Key.Back);
+        host.TapAt(Screen.SafeArea.Centre);
+    }
+
+    private static Vector2 MiddleOf(MergeSlot slot) => Elements.MiddleOf((InterfaceRect)slot.Transform);
 }

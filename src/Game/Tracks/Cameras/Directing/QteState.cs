@@ -1,6 +1,5 @@
-using Quennarvolt.Game.Framework.Mathematics;
+using System.Numerics;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -11,8 +10,8 @@ internal sealed class QteState(PoI duel) : State
 {
     /// <summary>Real seconds: duels run in slow motion.</summary>
     private const float DelayBeforeSwitchToVictimShip = 0.25f;
-    private const float DistanceBehindVictim = 40;
-    private const float HeightAboveVictim = 10;
+    private const float DistanceFromVictim = 30;
+    private const float HeightAboveVictim = 9;
 
     private float _switchToVictimShipTimer;
 
@@ -46,13 +45,15 @@ internal sealed class QteState(PoI duel) : State
             SwitchTo(new ShipRevealState(poi));
     }
 
+    /// <summary>The camera stays over the road, also in bends.</summary>
     private void ShowVictim(IWatchable attacker, IWatchable victim)
     {
         Controller.Cameras.UseQteVictimCam = true;
         if (Controller.Cameras.QteVictimCam.OrNone() is { } camera)
         {
-            var away = Vectors.Normalise(victim.TargetTrans.Position - attacker.TargetTrans.Position);
-            camera.FollowTargetOffset = (away * DistanceBehindVictim).Set(y: HeightAboveVictim);
+            var away = victim.TargetTrans.Position - attacker.TargetTrans.Position;
+            bool isAhead = Vector3.Dot(away, victim.TargetTrans.Forward) > 0;
+            camera.FollowTargetOffset = new Vector3(0, HeightAboveVictim, isAhead ? DistanceFromVictim : -DistanceFromVictim);
         }
         Controller.Target = victim;
     }

@@ -1,0 +1,113 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+
+namespace Quennarvolt.Game.Tests.Hub;
+
+public sealed class GarageTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public GarageTests()
+    {
+        var tour = new ScreenTour(_host);
+        tour.Start(SamplePlayer.Racer);
+        MergeManager.RequestDisableCrateGifts(true, this);
+        tour.Open(ScreenTemplates.Samples.First(sample => sample.Screen == nameof(ScreenGarage)));
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Theory]
+    [InlineData(2, CurrencyUnit.CREDIT)]
+    [InlineData(8, CurrencyUnit.GEM)]
+    public void A_ship_is_paid_once_and_comes_in_a_crate_as_long_as_there_is_room(int level, CurrencyUnit currency)
+    {
+        var spent = new List<double>();
+        Spent += (amount, unit, _) => spent.Add(unit == currency ? amount : double.NaN);
+        int free = MergeManager.Instance!.MergeSlots.Count(slot => slot.State == MergeSlotState.Empty);
+        double price = currency == CurrencyUnit.GEM ? Ship(level).BaseGemCost : Ship(level).BaseCost;
+
+        for (int i = 0; i < free + 2; i++)
+            Row(level).BtnBuyButton.Click();
+        _host.Advance(0.5);
+
+        Assert.Equal((free, price), (spent.Count, spent[0]));
+        Assert.Equal(free, MergeManager.Instance.MergeSlots.Count(slot => slot is { State: MergeSlotState.Crate } && slot.MergeableObject == Ship(level)));
+        Assert.True(ScreenMessagePopup.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void The_newest_ship_is_only_merged_and_unknown_ones_tell_nothing()
+    {
+        Assert.False(Row(9).BtnBuyButton.Object.IsActive);
+        Assert.True(Row(9).BtnShipUpgrade.IsInteractable);
+        Assert.False(Row(10).BtnBuyButton.Object.IsActive);
+        Assert.False(Row(10).BtnShipUpgrade.IsInteractable || Row(10).BtnShipPopup.IsInteractable);
+        Assert.Equal("?????", Row(10).TxtName.Text);
+    }
+
+    [Fact]
+    public void An_upgrade_costs_its_shards_and_is_celebrated()
+    {
+        var row = Row(8);
+        int shards = Shards;
+        int price = GameData.Instance.GetShardsToLevelUp(1, ShipClass.D);
+
+        row.BtnShipUpgrade.Click();
+        row.BtnShipUpgrade.Click();
+
+        Assert.Equal((2, shards - price), (ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_08), Shards));
+        Assert.True(_host.AdvanceUntil(() => ScreenShipLevelUp.Instance!.GoTapToContinue.IsActive, 10));
+        _host.Advance(0.3);
+        _host.TapAt(new(360, 640));
+        Assert.True(_host.AdvanceUntil(() => !ScreenShipLevelUp.Instance!.IsShowing, 1));
+        Assert.Equal("D2", row.TxtClass.Text);
+
+        ShardsRemove(Shards, CurrencySpendReason.DEBUG);
+        _host.Frame();
+        Assert.False(row.BtnShipUpgrade.IsInteractable);
+    }
+
+    [Fact]
+    public void The_ship_flies_in_the_colour_that_the_player_chose()
+    {
+        Row(8).BtnShipPopup.Click();
+        _host.Advance(1);
+        ScreenShipPopup.Instance!.ColorSlider.Value = 0.4f;
+        _host.Tap("ScreenShipPopup/Popup/Close");
+        ScreenBaseProject.GoToTopLevelMenu();
+        var slot = Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.MergeableObject == Ship(8))!;
+        Assert.True(_host.AdvanceUntil(() => ScreenHelper.HudOnTop && slot.GameShip));
+        var hull = slot.GameShip!.ActorVisualShip!.GoModel!.GetInChildren<MeshRenderer>()!;
+        Assert.Equal(144, hull.Overrides.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees), 0.01f);
+
+        _host.Restart();
+        Assert.Equal(0.4f, ControllerShipCustomisation.GetShipHue0to1(ItemId.SHIP_08));
+    }
+
+    private static Ship Ship(int level) => GameData.Instance.GetShipData(level)!;
+
+    /// <summary>Scrolls there.</summary>
+    private GarageSlot Row(int level)
+    {
+        var list = ScreenGarage.Instance!.ListOfShips;
+        list.ContentTrans!.AnchoredPosition = new(0, -list.GetElementPosition(level - 1));
+        _host.Frame();
+        return World.FindAll<GarageSlot>().First(row => row.Ship == Ship(level));
+    }
+}

@@ -1,0 +1,77 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Reveal;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Hub;
+
+public sealed class ShipRevealTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public ShipRevealTests()
+    {
+        ControllerProgression.UnlockShip(3);
+        for (int slot = 0; slot < 4; slot++)
+            MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
+        new SensiblePlayer(_host).Start();
+        MergeManager.RequestDisableCrateGifts(true, this);
+        _host.Advance(2);
+    }
+
+    private static ScreenShipReveal Reveal => ScreenShipReveal.Instance!;
+
+    private static MergeSlot NewSlot => MergeManager.Instance!.MergeSlots[0];
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void The_first_ship_of_a_kind_is_shown_and_then_leaves_its_tube()
+    {
+        _host.Drag("Slot 2", onto: "Slot 1");
+        Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 2));
+        Assert.Equal(4, Reveal.Ship!.ItemLevel);
+        Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch, 2));
+        _host.Tap("Launch/Button");
+
+        Assert.True(_host.AdvanceUntil(() => ScreenHelper.HudOnTop, 3));
+        Assert.Equal((MergeSlotState.InPlay, ItemId.SHIP_04), (NewSlot.State, NewSlot.GameShip!.MergeItemId));
+        var place = NewSlot.GameShip.Position;
+        _host.Advance(3);
+        Assert.InRange((NewSlot.GameShip!.Position - place).Length(), 50, 5000);
+
+        _host.Drag("Slot 4", onto: "Slot 3");
+        Assert.False(_host.AdvanceUntil(() => Reveal.IsShowing, 5));
+    }
+
+    [Fact]
+    public void Two_taps_lead_to_the_end_of_the_show()
+    {
+        _host.Drag("Slot 2", onto: "Slot 1");
+        _host.AdvanceUntil(() => Reveal.IsShowing);
+        _host.TapAt(new(360, 640));
+        Assert.False(Reveal.CanLaunch);
+        _host.TapAt(new(360, 640));
+        Assert.True(Reveal.CanLaunch);
+    }
+
+    [Fact]
+    public void A_ship_that_the_player_never_saw_is_shown_after_the_next_start()
+    {
+        _host.Drag("Slot 2", onto: "Slot 1");
+        _host.AdvanceUntil(() => Reveal.IsShowing);
+        _host.Restart();
+        new SensiblePlayer(_host).Start();
+
+        Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 5));
+        Assert.Equal(4, Reveal.Ship!.ItemLevel);
+    }
+}

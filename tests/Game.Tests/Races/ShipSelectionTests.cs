@@ -1,0 +1,67 @@
+using System.Numerics;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+public sealed class ShipSelectionTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public ShipSelectionTests()
+    {
+        Scenes.Load("ScreenSelectShips three rounds");
+        _host.Advance(5);
+    }
+
+    private static ScreenSelectShips Screen => ScreenSelectShips.Instance!;
+
+    private static RoundChoice Ships => Screen.Loadout.Ships;
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void A_ship_pulled_up_comes_along_and_pulled_sideways_the_row_moves()
+    {
+        var token = Elements.MiddleOf(Elements.Find("Token 3")!);
+        _host.DragFromTo(token, token - new Vector2(300, 20));
+        Assert.True(Screen.Tokens.ScrollRect.HorizontalPosition > 0);
+        Assert.True(Ships.IsEmpty);
+
+        Screen.Tokens.ScrollRect.HorizontalPosition = 1;
+        _host.Advance(0.1);
+        _host.Drag("Token 9", onto: "Round 2");
+        Assert.Equal(8, Ships.OptionOf(1));
+    }
+
+    [Fact]
+    public void A_ship_can_be_taken_out_of_a_round_moved_to_another_and_put_back()
+    {
+        _host.Drag("Token 1", onto: "Round 1");
+        _host.Drag("Round 1", onto: "Round 3");
+        Assert.Equal((null, 0), (Ships.OptionOf(0), Ships.OptionOf(2)));
+        _host.Drag("Round 3", onto: "Confirm");
+        Assert.True(Ships.IsEmpty);
+        _host.Drag("Token 1", onto: "Round 2");
+        Assert.Equal(0, Ships.OptionOf(1));
+    }
+
+    [Fact]
+    public void Keys_choose_a_ship_carry_it_to_a_round_and_leave_it_there()
+    {
+        Focus.Current = Elements.Find("Token 2")!.Get<Control>();
+        _host.Press(Key.Up);
+        _host.Press(Key.Confirm);
+        _host.Press(Key.Up);
+        _host.Press(Key.Confirm);
+        Assert.Equal(1, Ships.OptionOf(2));
+    }
+}
