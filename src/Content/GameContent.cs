@@ -58,6 +58,6 @@ public static class GameContent
         LootBoxGallery.RegisterAll();
         PrinterGallery.RegisterAll();
         TrafficGallery.RegisterAll();
-        LineGallery.RegisterAll();
+        PickupPadGallery.Register();
     }
 }

@@ -18,7 +18,6 @@ public static class RaceStructures
 
         var start = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
         RoadPaint.AddGrid(start, line, route);
-        new Gantry(start, line.At(route.Start + GantryDistance), place).Add(TeamBoards.At(0), TeamBoards.Chequers, TeamBoards.At(1));
         new ModelPart(start.Build("grid", 20), material).AddTo(parent);
 
         var finish = new MeshBuilder { Surface = new Vector2(0.5f, 0) };

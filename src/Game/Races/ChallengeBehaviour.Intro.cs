@@ -60,7 +60,7 @@ public sealed partial class ChallengeBehaviour
     private void Count()
     {
         Play(CountDownInt > 0 ? "COUNTDOWN_BEEP" : "COUNTDOWN_GO");
-        StartingGrid!.ShowCount(CountDownInt > 0 ? $"{CountDownInt}" : "GO");
+        StartingGrid!.ShowCount(CountDownInt);
     }
 
     private void GoOnWithIntro()
@@ -90,7 +90,6 @@ public sealed partial class ChallengeBehaviour
     private void StartCountdown()
     {
         _music.Pause();
-        ShowPilots(false);
         StartingGrid!.Play(StartingGrid.Countdown);
         SwitchToIntro(Intro.Countdown);
         Count();
@@ -105,6 +104,7 @@ public sealed partial class ChallengeBehaviour
     private void StartRace()
     {
         SwitchToState(ChallengeState.Racing);
+        ShowPilots(false);
         Count();
         _music.GoOn();
         Play("ENGINE_IGNITE_EXPLOSION");

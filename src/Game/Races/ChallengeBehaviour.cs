@@ -102,7 +102,7 @@ public sealed partial class ChallengeBehaviour : Component
             events.Happened -= HandleIntroEvent;
             events.Happened += HandleIntroEvent;
         }
-        StartingGrid.ShowCount("");
+        StartingGrid.ShowCount(null);
         StartingGrid.Play(StartingGrid.Intro);
         _music.Begin();
         ControllerRace.OnChallengeStarted();

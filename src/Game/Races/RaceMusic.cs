@@ -21,8 +21,6 @@ internal sealed class RaceMusic
 
     static RaceMusic() => StaticState.OnReset(static () => _last = "");
 
-    private static SoundFacade? Sound => SoundFacade.Instance.OrNone();
-
     /// <summary>The speaker welcomes everybody to the track.</summary>
     public void Begin()
     {
@@ -30,16 +28,16 @@ internal sealed class RaceMusic
         _last = GameData.Instance.MusicRaceMode.GetRandomExcept(_last) ?? "";
         GoOn();
         if (ControllerRace.Cup?.Track?.SoundGroupWelcomeVO is { Length: > 0 } welcome)
-            Sound?.PlayOneShotSFX(welcome);
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(welcome);
     }
 
-    public void Pause() => Sound?.FadeMusicOut(1);
+    public void Pause() => SoundFacade.Instance.OrNone()?.FadeMusicOut(1);
 
-    public void GoOn() => Sound?.PlayMusic(_last);
+    public void GoOn() => SoundFacade.Instance.OrNone()?.PlayMusic(_last);
 
     public void End(Component race, bool isWon)
     {
-        if (Sound is not { } sound)
+        if (SoundFacade.Instance.OrNone() is not { } sound)
             return;
         sound.FadeMusicOut(0);
         _quiet = sound.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest);
@@ -56,7 +54,7 @@ internal sealed class RaceMusic
     /// <summary>The next round is heard as usual.</summary>
     public void Stop()
     {
-        Sound?.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _quiet);
+        SoundFacade.Instance.OrNone()?.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _quiet);
         _quiet = null;
     }
 }

@@ -1,11 +1,15 @@
 using System.Collections;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
@@ -15,16 +19,20 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 {
     /// <summary>The winner is seen for so long.</summary>
     private const double SecondsAtFinish = 3;
+    private const float DisplayFadeSeconds = 0.3f;
 
     public HudRacerInfo RacerInfoPlayer = null!;
     public HudRacerInfo RacerInfoOpponent = null!;
     public ChallengeResultPanel ChallengeResultPanel = null!;
     public MusicWidget MusicWidget = null!;
 
+    /// <summary>Who leads and who flies. It comes with the countdown; before that the film has the window for itself.</summary>
+    public FadeGroup Display = null!;
+
     /// <summary>A race that isn't finished is lost, and nothing more.</summary>
     protected override Action BackAction => static () => ScreenMessagePopup.ShowYesNoPopup(Localise("UI.RACE.QUIT"), ControllerRace.Leave);
 
-    public static void OnTrackTouched() => ControllerRace.ChallengeBehaviour?.SkipIntro();
+    public static void OnTrackTouched() => ControllerRace.ChallengeBehaviour.OrNone()?.SkipIntro();
 
     public void OnResultSeen()
     {
@@ -41,10 +49,11 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     {
         base.OnShowScreen();
         ChallengeResultPanel.Hide();
+        Display.Alpha = ControllerRace.IsRaceInProgress ? 0 : 1;
         RacerInfoPlayer.Fill();
         RacerInfoOpponent.Fill();
         ControllerRace.ChallengeFinished += OnChallengeFinished;
-        if (ControllerRace.ChallengeBehaviour is not { } challenge)
+        if (ControllerRace.ChallengeBehaviour.OrNone() is not { } challenge)
             return;
         challenge.PlayerLaunched = false;
         if (ControllerRace.ChallengeIndex == 0)
@@ -55,6 +64,19 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     {
         base.OnExitScreen();
         ControllerRace.ChallengeFinished -= OnChallengeFinished;
+        Clock.ReleaseTimeScale(this);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        bool isShown = ControllerRace.ChallengeBehaviour is not { SecondsToStart: null };
+        Display.Alpha = Scalars.MoveTowards(Display.Alpha, isShown ? 1 : 0, Clock.UnscaledDelta / DisplayFadeSeconds);
+        // The race waits while the player is asked something.
+        if (!IsShowing || Facades<ScreenFacade>.Instance.IsScreenOnTop(this))
+            Clock.ReleaseTimeScale(this);
+        else
+            Clock.RequestTimeScale(this, 0);
     }
 
     private void OnChallengeFinished(ChallengeResult result) => StartRoutine(ShowResult(result));

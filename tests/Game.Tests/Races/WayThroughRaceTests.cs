@@ -84,8 +84,12 @@ public sealed class WayThroughRaceTests : IDisposable
         TakeBestShip();
         Tap("Confirm");
         WaitFor(static () => ControllerRace.IsRaceInProgress);
+        WaitFor(static () => ControllerRace.ChallengeBehaviour!.State == ChallengeBehaviour.ChallengeState.Racing);
         _host.Press(Key.Back);
+        float Progress() => ControllerRace.ChallengeBehaviour!.OpponentShip!.Fight.Progress;
+        float before = Progress();
         _host.Advance(1);
+        Assert.Equal(before, Progress(), 0.001f);
         Tap("Yes");
         WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         Assert.Equal((0, false), (ControllerProgression.NumQuickRaceWins, RewardPicks.AreWaiting));
@@ -118,7 +122,8 @@ public sealed class WayThroughRaceTests : IDisposable
     {
         WaitFor(static () => ControllerRace.IsRaceInProgress);
         ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
-        WaitFor(static () => ScreenRaceResults.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
+        Assert.True(new RacingPlayer(_host).Race());
+        WaitFor(static () => !ScreenRaceResults.Instance!.IsIntroSequenceRunning);
         Tap("Continue");
         WaitFor(static () => ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
     }

@@ -23,11 +23,13 @@ internal static class RaceHudLayout
     public static void Build(InterfaceRect page, ScreenRace screen)
     {
         page.TouchArea("Track", Place.Fill().AcrossWindow()).Object.Add<ThumbButton>().Pressed += ScreenRace.OnTrackTouched;
-        page.TopShade(230, 0.5f);
-        AddProgressBar(page);
-        screen.RacerInfoPlayer = AddRacer(page, isPlayer: true);
-        screen.RacerInfoOpponent = AddRacer(page, isPlayer: false);
-        screen.MusicWidget = page.MusicWidget(318);
+        var display = page.Element("Display", Place.Fill());
+        screen.Display = display.Object.Add<FadeGroup>();
+        display.TopShade(230, 0.5f);
+        AddProgressBar(display);
+        screen.RacerInfoPlayer = AddRacer(display, isPlayer: true);
+        screen.RacerInfoOpponent = AddRacer(display, isPlayer: false);
+        screen.MusicWidget = page.MusicWidget(236);
         page.AddWeaponControl();
         page.AddLaunchButton();
         screen.ChallengeResultPanel = page.AddRoundResult(screen);
@@ -52,14 +54,10 @@ internal static class RaceHudLayout
                 .Leaning(Styles.Lean);
             var way = ground.Panel(name, Place.At(8, y, BarWidth, 14), style);
             way.Pivot = new(0, 0.5f);
-            var badge = Styles.LevelBadge(KitRaces.ColourOf(isPlayer));
             var mark = ground.Panel(
                 $"{name} ship",
                 Place.At(8, y - 9, 42, 32),
-                badge with
-                {
-                    Box = badge.Box with { Radius = 8, Border = 2.5f, Line = Color.White },
-                }
+                ShapeStyle.Gradient(KitRaces.LightOf(isPlayer), KitRaces.ColourOf(isPlayer), 8, 2.5f, Color.White).WithShadow(6, 0.4f, 2).Leaning(Styles.Lean)
             );
             mark.Icon("Icon", Place.Centre(26, 26), "chevron-double-right", shadow: 1);
             return (way.Object.Get<Shape>()!, mark.Object.Get<Shape>()!);
@@ -80,7 +78,7 @@ internal static class RaceHudLayout
         racer.TxtScore.Color = KitRaces.LightOf(isPlayer);
         racer.Weapon = panel.Element<DrawnElement>("Weapon", Aside(258, 9, 64, 66));
         racer.Weapon.Draw = room => DrawWeapon(room, racer);
-        racer.Ship = panel.Element<DrawnElement>("Ship", isPlayer ? Place.At(-4, 94, 332, 124) : Place.TopRight(4, 94, 332, 124));
+        racer.Ship = panel.Element<DrawnElement>("Ship", isPlayer ? Place.At(-2, 90, 332, 42) : Place.TopRight(2, 90, 332, 42));
         racer.Ship.Draw = room => DrawShip(room, racer);
         return racer;
     }
@@ -93,26 +91,24 @@ internal static class RaceHudLayout
             room.WeaponToken("Token", Place.Fill(), racer.WeaponLeft, racer.Racer.WeaponLevel);
     }
 
+    /// <summary>A strip that leaves the view to the race: what flies, and what it can do.</summary>
     private static void DrawShip(InterfaceRect room, HudRacerInfo racer)
     {
-        var (ship, level) = (GameData.Instance.GetShipData(racer.Racer.Ship)!, racer.Racer.ShipLevel);
+        const float Step = 64;
+        var (ship, level, boost) = (GameData.Instance.GetShipData(racer.Racer.Ship)!, racer.Racer.ShipLevel, racer.Racer.StatBoost);
         bool isPlayer = racer.IsPlayer;
-        Place Aside(float x, float y, float width, float height) => isPlayer ? Place.At(x, y, width, height) : Place.TopRight(x, y, width, height);
         room.Decoration("Ground", Place.Fill(), Styles.Glass);
-        room.Standing("Picture", Aside(2, -22, 168, 168), KitShips.LargePicture(ship.ItemId, looksRight: isPlayer));
+        room.Standing("Picture", isPlayer ? Place.At(4, -16, 74, 74) : Place.TopRight(4, -16, 74, 74), KitShips.SmallPicture(ship.ItemId, looksRight: isPlayer));
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
-            int index = (int)stat;
-            float x = 172 + index % 2 * 76;
-            float y = 20 + index / 2 * 46;
             bool counts = stat == ControllerRace.Challenge!.Stat;
+            var value = room.Element($"{stat}", Place.At((isPlayer ? 74 : 6) + (int)stat * Step, 6, Step - 2, 30));
             if (counts)
-                room.Panel("Counts", Aside(x - 5, y, 82, 34), KitRaces.CountingStat);
-            room.Icon($"Icon {stat}", Aside(isPlayer ? x : x + 46, y + 5, 24, 24), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
-            string value = $"{ship.GetStat(stat, level).FinalValue * racer.Racer.StatBoost:0}";
-            room.Label($"{stat}", Aside(isPlayer ? x + 28 : x, y, 46, 34), value, TextStyles.Label.Sized(22)).Color =
+                value.Panel("Counts", Place.Fill(), KitRaces.CountingStat);
+            value.Icon("Icon", Place.At(4, 6, 18, 18), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
+            value.Label("Value", Place.Fill(24, 0, 0, 0), $"{ship.GetStat(stat, level).FinalValue * boost:0}", TextStyles.Label.Sized(18)).Color =
                 counts ? Pal.Ink
-                : racer.Racer.StatBoost > 1 ? Pal.GoodTop
+                : boost > 1 ? Pal.GoodTop
                 : Color.White;
         }
     }

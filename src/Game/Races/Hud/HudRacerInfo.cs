@@ -47,9 +47,10 @@ public sealed class HudRacerInfo : Component
         TxtRacerName.Text = pilot.Name;
         ImgRacerAvatar.Sprite = pilot.Avatar;
         Score = IsPlayer ? ControllerRace.Scoreboard.TotalPointsPlayer : ControllerRace.Scoreboard.TotalPointsOpponent;
-        _ship = IsPlayer ? ControllerRace.ChallengeBehaviour?.PlayerShip : ControllerRace.ChallengeBehaviour?.OpponentShip;
-        if (_ship is not null)
-            _ship.Damaged += (_, _) => AnimationHelper.PingScale(this, HitScale, 0.25f);
+        var race = ControllerRace.ChallengeBehaviour.OrNone();
+        _ship = IsPlayer ? race?.PlayerShip : race?.OpponentShip;
+        if (_ship)
+            _ship!.Damaged += (_, _) => AnimationHelper.PingScale(this, HitScale, 0.25f);
         WeaponLeft = Racer.Weapon;
         Weapon.Redraw();
         Ship.Redraw();

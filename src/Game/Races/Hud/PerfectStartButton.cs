@@ -2,7 +2,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
@@ -53,7 +52,7 @@ public sealed class PerfectStartButton : Component
 
     /// <summary>Of the ship that waits to be launched.</summary>
     public static string ShipName =>
-        ControllerRace.ChallengeBehaviour?.PlayerShip is { } ship ? GameData.Instance.GetShipData(ship.MergeItemId)?.DisplayName ?? "" : "";
+        ControllerRace.ChallengeBehaviour.OrNone()?.PlayerShip.OrNone()?.ShipData?.DisplayName ?? "";
 
     protected override void OnCreated() => BtnLaunch.Pressed += OnPressed;
 
@@ -65,7 +64,7 @@ public sealed class PerfectStartButton : Component
 
     protected override void OnUpdate()
     {
-        if (ControllerRace.ChallengeBehaviour is not { } challenge)
+        if (ControllerRace.ChallengeBehaviour.OrNone() is not { } challenge)
         {
             Hide();
             return;
@@ -115,7 +114,7 @@ public sealed class PerfectStartButton : Component
             Movement.RewindAndPlay("Shake");
             HapticManager.DoHaptic(HapticType.MediumImpact);
         }
-        else if (Current == State.Ready && ControllerRace.ChallengeBehaviour is { } challenge)
+        else if (Current == State.Ready && ControllerRace.ChallengeBehaviour.OrNone() is { } challenge)
         {
             Launch(challenge);
         }

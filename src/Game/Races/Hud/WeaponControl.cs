@@ -45,7 +45,7 @@ public sealed class WeaponControl : Component
     /// <summary>The player's, as long as it can be fired.</summary>
     private static WeaponBase? CurrentWeapon =>
         ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, PlayerLaunched: true, FinishTimePlayer: null } race
-            ? race.PlayerShip?.Weapon as WeaponBase
+            ? race.PlayerShip.OrNone()?.Weapon as WeaponBase
             : null;
 
     protected override void OnCreated() => BtnFire.Pressed += OnPressed;
@@ -95,6 +95,7 @@ public sealed class WeaponControl : Component
         (Type, Level, IsHeldToFire) = (weapon.Type, weapon.Level, weapon.IsHeldToFire);
         BtnFire.Object.SetActive(true);
         SwitchTo(PhaseOf(weapon.Status));
+        ShowShots(weapon.Status.ShotsLeft);
         Movement.RewindAndPlay("In");
     }
 
@@ -111,7 +112,12 @@ public sealed class WeaponControl : Component
             return;
         if (status.ShotsLeft < _shotsLeft)
             HapticManager.DoHaptic(HapticType.LightImpact);
-        _shotsLeft = status.ShotsLeft;
+        ShowShots(status.ShotsLeft);
+    }
+
+    private void ShowShots(int? left)
+    {
+        _shotsLeft = left;
         TxtShots.Text = _shotsLeft?.ToString(CultureInfo.CurrentCulture) ?? "";
         TxtShots.Transform.Parent!.Object.SetActive(_shotsLeft is not null);
     }

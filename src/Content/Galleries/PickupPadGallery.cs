@@ -1,0 +1,85 @@
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Content.Galleries;
+
+/// <summary>A scene to look at: a ship takes one thing after the other from the road.</summary>
+internal static class PickupPadGallery
+{
+    private const float HeightAboveRoad = 3;
+
+    public static void Register() => Scenes.Register("PickupPads", Build);
+
+    private static void Build()
+    {
+        var place = PlaceModel.Of(TrackId.VEXHOLT);
+        place.AddToScene();
+        var model = ShipModels.Of(ShipModels.DesignOf(ItemId.SHIP_25));
+        var ship = new SceneObject("Ship");
+        model.AddTo(ship);
+        model.AddTrails(ship, 0.25f);
+        model.AddGroundSpots(ship, HeightAboveRoad);
+        var show = ship.Add<PadShow>();
+        show.Line = place.Line;
+        WeaponType?[] weapons =
+        [
+            WeaponType.MISSILE,
+            WeaponType.BOMB,
+            WeaponType.CANNON,
+            null,
+            WeaponType.MINES,
+            WeaponType.PLASMA,
+            WeaponType.SHOCK,
+            WeaponType.ROCKET,
+        ];
+        for (int i = 0; i < weapons.Length; i++)
+        {
+            var at = place.Line.At(PadShow.Start(place.Line) + i * PadShow.Gap);
+            var pad = PickupPadLook.AddTo(null);
+            pad.Transform.SetPose(at.Position + at.Right * ((i % 2 * 2 - 1) * 7), at.Rotation);
+            pad.Show(weapons[i]);
+            show.Pads.Add(pad);
+        }
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.FieldOfView = 60;
+        show.View = camera.Transform;
+    }
+
+    private sealed class PadShow : Component
+    {
+        public const float Gap = 42;
+
+        private const float Speed = 50;
+
+        public TrackLine Line = null!;
+        public Transform View = null!;
+        public readonly List<PickupPadLook> Pads = [];
+
+        private float _way = -70;
+        private int _taken;
+
+        public static float Start(TrackLine line) => line[Stretch.Straight].From + 480;
+
+        protected override void OnUpdate()
+        {
+            _way += Clock.Delta * Speed;
+            float share = _way / Gap;
+            var at = Line.At(Start(Line) + _way);
+            float aside = -MathF.Cos(share * MathF.PI) * 7;
+            Transform.SetPose(
+                at.Position + at.Right * aside + at.Up * HeightAboveRoad,
+                at.Rotation * Rotations.Euler(0, 0, -MathF.Sin(share * MathF.PI) * 20)
+            );
+            if (_taken < Pads.Count && _way > _taken * Gap)
+                Pads[_taken++].Take();
+            View.Position = at.Position - at.Forward * 36 + at.Up * 15 + at.Right * (aside * 0.4f);
+            View.LookAt(at.Position + at.Forward * 24 + at.Up * 1);
+        }
+    }
+}

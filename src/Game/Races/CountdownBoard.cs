@@ -1,0 +1,64 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races;
+
+/// <summary>
+/// On the bridge over the grid: with each number another pair of lamps turns red, and all turn green for GO.
+/// </summary>
+public sealed class CountdownBoard : Component
+{
+    private const int From = 3;
+    private const float PopSeconds = 0.22f;
+    private const float PopScale = 0.45f;
+
+    private static readonly int Glow = ShaderProperty.Id("_EmissiveColour");
+    private static readonly Color Off = Color.Hex(0x35141C);
+    private static readonly Color Red = Color.Hex(0xFF2418);
+    private static readonly Color Green = Color.Hex(0x10E050);
+
+    /// <summary>In pairs, in the order in which they light up.</summary>
+    public MeshRenderer[] Lamps = [];
+
+    /// <summary>3, 2, 1 and GO.</summary>
+    public SceneObject[] Signs = [];
+
+    /// <summary>Between races.</summary>
+    public SceneObject Rest = null!;
+
+    private float _sinceChange;
+
+    /// <param name="count">0 for GO, none for the time between races.</param>
+    public void Show(int? count)
+    {
+        int step = From - count ?? -1;
+        _sinceChange = 0;
+        for (int i = 0; i < Signs.Length; i++)
+            Signs[i].SetActive(i == step);
+        Rest.SetActive(step < 0);
+        for (int i = 0; i < Lamps.Length; i++)
+        {
+            var colour =
+                count == 0 ? Green
+                : i / 2 <= step ? Red
+                : Off;
+            Lamps[i].Overrides.SetColor(Glow, colour);
+        }
+    }
+
+    protected override void OnCreated() => Show(null);
+
+    /// <summary>A new sign jumps out a little.</summary>
+    protected override void OnUpdate()
+    {
+        if (_sinceChange > PopSeconds)
+            return;
+        _sinceChange += Clock.Delta;
+        float pop = 1 - Scalars.Clamp01(_sinceChange / PopSeconds);
+        foreach (var sign in Signs)
+            sign.Transform.LocalScale = new Vector3(1 + PopScale * pop * pop);
+    }
+}
