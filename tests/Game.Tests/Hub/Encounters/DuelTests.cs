@@ -25,7 +25,7 @@ public sealed class DuelTests : IDisposable
     {
         SamplePlayer.Racer.Create();
         new SensiblePlayer(_host).Start();
-        _host.Advance(7);
+        _host.Advance(6);
         ControllerCurrency.Gained += (amount, _, source) => _paid += source == ControllerCurrency.CurrencySource.QUICK_TIME ? amount : 0;
         (_attacker, _target) = DuelPair.Find()!.Value;
     }
@@ -100,10 +100,17 @@ public sealed class DuelTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Duel.IsReadyForInput, 1));
     }
 
+    /// <summary>Ships that something else keeps busy need another try.</summary>
+    private bool IsInPosition(WeaponType weapon)
+    {
+        if (!Duel.IsActive && new DuelPair(_attacker, _target) is { IsValid: true } pair)
+            Duel.Begin(pair, weapon);
+        return Duel.IsInPosition;
+    }
+
     private void StartDuel(WeaponType weapon)
     {
-        Duel.Begin(new DuelPair(_attacker, _target), weapon);
-        Assert.True(_host.AdvanceUntil(() => Duel.IsInPosition, 10));
+        Assert.True(_host.AdvanceUntil(() => IsInPosition(weapon), 20));
         _host.Advance(3);
         Duel.LetFire();
         _host.Advance(1.2);
