@@ -73,10 +73,10 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         bool isShown = ControllerRace.ChallengeBehaviour is not { SecondsToStart: null };
         Display.Alpha = Scalars.MoveTowards(Display.Alpha, isShown ? 1 : 0, Clock.UnscaledDelta / DisplayFadeSeconds);
         // The race waits while the player is asked something.
-        if (!IsShowing || Facades<ScreenFacade>.Instance.IsScreenOnTop(this))
-            Clock.ReleaseTimeScale(this);
-        else
+        if (IsShowing && ControllerRace.IsRaceInProgress && !Facades<ScreenFacade>.Instance.IsScreenOnTop(this))
             Clock.RequestTimeScale(this, 0);
+        else
+            Clock.ReleaseTimeScale(this);
     }
 
     private void OnChallengeFinished(ChallengeResult result) => StartRoutine(ShowResult(result));
