@@ -5,6 +5,7 @@ using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Galleries;
 using Quennarvolt.Content.Hub;
+using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
@@ -53,6 +54,7 @@ public static class GameContent
         PooledObjects.Register();
         TrackScene.RegisterAll();
         DuelScene.RegisterAll();
+        PrinterRoomScene.RegisterAll();
         CameraTemplates.Register();
         PlaceTour.RegisterAll();
         LootBoxGallery.RegisterAll();

@@ -1,6 +1,8 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Hub.Lab;
+using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Menus;
@@ -25,11 +27,11 @@ public static class FeatureTable
         new(Feature.HOME, typeof(ScreenMainUI), HubButton.Tab, "home", "UI.NAV.HOME"),
         new(Feature.RACE_AREA, typeof(ScreenRaceMenu), HubButton.Tab, "flag-checkered", "UI.NAV.RACE"),
         new(Feature.PREMIUM_STORE, ToCome, HubButton.Tab, "cart", "UI.NAV.SHOP"),
-        new(Feature.PRINTER_ROOM, ToCome, HubButton.LeftTile, "printer-3d-nozzle", "UI.HUB.PRINTER", 0x4F6BFF, 0x2B36C8)
+        new(Feature.PRINTER_ROOM, typeof(ScreenPrinterRoom), HubButton.LeftTile, "printer-3d-nozzle", "UI.HUB.PRINTER", 0x4F6BFF, 0x2B36C8)
         {
             Travel = static () => SceneLoaderHelper.LoadPrinterRoomScene(),
         },
-        new(Feature.WEAPON_RESEARCH_LAB, ToCome, HubButton.LeftTile, "flask", "UI.HUB.LAB", 0xB65CFF, 0x6E22C9),
+        new(Feature.WEAPON_RESEARCH_LAB, typeof(ScreenWeaponLab), HubButton.LeftTile, "flask", "UI.HUB.LAB", 0xB65CFF, 0x6E22C9),
         new(Feature.CAREER, ToCome, HubButton.LeftTile, "trophy", "UI.HUB.CAREER", 0xFFB83A, 0xF0801A),
         new(Feature.TRACK_SELECT, typeof(ScreenMergeTrackSelect), HubButton.RightTile, "map-marker-path", "UI.HUB.TRACKS", 0x2FC0F0, 0x0C84C4),
         new(Feature.CARD_COLLECTION, ToCome, HubButton.RightTile, "cards", "UI.HUB.CARDS", 0xFF6AA8, 0xD8246E),

@@ -6,7 +6,9 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
@@ -28,6 +30,9 @@ public static class SceneLoaderHelper
 
     /// <summary>Both racers are in the picture then; loading would make them jerk on their way.</summary>
     private const float SecondsToEnter = 1.5f;
+
+    private const string PrinterRoomScene = "PrinterRoom";
+    private const float CutSeconds = 0.3f;
 
     private static readonly Saved<int> _mergeTrack = Saved.Int("LLMT", (int)DefaultMergeTrack);
 
@@ -139,7 +144,39 @@ public static class SceneLoaderHelper
     }
 
     public static void LoadPrinterRoomScene(float audioFadeOutDuration = 1) =>
-        Go("PrinterRoom", "ScreenPrinterRoom", showLoadingScreen: true, audioFadeOutDuration);
+        Go(
+            PrinterRoomScene,
+            nameof(ScreenPrinterRoom),
+            showLoadingScreen: true,
+            audioFadeOutDuration,
+            onLeft: static () => ControllerGameMode.Current = ControllerGameMode.GameMode.PrinterRoom
+        );
+
+    /// <summary>Shows how a box opens and what the player got from it.</summary>
+    public static void LoadPrinterBoxRewardScene(IReadOnlyList<RewardAmount> rewards, Rarity rarity)
+    {
+        ScreenPrinterBoxReward.Instance!.Configure(rewards);
+        SoundFacade.Instance.OrNone()?.FadeMusicOut(CutSeconds);
+        CutTo(BoxOpeningScene.NameFor(rarity), ScreenPrinterBoxReward.Instance);
+    }
+
+    public static void ReturnToPrinterRoom() => CutTo(PrinterRoomScene, ScreenPrinterRoom.Instance!);
+
+    /// <summary>To a small scene: it is built while the window is black.</summary>
+    private static void CutTo(string scene, ScreenBase screen) =>
+        ScreenLayerFadeTransition.Instance!.DoTransition(
+            ScreenLayerFadeTransition.Type.Black,
+            fadeInDuration: CutSeconds,
+            holdDuration: 0,
+            fadeOutDuration: CutSeconds,
+            onMidway: () =>
+                DefaultSceneLoader.LoadLevel(
+                    scene,
+                    isAsync: false,
+                    isReload: true,
+                    onComplete: () => Facades<ScreenFacade>.Instance.ShowScreen(screen, doAddCurrentScreenToHistory: false)
+                )
+        );
 
     private static void GoToMergeTrack(TrackId? trackId, string screen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration)
     {

@@ -60,7 +60,7 @@ public sealed class NavigationTests : IDisposable
     public void Only_buttons_that_lead_somewhere_are_there()
     {
         var buttons = Hub.Object.GetAllInChildren<FeatureButton>();
-        Assert.Equal([Feature.CAREER, Feature.TRACK_SELECT], buttons.Select(button => button.Feature));
+        Assert.Equal([Feature.PRINTER_ROOM, Feature.CAREER, Feature.TRACK_SELECT], buttons.Select(button => button.Feature));
     }
 
     [Fact]

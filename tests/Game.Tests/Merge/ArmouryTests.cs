@@ -46,8 +46,11 @@ public sealed class ArmouryTests : IDisposable
     }
 
     [Fact]
-    public void A_gem_of_a_fuse_is_a_minute_of_all_income()
+    public void A_gem_of_a_fuse_is_a_minute_of_all_income_and_without_income_coins_buy_none()
     {
+        AddOwnedWeapons(Cannon, 1, 3);
+        Assert.False(FuseWeapons(Cannon, 1, CurrencyUnit.CREDIT));
+
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_05, MergeSlotState.InPlay);
         MergeGrid.Of(TrackId.QUORMANT)[0] = new(ItemId.SHIP_13, MergeSlotState.InPlay);
         double perSecond = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT) + Earnings.GetEarningsPerSecond(TrackId.QUORMANT);

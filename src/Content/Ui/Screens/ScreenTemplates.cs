@@ -1,6 +1,8 @@
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Hub.Encounters;
 using Quennarvolt.Content.Hub.Garage;
+using Quennarvolt.Content.Hub.Lab;
+using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Hub.Tracks;
 using Quennarvolt.Content.Merge.Ships;
@@ -18,8 +20,11 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Hub.Lab;
+using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Hub.Tracks;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
@@ -81,6 +86,32 @@ public static class ScreenTemplates
         Register<ScreenMergeTrackSelect>(ScreenDepth.Menu, TrackSelectLayout.Build, samples: [new(), new("open", SamplePlayer.Champion)]);
         Register<ScreenMergeTrackPreview>(ScreenDepth.Hub + 2, TrackPreviewLayout.Build, samples: [new(Fill: static screen => screen.TrackId = TrackId.QUORMANT)]);
         Register<ScreenNewTrackBonusesPopup>(ScreenDepth.Popup, NewTrackBonusesLayout.Build);
+        Register<ScreenPrinterRoom>(
+            ScreenDepth.Hub + 3,
+            PrinterRoomLayout.Build,
+            samples:
+            [
+                new("locked", Fill: static _ => PrinterRoom.Focused = 1),
+                new("key", SamplePlayer.Champion, static _ => SamplePrinter.Fill(hours: null)),
+                new("printing", SamplePlayer.Champion, static _ => SamplePrinter.Fill(hours: 2)),
+                new("ready", SamplePlayer.Champion, static _ => SamplePrinter.Fill(hours: 100)),
+            ]
+        );
+        Register<ScreenPrinterBoxReward>(
+            ScreenDepth.Hub + 4,
+            BoxRewardLayout.Build,
+            samples: [new(Fill: static screen => screen.Configure([new(RewardKind.Shards, 24), new(RewardKind.Gems, 15)]))]
+        );
+        Register<ScreenWeaponLab>(
+            ScreenDepth.Menu,
+            WeaponLabLayout.Build,
+            samples: [new("empty"), new("full", Fill: static _ => ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 2, 4))]
+        );
+        Register<ScreenWeaponPopup>(
+            ScreenDepth.Popup,
+            WeaponPopupLayout.Build,
+            samples: [new(Fill: static screen => screen.SetWeapon(new OwnedWeapon(WeaponType.ROCKET, 3)))]
+        );
         Register<ScreenLayerStatsPanel>(ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>(ScreenDepth.Bars + 1, NavigationLayout.Build);
         Register<ScreenLayerCommon>(ScreenDepth.Bars + 3, CommonBarLayout.Build);
@@ -114,6 +145,7 @@ public static class ScreenTemplates
             OfflineEarningsLayout.Build,
             samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]
         );
+        Register<ScreenTimeWarp>(ScreenDepth.Popup, TimeWarpLayout.Build, samples: [new(Fill: static screen => SamplePrinter.Warp(screen))]);
         Register<ScreenFreeShipUpgrade>(
             ScreenDepth.Popup,
             FreeShipUpgradeLayout.Build,

@@ -35,6 +35,10 @@ public static class ControllerWeaponInventory
         CountOf(type, level).Value += Math.Min(count, room);
     }
 
+    /// <summary>There are enough of them, and something better.</summary>
+    public static bool CanFuse(WeaponType type, int level) =>
+        level < GlobalDefines.WeaponLevels && GetNumOwnedWeapons(type, level) >= GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
+
     public static bool HasWeaponsReadyToFuse()
     {
         for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
@@ -54,9 +58,13 @@ public static class ControllerWeaponInventory
             ControllerCurrency.CurrencySpendReason.FUSE_WEAPONS
         );
 
-    /// <summary>Makes one weapon of the next level out of several alike. False when there are too few, or too little money.</summary>
+    /// <summary>
+    /// Makes one weapon of the next level out of several alike. False when there are too few, or too little money; without any
+    /// income there is no price in coins.
+    /// </summary>
     public static bool FuseWeapons(WeaponType type, int level, CurrencyUnit currency) =>
-        GetFusePrice(level, currency).Pay(() =>
+        GetFusePrice(level, currency) is { Amount: > 0 } price
+        && price.Pay(() =>
         {
             if (!CanFuse(type, level))
                 return false;
@@ -64,9 +72,6 @@ public static class ControllerWeaponInventory
             CountOf(type, level + 1).Value++;
             return true;
         });
-
-    private static bool CanFuse(WeaponType type, int level) =>
-        level < GlobalDefines.WeaponLevels && GetNumOwnedWeapons(type, level) >= GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
 
     private static Saved<int> CountOf(WeaponType type, int level) => Saved.Int($"CWI_NW_{type}_{level}");
 }

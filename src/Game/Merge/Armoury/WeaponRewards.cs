@@ -18,6 +18,15 @@ public static class WeaponRewards
 
     public static RewardKind KindOf(WeaponType type, int level) => Kinds[(int)type][level - 1];
 
+    /// <summary>None for a reward of another kind.</summary>
+    public static OwnedWeapon? WeaponOf(RewardKind kind)
+    {
+        for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
+            if (Array.IndexOf(Kinds[(int)type], kind) is >= 0 and var index)
+                return new OwnedWeapon(type, index + 1);
+        return null;
+    }
+
     private static RewardKind Make(WeaponType type, int level) =>
         new($"WEAPON_{type}_{level}", (amount, _) => ControllerWeaponInventory.AddOwnedWeapons(type, level, (int)amount));
 }

@@ -38,4 +38,7 @@ public static class Rewards
         if (Flight?.Invoke(reward) != true)
             reward.LandAll();
     }
+
+    /// <summary>For rewards that are shown only afterwards.</summary>
+    public static void GiveAtOnce(RewardAmount reward, RewardSource source) => new Reward(reward.Kind, reward.Amount, source, icons: 1).LandAll();
 }

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Widgets;

@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Armoury;
 
-namespace Quennarvolt.Game.Races.Menus;
+namespace Quennarvolt.Game.Merge.Armoury;
 
 /// <summary>One of the player's weapons, who may have several alike.</summary>
 public sealed record OwnedWeapon(WeaponType Type, int Level)

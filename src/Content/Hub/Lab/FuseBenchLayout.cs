@@ -1,0 +1,82 @@
+using System.Numerics;
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Hub.Lab;
+using Quennarvolt.Game.Ui.Lists;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Hub.Lab;
+
+/// <summary>Slots around the light in which the new weapon appears; it grows with each that is filled.</summary>
+internal static class FuseBenchLayout
+{
+    private const float SlotSize = 190;
+    private const float Scale = 0.65f;
+
+    private static readonly Vector2 Core = new(360, 364);
+    private static readonly Vector2[] Slots = [new(360, 118), new(134, 488), new(586, 488)];
+
+    private static readonly ShapeStyle Ground = ShapeStyle.Gradient(Color.Hex(0x3B2A86), Color.Hex(0x141B3C), 0);
+    private static readonly ShapeStyle Empty = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0.6f), Pal.Ink3.WithAlpha(0.6f), 16, 4, Pal.Cyan.WithAlpha(0.7f));
+    private static readonly ShapeStyle Hover = ShapeStyle.Plain(Color.White.WithAlpha(0.25f), 16).WithGlow(Pal.Cyan, 26);
+
+    public static void Build(InterfaceRect room, ScreenWeaponLab screen)
+    {
+        room.Decoration("Ground", Place.Fill().AcrossWindow(), Ground);
+        var bench = room.Element("Bench", Place.Centre(720, 660, 0, -46));
+        bench.LocalScale = new(Scale);
+        screen.Core = bench.Element<DrawnElement>("Core", Place.At(Core.X - 120, Core.Y - 120, 240, 240));
+        screen.Core.Draw = light => DrawCore(light, screen.Bench);
+        foreach (var slot in Slots)
+            AddChevron(bench, slot);
+        screen.FuseSlots = [.. Slots.Select((place, slot) => BuildSlot(bench, screen, slot, place))];
+    }
+
+    private static DrawnElement BuildSlot(InterfaceRect bench, ScreenWeaponLab screen, int index, Vector2 middle)
+    {
+        var area = bench.TouchArea($"Slot {index + 1}", Place.At(middle.X - SlotSize / 2, middle.Y - SlotSize / 2, SlotSize, SlotSize)).Rect;
+        var slot = area.Object.Add<DrawnElement>();
+        slot.Draw = room => DrawSlot(room, screen.Bench, index);
+        var drop = area.Object.Add<DropPlace>();
+        drop.HoverMark = area.Decoration("Hover", Place.Fill(-6), Hover).Object;
+        drop.HoverMark.SetActive(false);
+        area.Object.Add<FocusSpot>();
+        return slot;
+    }
+
+    private static void DrawCore(InterfaceRect room, FuseBench bench)
+    {
+        var light = (bench.Kind is { } kind ? Pal.Rarity[Math.Min(kind.Level, Pal.Rarity.Length - 1)] : Pal.Cyan).Lighter(0.3f);
+        room.Rays(Place.Centre(880, 880), light.WithAlpha(0.2f + 0.1f * bench.Filled));
+        room.Icon("Ring", Place.Fill(), "hexagon-outline", light);
+    }
+
+    /// <summary>Beside the weapons that lie there already the others of their kind are missed.</summary>
+    private static void DrawSlot(InterfaceRect room, FuseBench bench, int index)
+    {
+        if (bench.Kind is { } kind && bench.IsFilled(index))
+        {
+            room.WeaponToken("Weapon", Place.Fill(), kind.Type, kind.Level).Get<Shape>()!.TakesTouches = false;
+            return;
+        }
+        var slot = room.Decoration("Empty", Place.Fill(), Empty);
+        if (bench.Kind is { } missed)
+        {
+            var ghost = slot.Image("Ghost", Place.Fill(16), WeaponPictures.Of(missed.Type));
+            ghost.IsSilhouette = true;
+            ghost.Color = Color.White.WithAlpha(0.2f);
+        }
+        slot.Icon("Plus", Place.Centre(54, 54), "plus", Pal.Cyan);
+    }
+
+    /// <summary>Points from a slot to the middle.</summary>
+    private static void AddChevron(InterfaceRect bench, Vector2 slot)
+    {
+        var way = Core - slot;
+        var middle = slot + way * 0.5f;
+        var chevron = bench.Icon("Chevron", Place.At(middle.X - 26, middle.Y - 26, 52, 52), "chevron-double-right", Pal.Cyan, shadow: 2);
+        chevron.Rect.LocalRotation = Rotations.Euler(0, 0, -MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
+    }
+}

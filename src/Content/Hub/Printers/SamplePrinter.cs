@@ -1,0 +1,40 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Printers;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Store.Offers;
+
+namespace Quennarvolt.Content.Hub.Printers;
+
+/// <summary>A printer in each of its states, for the samples of its screen.</summary>
+internal static class SamplePrinter
+{
+    /// <param name="hours">For how long it has been printing; none for an empty one.</param>
+    public static void Fill(double? hours)
+    {
+        PrinterRoom.Focused = 0;
+        foreach (var rarity in Enum.GetValues<Rarity>())
+            ControllerCurrency.PrinterKeyAdd(rarity, 2);
+        var printer = PrinterRoom.FocusedPrinter;
+        printer.ReduceTimeRemaining(TimeSpan.FromDays(1));
+        printer.Claim();
+        if (hours is not { } time)
+            return;
+        printer.InsertKey(Rarity.EPIC);
+        printer.ReduceTimeRemaining(TimeSpan.FromHours(time));
+    }
+
+    /// <summary>One print becomes ready, one goes on.</summary>
+    public static void Warp(ScreenTimeWarp screen)
+    {
+        const int hours = 4;
+        ControllerCurrency.GemsAdd(ControllerPrinterData.PriceToUnlockNextPrinter.Amount, ControllerCurrency.CurrencySource.DEBUG);
+        ControllerPrinterData.Printers[1].Unlock();
+        foreach (var (printer, key) in ControllerPrinterData.Printers.Zip([Rarity.UNCOMMON, Rarity.EPIC]))
+        {
+            ControllerCurrency.PrinterKeyAdd(key, 1);
+            printer.InsertKey(key);
+        }
+        screen.Configure(TimeWarp.Do(TimeSpan.FromHours(hours)));
+    }
+}

@@ -1,0 +1,80 @@
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Store.Offers;
+
+/// <summary>A clock that throws coins, and below it the printers.</summary>
+internal static class TimeWarpLayout
+{
+    private const float ClockSize = 540;
+
+    private static readonly ShapeStyle Face = ShapeStyle
+        .Gradient(Color.Hex(0x5A34C8), Color.Hex(0x1B1248), ClockSize / 2, 6, Color.White)
+        .WithGlow(Pal.TimeGround.WithAlpha(0.8f), 50);
+
+    public static void Build(InterfaceRect page, ScreenTimeWarp screen)
+    {
+        page.Dim();
+        page.Button("Continue", Place.Fill(), ShapeStyle.Plain(Color.Clear), screen.OnTap).WithSound();
+        page = page.Composition();
+        page.Rays(Place.TopCentre(-190, 1360, 1360), Pal.TimeGround.Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;
+        page.TitleRibbon(Place.TopCentre(138, 420, 72), "UI.WARP.ACTIVATED", size: 42);
+        AddClock(page, screen);
+        var crates = page.Element("Printers", Place.Fill());
+        screen.Crates = crates.Object;
+        screen.CrateOfPrinter = [.. Enumerable.Range(0, ControllerPrinterData.Printers.Count).Select(index => AddCrate(crates, index))];
+        screen.TxtTapToContinue = page.TapToContinue().Object;
+    }
+
+    private static void AddClock(InterfaceRect page, ScreenTimeWarp screen)
+    {
+        var clock = page.Decoration("Clock", Place.TopCentre(228, ClockSize, ClockSize), Face);
+        AddRing(clock, "Way", Pal.Ink.WithAlpha(0.7f), screen.Segments);
+        screen.Hours = AddRing(clock, "Hours", Pal.Coin, screen.Segments);
+        screen.Coins = clock.SparkBurst("Coins", Place.Centre(10, 10), count: 12, seconds: 0.8f, speed: 1100, size: 54);
+        screen.Coins.Get<Sparks>()!.Sprite = PropPictures.Of(CurrencyUnit.CREDIT);
+        screen.Coins.Drag = 0.5f;
+        screen.Coins.StartColor = Color.White;
+        screen.Coins.EndColor = Color.White.WithAlpha(0);
+        screen.TxtTime = clock.Label("Time", Place.Centre(340, 120, 0, -12), "", TextStyles.Number.Shadowed(5).Sized(118), align: 0.5f);
+        clock.Icon("Icon", Place.Centre(62, 62, 0, 84), "chevron-double-right", Pal.Cyan, shadow: 2);
+    }
+
+    private static Ring AddRing(InterfaceRect clock, string name, Color colour, int segments)
+    {
+        var ring = clock.Element<Ring>(name, Place.Fill(30));
+        (ring.Color, ring.Thickness, ring.Segments, ring.TakesTouches) = (colour, 52, segments, false);
+        return ring;
+    }
+
+    private static ScreenTimeWarpCrate AddCrate(InterfaceRect page, int index)
+    {
+        var tile = page.Element($"Printer {index + 1}", Place.TopCentre(812, 212, 270, (index - 1) * 226));
+        var crate = tile.Element<ScreenTimeWarpCrate>("Box", Place.Fill());
+        crate.Draw = room => DrawBox(room, crate.Print.Key);
+        crate.Progress = tile.Bar("Progress", Place.Bottom(38, 20, 16, 16), Pal.PlayerTop, Pal.Player);
+        crate.TxtTimeRemaining = ((InterfaceRect)crate.Progress.Transform).Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Label.Shadowed().Sized(20), align: 0.5f);
+        var complete = tile.Element("Complete", Place.TopRight(-8, -10, 52, 52));
+        complete.CheckMark(Place.Fill());
+        crate.Complete = complete.Object;
+        return crate;
+    }
+
+    private static void DrawBox(InterfaceRect room, Rarity? key)
+    {
+        if (key is { } rarity)
+        {
+            Prize.Box(rarity).Thing(room.Decoration("Card", Place.Fill(), Styles.Card(Pal.Rarity[(int)rarity], 16)).Element("Box", Place.TopCentre(14, 176, 176)));
+            return;
+        }
+        var empty = room.Decoration("Card", Place.Fill(), KitRewards.Tile);
+        empty.Icon("Inactive", Place.TopCentre(60, 90, 90), "printer-3d-nozzle", Pal.PanelLine);
+        empty.Text("Text", Place.Bottom(60, 22, 12, 12), "UI.WARP.NO_PRINT", TextStyles.Label.Wrapping(), align: 0.5f).Color = Pal.Body;
+    }
+}

@@ -1,0 +1,45 @@
+using Quennarvolt.Game.Ui.Lists;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>Rows of things that the player drags to where they are needed.</summary>
+public static class KitShelves
+{
+    private const float Margin = 8;
+    private const float HeldScale = 1.15f;
+
+    /// <param name="place">Along an edge of the page.</param>
+    /// <param name="draw">Fills the room of a thing, counted from the left, on the shelf and in the player's hand.</param>
+    public static Shelf Shelf(this InterfaceRect page, string name, Place place, float thingWidth, Action<InterfaceRect, int> draw)
+    {
+        var shelf = page.Element<Shelf>($"{name} shelf", Place.Fill());
+        var area = (InterfaceRect)shelf.Transform;
+        shelf.List = area.PooledList<HorizontalScrollingPooledList>(name, place, shelf, BuildThing, spacing: 12);
+        shelf.List.ListPadding = new Padding(20, 20, 8, 8);
+        float height = place.OffsetMax.Y - place.OffsetMin.Y - 2 * Margin;
+        shelf.InHand = area.Element<HeldThing>("In hand", Place.Centre(thingWidth * HeldScale, height * HeldScale));
+        shelf.InHand.Object.Add<FadeGroup>().TakesTouches = false;
+        shelf.InHand.Object.SetActive(false);
+        shelf.InHand.Draw = room =>
+        {
+            if (shelf.Held is { } thing)
+                draw(room, thing);
+        };
+        return shelf;
+
+        InterfaceRect BuildThing(InterfaceRect row)
+        {
+            var thing = row.Element<ShelfThing>("Thing", Place.Left(thingWidth, 0, Margin, Margin));
+            thing.Shelf = shelf;
+            thing.Draw = room =>
+            {
+                draw(room, thing.Index);
+                room.Object.Add<FadeGroup>().Alpha = thing.IsHeld ? 0.3f : 1;
+            };
+            thing.Object.Add<FocusSpot>();
+            return thing.Rect;
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using Quennarvolt.Game.Data.Saving;
+
+namespace Quennarvolt.Game.App.Online;
+
+/// <summary>
+/// A wait that goes on while the game is closed. When its end lies further ahead than the wait is long, the clock was wrong
+/// once, and the wait begins anew: a wrong year stops nothing for longer.
+/// </summary>
+public sealed class SavedWait(string key)
+{
+    /// <summary>The end is saved to the second.</summary>
+    private static readonly TimeSpan Rounding = TimeSpan.FromSeconds(1);
+
+    private readonly Saved<DateTime> _end = Saved.Moment(key);
+
+    public void Begin(TimeSpan length) => _end.Value = InternetTime.FallbackNow + length;
+
+    public void Shorten(TimeSpan time) => _end.Value -= time;
+
+    /// <param name="length">Of the whole wait.</param>
+    public TimeSpan GetTimeLeft(TimeSpan length)
+    {
+        var left = _end.Value - InternetTime.FallbackNow;
+        if (left > length + Rounding)
+            Begin(length);
+        return TimeSpan.FromTicks(Math.Clamp(left.Ticks, 0, length.Ticks));
+    }
+}

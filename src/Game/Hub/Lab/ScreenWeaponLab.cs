@@ -1,0 +1,183 @@
+using System.Collections;
+using System.Numerics;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Ui.Lists;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Hub.Lab;
+
+/// <summary>The player drags weapons of one kind into the slots, and they run together into a better one.</summary>
+public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
+{
+    private const float StepSeconds = 0.2f;
+    private const float SilenceSeconds = 2;
+
+    /// <summary>Before the weapons run together they step back, by a part of their way.</summary>
+    private const float StepBack = 0.4f;
+
+    public Label TxtWeaponInventoryTitle = null!;
+    public Shelf WeaponTokens = null!;
+
+    /// <summary>As many as a fuse takes. Each is a place to drop weapons.</summary>
+    public DrawnElement[] FuseSlots = [];
+
+    /// <summary>The light between the slots, where the new weapon appears.</summary>
+    public DrawnElement Core = null!;
+    public SceneObject Banner = null!;
+    public Label TxtBanner = null!;
+    public SceneObject FuseButtons = null!;
+    public Button BtnFuseCredits = null!;
+    public Button BtnFuseGems = null!;
+    public Label TxtFuseCostCredits = null!;
+    public Label TxtFuseCostGems = null!;
+    public SceneObject BtnRemoveAll = null!;
+
+    /// <summary>Shows what has come of it, over everything else.</summary>
+    public SceneObject FusedPopup = null!;
+    public DrawnElement FusedWeapon = null!;
+
+    private Vector3[] _slotPlaces = [];
+
+    public FuseBench Bench { get; private set; } = new(0);
+
+    /// <summary>The last one that was made here.</summary>
+    public OwnedWeapon Fused { get; private set; } = new(WeaponType.MISSILE, 1);
+
+    protected override string Title => Localise("SCREEN_WEAPON_LAB.TITLE");
+
+    private string Instruction =>
+        Bench.IsFull ? "UNABLE_TO_FUSE"
+        : ControllerWeaponInventory.HasWeaponsReadyToFuse() ? "INSTRUCTION"
+        : "NOT_ENOUGH_DUPLICATES";
+
+    public void OnBtnFuseCredits() => Fuse(CurrencyUnit.CREDIT);
+
+    public void OnBtnFuseGems() => Fuse(CurrencyUnit.GEM);
+
+    public void OnBtnRemoveAll()
+    {
+        if (!IsInputBlocked)
+            Clear();
+    }
+
+    public void OnBtnTakeFused()
+    {
+        FusedPopup.SetActive(false);
+        Clear();
+    }
+
+    protected override void GoBack() => GoToTopLevelMenu();
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        Features.RegisterNews(Feature.WEAPON_RESEARCH_LAB, static () => ControllerWeaponInventory.HasWeaponsReadyToFuse() ? 1 : 0);
+        _slotPlaces = Array.ConvertAll(FuseSlots, static slot => slot.Rect.LocalPosition);
+        Bench = new FuseBench(FuseSlots.Length);
+        WeaponTokens.CanTake = weapon => !IsInputBlocked && !Bench.IsInSlot(weapon);
+        WeaponTokens.Dropped += Put;
+        WeaponTokens.Tapped += ShowWeapon;
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        FusedPopup.SetActive(false);
+        Clear();
+        WeaponTokens.List.ScrollRect.HorizontalPosition = 0;
+    }
+
+    private void Clear()
+    {
+        Bench.Clear();
+        for (int slot = 0; slot < FuseSlots.Length; slot++)
+            FuseSlots[slot].Rect.LocalPosition = _slotPlaces[slot];
+        TxtWeaponInventoryTitle.Text = string.Format(Localise("SCREEN_WEAPON_LAB.WEAPON_INVENTORY"), Bench.Weapons.Length);
+        Refresh();
+    }
+
+    private void Put(int weapon, DropPlace place)
+    {
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+        Bench.Put(weapon, Array.FindIndex(FuseSlots, slot => slot.Object == place.Object));
+        Refresh();
+    }
+
+    private void ShowWeapon(int weapon)
+    {
+        if (IsInputBlocked || ScreenWeaponPopup.Instance is not { IsShowing: false } popup)
+            return;
+        popup.SetWeapon(Bench.Weapons[weapon]);
+        ShowPopupOverlay(popup);
+    }
+
+    private void Refresh()
+    {
+        WeaponTokens.Show(Bench.Weapons.Length);
+        foreach (var slot in FuseSlots)
+            slot.Redraw();
+        Core.Redraw();
+        BtnRemoveAll.SetActive(Bench.Filled > 0);
+        bool canFuse = Bench is { IsFull: true, Kind.Level: < GlobalDefines.WeaponLevels };
+        FuseButtons.SetActive(canFuse);
+        Banner.SetActive(!canFuse);
+        if (canFuse)
+            ShowPrices(Bench.Kind!.Level);
+        else
+            TxtBanner.Text = Localise($"SCREEN_WEAPON_LAB.{Instruction}");
+    }
+
+    private void ShowPrices(int level)
+    {
+        var coins = ControllerWeaponInventory.GetFusePrice(level, CurrencyUnit.CREDIT);
+        var gems = ControllerWeaponInventory.GetFusePrice(level, CurrencyUnit.GEM);
+        TxtFuseCostCredits.Text = GlobalDefines.DoubleToFormattedString(coins.Amount, "");
+        TxtFuseCostGems.Text = GlobalDefines.DoubleToFormattedString(gems.Amount, "");
+        (BtnFuseCredits.IsInteractable, BtnFuseGems.IsInteractable) = (coins is { Amount: > 0, IsAffordable: true }, gems.IsAffordable);
+    }
+
+    private void Fuse(CurrencyUnit currency)
+    {
+        if (IsInputBlocked || !Bench.IsFull || Bench.Kind is not { } kind || !ControllerWeaponInventory.FuseWeapons(kind.Type, kind.Level, currency))
+            return;
+        Fused = kind with { Level = kind.Level + 1 };
+        BlockInput();
+        StartRoutine(Smash());
+    }
+
+    private IEnumerator Smash()
+    {
+        if (SoundFacade.Exists)
+        {
+            SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWeaponMerge);
+            SoundFacade.Instance.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0, SilenceSeconds, SilenceSeconds);
+        }
+        FuseButtons.SetActive(false);
+        var middle = Core.Rect.LocalPosition;
+        yield return MoveSlots(0, -StepBack, Easing.EaseType.EaseOutCircle);
+        yield return MoveSlots(-StepBack, 1, Easing.EaseType.EaseInCircle);
+        FusedPopup.SetActive(true);
+        FusedWeapon.Redraw();
+        UnblockInput();
+
+        Routine MoveSlots(float from, float to, Easing.EaseType ease) =>
+            AnimationHelper.Tween(
+                from,
+                to,
+                StepSeconds,
+                share =>
+                {
+                    for (int slot = 0; slot < FuseSlots.Length; slot++)
+                        FuseSlots[slot].Rect.LocalPosition = _slotPlaces[slot] + (middle - _slotPlaces[slot]) * share;
+                },
+                ease
+            );
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Hub.Printers;
+
+/// <summary>The camera in the room with the printers. It looks at one of them, from where its state shows best.</summary>
+public sealed class PrinterRoom : Component
+{
+    private const float GlideSeconds = 0.6f;
+    private const float DriftSize = 0.01f;
+
+    private static readonly Vector2 DriftFrequency = new(0.12f, 0.123f);
+
+    private static int _focused;
+    private static PrinterRoom? _instance;
+
+    /// <summary>By printer and then by <see cref="PrinterPhase"/>.</summary>
+    public Camera[][] Poses = [];
+
+    private Camera? _pose;
+    private (Vector3 Position, Quaternion Rotation, float FieldOfView) _from;
+    private float _glide = 1;
+    private AudioSource? _printingLoop;
+    private float _printingVolume;
+
+    static PrinterRoom() =>
+        StaticState.OnReset(static () =>
+        {
+            _focused = 0;
+            _instance = null;
+        });
+
+    /// <summary>The printer before the player. Beyond the last one it stays there; after a box was opened elsewhere the player comes back to it.</summary>
+    public static int Focused
+    {
+        get => _focused;
+        set => _focused = Math.Clamp(value, 0, ControllerPrinterData.Printers.Count - 1);
+    }
+
+    public static PrinterData FocusedPrinter => ControllerPrinterData.Printers[Focused];
+
+    /// <summary>The camera is on its way to the printer, or to where its new state shows best.</summary>
+    public static bool IsGliding => _instance.OrNone() is { } room && (room._glide < 1 || room._pose != room.Pose);
+
+    private Camera Pose => Poses[Focused][(int)FocusedPrinter.Phase];
+
+    protected override void OnCreated() => _instance = this;
+
+    protected override void OnStart()
+    {
+        if (!SoundFacade.Exists)
+            return;
+        SoundFacade.Instance.PlayMusic("MUSIC_DREAM_CATCHER");
+        _printingLoop = SoundFacade.Instance.PlayLoopingSFX(GlobalDefines.AudioGroupPrinterPrinting);
+        if (!_printingLoop)
+            return;
+        _printingVolume = _printingLoop.Volume;
+        _printingLoop.Volume = 0;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_printingLoop)
+        {
+            float volume = FocusedPrinter.Phase == PrinterPhase.Printing ? _printingVolume : 0;
+            _printingLoop.Volume = Scalars.MoveTowards(_printingLoop.Volume, volume, _printingVolume * Clock.Delta);
+        }
+        MoveCamera(Get<Camera>()!);
+    }
+
+    protected override void OnDestroyed() => SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_printingLoop);
+
+    private void MoveCamera(Camera camera)
+    {
+        if (_pose != Pose)
+        {
+            _glide = _pose ? 0 : 1;
+            _from = (Transform.Position, Transform.Rotation, camera.FieldOfView);
+            _pose = Pose;
+        }
+        _glide = MathF.Min(1, _glide + Clock.Delta / GlideSeconds);
+        float share = Scalars.SmoothStep(_glide);
+        var rotation = Quaternion.Slerp(_from.Rotation, _pose.Transform.Rotation, share);
+        var phase = DriftFrequency * (float)Clock.Time * MathF.Tau;
+        var drift = Vector3.Transform(new Vector3(MathF.Sin(phase.X), MathF.Cos(phase.Y), 0) * DriftSize, rotation);
+        Transform.SetPose(Vector3.Lerp(_from.Position, _pose.Transform.Position, share) + drift, rotation);
+        camera.FieldOfView = Scalars.Lerp(_from.FieldOfView, _pose.FieldOfView, share);
+    }
+}

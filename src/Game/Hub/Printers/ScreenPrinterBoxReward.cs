@@ -1,0 +1,95 @@
+using System.Collections;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Hub.Lab;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub.Printers;
+
+/// <summary>Shows one after the other what was in a box. The player has all of it already.</summary>
+public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxReward>
+{
+    private const float FadeSeconds = 0.25f;
+    private const float LeaveSeconds = 0.2f;
+
+    /// <summary>Far enough to the right to be out of the window.</summary>
+    private const float WayOut = 900;
+
+    public DrawnElement Card = null!;
+
+    /// <summary>What the card is, and the button that takes it.</summary>
+    public SceneObject CardInfoPanel = null!;
+    public Label TxtCardInfoPanelDescription = null!;
+    public Label TxtRewardNumber = null!;
+
+    /// <summary>In the player's language.</summary>
+    public Func<RewardAmount, string> Describe = static reward => reward.Kind.Name;
+
+    private IReadOnlyList<RewardAmount> _rewards = [];
+    private int _current;
+    private bool _isTaken;
+
+    public RewardAmount Reward => _rewards[_current];
+
+    protected override Action BackAction => OnBtnClaim;
+
+    public void Configure(IReadOnlyList<RewardAmount> rewards) => _rewards = rewards;
+
+    public void OnBtnClaim() => _isTaken = true;
+
+    /// <summary>Weapons have more to tell.</summary>
+    public void OnCardTapped()
+    {
+        if (WeaponRewards.WeaponOf(Reward.Kind) is not { } weapon || ScreenWeaponPopup.Instance is not { IsShowing: false } popup)
+            return;
+        HapticManager.DoHaptic(HapticType.Selection);
+        popup.SetWeapon(weapon);
+        ShowPopupOverlay(popup);
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        Card.Object.SetActive(false);
+        CardInfoPanel.SetActive(false);
+        StartRoutine(ShowRewards());
+    }
+
+    private IEnumerator ShowRewards()
+    {
+        while (BoxOpeningScene.Instance is { IsOpen: false })
+            yield return null;
+        for (_current = 0; _current < _rewards.Count; _current++)
+        {
+            if (_current == _rewards.Count - 1)
+                BoxOpeningScene.Instance.OrNone()?.Card.SetActive(false);
+            yield return ShowReward();
+        }
+        SceneLoaderHelper.ReturnToPrinterRoom();
+    }
+
+    private IEnumerator ShowReward()
+    {
+        Card.Rect.LocalPosition = default;
+        Card.Object.SetActive(true);
+        Card.Redraw();
+        TxtRewardNumber.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, _rewards.Count);
+        TxtCardInfoPanelDescription.Text = Describe(Reward);
+        yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
+        _isTaken = false;
+        while (!_isTaken)
+            yield return null;
+        HapticManager.DoHaptic(HapticType.Selection);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
+        AnimationHelper.Tween(0, WayOut, LeaveSeconds, x => Card.Rect.LocalPosition = new(x, 0, 0), associatedObject: Card.Object);
+        yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds);
+        Card.Object.SetActive(false);
+    }
+}

@@ -1,0 +1,152 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Lists;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub.Printers;
+
+/// <summary>Over the room with the printers: what can be done with the one that the camera looks at, and the player's keys.</summary>
+public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
+{
+    public Button BtnLeft = null!;
+    public Button BtnRight = null!;
+
+    /// <summary>A box is ready on that side.</summary>
+    public SceneObject BadgeLeft = null!;
+    public SceneObject BadgeRight = null!;
+
+    public SceneObject Status = null!;
+    public Label TxtStatus = null!;
+    public Button BtnBuyPrinter = null!;
+    public Label TxtBuyPrinterCost = null!;
+    public Button BtnSpeedUp = null!;
+    public Label TxtSpeedUpCost = null!;
+    public Label TxtSpeedUp = null!;
+    public Button BtnClaim = null!;
+    public SceneObject BtnWeaponLab = null!;
+
+    /// <summary>The player's keys, the rarest first.</summary>
+    public Shelf KeyCarousel = null!;
+    public DropPlace DragSpot = null!;
+    public Label TxtNoKeys = null!;
+
+    private Rarity[] _keys = [];
+
+    /// <summary>While the game is at the printers, all ways lead back here.</summary>
+    public override bool IsTopLevelMenu => ControllerGameMode.Current == ControllerGameMode.GameMode.PrinterRoom;
+
+    protected override ScreenLayerCommon.Theme Theme => ScreenLayerCommon.Theme.Dark;
+
+    private static PrinterData Printer => PrinterRoom.FocusedPrinter;
+
+    public Rarity KeyAt(int place) => _keys[place];
+
+    public void OnBtnLeft() => PrinterRoom.Focused--;
+
+    public void OnBtnRight() => PrinterRoom.Focused++;
+
+    public void OnBtnBuyPrinter()
+    {
+        if (Printer.Unlock())
+            PlayGuiSound(GuiSounds.GUI_CONFIRM);
+    }
+
+    public void OnBtnSpeedUp() => Printer.ReduceTimeBySpendingGems();
+
+    public void OnBtnClaim()
+    {
+        if (IsInputBlocked || Printer is not { Phase: PrinterPhase.PrintComplete, Key: { } rarity })
+            return;
+        BlockInput();
+        SceneLoaderHelper.LoadPrinterBoxRewardScene(Printer.Claim(), rarity);
+    }
+
+    public void OnBtnWeaponResearch() => Features.Open(Feature.WEAPON_RESEARCH_LAB);
+
+    protected override void GoBack()
+    {
+        if (IsInputBlocked)
+            return;
+        BlockInput();
+        SceneLoaderHelper.LoadTrackSceneMergeMode();
+    }
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        Features.RegisterNews(Feature.PRINTER_ROOM, ControllerPrinterData.CountNews);
+        KeyCarousel.CanTake = static _ => !PrinterRoom.IsGliding && Printer.Phase == PrinterPhase.AwaitingKey;
+        KeyCarousel.Dropped += (key, _) => Insert(_keys[key]);
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        BtnWeaponLab.SetActive(Features.IsOpen(Feature.WEAPON_RESEARCH_LAB));
+        ShowKeys();
+        ShowPrinter();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        ShowPrinter();
+    }
+
+    private void Insert(Rarity key)
+    {
+        if (Printer.InsertKey(key))
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupPrintStart);
+        ShowKeys();
+    }
+
+    private void ShowKeys()
+    {
+        _keys =
+        [
+            .. Enum.GetValues<Rarity>().Reverse().SelectMany(static rarity => Enumerable.Repeat(rarity, ControllerCurrency.GetNumPrinterKeys(rarity))),
+        ];
+        KeyCarousel.Show(_keys.Length);
+        TxtNoKeys.Object.SetActive(_keys.Length == 0);
+    }
+
+    /// <summary>While the camera is on its way there is nothing to do but to go on.</summary>
+    private void ShowPrinter()
+    {
+        PrinterPhase? phase = PrinterRoom.IsGliding ? null : Printer.Phase;
+        BtnBuyPrinter.Object.SetActive(phase == PrinterPhase.Locked);
+        BtnSpeedUp.Object.SetActive(phase == PrinterPhase.Printing);
+        BtnClaim.Object.SetActive(phase == PrinterPhase.PrintComplete);
+        DragSpot.Object.SetActive(phase == PrinterPhase.AwaitingKey);
+        Status.SetActive(phase is PrinterPhase.Printing or PrinterPhase.PrintComplete);
+        ShowPrices();
+        TxtStatus.Text =
+            phase == PrinterPhase.Printing
+                ? string.Format(Localise("TEXT_COMPLETES_IN"), Printer.TimeRemaining.ToStringDHMS())
+                : Localise("TEXT_COMPLETE");
+        BtnLeft.IsInteractable = PrinterRoom.Focused > 0;
+        BtnRight.IsInteractable = PrinterRoom.Focused < ControllerPrinterData.Printers.Count - 1;
+        BadgeLeft.SetActive(IsAnyReady(0, PrinterRoom.Focused));
+        BadgeRight.SetActive(IsAnyReady(PrinterRoom.Focused + 1, ControllerPrinterData.Printers.Count));
+    }
+
+    private void ShowPrices()
+    {
+        var printerPrice = ControllerPrinterData.PriceToUnlockNextPrinter;
+        TxtBuyPrinterCost.Text = GlobalDefines.DoubleToFormattedString(printerPrice.Amount, "");
+        BtnBuyPrinter.IsInteractable = printerPrice.IsAffordable;
+        var timePrice = Printer.PriceToReduceTime;
+        TxtSpeedUpCost.Text = GlobalDefines.DoubleToFormattedString(timePrice.Amount, "");
+        BtnSpeedUp.IsInteractable = timePrice.IsAffordable;
+        TxtSpeedUp.Text = string.Format(Localise("TEXT_SPEED_UP"), Printer.TimeToReduceBySpendingGems.ToStringDHMS(includeZeros: false));
+    }
+
+    private static bool IsAnyReady(int from, int to) =>
+        ControllerPrinterData.Printers.Take(to).Skip(from).Any(static printer => printer.Phase == PrinterPhase.PrintComplete);
+}

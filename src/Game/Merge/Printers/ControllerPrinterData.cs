@@ -1,0 +1,26 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
+using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
+
+namespace Quennarvolt.Game.Merge.Printers;
+
+/// <summary>The player's printers, side by side.</summary>
+public static class ControllerPrinterData
+{
+    public static readonly IReadOnlyList<PrinterData> Printers = [new(0), new(1), new(2)];
+
+    /// <summary>The more the player has, the dearer the next one.</summary>
+    public static Price PriceToUnlockNextPrinter =>
+        new(
+            GameData.Instance.GetGemCostToUnlockPrinter(Printers.Count - CountIn(PrinterPhase.Locked)),
+            CurrencyUnit.GEM,
+            CurrencySpendReason.PRINTER_UNLOCK
+        );
+
+    /// <summary>Boxes that are ready, and keys that could be printed now.</summary>
+    public static int CountNews() =>
+        CountIn(PrinterPhase.PrintComplete) + Math.Min(ControllerCurrency.GetNumPrinterKeys(), CountIn(PrinterPhase.AwaitingKey));
+
+    private static int CountIn(PrinterPhase phase) => Printers.Count(printer => printer.Phase == phase);
+}

@@ -1,0 +1,45 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+
+namespace Quennarvolt.Game.Merge.Printers;
+
+/// <summary>What comes out of a printed box: things that fit its budget, and gems for a part of what is left.</summary>
+internal static class PrinterBox
+{
+    private const int MostGemsPerRarity = 15;
+
+    /// <summary>The player has it at once.</summary>
+    public static IReadOnlyList<RewardAmount> Open(Rarity rarity)
+    {
+        var data = GameData.Instance.GetPrinterRarityData(rarity);
+        var pool = new List<PremiumStoreItem>();
+        for (int tier = (int)data.RewardTier.Min; tier <= data.RewardTier.Max; tier++)
+            pool.AddRange(GameData.Instance.PremiumStoreData.GetTierList(tier).Where(IsPrinted));
+        var content = new List<RewardAmount>();
+        int budget = data.RewardsHcValueCap;
+        for (int i = 0; i < data.MaxNumRewards; i++)
+        {
+            // An armoury that is full takes no more weapons.
+            if (pool.GetRandom(item => item.HCCost <= budget && TableRewards.Of(item) is not null) is not { } item)
+                break;
+            pool.Remove(item);
+            budget -= item.HCCost;
+            Give(TableRewards.Of(item)!.Value);
+        }
+        if (budget > 0)
+            Give(new(RewardKind.Gems, Math.Min(budget, MostGemsPerRarity * ((int)rarity + 1))));
+        return content;
+
+        void Give(RewardAmount reward)
+        {
+            Rewards.GiveAtOnce(reward, RewardSource.PRINTER);
+            content.Add(reward);
+        }
+    }
+
+    private static bool IsPrinted(PremiumStoreItem item) =>
+        item is PremiumStoreItemWeapon or PremiumStoreItemPrinterKey or PremiumStoreItemShards;
+}

@@ -1,0 +1,94 @@
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
+using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
+
+namespace Quennarvolt.Game.Merge.Printers;
+
+/// <summary>A printer makes a box of rewards from a key. That takes hours, also while the game is closed.</summary>
+public sealed class PrinterData
+{
+    private const int NoKey = -1;
+
+    private readonly Saved<bool> _isUnlocked;
+    private readonly Saved<int> _key;
+    private readonly SavedWait _print;
+
+    /// <param name="index">The player has the first one from the beginning.</param>
+    internal PrinterData(int index)
+    {
+        _isUnlocked = Saved.Bool($"PR_PIU_{index}", initially: index == 0);
+        _key = Saved.Int($"PR_PKR_{index}", NoKey);
+        _print = new SavedWait($"PR_END_{index}");
+    }
+
+    /// <summary>None while it is empty.</summary>
+    public Rarity? Key => Enum.IsDefined((Rarity)_key.Value) ? (Rarity)_key.Value : null;
+
+    public PrinterPhase Phase =>
+        !_isUnlocked.Value ? PrinterPhase.Locked
+        : Key is null ? PrinterPhase.AwaitingKey
+        : TimeRemaining > TimeSpan.Zero ? PrinterPhase.Printing
+        : PrinterPhase.PrintComplete;
+
+    public TimeSpan TimeRemaining => Key is null ? TimeSpan.Zero : _print.GetTimeLeft(TimeToPrint);
+
+    /// <summary>0 to 1.</summary>
+    public float Progress => Key is null ? 0 : 1 - (float)(TimeRemaining / TimeToPrint);
+
+    public TimeSpan TimeElapsed => Key is null ? TimeSpan.Zero : TimeToPrint - TimeRemaining;
+
+    /// <summary>What gems take off the print at once.</summary>
+    public TimeSpan TimeToReduceBySpendingGems => TimeSpan.FromMinutes(KeyData.MinutesToReduceBySpendingGems);
+
+    public Price PriceToReduceTime => new(KeyData.GemCostToReduceTime, CurrencyUnit.GEM, CurrencySpendReason.PRINTER_REDUCE_TIME);
+
+    private PrinterRarityData KeyData => GameData.Instance.GetPrinterRarityData(Key ?? Rarity.COMMON);
+
+    private TimeSpan TimeToPrint => TimeSpan.FromHours(KeyData.TimeToPrintHours);
+
+    /// <summary>For gems. False when that can't be.</summary>
+    public bool Unlock() =>
+        Phase == PrinterPhase.Locked
+        && ControllerPrinterData.PriceToUnlockNextPrinter.Pay(() =>
+        {
+            _isUnlocked.Value = true;
+            return true;
+        });
+
+    /// <summary>One of the player's keys. False without such a key or room for it.</summary>
+    public bool InsertKey(Rarity key)
+    {
+        if (Phase != PrinterPhase.AwaitingKey || ControllerCurrency.GetNumPrinterKeys(key) == 0)
+            return false;
+        ControllerCurrency.PrinterKeyRemove(key, 1);
+        _key.Value = (int)key;
+        _print.Begin(TimeToPrint);
+        return true;
+    }
+
+    public bool ReduceTimeBySpendingGems() =>
+        Phase == PrinterPhase.Printing
+        && PriceToReduceTime.Pay(() =>
+        {
+            ReduceTimeRemaining(TimeToReduceBySpendingGems);
+            return true;
+        });
+
+    public void ReduceTimeRemaining(TimeSpan time)
+    {
+        if (Phase == PrinterPhase.Printing)
+            _print.Shorten(time);
+    }
+
+    /// <summary>Gives the player all that is in the box. Nothing when it isn't ready.</summary>
+    public IReadOnlyList<RewardAmount> Claim()
+    {
+        if (Phase != PrinterPhase.PrintComplete || Key is not { } key)
+            return [];
+        _key.Value = NoKey;
+        return PrinterBox.Open(key);
+    }
+}

@@ -1,0 +1,34 @@
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Lists;
+
+/// <summary>Where things from a <see cref="Lists.Shelf"/> can be dropped.</summary>
+public sealed class DropPlace : Component, IDrop
+{
+    public Shelf Shelf = null!;
+
+    /// <summary>Shines while something would be dropped here.</summary>
+    public SceneObject HoverMark = null!;
+
+    private bool _isHovered;
+
+    public InterfaceRect Rect => (InterfaceRect)Transform;
+
+    public bool IsHovered
+    {
+        get => _isHovered;
+        internal set
+        {
+            if (_isHovered == value)
+                return;
+            _isHovered = value;
+            HoverMark.SetActive(value);
+            if (value)
+                HapticManager.DoHaptic(HapticType.Selection);
+        }
+    }
+
+    public void OnDrop(PointerEvent pointer) => Shelf.DropOn(this);
+}

@@ -1,0 +1,98 @@
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Lists;
+
+/// <summary>
+/// A row of things at the player's thumb. Pulled sideways it moves; pulled up, a thing follows the finger until it is dropped
+/// on one of the places that are meant for it.
+/// </summary>
+public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
+{
+    /// <summary>Its elements are <see cref="ShelfThing"/>s.</summary>
+    public HorizontalScrollingPooledList List = null!;
+    public HeldThing InHand = null!;
+    public DropPlace[] DropPlaces = [];
+
+    /// <summary>The thing on its way to such a place, counted from the left.</summary>
+    public event Action<int, DropPlace>? Dropped;
+
+    public event Action<int>? Tapped;
+
+    /// <summary>Which things the player may take now.</summary>
+    public Func<int, bool> CanTake { get; set; } = static _ => true;
+
+    public int ElementCount { get; private set; }
+
+    /// <summary>In the player's hand.</summary>
+    public int? Held { get; private set; }
+
+    /// <summary>From now on there are so many things, and all of them may look different.</summary>
+    public void Show(int count)
+    {
+        bool isNewCount = ElementCount != count;
+        ElementCount = count;
+        if (isNewCount)
+            List.FullReset();
+        else
+            Refresh();
+    }
+
+    public void Refresh() => List.ForEachActiveElement(static (thing, _) => thing.Get<ShelfThing>()!.Redraw());
+
+    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ShelfThing>()!.Show(elementIdx);
+
+    public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
+
+    /// <summary>Nothing comes of it.</summary>
+    public void PutBack()
+    {
+        foreach (var place in DropPlaces)
+            place.IsHovered = false;
+        if (Held is null)
+            return;
+        Held = null;
+        InHand.FadeOut();
+        Refresh();
+    }
+
+    internal void Tap(int thing) => Tapped.Raise(thing);
+
+    internal bool Take(int thing, PointerEvent pointer)
+    {
+        if (Held is not null || !CanTake(thing))
+            return false;
+        Held = thing;
+        InHand.Take(pointer);
+        Refresh();
+        return true;
+    }
+
+    internal void Drag(PointerEvent pointer)
+    {
+        if (Held is null)
+            return;
+        InHand.Follow(pointer);
+        foreach (var place in DropPlaces)
+            place.IsHovered = place.Object.IsActiveInHierarchy && place.Rect.ContainsScreenPoint(pointer.Position);
+    }
+
+    internal void DropOn(DropPlace place)
+    {
+        if (Held is not { } thing)
+            return;
+        Held = null;
+        InHand.Hide();
+        HapticManager.DoHaptic(HapticType.MediumImpact);
+        Dropped.Raise(thing, place);
+    }
+
+    protected override void OnDisabled()
+    {
+        Held = null;
+        InHand.Hide();
+    }
+}

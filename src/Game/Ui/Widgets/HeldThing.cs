@@ -1,0 +1,37 @@
+using System.Numerics;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Ui.Widgets;
+
+/// <summary>What the player has picked up: it jumps to the finger and follows it.</summary>
+public class HeldThing : DrawnElement
+{
+    private const float LiftSeconds = 0.2f;
+    private const float FadeSeconds = 0.25f;
+    private const float LiftFromScale = 0.5f;
+
+    private readonly AnimationHelper.CancellationToken _fade = new();
+
+    public void Take(PointerEvent pointer)
+    {
+        _fade.Cancel();
+        Object.SetActive(true);
+        this.SetAlpha(1);
+        Redraw();
+        Follow(pointer);
+        AnimationHelper.TweenLocalScale(this, Vector3.One, LiftSeconds, new Vector3(LiftFromScale), Easing.EaseType.EaseOutBack);
+    }
+
+    public void Follow(PointerEvent pointer)
+    {
+        if (Rect.ParentRect!.ScreenToLocal(pointer.Position, out var finger))
+            Rect.LocalPosition = new Vector3(finger, 0);
+    }
+
+    public void Hide() => Object.SetActive(false);
+
+    /// <summary>It was dropped where it can't be.</summary>
+    public void FadeOut() => AnimationHelper.Fade(Object, InOrOut.Out, FadeSeconds, onComplete: Hide, cancellationToken: _fade);
+}

@@ -1,0 +1,49 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Printers;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Hub;
+
+public sealed class PrinterRoomTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void From_the_hub_with_a_key_to_a_box_and_back()
+    {
+        ControllerProgression.SetPlayerLevel(30);
+        ControllerProgression.MarkRewarded(30);
+        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
+        new SensiblePlayer(_host).Start();
+        Assert.Equal(1, Features.CountNews(Feature.PRINTER_ROOM));
+        Assert.True(Features.Open(Feature.PRINTER_ROOM));
+        Assert.True(_host.AdvanceUntil(() => ScreenPrinterRoom.Instance is { IsShowing: true, IsInputBlocked: false } && !PrinterRoom.IsGliding));
+        _host.Advance(2);
+
+        _host.Drag("Thing 1", onto: "Drop place");
+        Assert.Equal(PrinterPhase.Printing, PrinterRoom.FocusedPrinter.Phase);
+        _host.PutAway(TimeSpan.FromHours(2));
+        _host.Advance(2);
+        _host.Tap("Collect");
+        Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
+        while (ScreenPrinterBoxReward.Instance!.IsShowing)
+        {
+            ScreenPrinterBoxReward.Instance.OnBtnClaim();
+            _host.Advance(1);
+        }
+
+        Assert.True(_host.AdvanceUntil(() => ScreenPrinterRoom.Instance is { IsShowing: true, IsInputBlocked: false }));
+        _host.Advance(1);
+        _host.Press(Quennarvolt.Platform.Input.Key.Back);
+        Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
+        Assert.Empty(_host.Errors);
+    }
+}

@@ -1,0 +1,43 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Lab;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Hub;
+
+public sealed class WeaponLabTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Three_weapons_that_are_dragged_into_the_slots_become_one()
+    {
+        ControllerProgression.SetPlayerLevel(40);
+        ControllerProgression.MarkRewarded(40);
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 5, 1);
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
+        new SensiblePlayer(_host).Start();
+        Assert.True(Features.Open(Feature.WEAPON_RESEARCH_LAB));
+        _host.Advance(1);
+
+        _host.Drag("Thing 4", onto: "Slot 1");
+        _host.Drag("Thing 1", onto: "Slot 2");
+        Assert.Equal(new OwnedWeapon(WeaponType.MISSILE, 1), ScreenWeaponLab.Instance!.Bench.Kind);
+        _host.Drag("Thing 2", onto: "Slot 2");
+        _host.Drag("Thing 3", onto: "Slot 3");
+        _host.Tap("Prices/Gems");
+        _host.Advance(1);
+        Assert.Equal((0, 1), (ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 1), ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 2)));
+
+        _host.Tap("Fused/Take");
+        _host.Advance(0.5);
+        Assert.Equal((2, 0), (ScreenWeaponLab.Instance.Bench.Weapons.Length, ScreenWeaponLab.Instance.Bench.Filled));
+        Assert.Empty(_host.Errors);
+    }
+}

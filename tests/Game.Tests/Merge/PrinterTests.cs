@@ -1,0 +1,130 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Hosting;
+using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+
+namespace Quennarvolt.Game.Tests.Merge;
+
+public sealed class PrinterTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    private static PrinterData First => ControllerPrinterData.Printers[0];
+
+    [Fact]
+    public void A_key_becomes_a_box_while_the_game_is_closed()
+    {
+        Assert.False(First.InsertKey(Rarity.RARE));
+        PrinterKeyAdd(Rarity.RARE, 2);
+        Assert.True(First.InsertKey(Rarity.RARE));
+        Assert.False(First.InsertKey(Rarity.RARE));
+        Assert.Equal(1, GetNumPrinterKeys());
+
+        double hours = GameData.Instance.GetPrinterRarityData(Rarity.RARE).TimeToPrintHours;
+        _host.Restart(TimeSpan.FromHours(hours / 2));
+        Assert.Equal(0.5f, First.Progress, precision: 2);
+        Assert.Empty(First.Claim());
+        _host.Restart(TimeSpan.FromHours(hours / 2 + 0.01));
+        Assert.Equal(PrinterPhase.PrintComplete, First.Phase);
+
+        Assert.NotEmpty(First.Claim());
+        Assert.Equal(PrinterPhase.AwaitingKey, First.Phase);
+        Assert.Empty(First.Claim());
+    }
+
+    [Fact]
+    public void A_clock_that_was_wrong_for_years_costs_one_print_at_most()
+    {
+        PrinterKeyAdd(Rarity.COMMON, 1);
+        _host.Restart(TimeSpan.FromDays(4000));
+        First.InsertKey(Rarity.COMMON);
+        _host.Restart(TimeSpan.FromDays(-4000));
+
+        double hours = GameData.Instance.GetPrinterRarityData(Rarity.COMMON).TimeToPrintHours;
+        Assert.Equal(hours, First.TimeRemaining.TotalHours, precision: 2);
+        _host.Restart(TimeSpan.FromHours(hours + 0.01));
+        Assert.Equal(PrinterPhase.PrintComplete, First.Phase);
+    }
+
+    [Fact]
+    public void Printers_and_time_cost_gems()
+    {
+        var second = ControllerPrinterData.Printers[1];
+        Assert.False(second.Unlock());
+        GemsAdd(1000, CurrencySource.DEBUG);
+        double gems = Gems;
+        Assert.True(second.Unlock());
+        Assert.False(second.Unlock());
+        gems -= GameData.Instance.PrinterUnlockGemCosts[1];
+        Assert.Equal(gems, Gems);
+        Assert.Equal(GameData.Instance.PrinterUnlockGemCosts[2], ControllerPrinterData.PriceToUnlockNextPrinter.Amount);
+
+        Assert.False(second.ReduceTimeBySpendingGems());
+        PrinterKeyAdd(Rarity.UNCOMMON, 1);
+        second.InsertKey(Rarity.UNCOMMON);
+        var data = GameData.Instance.GetPrinterRarityData(Rarity.UNCOMMON);
+        int steps = 0;
+        while (second.ReduceTimeBySpendingGems())
+            steps++;
+        Assert.Equal(data.TimeToPrintHours * 60 / data.MinutesToReduceBySpendingGems, steps);
+        Assert.Equal(gems - steps * data.GemCostToReduceTime, Gems);
+        Assert.Equal(PrinterPhase.PrintComplete, second.Phase);
+    }
+
+    [Fact]
+    public void Boxes_keep_to_their_budget_and_the_player_has_what_they_show()
+    {
+        foreach (var rarity in Enum.GetValues<Rarity>())
+        {
+            var data = GameData.Instance.GetPrinterRarityData(rarity);
+            double before = Gems;
+            int weapons = ControllerWeaponInventory.GetNumOwnedWeapons();
+            PrinterKeyAdd(rarity, 1);
+            First.InsertKey(rarity);
+            First.ReduceTimeRemaining(TimeSpan.FromDays(1));
+            var content = First.Claim();
+
+            Assert.InRange(content.Count, 1, data.MaxNumRewards + 1);
+            Assert.Equal(content.Where(static reward => reward.Kind == RewardKind.Gems).Sum(static reward => reward.Amount), Gems - before);
+            Assert.Equal(
+                content.Count(static reward => reward.Kind.Name.StartsWith("WEAPON", StringComparison.Ordinal)),
+                ControllerWeaponInventory.GetNumOwnedWeapons() - weapons
+            );
+        }
+    }
+
+    [Fact]
+    public void A_full_armoury_gets_no_weapons_from_boxes()
+    {
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory);
+        PrinterKeyAdd(Rarity.LEGENDARY, 1);
+        First.InsertKey(Rarity.LEGENDARY);
+        First.ReduceTimeRemaining(TimeSpan.FromDays(1));
+        Assert.DoesNotContain(First.Claim(), static reward => reward.Kind.Name.StartsWith("WEAPON", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_time_warp_brings_the_coins_of_all_tracks_and_moves_the_printers_on()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
+        MergeGrid.Of(TrackId.QUORMANT)[0] = new(ItemId.SHIP_13, MergeSlotState.InPlay);
+        PrinterKeyAdd(Rarity.UNCOMMON, 1);
+        First.InsertKey(Rarity.UNCOMMON);
+        double before = Coins;
+
+        var warp = TimeWarp.Do(TimeSpan.FromHours(2));
+        Assert.Equal(7200 * Earnings.GetSumOfEarningsPerSecondForAllGrids(), Coins - before, tolerance: 0.01);
+        Assert.Equal(warp.Prints[0].GetLeftAfter(warp.Duration).TotalHours, First.TimeRemaining.TotalHours, precision: 2);
+        Assert.Equal(1, First.TimeRemaining.TotalHours, precision: 2);
+
+        TimeWarp.Do(TimeSpan.FromHours(2));
+        Assert.Equal(PrinterPhase.PrintComplete, First.Phase);
+    }
+}
