@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -61,6 +62,7 @@ public sealed partial class ChallengeBehaviour
     {
         Play(CountDownInt > 0 ? "COUNTDOWN_BEEP" : "COUNTDOWN_GO");
         StartingGrid!.ShowCount(CountDownInt);
+        HapticManager.DoHaptic(HapticType.MediumImpact);
     }
 
     private void GoOnWithIntro()

@@ -52,6 +52,11 @@ public abstract partial class WeaponBase : IWeapon
         _ammo = Read("Ammo", 1);
     }
 
+    static WeaponBase() => StaticState.OnReset(static () => Fired = null);
+
+    /// <summary>Who has fired. A burst counts once.</summary>
+    public static event Action<ActorLogicShip>? Fired;
+
     public WeaponType Type { get; }
 
     public int Level { get; }
@@ -161,6 +166,7 @@ public abstract partial class WeaponBase : IWeapon
     {
         if (++_numShotsTaken >= _ammo)
             Owner.RemoveWeapon();
+        Fired.Raise(Owner);
     }
 
     protected float Read(string key, float fallback) =>

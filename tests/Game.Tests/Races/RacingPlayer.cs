@@ -18,8 +18,6 @@ internal sealed class RacingPlayer(HeadlessHost host)
 
     public int PerfectStarts { get; private set; }
 
-    public int Shots { get; private set; }
-
     private static PerfectStartButton Start => World.FindFirst<PerfectStartButton>()!;
 
     /// <summary>From the first loading screen to the results of the whole race. False when it doesn't end.</summary>
@@ -50,7 +48,6 @@ internal sealed class RacingPlayer(HeadlessHost host)
 
     private void Fire(WeaponControl control)
     {
-        Shots++;
         if (control.IsHeldToFire)
             host.Press(Key.Space, HoldSeconds);
         else

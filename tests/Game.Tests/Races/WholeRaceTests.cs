@@ -6,6 +6,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Races;
@@ -29,6 +30,8 @@ public sealed class WholeRaceTests : IDisposable
         new SensiblePlayer(_host).Start();
         var results = new List<ChallengeResult>();
         int completed = 0;
+        int shots = 0;
+        WeaponBase.Fired += ship => shots += ship.IsPlayer ? 1 : 0;
         ControllerRace.ChallengeFinished += results.Add;
         ControllerRace.RaceCompleted += rounds => completed += rounds;
         var chosen = GameData.Instance.GetCup(cup)!;
@@ -38,7 +41,7 @@ public sealed class WholeRaceTests : IDisposable
         var player = new RacingPlayer(_host);
         Assert.True(player.Race());
         Assert.Equal((weapons.Length, weapons.Length, weapons.Length), (results.Count, completed, player.PerfectStarts));
-        Assert.True(player.Shots >= weapons.Count(static weapon => weapon is WeaponType.ROCKET or WeaponType.MINES or WeaponType.BOMB or WeaponType.QUAKE));
+        Assert.True(shots >= weapons.Count(static weapon => weapon is WeaponType.ROCKET or WeaponType.MINES or WeaponType.BOMB or WeaponType.QUAKE));
         Assert.All(results, static result => Assert.True(result.PointsWinner >= 100 && Math.Min(result.PointsPlayer, result.PointsOpponent) == 0));
         var (ours, theirs) = (ControllerRace.Scoreboard.TotalPointsPlayer, ControllerRace.Scoreboard.TotalPointsOpponent);
         Assert.Equal((results.Sum(static result => result.PointsPlayer), results.Sum(static result => result.PointsOpponent)), (ours, theirs));
