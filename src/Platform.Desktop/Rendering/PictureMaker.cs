@@ -18,6 +18,10 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
     private readonly ShaderProgram _copy = new("full.vert", ["copy.frag"]);
     private readonly DrawList _models = new();
 
+    /// <summary>Many pictures have the same size; kept until all are made.</summary>
+    private RenderTarget? _large;
+    private RenderTarget? _small;
+
     public void MakeFor(PaintList list)
     {
         long start = Stopwatch.GetTimestamp();
@@ -31,11 +35,18 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
                 picture.Finish(Version, Draw(shot, picture.Width, picture.Height));
             Screen.IsComplete &= picture.IsFinished;
         }
+        if (Screen.IsComplete)
+            DropTargets();
     }
 
     private byte[] Draw(ModelShot shot, int width, int height)
     {
-        using var large = new RenderTarget(width * Oversize, height * Oversize, hasDepth: true);
+        if (_small is null || _small.Width != width || _small.Height != height)
+        {
+            DropTargets();
+            _large = new RenderTarget(width * Oversize, height * Oversize, hasDepth: true);
+            _small = new RenderTarget(width, height);
+        }
         Blending.Off();
         _models.Collect(shot);
         var view = View.Of(shot, width / (float)height);
@@ -44,20 +55,26 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
             sky.TextureFor(shot.Light);
         frames.AreUsesSingle = true;
         if (shot.Ink is { } ink)
-            inkPass.Draw(_models, view, ink, large, Oversize);
+            inkPass.Draw(_models, view, ink, _large!, Oversize);
         else
-            DrawLit(shot, view, large);
+            DrawLit(shot, view, _large!);
         frames.AreUsesSingle = false;
-        large.MakeMipmaps();
 
-        using var small = new RenderTarget(width, height);
-        small.Use();
+        // The middle of a small pixel lies between four large ones, so that one look finds their mean.
+        _small.Use();
         Rlgl.DisableDepthTest();
         _copy.Use();
-        _copy.Set("reach", shot.Ink is null ? Vector2.Zero : new Vector2(0.3f / width, 0.3f / height));
-        _copy.SetTexture("source", large.Texture, 0);
+        _copy.Set("reach", shot.Ink is null ? Vector2.Zero : new Vector2(0.4f / width, 0.4f / height));
+        _copy.SetTexture("source", _large!.Texture, 0);
         FullPass.Draw();
-        return small.ReadPixels();
+        return _small.ReadPixels();
+    }
+
+    private void DropTargets()
+    {
+        _large?.Dispose();
+        _small?.Dispose();
+        _large = _small = null;
     }
 
     private void DrawLit(ModelShot shot, in View view, RenderTarget target)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 using Raylib_cs;
@@ -58,17 +59,26 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
         byte[] data = texture.Pixels!;
         bool isGrey = data.Length == texture.Width * texture.Height;
         var format = isGrey ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
-        fixed (byte* pixels = data)
-        {
-            uint id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, 1);
-            if (texture.HasMipmaps)
-            {
-                int count;
-                Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, format, &count);
-            }
-            SetFilter(id, texture.HasMipmaps, texture.IsTiled);
-            return new Upload(id, format);
-        }
+        uint id;
+        if (texture.HasMipmaps)
+            id = LoadWithMipmaps(texture, data, isGrey, format);
+        else
+            fixed (byte* pixels = data)
+                id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, 1);
+        SetFilter(id, texture.HasMipmaps, texture.IsTiled);
+        return new Upload(id, format);
+    }
+
+    private static uint LoadWithMipmaps(Texture texture, byte[] data, bool isGrey, PixelFormat format)
+    {
+        int size = Mipmaps.PixelCount(texture.Width, texture.Height) * (isGrey ? 1 : 4);
+        void* pixels = NativeMemory.Alloc((nuint)size);
+        var all = new Span<byte>(pixels, size);
+        data.CopyTo(all);
+        Mipmaps.Fill(all, texture.Width, texture.Height, isGrey);
+        uint id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, Mipmaps.Count(texture.Width, texture.Height));
+        NativeMemory.Free(pixels);
+        return id;
     }
 
     private static void Unload(Texture texture, Upload upload)
