@@ -41,8 +41,6 @@ public static class SoundFacadeContent
         facade.MixerGroupMusicTrack2 = mixer.Add(SoundFacade.MixerParamVolMusic2, musicMix);
         facade.SoundEffectGroups = [.. Bank.Sounds.Select(entry => Effect(entry.Key, entry.Value.Family, gui, game))];
         facade.Music = [.. Bank.Music.Select(Music)];
-        if (Platform.Rendering.Screen.IsWatched)
-            _ = SoundLibrary.PrepareAll();
         return facade;
     }
 

@@ -2,12 +2,15 @@ using System.Runtime.InteropServices;
 using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Content.Sound;
 
-/// <summary>All sounds and music as clips. They are computed when they are first heard and kept for as long as the program runs.</summary>
+/// <summary>All sounds and music as clips. Each is computed once for each version of the game, and read from the cache when it is first heard.</summary>
 internal static class SoundLibrary
 {
+    private static readonly string Source = typeof(SoundLibrary).Module.ModuleVersionId.ToString();
+
     private static readonly Dictionary<string, AudioClip[]> Effects = Bank.Sounds.ToDictionary(
         entry => entry.Key,
         entry => Enumerable.Range(0, entry.Value.Variants).Select(variant => Clip(entry.Key, entry.Value, variant)).ToArray()
@@ -15,24 +18,43 @@ internal static class SoundLibrary
 
     private static readonly Dictionary<string, AudioClip> Music = Bank.Music.ToDictionary(piece => piece.Id, Clip);
 
+    private static Task? _makingEffects;
+
     public static AudioClip[] ClipsOf(string id) => Effects[id];
 
     public static AudioClip MusicOf(string id) => Music[id];
 
-    /// <summary>Makes all effects one after the other in the background, the interface first, so that none is late when it is needed.</summary>
-    public static Task PrepareAll() =>
-        Task.Run(async () =>
+    /// <summary>Computes, one after the other in the background, the effects that aren't in the cache, so that none is late when it is needed.</summary>
+    public static void MakeMissingEffects() =>
+        _makingEffects ??= Task.Run(static () =>
         {
-            foreach (var clip in Effects.Values.SelectMany(variants => variants))
-                await clip.Prepare();
+            foreach (var (id, recipe) in Bank.Sounds)
+                for (int variant = 0; variant < recipe.Variants; variant++)
+                    if (!Cache.Has(NameOf(id, variant), Source))
+                        MakeAndCache(id, recipe, variant);
         });
 
     private static AudioClip Clip(string id, Recipe recipe, int variant) =>
-        new($"{id}_{variant + 1}", () => ToSamples(recipe.Make(variant)));
+        new(NameOf(id, variant), () => FromCache(id, variant) ?? MakeAndCache(id, recipe, variant));
 
     private static AudioClip Clip(Piece piece) => new(piece.Id, () => FromCache(piece)) { ExpectedSeconds = piece.Length };
 
+    private static string NameOf(string id, int variant) => $"{id}_{variant + 1}";
+
     private static AudioSamples ToSamples(SoundBuffer sound) => new(sound.ToPcm(), sound.Mono ? 1 : 2);
+
+    /// <summary>The first sample is the number of channels.</summary>
+    private static AudioSamples? FromCache(string id, int variant) =>
+        Cache.Read(NameOf(id, variant), Source) is { } data && MemoryMarshal.Cast<byte, short>(data) is [var channels, .. var samples]
+            ? new AudioSamples(samples.ToArray(), channels)
+            : null;
+
+    private static AudioSamples MakeAndCache(string id, Recipe recipe, int variant)
+    {
+        var samples = ToSamples(recipe.Make(variant));
+        Cache.Write(NameOf(id, variant), Source, MemoryMarshal.AsBytes<short>([(short)samples.Channels, .. samples.Data]));
+        return samples;
+    }
 
     /// <summary>A piece takes seconds to compute: that is done once for each version of the game and kept as a file.</summary>
     private static AudioSamples FromCache(Piece piece)

@@ -1,12 +1,14 @@
 using System.Numerics;
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Hub.Reveal;
+using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
@@ -37,6 +39,9 @@ public static class TrackScene
         Encounters.AddToScene(track.Line);
         RevealStage.AddToScene(track.Line);
         new SceneObject("Music").Add<MergeModeMusicStarter>();
+        // Not earlier: all threads were needed for the track.
+        if (Screen.IsWatched)
+            SoundLibrary.MakeMissingEffects();
 
         bool PrepareShips() => grid.PrepareShips() & Encounters.PrepareShips();
     }

@@ -1,5 +1,6 @@
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Audio;
 
@@ -71,11 +72,14 @@ public sealed class AudioSource : Component
         Stop();
         if (_clip is null || !IsActiveAndEnabled)
             return;
-        if (AudioSystem.Mix.HasDevice)
-            _clip.Prepare();
-        else if (_clip.ExpectedSeconds == 0)
+        // Long pieces are made only where they are heard.
+        if (AudioSystem.Mix.HasDevice || _clip.ExpectedSeconds == 0)
+        {
+            var making = _clip.Prepare();
             // In simulated time the end of a sound must not depend on how fast the machine computes it.
-            _clip.Prepare().Wait();
+            if (!AudioSystem.Mix.HasDevice && !Screen.IsWatched)
+                making.Wait();
+        }
         _voice = AudioSystem.Start(this, _clip, fromSeconds);
     }
 

@@ -58,7 +58,7 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
 
     private ModelShot? ReadOrTake(string renderer)
     {
-        if (Cache.Read(CacheName, SourceWith(renderer), Width * Height * 4) is not { } pixels)
+        if (Cache.Read(CacheName, SourceWith(renderer)) is not { } pixels)
             return takeShot();
         Finish(pixels);
         return null;

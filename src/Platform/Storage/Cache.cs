@@ -10,28 +10,40 @@ namespace Quennarvolt.Platform.Storage;
 public static class Cache
 {
     /// <summary>What was kept under the name, if it was made from the same source.</summary>
-    public static byte[]? Read(string name, string source, int length)
+    public static byte[]? Read(string name, string source)
     {
-        var key = KeyOf(source);
-        var data = new byte[length];
         try
         {
             using var file = File.OpenRead(PathOf(name));
-            var known = new byte[key.Length];
-            file.ReadExactly(known);
-            if (!key.AsSpan().SequenceEqual(known))
+            if (ReadLength(file, source) is not { } length)
                 return null;
-            using var unpacked = new DeflateStream(file, CompressionMode.Decompress);
+            var data = new byte[length];
+            using var unpacked = new ZLibStream(file, CompressionMode.Decompress);
             unpacked.ReadExactly(data);
-            return data;
+            // Behind the data comes its checksum.
+            return unpacked.ReadByte() < 0 ? data : null;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception exception) when (IsUsual(exception))
         {
             return null;
         }
     }
 
-    public static void Write(string name, string source, byte[] data)
+    /// <summary>The same without reading all of it.</summary>
+    public static bool Has(string name, string source)
+    {
+        try
+        {
+            using var file = File.OpenRead(PathOf(name));
+            return ReadLength(file, source) is not null;
+        }
+        catch (Exception exception) when (IsUsual(exception))
+        {
+            return false;
+        }
+    }
+
+    public static void Write(string name, string source, ReadOnlySpan<byte> data)
     {
         string path = PathOf(name);
         string unfinished = $"{path}.{Environment.ProcessId}";
@@ -40,8 +52,9 @@ public static class Cache
             Directory.CreateDirectory(Application.CacheFolder);
             using (var file = File.Create(unfinished))
             {
-                file.Write(KeyOf(source));
-                using var packed = new DeflateStream(file, CompressionLevel.Fastest);
+                file.Write(BitConverter.GetBytes(data.Length));
+                file.Write(KeyOf(source, data.Length));
+                using var packed = new ZLibStream(file, CompressionLevel.Fastest);
                 packed.Write(data);
             }
             File.Move(unfinished, path, overwrite: true);
@@ -55,7 +68,18 @@ public static class Cache
         }
     }
 
+    private static bool IsUsual(Exception exception) => exception is IOException or UnauthorizedAccessException or InvalidDataException;
+
+    /// <summary>None if the file was made from something else, or is damaged.</summary>
+    private static int? ReadLength(FileStream file, string source)
+    {
+        Span<byte> head = stackalloc byte[sizeof(int) + SHA256.HashSizeInBytes];
+        file.ReadExactly(head);
+        int length = BitConverter.ToInt32(head);
+        return head[sizeof(int)..].SequenceEqual(KeyOf(source, length)) ? length : null;
+    }
+
     private static string PathOf(string name) => Path.Combine(Application.CacheFolder, name + ".bin");
 
-    private static byte[] KeyOf(string source) => SHA256.HashData(Encoding.UTF8.GetBytes(source));
+    private static byte[] KeyOf(string source, int length) => SHA256.HashData(Encoding.UTF8.GetBytes($"{length} {source}"));
 }

@@ -26,12 +26,12 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
 
     public override byte[]? Pixels
     {
-        get => _pixels ??= Cache.Read(Name, Source, Side * Side) ?? DrawAndCache();
+        get => _pixels ??= Cache.Read(Name, Source) ?? DrawAndCache();
         internal set => _pixels = value;
     }
 
     /// <summary>Tells an old picture in the cache from a new one.</summary>
-    private string Source => $"{CacheVersion} {Convert.ToHexString(_content.GetCurrentHash())}";
+    private string Source => $"{CacheVersion} {Side} {Convert.ToHexString(_content.GetCurrentHash())}";
 
     /// <summary>Tells what the picture is made from, so that an old one in the cache is noticed.</summary>
     public void AddSource(ReadOnlySpan<byte> data) => _content.AppendData(data);

@@ -18,9 +18,9 @@ public sealed class CacheTests : IDisposable
     [Fact]
     public void Only_data_from_the_same_source_comes_back()
     {
-        Assert.Equal(Data, Cache.Read("picture", "source 1", Data.Length));
-        Assert.Null(Cache.Read("picture", "source 2", Data.Length));
-        Assert.Null(Cache.Read("another picture", "source 1", Data.Length));
+        Assert.Equal(Data, Cache.Read("picture", "source 1"));
+        Assert.Null(Cache.Read("picture", "source 2"));
+        Assert.Null(Cache.Read("another picture", "source 1"));
     }
 
     [Fact]
@@ -28,11 +28,11 @@ public sealed class CacheTests : IDisposable
     {
         var bytes = System.IO.File.ReadAllBytes(File);
         System.IO.File.WriteAllBytes(File, bytes[..(bytes.Length / 2)]);
-        Assert.Null(Cache.Read("picture", "source 1", Data.Length));
+        Assert.Null(Cache.Read("picture", "source 1"));
 
         bytes.AsSpan(40).Fill(0xff);
         System.IO.File.WriteAllBytes(File, bytes);
-        Assert.Null(Cache.Read("picture", "source 1", Data.Length));
+        Assert.Null(Cache.Read("picture", "source 1"));
     }
 
     [Fact]
