@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound;
+using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Device;
@@ -51,6 +52,7 @@ public static class StartUpScenes
 
     internal static void Main()
     {
+        TrackScene.MakeAhead(SceneLoaderHelper.CurrentMergeTrack);
         var services = new SceneObject("Services");
         services.Add<BackButtonHandler>();
         services.Add<ControllerOfflineEarnings>();

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
@@ -15,18 +16,28 @@ internal sealed class TrackBuilding(TrackLayout layout)
 
     private const float ShareOfPlace = 0.5f;
 
+    private static (TrackLayout Layout, Task<Parts> Making)? _ahead;
+
+    static TrackBuilding() => StaticState.OnReset(static () => _ahead = null);
+
+    private sealed record Parts(PlaceModel Place, Obstacles Obstacles, SkyTraffic Traffic);
+
     public TrackLine Line { get; } = TrackPlotter.Plot(layout);
 
     public TrackPath Road { get; private set; } = null!;
 
     public Obstacles Obstacles { get; private set; } = new([]);
 
+    /// <summary>On other threads, for the track that is opened next.</summary>
+    public static void MakeAhead(TrackLayout layout) => _ahead = (layout, Task.Run(() => MakeParts(layout, TrackPlotter.Plot(layout))));
+
     /// <summary>The progress after each, 0 to 1.</summary>
     public IEnumerable<float> Steps()
     {
         if (Screen.IsWatched)
         {
-            var making = Task.Run(MakePlace);
+            var making = _ahead is { } ahead && ahead.Layout == layout ? ahead.Making : Task.Run(() => MakeParts(layout, Line));
+            _ahead = null;
             while (!making.Wait(MillisecondsOfStep))
                 yield return 0;
             (var place, Obstacles, var traffic) = making.Result;
@@ -39,10 +50,10 @@ internal sealed class TrackBuilding(TrackLayout layout)
         PooledObjects.AddToScene();
     }
 
-    private (PlaceModel Place, Obstacles Obstacles, SkyTraffic Traffic) MakePlace()
+    private static Parts MakeParts(TrackLayout layout, TrackLine line)
     {
         var place = PlaceModel.Of(Enum.Parse<TrackId>(layout.Id));
         var obstacles = place.FindObstacles();
-        return (place, obstacles, new SkyTraffic(Line, obstacles));
+        return new Parts(place, obstacles, new SkyTraffic(line, obstacles));
     }
 }

@@ -24,14 +24,23 @@ public static class TrackScene
     /// <summary>As in the table of tracks.</summary>
     public static string NameFor(string id) => $"Track{id[0]}{id[1..].ToLowerInvariant()}";
 
+    /// <summary>Begins on other threads with what takes longest, while the program still starts.</summary>
+    public static void MakeAhead(TrackId track)
+    {
+        if (!Screen.IsWatched)
+            return;
+        TrackBuilding.MakeAhead(TrackLayouts.Find(track.ToString()));
+        PrepareShips(MergeGrid.Of(track));
+    }
+
     private static IEnumerable<float> BuildMergeTrack(TrackLayout layout)
     {
         var grid = MergeGrid.Of(Enum.Parse<TrackId>(layout.Id));
-        PrepareShips();
+        PrepareShips(grid);
         var track = new TrackBuilding(layout);
         foreach (float progress in track.Steps())
             yield return progress;
-        while (!PrepareShips())
+        while (!PrepareShips(grid))
             yield return 1;
         var site = LaunchSite.Of(track.Line);
         AddLapLine(track.Line, site.LapLineDistance);
@@ -42,9 +51,10 @@ public static class TrackScene
         // Not earlier: all threads were needed for the track.
         if (Screen.IsWatched)
             SoundLibrary.MakeMissingEffects();
-
-        bool PrepareShips() => grid.PrepareShips() & Encounters.PrepareShips();
     }
+
+    /// <summary>True once all are there.</summary>
+    private static bool PrepareShips(MergeGrid grid) => grid.PrepareShips() & Encounters.PrepareShips();
 
     /// <summary>Thick enough that no ship jumps over it between two frames.</summary>
     private static void AddLapLine(TrackLine line, float distance)

@@ -28,7 +28,7 @@ internal static class Encounters
 
     public static void Register()
     {
-        AssetLibrary.Register(GoldenShip, BuildGoldenShip, prepare: static () => ShipModels.Of(TeamShips.Golden));
+        AssetLibrary.Register(GoldenShip, BuildGoldenShip, prepare: static () => (ShipModels.Of(TeamShips.Golden), ShipModels.Of(EscortShip.Design)));
         for (int i = 0; i < FreightNames.Length; i++)
         {
             var (name, design) = (FreightNames[i], TeamShips.Freight[i]);

@@ -7,7 +7,8 @@ internal static class LoadingLayout
 {
     public static void Build(InterfaceRect page, ScreenLoadingGeneric screen)
     {
-        page.MenuBackground();
+        // Drawing the track behind it would only hold up the loading.
+        page.MenuBackground().Object.Add<ViewCover>();
         FlyingShip.AddTo(page);
         page.Text("Title", Place.Centre(680, 60, 0, 150), "UI.LOADING", TextStyles.Title, align: 0.5f);
         page.Spinner("Spinner", Place.BottomCentre(150, 64, 64));
