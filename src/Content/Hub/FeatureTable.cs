@@ -31,7 +31,7 @@ public static class FeatureTable
         {
             Travel = static () => SceneLoaderHelper.LoadPrinterRoomScene(),
         },
-        new(Feature.WEAPON_RESEARCH_LAB, typeof(ScreenWeaponLab), HubButton.LeftTile, "flask", "UI.HUB.LAB", 0xB65CFF, 0x6E22C9),
+        new(Feature.WEAPON_RESEARCH_LAB, typeof(ScreenWeaponLab), HubButton.LeftTile, "flask", "UI.HUB.LAB", 0xB65CFF, 0x6E22C9) { IsAnywhere = true },
         new(Feature.CAREER, ToCome, HubButton.LeftTile, "trophy", "UI.HUB.CAREER", 0xFFB83A, 0xF0801A),
         new(Feature.TRACK_SELECT, typeof(ScreenMergeTrackSelect), HubButton.RightTile, "map-marker-path", "UI.HUB.TRACKS", 0x2FC0F0, 0x0C84C4),
         new(Feature.CARD_COLLECTION, ToCome, HubButton.RightTile, "cards", "UI.HUB.CARDS", 0xFF6AA8, 0xD8246E),
@@ -43,6 +43,7 @@ public static class FeatureTable
     public static void Register()
     {
         Features.IsUnlocked = ControllerProgression.IsFeatureUnlocked;
+        Features.ReturnToTrack = SceneLoaderHelper.ReturnToTrack;
         Array.ForEach(All, Features.Register);
     }
 }
