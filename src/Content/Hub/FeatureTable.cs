@@ -5,6 +5,7 @@ using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Screens;
 
@@ -22,7 +23,7 @@ public static class FeatureTable
     /// <summary>The tabs stand from left to right, the tiles from top to bottom.</summary>
     public static readonly FeatureEntry[] All =
     [
-        new(Feature.PROFILE, ToCome, HubButton.Tab, "racing-helmet", "UI.NAV.PILOT"),
+        new(Feature.PROFILE, typeof(ScreenPilotProfile), HubButton.Tab, "racing-helmet", "UI.NAV.PILOT"),
         new(Feature.GARAGE, typeof(ScreenGarage), HubButton.Tab, "garage-variant", "UI.NAV.GARAGE"),
         new(Feature.HOME, typeof(ScreenMainUI), HubButton.Tab, "home", "UI.NAV.HOME"),
         new(Feature.RACE_AREA, typeof(ScreenRaceMenu), HubButton.Tab, "flag-checkered", "UI.NAV.RACE"),
