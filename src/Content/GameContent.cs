@@ -19,6 +19,8 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Store;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content;
@@ -48,6 +50,7 @@ public static class GameContent
         Scenes.Register("PropLineup", PropLineup.Build);
         StartUpScenes.RegisterAll();
         FeatureTable.Register();
+        ProjectPurchaseFacade.Store = new GemStore();
         TableRewards.OfRaceBoost = ControllerRaceStatBoost.RewardOf;
         ControllerRace.Profile = static () => ControllerUser.Card;
         ControllerPlayerStats.Watch();

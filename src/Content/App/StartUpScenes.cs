@@ -9,6 +9,7 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -58,6 +59,8 @@ public static class StartUpScenes
         services.Add<SavingTrouble>();
         services.Add<RaceTravel>();
         services.KeepAcrossScenes();
+
+        ProjectPurchaseFacade.Connect();
 
         var queue = Queue().Transform;
         var screens = ScreenTemplates.AddToScene("1 Screens", queue);
