@@ -16,6 +16,8 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Platform.Objects;
 
@@ -47,6 +49,9 @@ public static class GameContent
         StartUpScenes.RegisterAll();
         FeatureTable.Register();
         TableRewards.OfRaceBoost = ControllerRaceStatBoost.RewardOf;
+        PlayerDeeds.Watch();
+        ControllerAchievements.Watch();
+        ControllerDailyGoals.Watch();
         ScreenTemplates.RegisterAll();
         ScreenStage.RegisterAll();
         ShipTemplates.Register();
