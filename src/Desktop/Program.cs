@@ -16,7 +16,8 @@ using Quennarvolt.Platform.Rendering;
 
 const double FrameSeconds = 1 / 60.0;
 
-var options = Options.Read(args);
+if (Options.Read(args) is not { } options)
+    return 1;
 using var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
 var host = new GameHost(sampleData?.Folder);
 Log.Written += Tell;
