@@ -16,6 +16,8 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
@@ -54,6 +56,9 @@ public static class GameContent
         TableRewards.OfRaceBoost = ControllerRaceStatBoost.RewardOf;
         ControllerRace.Profile = static () => ControllerUser.Card;
         ControllerPlayerStats.Watch();
+        PlayerDeeds.Watch();
+        ControllerAchievements.Watch();
+        ControllerDailyGoals.Watch();
         ScreenTemplates.RegisterAll();
         ScreenStage.RegisterAll();
         ShipTemplates.Register();
