@@ -17,6 +17,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
@@ -56,6 +57,7 @@ public static class GameContent
         TableRewards.OfRaceBoost = ControllerRaceStatBoost.RewardOf;
         ControllerRace.Profile = static () => ControllerUser.Card;
         ControllerPlayerStats.Watch();
+        ControllerCareer.Watch();
         PlayerDeeds.Watch();
         ControllerAchievements.Watch();
         ControllerDailyGoals.Watch();
