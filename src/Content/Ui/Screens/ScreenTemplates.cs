@@ -6,6 +6,7 @@ using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Hub.Tracks;
 using Quennarvolt.Content.Merge.Ships;
+using Quennarvolt.Content.Meta.Career;
 using Quennarvolt.Content.Meta.Pilot;
 using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Content.Races;
@@ -29,6 +30,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
@@ -122,6 +124,15 @@ public static class ScreenTemplates
                 new(Fill: static _ => SamplePilot.Fill()),
                 new("new", SamplePlayer.Newcomer),
                 new("faces", Fill: static screen => screen.IsSelectingAvatar = true),
+            ]
+        );
+        Register<ScreenCareer>(
+            ScreenDepth.Menu,
+            CareerLayout.Build,
+            samples:
+            [
+                new(Player: SamplePlayer.Champion, Fill: static _ => ControllerCareer.Road!.AddPoints(68)),
+                new("pass", SamplePlayer.Champion, static _ => ControllerCareer.UnlockVip()),
             ]
         );
         Register<ScreenPilotName>(ScreenDepth.Popup, PilotNameLayout.Build);

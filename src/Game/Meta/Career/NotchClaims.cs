@@ -20,10 +20,8 @@ internal sealed class NotchClaims(string key)
     public void Load(int notches, int reached)
     {
         string[] parts = _saved.Value.Split(Separator);
-        if (parts.Length == notches && parts.All(static part => part is Taken or Waiting))
-            _isTaken = Array.ConvertAll(parts, static part => part == Taken);
-        else
-            Set([.. Enumerable.Range(0, notches).Select(notch => notch <= reached)]);
+        bool isWhole = parts.All(static part => part is Taken or Waiting);
+        Set([.. Enumerable.Range(0, notches).Select(notch => isWhole ? parts.ElementAtOrDefault(notch) == Taken : notch <= reached)]);
     }
 
     public void Take(int notch)

@@ -48,7 +48,7 @@ public sealed class TrophyRoad
     /// <summary>As the player has left it.</summary>
     internal static TrophyRoad Load()
     {
-        var road = new TrophyRoad(ReadNotches() is { Length: > 0 } notches ? notches : DrawNotches());
+        var road = new TrophyRoad(ReadNotches() ?? DrawNotches());
         foreach (var claims in road._claims)
             claims.Load(road.Notches.Count, road.NotchIndex);
         return road;
@@ -96,6 +96,9 @@ public sealed class TrophyRoad
         return notches;
     }
 
-    private static TrophyRoadNotch[] ReadNotches() =>
-        JsonLookups.LoadJson(_savedNotches.Value).TryGet("notches") is JsonArray notches ? [.. notches.Select(static notch => TrophyRoadNotch.Read(notch!))] : [];
+    /// <summary>None for what is no road, or not as long as roads are today.</summary>
+    private static TrophyRoadNotch[]? ReadNotches() =>
+        JsonLookups.LoadJson(_savedNotches.Value).TryGet("notches") is JsonArray notches && notches.Count == GameData.Instance.TrophyRoadData.Notches.Length
+            ? [.. notches.Select(static notch => TrophyRoadNotch.Read(notch!))]
+            : null;
 }
