@@ -16,6 +16,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
@@ -50,6 +51,7 @@ public static class GameContent
         FeatureTable.Register();
         ProjectPurchaseFacade.Store = new GemStore();
         TableRewards.OfRaceBoost = ControllerRaceStatBoost.RewardOf;
+        RaceEvents.Register();
         ScreenTemplates.RegisterAll();
         ScreenStage.RegisterAll();
         ShipTemplates.Register();

@@ -89,6 +89,6 @@ public sealed class PrinterData
         if (Phase != PrinterPhase.PrintComplete || Key is not { } key)
             return [];
         _key.Value = NoKey;
-        return PrinterBox.Open(key);
+        return PrinterBox.Open(key, RewardSource.PRINTER);
     }
 }
