@@ -18,6 +18,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
@@ -61,6 +62,7 @@ public static class GameContent
         PlayerDeeds.Watch();
         ControllerAchievements.Watch();
         ControllerDailyGoals.Watch();
+        RaceEvents.Register();
         ScreenTemplates.RegisterAll();
         ScreenStage.RegisterAll();
         ShipTemplates.Register();
