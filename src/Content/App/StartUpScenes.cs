@@ -9,7 +9,9 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Services.Configuration;
+using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -57,6 +59,8 @@ public static class StartUpScenes
         services.Add<ControllerOfflineEarnings>();
         services.Add<GoldenCrates>();
         services.Add<ForcedUpdate>();
+        services.Add<StatisticsOutbox>();
+        services.Add<GameStatistics>();
         services.Add<SavingTrouble>();
         services.Add<RaceTravel>();
         services.KeepAcrossScenes();

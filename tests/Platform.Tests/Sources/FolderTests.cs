@@ -23,6 +23,7 @@ public sealed partial class FolderTests
         "Store",
         "Hub",
         "Tutorials",
+        "Statistics",
         "DevTools",
     ];
 

@@ -23,6 +23,9 @@ public sealed class PublisherPages : ScriptableSingleton<PublisherPages>
     /// <summary>Any web server with the files of the remote configuration.</summary>
     public string ConfigServer { get; init; } = "";
 
+    /// <summary>Any collector of OpenTelemetry logs.</summary>
+    public string StatisticsServer { get; init; } = "";
+
     /// <summary>Any page of any web server: all say the time with their answers.</summary>
     public string TimeServer { get; init; } = "";
 
