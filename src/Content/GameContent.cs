@@ -17,6 +17,8 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Store;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content;
@@ -46,6 +48,7 @@ public static class GameContent
         Scenes.Register("PropLineup", PropLineup.Build);
         StartUpScenes.RegisterAll();
         FeatureTable.Register();
+        ProjectPurchaseFacade.Store = new GemStore();
         TableRewards.OfRaceBoost = ControllerRaceStatBoost.RewardOf;
         ScreenTemplates.RegisterAll();
         ScreenStage.RegisterAll();

@@ -11,6 +11,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Services.Configuration;
+using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
@@ -64,6 +65,8 @@ public static class StartUpScenes
         services.Add<SavingTrouble>();
         services.Add<RaceTravel>();
         services.KeepAcrossScenes();
+
+        ProjectPurchaseFacade.Connect();
 
         var queue = Queue().Transform;
         var screens = ScreenTemplates.AddToScene("1 Screens", queue);

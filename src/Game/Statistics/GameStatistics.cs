@@ -20,9 +20,13 @@ public sealed class GameStatistics : Component
 
     protected override void OnCreated()
     {
+        AppSessionEvents.SessionBegan += BeginSession;
+        if (AppSessionEvents.HasAlreadyBegunNewSession)
+            BeginSession();
         ProgressStatistics.Listen();
         RaceStatistics.Listen();
         EconomyStatistics.Listen();
+        StoreStatistics.Listen();
         ControllerCurrency.Gained += OnGained;
         AppOpenCloseEvents.AppClosed += TellAll;
     }
@@ -32,6 +36,13 @@ public sealed class GameStatistics : Component
         foreach (var (currency, gain) in _gains)
             if (Clock.RealTime > gain.LastTime + LongestPause)
                 Tell(currency);
+    }
+
+    private static void BeginSession()
+    {
+        foreach (var tally in (Tally[])[RaceStatistics.Duels, StoreStatistics.Interstitials, StoreStatistics.RewardVideos])
+            tally.BeginSession();
+        ProgressStatistics.BeginSession();
     }
 
     private void OnGained(double amount, CurrencyUnit currency, CurrencySource source)

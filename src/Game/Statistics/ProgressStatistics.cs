@@ -17,9 +17,6 @@ internal static class ProgressStatistics
 
     public static void Listen()
     {
-        AppSessionEvents.SessionBegan += OnSessionBegan;
-        if (AppSessionEvents.HasAlreadyBegunNewSession)
-            OnSessionBegan();
         ControllerProgression.PlayerLevelChanged += OnRankChanged;
         ControllerProgression.ShipUnlocked += OnShipUnlocked;
         ControllerGameMode.GameModeChanged += OnGameModeChanged;
@@ -27,7 +24,7 @@ internal static class ProgressStatistics
         TellTracks();
     }
 
-    private static void OnSessionBegan()
+    public static void BeginSession()
     {
         if (AppSessionEvents.EndSessionLength > 0)
             Record(new SessionEnd(AppSessionEvents.EndSessionLength));

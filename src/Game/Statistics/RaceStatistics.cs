@@ -2,7 +2,6 @@ using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
@@ -15,9 +14,9 @@ namespace Quennarvolt.Game.Statistics;
 /// <summary>Races, and duels on the merge track.</summary>
 internal static class RaceStatistics
 {
+    public static readonly Tally Duels = new("PjAnFc_QTET", "PjAnFc_QTES");
+
     private static readonly string[] _timings = ["Green", "Orange", "Red"];
-    private static readonly Saved<int> _duels = Saved.Int("PjAnFc_QTET", ofDevice: true);
-    private static readonly Saved<int> _duelsOfSession = Saved.Int("PjAnFc_QTES", ofDevice: true);
 
     public static void Listen()
     {
@@ -28,7 +27,6 @@ internal static class RaceStatistics
         WeaponBase.Fired += OnFired;
         ActorLogicProjectile.Spent += static shot => OnShot(shot.Allegiance == Allegiance.Player, shot.WeaponType, shot.HasHit);
         QteButton.DuelEnded += OnDuelEnded;
-        AppSessionEvents.SessionBegan += static () => _duelsOfSession.Value = 0;
     }
 
     private static void OnChallengeDue()
@@ -94,9 +92,8 @@ internal static class RaceStatistics
 
     private static void OnDuelEnded(QteButton.Accuracy? accuracy)
     {
-        _duels.Value++;
-        _duelsOfSession.Value++;
+        Duels.Count();
         string? timing = accuracy is { } shot ? _timings[(int)shot] : null;
-        Record(new DuelEnd(ControllerQte.Instance!.Weapon, AppSessionEvents.SessionLength, _duels.Value, _duelsOfSession.Value, accuracy is not null, timing));
+        Record(new DuelEnd(ControllerQte.Instance!.Weapon, AppSessionEvents.SessionLength, Duels.Total, Duels.OfSession, accuracy is not null, timing));
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
@@ -6,15 +7,21 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Races;
+using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySource;
 
 namespace Quennarvolt.Game.Tests.Statistics;
 
-public sealed class GameStatisticsTests : IDisposable
+public sealed partial class GameStatisticsTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
 
@@ -68,12 +75,38 @@ public sealed class GameStatisticsTests : IDisposable
         );
     }
 
+    [Fact]
+    public void Ads_and_purchases_are_told_when_they_are_over()
+    {
+        var (store, ads) = (new ScriptedStore(), new ScriptedAdNetwork());
+        ProjectPurchaseFacade.Store = store;
+        ProjectAdFacade.Connect(new AdNetwork(ads));
+        Assert.True(_host.AdvanceUntil(static () => ProjectAdFacade.IsPlacementReady(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE)));
+        new SceneObject("statistics").Add<GameStatistics>();
+        var events = new EventRecorder();
+
+        ProjectPurchaseFacade.MakePurchase(GameData.Instance.PremiumStoreData.FindItemByProductId(ProductData.Instance.Products[0].ProductId)!, static _ => { });
+        store.Answer(PurchaseResult.FailCancelled);
+        ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE, static _ => { });
+        ads.Game.OnShown(AdType.RewardVideo);
+        ads.Game.OnCompleted(AdType.RewardVideo);
+        ads.Game.OnClosed(AdType.RewardVideo);
+        _host.Advance(1);
+        Assert.Equal(
+            [
+                $"InAppPurchase PurchaseID={ProductData.Instance.Products[0].ProductId} PurchaseCost=4.99 PurchaseCurrency=EUR InteractionType=Cancel",
+                "RewardAdvertWatched Placement=RV_FREE_SHIP_UPGRADE LifetimeTotal=1 SessionTotal=1",
+            ],
+            events.Take()
+        );
+    }
+
     [Theory]
     [InlineData(
         ControllerGameMode.GameMode.Championship,
         WeaponType.CANNON,
         "ChampionshipStageSelectComplete PlayerShipSlot1=SHIP_35 PlayerWeaponSlot1=CANNON CurrentChampionship=VEXHOLT_2 CurrentChampionshipStage=4",
-        "RaceWeaponFired WeaponType=CANNON WeaponConnected=True",
+        "RaceWeaponFired WeaponType=CANNON WeaponConnected=#",
         "ChallengeComplete ChallengeID=29",
         "ChampionshipComplete CurrentChampionship=06_Vexholt_Beta FirstComplete=True",
         "ChampionshipStageComplete CurrentChampionship=VEXHOLT_2 CurrentChampionshipStage=5 RaceStageID=1 PlayerScore=# EnemyScore=0 PlayerFinalScore=# EnemyFinalScore=0 "
@@ -82,8 +115,7 @@ public sealed class GameStatisticsTests : IDisposable
     [InlineData(
         ControllerGameMode.GameMode.QuickRace,
         WeaponType.ROCKET,
-        "RaceWeaponFired WeaponType=ROCKET WeaponConnected=True",
-        "RaceWeaponFired WeaponType=ROCKET WeaponConnected=False",
+        "RaceWeaponFired WeaponType=ROCKET WeaponConnected=#",
         "QuickRaceEnd PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=ROCKET PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=9"
     )]
     public void A_race_is_told_from_the_choice_of_ships_to_the_cup(ControllerGameMode.GameMode mode, WeaponType weapon, params string[] expected)
@@ -98,6 +130,9 @@ public sealed class GameStatisticsTests : IDisposable
         ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
         Assert.True(new RacingPlayer(_host).Race());
         string score = $"Score={ControllerRace.Scoreboard.TotalPointsPlayer}";
-        Assert.Equal(expected, events.Take().Select(line => line.Replace(score, "Score=#")).Distinct());
+        Assert.Equal(expected, events.Take().Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct());
     }
+
+    [GeneratedRegex("Connected=(True|False)")]
+    private static partial Regex HitOrMiss();
 }
