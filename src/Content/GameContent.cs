@@ -15,10 +15,12 @@ using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content;
@@ -49,6 +51,9 @@ public static class GameContent
         StartUpScenes.RegisterAll();
         FeatureTable.Register();
         ProjectPurchaseFacade.Store = new GemStore();
+        ProjectPurchaseFacade.Claim = StoreItems.Claim;
+        LootBoxes.Reveal = static (things, rarity) =>
+            SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: static () => SceneLoaderHelper.LoadTrackScenePremiumStore());
         TableRewards.OfRaceBoost = ControllerRaceStatBoost.RewardOf;
         ScreenTemplates.RegisterAll();
         ScreenStage.RegisterAll();

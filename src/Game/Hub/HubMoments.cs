@@ -16,6 +16,7 @@ public enum HubMoment
     NewShip,
     NewRank,
     NewFeature,
+    LimitedBundle,
     GoldenShipPrize,
     GoldenShip,
     Duel,

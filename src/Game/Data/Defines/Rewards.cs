@@ -25,6 +25,7 @@ public enum RewardSource
     TROPHY_ROAD,
     NEW_TRACK_BONUS,
     DAILY_LOGIN_REWARD,
+    PREMIUM_STORE,
 }
 
 public enum CurrencyUnit
