@@ -19,6 +19,12 @@ internal static class SampleShop
         return StoreItems.Latest!;
     }
 
+    public static void Prepare(ScreenLimitedBundlePopup popup)
+    {
+        BeginOffers();
+        popup.Prepare(LimitedBundle.All[0], Offer(LimitedBundle.All[0].Item.Name));
+    }
+
     public static void BeginOffers()
     {
         foreach (var bundle in LimitedBundle.All)

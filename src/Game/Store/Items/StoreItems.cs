@@ -33,6 +33,8 @@ public static class StoreItems
         {
             PremiumStoreItemEarningIncrease bonus => EarningBonuses.IsUnlocked(bonus.Tier),
             PremiumStoreItemOfflineEarning bonus => ControllerOfflineEarnings.Instance.HasOfflineBonus(bonus.OfflineTier),
+            // There is no trophy road yet that it would open.
+            PremiumStoreItemTrophyRoad => true,
             PremiumStoreItemRemoveAds => ProjectAdFacade.HaveAdsBeenRemoved,
             PremiumStoreItemDynamicBundle bundle => WasSold(bundle).Value,
             PremiumStoreItemConsumableBundle bundle => DailyDeals.IsSold(bundle),

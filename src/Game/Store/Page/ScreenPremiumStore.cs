@@ -59,6 +59,8 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (StoreWay.TakeSection() is { } section)
+            ShowSection(section);
         if (Clock.RealTime < _nextCheck || UIInputBlocker.IsInputBlocked)
             return;
         _nextCheck = Clock.RealTime + SecondsBetweenChecks;

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
@@ -47,9 +46,8 @@ public sealed class EveryScreenTests
 
     private static string? FaultOf(Graphic element)
     {
-        // What lies further down in a list is reached by scrolling, in a list within a list as well.
-        for (var list = element.GetInParents<ScrollView>(); list is not null; list = list.Transform.Parent.OrNone()?.GetInParents<ScrollView>())
-            list.Reveal(element.Rect);
+        // What lies further down in a list is reached by scrolling.
+        ScrollView.RevealInAll(element.Rect);
         bool isInWindow = new Rect(0, 0, Screen.Width, Screen.Height).Contains(Elements.MiddleOf(element.Rect));
         if (element is Label { Text.Length: > 0 } label)
             return !label.FitsIn ? $"{label.Object.Path}: \"{label.Text}\" is too long"
