@@ -56,6 +56,7 @@ public static class GameTables
         Register<CharacterPopupData>("character_popups");
         Register<TrophyRoadData>("trophy_road");
         Register<ProductData>("products");
+        Register<AdData>("ads");
         Register<PublisherPages>("publisher");
         AssetLibrary.Register(nameof(BlueprintManager), Blueprints);
         AssetLibrary.Register("localisation", () => Text("localisation.json"));

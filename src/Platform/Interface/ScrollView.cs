@@ -117,6 +117,8 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
     /// <summary>Of the content, with the element in the middle of the view as far as the content reaches.</summary>
     public Vector2 PositionToCentre(InterfaceRect element)
     {
+        // On a page that has just opened nothing has its place yet.
+        Layouts.Rebuild(Content!);
         var step = View.Area.Centre - ToView(element, element.Area.Centre);
         var position = Content!.AnchoredPosition + step * Axes;
         return position - Overshoot(position);

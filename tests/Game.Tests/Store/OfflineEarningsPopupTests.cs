@@ -17,6 +17,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
 
     public OfflineEarningsPopupTests()
     {
+        ProjectAdFacade.Connect(new TestAds());
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         new SensiblePlayer(_host).Start();
         ReturnAfterThreeHours();
@@ -36,10 +37,10 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     public void A_video_multiplies_once_if_it_is_seen_to_its_end()
     {
         double waiting = Waiting;
-        WatchVideo(seconds: 2);
+        WatchVideo(seconds: 1);
         Assert.Equal(waiting, Popup.CalculateEarnings(andUpdateUI: false));
 
-        WatchVideo(seconds: 6);
+        WatchVideo(seconds: 3);
         Popup.OnBtnWatchAd();
         Popup.OnBtnGems();
         _host.Tap("Collect");
