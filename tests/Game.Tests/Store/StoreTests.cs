@@ -1,6 +1,5 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -158,7 +157,6 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void Other_deals_come_once_a_day_withoutA_video_and_keep_the_gift()
     {
-        RemoveAds();
         DailyDeals.CheckDay();
         var gift = DailyDeals.Deals[0];
         Buy(gift.Offer);
@@ -208,8 +206,6 @@ public sealed class StoreTests : IDisposable
         _host.Restart(TimeSpan.FromDays(1));
         Assert.True(DailyDeals.CheckDay());
     }
-
-    private static void RemoveAds() => Saved.Bool("ADFC_HABR", ofDevice: true).Value = true;
 
     private static PremiumStoreItem Find(string name) => Store.FindItemByName(name)!;
 

@@ -78,22 +78,18 @@ public static class DailyDeals
     {
         if (!CanRefresh)
             return;
-        if (ProjectAdFacade.HaveAdsBeenRemoved)
-        {
-            _hadFreeRefresh.Value = true;
-            RollOthers(isRewarded: true);
-        }
-        else
-        {
-            ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS, RollOthers);
-        }
-
-        void RollOthers(bool isRewarded)
-        {
-            if (isRewarded)
-                Roll(keepsGift: true);
-            onOver();
-        }
+        ProjectAdFacade.OfferRewardVideo(
+            ProjectAdFacade.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS,
+            isRewarded =>
+            {
+                if (isRewarded)
+                {
+                    _hadFreeRefresh.Value = ProjectAdFacade.HaveAdsBeenRemoved;
+                    Roll(keepsGift: true);
+                }
+                onOver();
+            }
+        );
     }
 
     /// <summary>The thing in a bundle, for today's always the same.</summary>
