@@ -26,6 +26,7 @@ public enum RewardSource
     NEW_TRACK_BONUS,
     DAILY_LOGIN_REWARD,
     PREMIUM_STORE,
+    PREMIUM_STORE_AD,
 }
 
 public enum CurrencyUnit
