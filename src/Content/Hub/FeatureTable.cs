@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Content.Hub;
@@ -28,7 +29,7 @@ public static class FeatureTable
         new(Feature.GARAGE, typeof(ScreenGarage), HubButton.Tab, "garage-variant", "UI.NAV.GARAGE"),
         new(Feature.HOME, typeof(ScreenMainUI), HubButton.Tab, "home", "UI.NAV.HOME"),
         new(Feature.RACE_AREA, typeof(ScreenRaceMenu), HubButton.Tab, "flag-checkered", "UI.NAV.RACE"),
-        new(Feature.PREMIUM_STORE, ToCome, HubButton.Tab, "cart", "UI.NAV.SHOP"),
+        new(Feature.PREMIUM_STORE, typeof(ScreenPremiumStore), HubButton.Tab, "cart", "UI.NAV.SHOP"),
         new(Feature.PRINTER_ROOM, typeof(ScreenPrinterRoom), HubButton.LeftTile, "printer-3d-nozzle", "UI.HUB.PRINTER", 0x4F6BFF, 0x2B36C8)
         {
             Travel = static () => SceneLoaderHelper.LoadPrinterRoomScene(),

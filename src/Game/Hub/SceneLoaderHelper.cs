@@ -12,6 +12,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
@@ -131,7 +132,7 @@ public static class SceneLoaderHelper
         bool showLoadingScreen = true,
         Action? onComplete = null,
         float audioFadeOutDuration = 1
-    ) => GoToMergeTrack(trackId, "ScreenPremiumStore", showLoadingScreen, onComplete, audioFadeOutDuration);
+    ) => GoToMergeTrack(trackId, nameof(ScreenPremiumStore), showLoadingScreen, onComplete, audioFadeOutDuration);
 
     /// <summary>A look at a track that isn't the player's yet; the current merge track stays.</summary>
     public static void LoadTrackSceneTestTrackPreview(
@@ -162,9 +163,10 @@ public static class SceneLoaderHelper
         );
 
     /// <summary>Shows how a box opens and what the player got from it.</summary>
-    public static void LoadPrinterBoxRewardScene(IReadOnlyList<RewardAmount> rewards, Rarity rarity)
+    /// <param name="leave">Back to where the box comes from; to the printers, if it isn't given.</param>
+    public static void LoadPrinterBoxRewardScene(IReadOnlyList<RewardAmount> rewards, Rarity rarity, Action? leave = null)
     {
-        ScreenPrinterBoxReward.Instance!.Configure(rewards);
+        ScreenPrinterBoxReward.Instance!.Configure(rewards, leave);
         SoundFacade.Instance.OrNone()?.FadeMusicOut(CutSeconds);
         CutTo(BoxOpeningScene.NameFor(rarity), ScreenPrinterBoxReward.Instance);
     }
