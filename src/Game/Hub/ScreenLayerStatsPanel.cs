@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -40,13 +41,6 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private RunningNumber _gems = new();
     private int _initialSortingLayer;
 
-    /// <summary>Over the popups, so that the player sees what lands in it.</summary>
-    public bool IsInFrontOfPopups
-    {
-        get => Canvas!.SortingLayer == SortingLayerIdStatsBarOverPopup;
-        set => Canvas!.SortingLayer = value ? SortingLayerIdStatsBarOverPopup : _initialSortingLayer;
-    }
-
     private static int SortingLayerIdStatsBarOverPopup => SortingLayers.Id(SortingLayerOverPopups);
 
     /// <summary>To the faces that the pilot can have.</summary>
@@ -84,6 +78,8 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     {
         base.OnUpdate();
         UpdateStats();
+        bool isPaidByPopup = Facades<ScreenFacade>.Instance.CurrentScreen is IPaysPlayer;
+        Canvas!.SortingLayer = isPaidByPopup ? SortingLayerIdStatsBarOverPopup : _initialSortingLayer;
     }
 
     /// <summary>Texts are only made anew when their value has changed.</summary>
