@@ -4,6 +4,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -57,6 +58,8 @@ internal static class StatsPanelLayout
     {
         var chip = page.Panel(name, place, Styles.Chip);
         Count(chip.Image("Picture", Place.At(-17, -6, 58, 58), PropPictures.Of(currency)), reward, sound);
+        var section = currency == CurrencyUnit.GEM ? StoreSection.Gems : StoreSection.Coins;
+        chip.Object.Add<Button>().WithSound().Clicked += () => StoreWay.Open(section);
         return chip.Label("Amount", Place.Fill(50, 0, 14, 0), "", TextStyles.Button with { Size = 30 });
     }
 

@@ -14,7 +14,10 @@ using Quennarvolt.Content.Races.Hud;
 using Quennarvolt.Content.Races.Menus;
 using Quennarvolt.Content.Races.Results;
 using Quennarvolt.Content.Services.Ads;
+using Quennarvolt.Content.Store;
+using Quennarvolt.Content.Store.Bundles;
 using Quennarvolt.Content.Store.Offers;
+using Quennarvolt.Content.Store.Page;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Popups;
@@ -37,7 +40,9 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Loading;
@@ -168,6 +173,27 @@ public static class ScreenTemplates
             ScreenDepth.Popup,
             OfflineEarningsLayout.Build,
             samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]
+        );
+        Register<ScreenPremiumStore>(
+            ScreenDepth.Menu,
+            StoreLayout.Build,
+            samples: [new(), new("offers", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]
+        );
+        Register<ScreenStoreItemPopup>(
+            ScreenDepth.Popup,
+            StoreItemPopupLayout.Build,
+            samples: [new("box", Fill: static screen => screen.Prepare(SampleShop.Offer("LOOT_BOX_3"))), new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H")))]
+        );
+        Register<ScreenLimitedBundlePopup>(ScreenDepth.Popup, BundlePopupLayout.BuildOffer, samples: [new(Fill: static screen => SampleShop.Prepare(screen))]);
+        Register<ScreenDynamicBundlePopup>(ScreenDepth.Popup + 1, BundlePopupLayout.BuildContents, samples: [new(Fill: static screen => screen.Prepare(SampleShop.Offer("ADVANCED_PACK")))]);
+        Register<ScreenStorePostPurchasePopup>(
+            ScreenDepth.Popup + 2,
+            PostPurchaseLayout.Build,
+            samples:
+            [
+                new("bundle", Fill: static screen => screen.Prepare(SampleShop.Buy("ADVANCED_PACK"))),
+                new("box", Fill: static screen => screen.Prepare(SampleShop.Buy("LOOT_BOX_2"))),
+            ]
         );
         Register<ScreenTimeWarp>(ScreenDepth.Popup, TimeWarpLayout.Build, samples: [new(Fill: static screen => SamplePrinter.Warp(screen))]);
         Register<ScreenFreeShipUpgrade>(
