@@ -43,10 +43,11 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
 
     private static int SortingLayerIdStatsBarOverPopup => SortingLayers.Id(SortingLayerOverPopups);
 
-    /// <summary>To the faces that the pilot can have.</summary>
+    /// <summary>To the faces that the pilot can have, from wherever the tabs lead away, too.</summary>
     public void OnBtnAvatar()
     {
-        if (ScreenPilotProfile.Instance is not { } profile || !Features.IsOpen(Feature.PROFILE))
+        bool isBusy = IsInFrontOfPopups || ScreenLayerNavigationPanel.Instance is not { IsShowing: true };
+        if (isBusy || ScreenPilotProfile.Instance is not { } profile || !Features.IsOpen(Feature.PROFILE))
             return;
         profile.IsSelectingAvatar = true;
         Features.Open(Feature.PROFILE);
