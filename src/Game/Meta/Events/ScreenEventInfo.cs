@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -5,9 +6,11 @@ using Quennarvolt.Game.Ui.Widgets;
 namespace Quennarvolt.Game.Meta.Events;
 
 /// <summary>What an event is about, who may race, and what there is to win.</summary>
-public sealed class ScreenEventInfo : ScreenMenu<ScreenEventInfo>
+public sealed class ScreenEventInfo : ScreenMenu<ScreenEventInfo>, IFeaturePart
 {
     public DrawnElement Rules = null!;
+
+    public Feature Feature => Feature.EVENTS;
 
     public void OnBtnEnter() => Navigate(ScreenEventStandings.Instance);
 

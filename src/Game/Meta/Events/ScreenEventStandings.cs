@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -5,13 +6,15 @@ using Quennarvolt.Game.Ui.Widgets;
 namespace Quennarvolt.Game.Meta.Events;
 
 /// <summary>The table of an event with the player in it, his tickets, and the way to the next race.</summary>
-public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>
+public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFeaturePart
 {
     public DrawnElement Event = null!;
     public LeagueTableUI Table = null!;
     public DrawnElement Tickets = null!;
 
     private int _ticketsShown;
+
+    public Feature Feature => Feature.EVENTS;
 
     public void OnBtnRace()
     {
