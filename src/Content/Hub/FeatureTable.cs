@@ -40,6 +40,7 @@ public static class FeatureTable
         new(Feature.CARD_COLLECTION, ToCome, HubButton.RightTile, "cards", "UI.HUB.CARDS", 0xFF6AA8, 0xD8246E),
         new(Feature.SPY_SHIP, typeof(ScreenMainUI), HubButton.None, "spaceship") { Within = Feature.HOME },
         new(Feature.QTE, typeof(ScreenMainUI), HubButton.None, "sword-cross") { Within = Feature.HOME },
+        new(Feature.EVENTS, typeof(ScreenRaceMenu), HubButton.None, "ticket") { Within = Feature.RACE_AREA },
         new(Feature.CHAMPIONSHIP, typeof(ScreenChampionshipCupSelect), HubButton.None, "podium-gold") { Within = Feature.RACE_AREA },
     ];
 

@@ -7,6 +7,7 @@ using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Hub.Tracks;
 using Quennarvolt.Content.Merge.Ships;
 using Quennarvolt.Content.Meta.Career;
+using Quennarvolt.Content.Meta.Events;
 using Quennarvolt.Content.Meta.Pilot;
 using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Content.Races;
@@ -34,6 +35,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
@@ -152,6 +154,14 @@ public static class ScreenTemplates
         );
         Register<ScreenChampionshipCupSelect>(ScreenDepth.Menu, CupSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
         Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, RaceSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
+        Register<ScreenEventInfo>(ScreenDepth.Menu, EventInfoLayout.Build);
+        Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 9))]);
+        Register<ScreenEventResults>(
+            ScreenDepth.Popup,
+            EventResultLayout.Build,
+            samples: [new("won", Fill: static screen => SampleEvent.Finish(screen, wins: 9)), new("lost", Fill: static screen => SampleEvent.Finish(screen, wins: 2))]
+        );
+        Register<ScreenGetTickets>(ScreenDepth.Popup, GetTicketsLayout.Build, samples: [new(Fill: static _ => SampleEvent.UseAllTickets())]);
         Register<ScreenSelectShips>(
             ScreenDepth.Menu,
             ShipSelectionLayout.Build,
