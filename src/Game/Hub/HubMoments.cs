@@ -17,6 +17,7 @@ public enum HubMoment
     NewShip,
     NewRank,
     NewFeature,
+    LimitedBundle,
     GoldenShipPrize,
     GoldenShip,
     Duel,

@@ -13,7 +13,13 @@ public sealed class SavedWait(string key)
 
     private readonly Saved<DateTime> _end = Saved.Moment(key);
 
+    /// <summary>Once, at least.</summary>
+    public bool HasBegun => _end.IsStored;
+
     public void Begin(TimeSpan length) => _end.Value = InternetTime.FallbackNow + length;
+
+    /// <summary>At once, whatever the clock says.</summary>
+    public void End() => _end.Delete();
 
     public void Shorten(TimeSpan time) => _end.Value -= time;
 
