@@ -68,6 +68,15 @@ public static class SceneLoaderHelper
         float audioFadeOutDuration = 1
     ) => GoToMergeTrack(trackId, ScreenAfter(ControllerGameMode.Current), showLoadingScreen, onComplete, audioFadeOutDuration);
 
+    /// <summary>From the printers or another look around to a screen over the merge track. False when the player is there already.</summary>
+    public static bool ReturnToTrack(string screen)
+    {
+        if (ControllerGameMode.Current is not (ControllerGameMode.GameMode.PrinterRoom or ControllerGameMode.GameMode.MergeTrackPreview))
+            return false;
+        GoToMergeTrack(trackId: null, screen, showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
+        return true;
+    }
+
     /// <summary>To the stretch of track on which the next round of the race is flown. While it loads the player sees who flies there.</summary>
     public static void LoadChallenge()
     {

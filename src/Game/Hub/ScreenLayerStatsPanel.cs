@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -21,6 +22,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     /// <summary>A little of it always looks out from behind the star.</summary>
     private const float EmptyBarWidth = 22;
 
+    public Image ImgAvatar = null!;
     public Label TxtLevel = null!;
     public Label TxtCoins = null!;
     public Label TxtEarnings = null!;
@@ -47,6 +49,15 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
 
     private static int SortingLayerIdStatsBarOverPopup => SortingLayers.Id(SortingLayerOverPopups);
 
+    /// <summary>To the faces that the pilot can have.</summary>
+    public void OnBtnAvatar()
+    {
+        if (ScreenPilotProfile.Instance is not { } profile || !Features.IsOpen(Feature.PROFILE))
+            return;
+        profile.IsSelectingAvatar = true;
+        Features.Open(Feature.PROFILE);
+    }
+
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
@@ -58,11 +69,14 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         base.OnShowScreen();
         ControllerTimedEarningBoosts.Instance.BonusChanged += OnIdleBoostChanged;
         OnIdleBoostChanged();
+        ControllerUser.Changed += ShowAvatar;
+        ShowAvatar();
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
+        ControllerUser.Changed -= ShowAvatar;
         ControllerTimedEarningBoosts.Instance.BonusChanged -= OnIdleBoostChanged;
     }
 
@@ -101,6 +115,8 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         shown = value;
         return true;
     }
+
+    private void ShowAvatar() => ImgAvatar.Sprite = ControllerUser.Card.Avatar;
 
     private void OnIdleBoostChanged()
     {

@@ -51,6 +51,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         LimitedBundleButtons.Introduce();
         PrepareEncounters();
         Features.Introduced += _prompt.Request;
+        Features.Opened += _prompt.OnOpened;
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
     }

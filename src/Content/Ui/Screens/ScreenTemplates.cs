@@ -6,7 +6,9 @@ using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Hub.Tracks;
 using Quennarvolt.Content.Merge.Ships;
+using Quennarvolt.Content.Meta.Career;
 using Quennarvolt.Content.Meta.Pilot;
+using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Races.Hud;
 using Quennarvolt.Content.Races.Menus;
@@ -31,7 +33,9 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
@@ -117,6 +121,26 @@ public static class ScreenTemplates
             WeaponPopupLayout.Build,
             samples: [new(Fill: static screen => screen.SetWeapon(new OwnedWeapon(WeaponType.ROCKET, 3)))]
         );
+        Register<ScreenPilotProfile>(
+            ScreenDepth.Menu,
+            PilotProfileLayout.Build,
+            samples:
+            [
+                new(Fill: static _ => SamplePilot.Fill()),
+                new("new", SamplePlayer.Newcomer),
+                new("faces", Fill: static screen => screen.IsSelectingAvatar = true),
+            ]
+        );
+        Register<ScreenCareer>(
+            ScreenDepth.Menu,
+            CareerLayout.Build,
+            samples:
+            [
+                new(Player: SamplePlayer.Champion, Fill: static _ => ControllerCareer.Road!.AddPoints(68)),
+                new("pass", SamplePlayer.Champion, static _ => ControllerCareer.UnlockVip()),
+            ]
+        );
+        Register<ScreenPilotName>(ScreenDepth.Popup, PilotNameLayout.Build);
         Register<ScreenLayerStatsPanel>(ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>(ScreenDepth.Bars + 1, NavigationLayout.Build);
         Register<ScreenLayerCommon>(ScreenDepth.Bars + 3, CommonBarLayout.Build);

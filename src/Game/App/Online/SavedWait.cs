@@ -18,6 +18,9 @@ public sealed class SavedWait(string key)
 
     public void Begin(TimeSpan length) => _end.Value = InternetTime.FallbackNow + length;
 
+    /// <summary>At once, whatever the clock says.</summary>
+    public void End() => _end.Delete();
+
     public void Shorten(TimeSpan time) => _end.Value -= time;
 
     /// <param name="length">Of the whole wait.</param>

@@ -26,6 +26,17 @@ public static class TableRewards
             _ => null,
         };
 
+    /// <inheritdoc cref="Of(PremiumStoreItem)"/>
+    public static RewardAmount? Of(RewardBase reward) =>
+        reward switch
+        {
+            RewardGems gems => Of(gems),
+            RewardShards shards => Of(shards),
+            RewardMinutesOfCredits coins => Of(coins),
+            RewardPremiumStoreItem item => Of(item.Item),
+            _ => null,
+        };
+
     public static RewardAmount Of(RewardGems gems) => new(RewardKind.Gems, gems.Gems);
 
     public static RewardAmount Of(RewardShards shards) => new(RewardKind.Shards, shards.Shards);

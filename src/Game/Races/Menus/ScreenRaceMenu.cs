@@ -23,10 +23,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
     public void OnBtnQuickRace()
     {
         var cup = GameData.Instance.ChampionshipData.Cups.GetRandom(static cup => ControllerChampionship.GetCupUnlocked(cup.Id))!;
-        int index = cup.GetIndexOfRandomRace(nonBoss: true, maxIndex: ControllerChampionship.GetIndexOfHighestUnlockedRace(cup.Id) + 1);
-        if (index < 0)
-            return;
-        var race = cup.Races[index].GetClone();
+        var race = ControllerChampionship.GetRandomRace(cup);
         ControllerRace.Choose(cup, race with { Challenges = race.Challenges[..1] }, ControllerGameMode.GameMode.QuickRace);
         Navigate(ScreenSelectShips.Instance);
     }
