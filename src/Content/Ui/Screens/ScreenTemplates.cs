@@ -190,7 +190,7 @@ public static class ScreenTemplates
             samples: [new(), new("offers", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]
         );
         Register<ScreenStoreItemPopup>(
-            ScreenDepth.Popup,
+            ScreenDepth.Popup + 1,
             StoreItemPopupLayout.Build,
             samples: [new("box", Fill: static screen => screen.Prepare(SampleShop.Offer("LOOT_BOX_3"))), new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H")))]
         );
