@@ -57,6 +57,7 @@ public static class GameTables
         Register<TrophyRoadData>("trophy_road");
         Register<ProductData>("products");
         Register<AdData>("ads");
+        Register<EventData>("events");
         Register<PublisherPages>("publisher");
         AssetLibrary.Register(nameof(BlueprintManager), Blueprints);
         AssetLibrary.Register("localisation", () => Text("localisation.json"));

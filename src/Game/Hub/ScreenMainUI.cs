@@ -48,6 +48,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
             () => ShowPopupOverlay(ScreenLevelUp.Instance)
         );
         HubMoments.Add(HubMoment.NewFeature, () => _prompt.IsDue, _prompt.Show);
+        LimitedBundleButtons.Introduce();
         PrepareEncounters();
         Features.Introduced += _prompt.Request;
         Features.Opened += _prompt.OnOpened;

@@ -24,6 +24,7 @@ public sealed partial class FolderTests
         "Store",
         "Hub",
         "Tutorials",
+        "Statistics",
         "DevTools",
     ];
 

@@ -14,11 +14,17 @@ public sealed class SavedWait(string key)
     private readonly Saved<DateTime> _end = Saved.Moment(key);
     private readonly Saved<double> _secondsSaved = Saved.Double($"{key}_SAVED");
 
+    /// <summary>Once, at least.</summary>
+    public bool HasBegun => _end.IsStored;
+
     public void Begin(TimeSpan length)
     {
         _end.Value = InternetTime.FallbackNow + length;
         _secondsSaved.Value = 0;
     }
+
+    /// <summary>At once, whatever the clock says.</summary>
+    public void End() => _end.Delete();
 
     public void Shorten(TimeSpan time)
     {

@@ -3,6 +3,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Objects;
@@ -33,6 +34,17 @@ public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
             return;
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiQuickBuy);
         _flip = StartRoutine(Flip());
+    }
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        ScreenCareer.WeaponWon += weapon =>
+            ShowInTurn(() =>
+            {
+                SetWeapon(weapon);
+                ShowPopupOverlay(this);
+            });
     }
 
     protected override void OnShowScreen()
