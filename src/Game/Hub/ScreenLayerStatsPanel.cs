@@ -43,6 +43,9 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
 
     private static int SortingLayerIdStatsBarOverPopup => SortingLayers.Id(SortingLayerOverPopups);
 
+    /// <summary>Over a popup, so that the player sees what lands here.</summary>
+    private static bool IsInFrontOfPopups => Facades<ScreenFacade>.Instance.CurrentScreen is IPaysPlayer;
+
     /// <summary>To the faces that the pilot can have, from wherever the tabs lead away, too.</summary>
     public void OnBtnAvatar()
     {
@@ -79,8 +82,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     {
         base.OnUpdate();
         UpdateStats();
-        bool isPaidByPopup = Facades<ScreenFacade>.Instance.CurrentScreen is IPaysPlayer;
-        Canvas!.SortingLayer = isPaidByPopup ? SortingLayerIdStatsBarOverPopup : _initialSortingLayer;
+        Canvas!.SortingLayer = IsInFrontOfPopups ? SortingLayerIdStatsBarOverPopup : _initialSortingLayer;
     }
 
     /// <summary>Texts are only made anew when their value has changed.</summary>
