@@ -14,7 +14,6 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>What the player has, earns and has become. Rewards fly to its icons.</summary>
 public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPanel>, IMenuBar
 {
-    public const string SortingLayerOverPopups = "StatsBarOverPopup";
     private const string LocaleIdSec = "TEXT_SEC";
     private const string UnitStyle = "<size=72%><#C4D2F0> ";
 
@@ -36,22 +35,6 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private double _oldEarningsValue = -1;
     private RunningNumber _coins = new();
     private RunningNumber _gems = new();
-    private int _initialSortingLayer;
-
-    /// <summary>Over the popups, so that the player sees what lands in it.</summary>
-    public bool IsInFrontOfPopups
-    {
-        get => Canvas!.SortingLayer == SortingLayerIdStatsBarOverPopup;
-        set => Canvas!.SortingLayer = value ? SortingLayerIdStatsBarOverPopup : _initialSortingLayer;
-    }
-
-    private static int SortingLayerIdStatsBarOverPopup => SortingLayers.Id(SortingLayerOverPopups);
-
-    protected override void OnRegisterScreen()
-    {
-        base.OnRegisterScreen();
-        _initialSortingLayer = Canvas!.SortingLayer;
-    }
 
     protected override void OnShowScreen()
     {

@@ -49,6 +49,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         );
         HubMoments.Add(HubMoment.NewFeature, () => _prompt.IsDue, _prompt.Show);
         PrepareEncounters();
+        PrepareRewards();
         Features.Introduced += _prompt.Request;
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
