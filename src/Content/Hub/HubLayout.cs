@@ -1,10 +1,12 @@
 using Quennarvolt.Content.Hub.Encounters;
 using Quennarvolt.Content.Merge.Grids;
+using Quennarvolt.Content.Meta.Goals;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -39,6 +41,7 @@ internal static class HubLayout
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height));
 
+        screen.DailyGoalsDrawer = DailyGoalsLayout.AddTo(page);
         LaserButtonLayout.AddTo(page, y: 600);
         DuelLayout.AddTo(page, PanelHeight);
         screen.GoldenShipWarning = EventWarningLayout.AddTo(page, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);
@@ -52,7 +55,7 @@ internal static class HubLayout
         screen.FeatureButtons = [.. Tiles(left, HubButton.LeftTile), .. Tiles(right, HubButton.RightTile)];
         foreach (var button in screen.FeatureButtons)
             ((InterfaceRect)button.Transform).CountNews(button.Feature);
-        var noAds = new FeatureEntry(Feature.PREMIUM_STORE, null, HubButton.RightTile, "advertisements-off", "UI.HUB.NO_ADS", 0x52628E, 0x2A3763);
+        var noAds = new FeatureEntry(Feature.PREMIUM_STORE, typeof(ScreenPremiumStore), HubButton.RightTile, "advertisements-off", "UI.HUB.NO_ADS", 0x52628E, 0x2A3763);
         screen.BtnRemoveAds = Tile(right, "NO_ADS", noAds);
         right.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Select(bundle => OfferTile(right, bundle))];
 

@@ -16,7 +16,6 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>What the player has, earns and has become. Rewards fly to its icons.</summary>
 public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPanel>, IMenuBar
 {
-    public const string SortingLayerOverPopups = "StatsBarOverPopup";
     private const string LocaleIdSec = "TEXT_SEC";
     private const string UnitStyle = "<size=72%><#C4D2F0> ";
 
@@ -39,27 +38,15 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private double _oldEarningsValue = -1;
     private RunningNumber _coins = new();
     private RunningNumber _gems = new();
-    private int _initialSortingLayer;
-
-    private static int SortingLayerIdStatsBarOverPopup => SortingLayers.Id(SortingLayerOverPopups);
-
-    /// <summary>Over a popup, so that the player sees what lands here.</summary>
-    private static bool IsInFrontOfPopups => Facades<ScreenFacade>.Instance.CurrentScreen is IPaysPlayer;
 
     /// <summary>To the faces that the pilot can have, from wherever the tabs lead away, too.</summary>
     public void OnBtnAvatar()
     {
-        bool isBusy = IsInFrontOfPopups || ScreenLayerNavigationPanel.Instance is not { IsShowing: true };
+        bool isBusy = Facades<ScreenFacade>.Instance.CurrentScreen is IRewardingPopup || ScreenLayerNavigationPanel.Instance is not { IsShowing: true };
         if (isBusy || ScreenPilotProfile.Instance is not { } profile || !Features.IsOpen(Feature.PROFILE))
             return;
         profile.IsSelectingAvatar = true;
         Features.Open(Feature.PROFILE);
-    }
-
-    protected override void OnRegisterScreen()
-    {
-        base.OnRegisterScreen();
-        _initialSortingLayer = Canvas!.SortingLayer;
     }
 
     protected override void OnShowScreen()
@@ -82,7 +69,6 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     {
         base.OnUpdate();
         UpdateStats();
-        Canvas!.SortingLayer = IsInFrontOfPopups ? SortingLayerIdStatsBarOverPopup : _initialSortingLayer;
     }
 
     /// <summary>Texts are only made anew when their value has changed.</summary>
