@@ -17,10 +17,11 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
     private const float DurationToShowFeatureButtonPrompt = 10;
 
     private Feature? _requested;
-    private bool _isShowing;
     private float _secondsLeft;
 
     public bool IsDue => _requested is not null;
+
+    public bool IsShowing { get; private set; }
 
     /// <summary>Replaces an earlier request that still waits. Where tutorials run, they introduce the features.</summary>
     public void Request(Feature feature)
@@ -39,7 +40,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
             Log.Warning($"{nameof(ScreenMainUI)}.PromptFeatureButton() - Couldn't get feature button for {feature}");
             return;
         }
-        _isShowing = true;
+        IsShowing = true;
         _secondsLeft = DurationToShowFeatureButtonPrompt;
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(hand);
         hand.DoTapAnim(button.Transform, tapFrequency: 1, tapSpeed: 0.1f, flipHandBasedOnSideOfScreen: true);
@@ -47,7 +48,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     public void Update()
     {
-        if (!_isShowing)
+        if (!IsShowing)
             return;
         _secondsLeft -= Clock.Delta;
         if (_secondsLeft <= 0 || Pointer.IsPressed || HubMoments.IsHubTaken)
@@ -62,9 +63,9 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     private void Dismiss()
     {
-        if (!_isShowing)
+        if (!IsShowing)
             return;
-        _isShowing = false;
+        IsShowing = false;
         if (ScreenLayerTutorialHand.Instance is { IsShowing: true } hand)
             hand.EndFlow();
     }

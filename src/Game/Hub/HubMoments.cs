@@ -17,11 +17,11 @@ public enum HubMoment
     NewRank,
     DailyGift,
     Achievement,
-    DailyGoals,
     NewFeature,
     GoldenShipPrize,
     GoldenShip,
     Duel,
+    DailyGoals,
 }
 
 /// <summary>

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
@@ -50,6 +51,10 @@ public sealed class HubMomentsTests : IDisposable
         WaitFor(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
         Assert.False(IsHandShowing);
         _host.Tap("Rewards/Buttons/OK");
+
+        WaitFor(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
+        Assert.False(IsHandShowing);
+        _host.Tap("Collect");
 
         WaitFor(() => IsHandShowing);
         Assert.False(ScreenLevelUp.Instance.IsShowing);
