@@ -25,6 +25,8 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     public bool IsDue => _requested is not null;
 
+    public bool IsShowing => _shown is not null;
+
     /// <summary>Replaces an earlier request that still waits. Where tutorials run, they introduce the features.</summary>
     public void Request(Feature feature)
     {
@@ -61,7 +63,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     public void Update()
     {
-        if (_shown is null)
+        if (!IsShowing)
             return;
         _secondsLeft -= Clock.Delta;
         if (_secondsLeft <= 0 || Pointer.IsPressed)
@@ -80,7 +82,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     private void Dismiss()
     {
-        if (_shown is null)
+        if (!IsShowing)
             return;
         _shown = null;
         if (ScreenLayerTutorialHand.Instance is { IsShowing: true } hand)

@@ -18,12 +18,12 @@ public enum HubMoment
     NewRank,
     DailyGift,
     Achievement,
-    DailyGoals,
     NewFeature,
     LimitedBundle,
     GoldenShipPrize,
     GoldenShip,
     Duel,
+    DailyGoals,
 }
 
 /// <summary>

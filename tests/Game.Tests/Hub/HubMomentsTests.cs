@@ -5,6 +5,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
@@ -52,6 +53,10 @@ public sealed class HubMomentsTests : IDisposable
         Assert.False(IsHandShowing);
         _host.Tap("Rewards/Buttons/OK");
 
+        WaitFor(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
+        Assert.False(IsHandShowing);
+        _host.Tap("Collect");
+
         WaitFor(() => IsHandShowing);
         Assert.False(ScreenLevelUp.Instance.IsShowing);
         ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1);
@@ -66,6 +71,8 @@ public sealed class HubMomentsTests : IDisposable
         ControllerProgression.SetPlayerLevel(6);
         ControllerProgression.MarkRewarded(6);
         new SensiblePlayer(_host).Start();
+        WaitFor(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
+        _host.Tap("Collect");
         Features.Introduce(Feature.GARAGE);
         ControllerProgression.ShipToReveal = 3;
 

@@ -43,6 +43,10 @@ public sealed class DailyGoalsDrawer : Component
 
     public bool IsExpanded { get; private set; }
 
+    private bool IsOpen => Slider.AnchoredPosition.X == -Content.Width;
+
+    private bool IsTouched => Content.ContainsScreenPoint(Pointer.Position) || BtnTab.ContainsScreenPoint(Pointer.Position);
+
     /// <summary>Only shows the player what there is, and shuts again.</summary>
     public void Glance()
     {
@@ -73,14 +77,12 @@ public sealed class DailyGoalsDrawer : Component
         ShowGoals();
         ShowTime();
         _secondsLeft -= Clock.UnscaledDelta;
-        bool isTouchedBeside = Pointer.IsPressed && ScreenHelper.HudOnTop && !IsTouched;
+        bool isTouchedBeside = Pointer.IsPressed && IsOpen && ScreenHelper.HudOnTop && !IsTouched;
         if (_secondsLeft <= 0 || isTouchedBeside)
             SetExpanded(false);
         else if (Pointer.IsPressed)
             _secondsLeft = float.PositiveInfinity;
     }
-
-    private bool IsTouched => Content.ContainsScreenPoint(Pointer.Position) || BtnTab.ContainsScreenPoint(Pointer.Position);
 
     private void SetExpanded(bool isExpanded)
     {
