@@ -5,7 +5,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Content.Hub.Lab;
+namespace Quennarvolt.Content.Merge.Armoury;
 
 /// <summary>A weapon seen from the side, on squared paper, with the names of its parts.</summary>
 internal static class WeaponDiagram
