@@ -90,12 +90,18 @@ public static class StoreItems
     /// <summary>Whoever has it already keeps it.</summary>
     private static void Unlock(PremiumStoreItem thing)
     {
-        if (thing is PremiumStoreItemEarningIncrease earnings)
-            EarningBonuses.UnlockBonus(earnings.Tier);
-        else if (thing is PremiumStoreItemOfflineEarning absence)
-            ControllerOfflineEarnings.Instance.UnlockOfflineBonus(absence.OfflineTier);
-        else if (thing is PremiumStoreItemTrophyRoad)
-            ControllerCareer.UnlockVip();
+        switch (thing)
+        {
+            case PremiumStoreItemEarningIncrease earnings:
+                EarningBonuses.UnlockBonus(earnings.Tier);
+                break;
+            case PremiumStoreItemOfflineEarning absence:
+                ControllerOfflineEarnings.Instance.UnlockOfflineBonus(absence.OfflineTier);
+                break;
+            case PremiumStoreItemTrophyRoad:
+                ControllerCareer.UnlockVip();
+                break;
+        }
     }
 
     private static void MarkSold(PremiumStoreItem item)
