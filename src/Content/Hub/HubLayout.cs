@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -54,7 +55,7 @@ internal static class HubLayout
         screen.FeatureButtons = [.. Tiles(left, HubButton.LeftTile), .. Tiles(right, HubButton.RightTile)];
         foreach (var button in screen.FeatureButtons)
             ((InterfaceRect)button.Transform).CountNews(button.Feature);
-        var noAds = new FeatureEntry(Feature.PREMIUM_STORE, null, HubButton.RightTile, "advertisements-off", "UI.HUB.NO_ADS", 0x52628E, 0x2A3763);
+        var noAds = new FeatureEntry(Feature.PREMIUM_STORE, typeof(ScreenPremiumStore), HubButton.RightTile, "advertisements-off", "UI.HUB.NO_ADS", 0x52628E, 0x2A3763);
         screen.BtnRemoveAds = Tile(right, "NO_ADS", noAds);
         right.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Select(bundle => OfferTile(right, bundle))];
 
