@@ -52,7 +52,10 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
     {
         if (transactionId is not null && _transactions.Contains(transactionId))
             return true;
-        if (!grant(productId))
+        // Whatever goes wrong there, the purchase has to end.
+        bool isGranted = false;
+        Events.Raise(() => isGranted = grant(productId));
+        if (!isGranted)
         {
             Log.Warning($"{LogTag}{productId} can't be delivered now");
             return false;
