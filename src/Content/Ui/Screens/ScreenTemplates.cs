@@ -180,11 +180,11 @@ public static class ScreenTemplates
         Register<ScreenChampionshipCupSelect>(ScreenDepth.Menu, CupSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
         Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, RaceSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
         Register<ScreenEventInfo>(ScreenDepth.Menu, EventInfoLayout.Build);
-        Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 9))]);
+        Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 13))]);
         Register<ScreenEventResults>(
             ScreenDepth.Popup,
             EventResultLayout.Build,
-            samples: [new("won", Fill: static screen => SampleEvent.Finish(screen, wins: 9)), new("lost", Fill: static screen => SampleEvent.Finish(screen, wins: 2))]
+            samples: [new("won", Fill: static screen => SampleEvent.Finish(screen, wins: 13)), new("lost", Fill: static screen => SampleEvent.Finish(screen, wins: 2))]
         );
         Register<ScreenGetTickets>(ScreenDepth.Popup, GetTicketsLayout.Build, samples: [new(Fill: static _ => SampleEvent.UseAllTickets())]);
         Register<ScreenSelectShips>(

@@ -55,7 +55,15 @@ public static class Features
 
     public static void Introduce(Feature feature) => Introduced.Raise(feature);
 
-    public static int CountNews(Feature feature) => News.TryGetValue(feature, out var count) ? count() : 0;
+    /// <summary>Also of features that are reached through this one.</summary>
+    public static int CountNews(Feature feature)
+    {
+        int news = 0;
+        foreach (var (source, count) in News)
+            if (source == feature || (ButtonOf(source) == feature && IsOpen(source)))
+                news += count();
+        return news;
+    }
 
     /// <summary>The feature whose button on the hub leads there.</summary>
     public static Feature ButtonOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Within ?? feature;
