@@ -6,10 +6,12 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
@@ -92,6 +94,28 @@ public sealed class StoreTests : IDisposable
         _host.Restart();
         Assert.Null(StoreOffer.Of(Find("STARTER_PACK")));
         Assert.Equal(gems - 165, Gems);
+    }
+
+    [Fact]
+    public void Where_money_is_taken_packs_hold_gems_and_pay_for_what_the_player_has()
+    {
+        var store = new ScriptedStore();
+        ProjectPurchaseFacade.Store = store;
+        var offer = StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!;
+        Assert.Equal((null, "4,99 €"), (offer.Currency, offer.Product!.PriceString));
+        StoreItems.Claim(Find("OFFLINE_T1"));
+        double gems = Gems;
+
+        bool? isBought = null;
+        offer.Buy(answer => isBought = answer);
+        store.Answer(PurchaseResult.FailCancelled);
+        Assert.Equal((false, false, gems), (isBought, ControllerCareer.IsVipUnlocked, Gems));
+        offer.Buy(answer => isBought = answer);
+        store.TakeMoney();
+        store.Deliver();
+        store.Answer(PurchaseResult.Success);
+        Assert.Equal((true, true, gems + 250), (isBought, ControllerCareer.IsVipUnlocked, Gems));
+        Assert.Null(StoreOffer.Of(offer.Item));
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
@@ -47,6 +48,9 @@ public static class Checkout
         SoundFacade.Instance.OrNone()?.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundOfPurchase);
         onBought?.Invoke();
+        // The bundle of the day only gets its check.
+        if (delivery is { Item: PremiumStoreItemConsumableBundle, Warp: null })
+            return;
         UIInputBlocker.RequestInputBlocked(true, delivery);
         CoroutineManager.Instance.DoWithDelay(
             () =>
