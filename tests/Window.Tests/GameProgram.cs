@@ -111,6 +111,8 @@ internal sealed partial class GameProgram : IDisposable
         _display.Do("sleep", "0.1", "mouseup", "1", "sleep", "0.1");
     }
 
+    public void Minimise() => _display.Minimise("Quennarvolt");
+
     /// <summary>Asks the program to end, as a session does when the player logs out, and gives its exit code.</summary>
     public int Quit()
     {

@@ -60,6 +60,7 @@ public static class StartUpScenes
         services.Add<ControllerOfflineEarnings>();
         services.Add<GoldenCrates>();
         services.Add<ForcedUpdate>();
+        services.Add<Reminders>();
         services.Add<StatisticsOutbox>();
         services.Add<GameStatistics>();
         services.Add<SavingTrouble>();
