@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -54,8 +55,7 @@ internal static class HubLayout
         screen.FeatureButtons = [.. Tiles(left, HubButton.LeftTile), .. Tiles(right, HubButton.RightTile)];
         foreach (var button in screen.FeatureButtons)
             ((InterfaceRect)button.Transform).CountNews(button.Feature);
-        var noAds = new FeatureEntry(Feature.PREMIUM_STORE, null, HubButton.RightTile, "advertisements-off", "UI.HUB.NO_ADS", 0x52628E, 0x2A3763);
-        screen.BtnRemoveAds = Tile(right, "NO_ADS", noAds);
+        screen.BtnRemoveAds = NoAdsTile(right);
         right.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Select(bundle => OfferTile(right, bundle))];
 
         InterfaceRect Column(string name, Place place)
@@ -64,6 +64,15 @@ internal static class HubLayout
             column.Line(Axis.Vertical, spacing: 20);
             return column;
         }
+    }
+
+    private static FeatureButton NoAdsTile(InterfaceRect column)
+    {
+        var (top, bottom) = (Color.Hex(0x52628E), Color.Hex(0x2A3763));
+        var tile = column.TileButton("NO_ADS", Place.Sized(TileSize, TileSize), top, bottom, "advertisements-off", "UI.HUB.NO_ADS", static () => StoreWay.Open(StoreSection.Permanent));
+        var button = tile.Object.Add<FeatureButton>();
+        button.Feature = Feature.PREMIUM_STORE;
+        return button;
     }
 
     private static Button OfferTile(InterfaceRect column, LimitedBundle bundle)

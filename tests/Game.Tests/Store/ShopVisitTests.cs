@@ -1,10 +1,12 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Offers;
@@ -112,6 +114,7 @@ public sealed class ShopVisitTests : IDisposable
     private void Enter()
     {
         SamplePlayer.Racer.Create();
+        ControllerDailyLoginRewards.Collect(OnceADay.Today, default);
         new SensiblePlayer(_host).Start();
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
         _host.Advance(1);
