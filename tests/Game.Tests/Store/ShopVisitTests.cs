@@ -39,7 +39,7 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
-    public void Two_quick_taps_buyA_box_once_and_it_opens_before_the_player()
+    public void Two_quick_taps_buy_a_box_once_and_it_opens_before_the_player()
     {
         OpenShop();
         double gems = Gems;

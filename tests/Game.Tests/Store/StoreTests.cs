@@ -21,11 +21,17 @@ namespace Quennarvolt.Game.Tests.Store;
 /// <summary>What the shop sells, without its screens.</summary>
 public sealed class StoreTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private HeadlessHost _host = new(GameContent.Register);
+    private string? _folder;
 
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 
-    public void Dispose() => _host.Dispose();
+    public void Dispose()
+    {
+        _host.Dispose();
+        if (_folder is not null)
+            Directory.Delete(_folder, recursive: true);
+    }
 
     /// <summary>By what it is for the player, told by the count that grows.</summary>
     public static TheoryData<string, Func<double>> Goods =>
@@ -44,7 +50,7 @@ public sealed class StoreTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Goods))]
-    public void What_was_bought_is_there_at_once_and_afterA_restart(string item, Func<double> count)
+    public void What_was_bought_is_there_at_once_and_after_a_restart(string item, Func<double> count)
     {
         double before = count();
         Assert.True(StoreItems.Claim(Find(item)));
@@ -54,7 +60,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void An_hour_of_coins_is_paid_as_it_was_shown_andA_warp_moves_the_printers_too()
+    public void An_hour_of_coins_is_paid_as_it_was_shown_and_a_warp_moves_the_printers_too()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_05, MergeSlotState.InPlay);
         PrinterKeyAdd(Rarity.LEGENDARY, 1);
@@ -70,7 +76,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_pays_for_whatA_full_armoury_cannot_take()
+    public void Nobody_pays_for_what_a_full_armoury_cannot_take()
     {
         GemsAdd(5000, CurrencySource.DEBUG);
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory);
@@ -81,7 +87,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Packs_are_sold_once_for_half_of_what_they_hold()
+    public void Packs_are_sold_once_for_half_of_what_they_hold_and_survive_a_kill()
     {
         GemsAdd(1000, CurrencySource.DEBUG);
         double gems = Gems;
@@ -90,10 +96,12 @@ public sealed class StoreTests : IDisposable
 
         Assert.True(Buy(offer));
         Assert.False(Buy(offer));
+        _host.Frame();
+        _folder = KilledGame.CopyDataOf(_host);
+        _host.Dispose();
+        _host = new HeadlessHost(GameContent.Register, _folder);
         Assert.Equal((gems - 165, 1), (Gems, GetNumPrinterKeys(Rarity.RARE)));
-        _host.Restart();
         Assert.Null(StoreOffer.Of(Find("STARTER_PACK")));
-        Assert.Equal(gems - 165, Gems);
     }
 
     [Fact]
@@ -181,7 +189,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Other_deals_come_once_a_day_withoutA_video_and_keep_the_gift()
+    public void Other_deals_come_once_a_day_without_a_video_and_keep_the_gift()
     {
         DailyDeals.CheckDay();
         var gift = DailyDeals.Deals[0];
