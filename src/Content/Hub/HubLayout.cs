@@ -21,6 +21,8 @@ internal static class HubLayout
     private const float PanelHeight = MergeGridLayout.Height + GridMargin * 2 + NavigationHeight;
     private const float TileSize = 66;
 
+    private static readonly Place TilePlace = Place.Sized(TileSize, TileSize);
+
     private static readonly ShapeStyle Panel = ShapeStyle
         .Gradient(Color.Hex(0x24345F), Pal.Ink, 26, 2.5f, Color.Hex(0x5C78C0))
         .WithShadow(22, 0.55f, -10);
@@ -68,8 +70,8 @@ internal static class HubLayout
 
     private static FeatureButton NoAdsTile(InterfaceRect column)
     {
-        var (top, bottom) = (Color.Hex(0x52628E), Color.Hex(0x2A3763));
-        var tile = column.TileButton("NO_ADS", Place.Sized(TileSize, TileSize), top, bottom, "advertisements-off", "UI.HUB.NO_ADS", static () => StoreWay.Open(StoreSection.Permanent));
+        static void GoToShop() => StoreWay.Open(StoreSection.Permanent);
+        var tile = column.TileButton("NO_ADS", TilePlace, Color.Hex(0x52628E), Color.Hex(0x2A3763), "advertisements-off", "UI.HUB.NO_ADS", GoToShop);
         var button = tile.Object.Add<FeatureButton>();
         button.Feature = Feature.PREMIUM_STORE;
         return button;
@@ -77,8 +79,8 @@ internal static class HubLayout
 
     private static Button OfferTile(InterfaceRect column, LimitedBundle bundle)
     {
-        var place = Place.Sized(TileSize, TileSize);
-        var tile = column.TileButton($"{bundle.Item.Name}", place, Pal.Amber, Color.Hex(0xF0801A), "gift", "", () => ScreenLimitedBundlePopup.Instance!.Show(bundle));
+        void Show() => ScreenLimitedBundlePopup.Instance!.Show(bundle);
+        var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), "gift", "", Show);
         tile.GetInChildren<Label>()!.Object.Add<TimeLeftText>().TimeLeft = () => bundle.TimeLeft;
         return tile;
     }
@@ -89,7 +91,7 @@ internal static class HubLayout
     private static FeatureButton Tile(InterfaceRect column, string name, FeatureEntry feature)
     {
         var (top, bottom) = (Color.Hex(feature.Top), Color.Hex(feature.Bottom));
-        var tile = column.TileButton(name, Place.Sized(TileSize, TileSize), top, bottom, feature.Icon, feature.Word);
+        var tile = column.TileButton(name, TilePlace, top, bottom, feature.Icon, feature.Word);
         var button = tile.Object.Add<FeatureButton>();
         button.Feature = feature.Feature;
         tile.Clicked += button.OnClick;

@@ -9,8 +9,10 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -57,6 +59,22 @@ public sealed class ShopVisitTests : IDisposable
         }
         Assert.True(Shop.IsShowing);
         Assert.Equal(gems - 30, Gems);
+    }
+
+    [Fact]
+    public void A_time_warp_bought_in_its_popup_plays_after_the_thanks()
+    {
+        OpenShop();
+        var item = GameData.Instance.PremiumStoreData.FindItemByName("TIME_WARP_4H")!;
+        ScreenStoreItemPopup.Instance!.Show(StoreOffer.Of(item)!);
+        _host.Advance(1);
+        double gems = Gems;
+        _host.Tap("ScreenStoreItemPopup/Content/Content/Popup/Price");
+        Assert.True(_host.AdvanceUntil(static () => Thanks is { IsShowing: true, IsTweening: false }));
+        Assert.False(ScreenStoreItemPopup.Instance!.IsShowing);
+        _host.Tap("ScreenStorePostPurchasePopup/Continue");
+        Assert.True(_host.AdvanceUntil(static () => ScreenTimeWarp.Instance!.IsShowing));
+        Assert.Equal(gems - 60, Gems);
     }
 
     [Fact]
