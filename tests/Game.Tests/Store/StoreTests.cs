@@ -105,6 +105,21 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_pack_costs_half_of_what_the_player_still_gets_in_it()
+    {
+        GemsAdd(1000, CurrencySource.DEBUG);
+        Assert.Equal(575, StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!.Amount);
+        Buy(StoreOffer.Of(Find("OFFLINE_T1"))!);
+        double gems = Gems;
+        var offer = StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!;
+
+        Assert.Equal((450, 2), (offer.Amount, BundleContents.Of(offer.Item)!.ValueMultiplier));
+        Assert.True(Buy(offer));
+        Assert.Equal((gems - 450, true), (Gems, ControllerCareer.IsVipUnlocked));
+        Assert.Null(StoreOffer.Of(Find("TROPHY_ROAD_PASS")));
+    }
+
+    [Fact]
     public void Where_money_is_taken_packs_hold_gems_and_pay_for_what_the_player_has()
     {
         var store = new ScriptedStore();
