@@ -39,6 +39,16 @@ internal static class StoreLooks
     public static string NameOf(PremiumStoreItem item) =>
         item is PremiumStoreItemWeapon weapon ? $"WEAPONS.{weapon.WeaponType}.{weapon.Rarity}.NAME" : item.TitleNode ?? "";
 
+    /// <summary>In the player's language. Only for things that have a rarity.</summary>
+    public static string RarityOf(PremiumStoreItem item) =>
+        item switch
+        {
+            PremiumStoreItemWeapon weapon => $"{weapon.WeaponType.ToStringPretty()} · {weapon.Rarity.ToStringPretty()}",
+            PremiumStoreItemPrinterKey key => key.Rarity.ToStringPretty(),
+            PremiumStoreItemLootBox box => LootBoxes.RarityOf(box).ToStringPretty(),
+            _ => "",
+        };
+
     /// <summary>The text key of a sentence about it.</summary>
     public static string DescriptionOf(PremiumStoreItem item) =>
         item switch

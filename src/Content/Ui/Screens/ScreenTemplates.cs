@@ -232,7 +232,7 @@ public static class ScreenTemplates
             samples:
             [
                 new("bundle", Fill: static screen => screen.Prepare(SampleShop.Buy("ADVANCED_PACK"))),
-                new("box", Fill: static screen => screen.Prepare(SampleShop.Buy("LOOT_BOX_2"))),
+                new("weapon", Fill: static screen => screen.Prepare(SampleShop.Buy("WEAPON_CANNON_EPIC"))),
             ]
         );
         Register<ScreenTimeWarp>(ScreenDepth.Popup, TimeWarpLayout.Build, samples: [new(Fill: static screen => SamplePrinter.Warp(screen))]);
