@@ -217,7 +217,12 @@ public static class ScreenTemplates
         Register<ScreenStoreItemPopup>(
             ScreenDepth.Popup + 1,
             StoreItemPopupLayout.Build,
-            samples: [new("box", Fill: static screen => screen.Prepare(SampleShop.Offer("LOOT_BOX_3"))), new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H")))]
+            samples:
+            [
+                new("box", Fill: static screen => screen.Prepare(SampleShop.Offer("LOOT_BOX_3"))),
+                new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H"))),
+                new("absence", Fill: static screen => screen.Prepare(SampleShop.Offer("OFFLINE_T2"))),
+            ]
         );
         Register<ScreenLimitedBundlePopup>(ScreenDepth.Popup, BundlePopupLayout.BuildOffer, samples: [new(Fill: static screen => SampleShop.Prepare(screen))]);
         Register<ScreenDynamicBundlePopup>(ScreenDepth.Popup + 1, BundlePopupLayout.BuildContents, samples: [new(Fill: static screen => screen.Prepare(SampleShop.Offer("ADVANCED_PACK")))]);
@@ -227,7 +232,7 @@ public static class ScreenTemplates
             samples:
             [
                 new("bundle", Fill: static screen => screen.Prepare(SampleShop.Buy("ADVANCED_PACK"))),
-                new("box", Fill: static screen => screen.Prepare(SampleShop.Buy("LOOT_BOX_2"))),
+                new("weapon", Fill: static screen => screen.Prepare(SampleShop.Buy("WEAPON_CANNON_EPIC"))),
             ]
         );
         Register<ScreenTimeWarp>(ScreenDepth.Popup, TimeWarpLayout.Build, samples: [new(Fill: static screen => SamplePrinter.Warp(screen))]);
