@@ -42,7 +42,7 @@ public sealed class RaceTests
         }
         finally
         {
-            film.Save(Path.Combine(GameProgram.ArtifactsFolder(), "race.png"));
+            film.Save(Path.Combine(Checkout.Artifacts, "race.png"));
         }
         Assert.True(film.Count > FewestPictures, "There was no race");
         Assert.Equal(0, game.Quit());

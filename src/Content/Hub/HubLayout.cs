@@ -1,9 +1,12 @@
 using Quennarvolt.Content.Hub.Encounters;
 using Quennarvolt.Content.Merge.Grids;
+using Quennarvolt.Content.Meta.Goals;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -37,6 +40,7 @@ internal static class HubLayout
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height));
 
+        screen.DailyGoalsDrawer = DailyGoalsLayout.AddTo(page);
         LaserButtonLayout.AddTo(page, y: 600);
         DuelLayout.AddTo(page, PanelHeight);
         screen.GoldenShipWarning = EventWarningLayout.AddTo(page, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);
@@ -52,6 +56,7 @@ internal static class HubLayout
             ((InterfaceRect)button.Transform).CountNews(button.Feature);
         var noAds = new FeatureEntry(Feature.PREMIUM_STORE, null, HubButton.RightTile, "advertisements-off", "UI.HUB.NO_ADS", 0x52628E, 0x2A3763);
         screen.BtnRemoveAds = Tile(right, "NO_ADS", noAds);
+        right.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Select(bundle => OfferTile(right, bundle))];
 
         InterfaceRect Column(string name, Place place)
         {
@@ -59,6 +64,14 @@ internal static class HubLayout
             column.Line(Axis.Vertical, spacing: 20);
             return column;
         }
+    }
+
+    private static Button OfferTile(InterfaceRect column, LimitedBundle bundle)
+    {
+        var place = Place.Sized(TileSize, TileSize);
+        var tile = column.TileButton($"{bundle.Item.Name}", place, Pal.Amber, Color.Hex(0xF0801A), "gift", "", () => ScreenLimitedBundlePopup.Instance!.Show(bundle));
+        tile.GetInChildren<Label>()!.Object.Add<TimeLeftText>().TimeLeft = () => bundle.TimeLeft;
+        return tile;
     }
 
     private static IEnumerable<FeatureButton> Tiles(InterfaceRect column, HubButton side) =>

@@ -83,6 +83,13 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
 
     private InterfaceRect View => Viewport.OrNone() ?? (InterfaceRect)Transform;
 
+    /// <summary>Brings the element into view in all lists around it: one may be a row of another.</summary>
+    public static void RevealInAll(InterfaceRect element)
+    {
+        for (var view = element.GetInParents<ScrollView>(); view is not null; view = view.ViewAround)
+            view.Reveal(element);
+    }
+
     /// <summary>Moves the content just far enough to have the element in view.</summary>
     public void Reveal(InterfaceRect element)
     {

@@ -31,6 +31,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
     /// <summary>In the player's language.</summary>
     public Func<RewardAmount, string> Describe = static reward => reward.Kind.Name;
 
+    private Action _leave = SceneLoaderHelper.ReturnToPrinterRoom;
     private IReadOnlyList<RewardAmount> _rewards = [];
     private int _current;
     private bool _isTaken;
@@ -39,7 +40,8 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
 
     protected override Action BackAction => OnBtnClaim;
 
-    public void Configure(IReadOnlyList<RewardAmount> rewards) => _rewards = rewards;
+    /// <param name="leave">To where the box comes from; the printers, if it isn't given.</param>
+    public void Configure(IReadOnlyList<RewardAmount> rewards, Action? leave = null) => (_rewards, _leave) = (rewards, leave ?? SceneLoaderHelper.ReturnToPrinterRoom);
 
     public void OnBtnClaim() => _isTaken = true;
 
@@ -70,7 +72,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
                 BoxOpeningScene.Instance.OrNone()?.Card.SetActive(false);
             yield return ShowReward();
         }
-        SceneLoaderHelper.ReturnToPrinterRoom();
+        _leave();
     }
 
     private IEnumerator ShowReward()

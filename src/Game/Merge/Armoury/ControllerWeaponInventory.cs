@@ -2,12 +2,18 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Armoury;
 
 /// <summary>The weapons that the player owns. A weapon of a rarity has the level rarity + 1.</summary>
 public static class ControllerWeaponInventory
 {
+    static ControllerWeaponInventory() => StaticState.OnReset(static () => WeaponsFused = null);
+
+    public static event Action? WeaponsFused;
+
     public static int GetNumOwnedWeapons(WeaponType type, int level) => CountOf(type, level).Value;
 
     public static int GetNumOwnedWeapons()
@@ -70,6 +76,7 @@ public static class ControllerWeaponInventory
                 return false;
             CountOf(type, level).Value -= GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
             CountOf(type, level + 1).Value++;
+            WeaponsFused.Raise();
             return true;
         });
 

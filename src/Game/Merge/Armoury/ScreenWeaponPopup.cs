@@ -27,10 +27,15 @@ public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
     /// <summary>Over whatever the player is looking at.</summary>
     public static void Show(OwnedWeapon weapon)
     {
-        if (Instance is not { IsShowing: false } popup)
-            return;
-        popup.Weapon = weapon;
-        popup.ShowPopupOverlay(popup);
+        if (Instance is { IsShowing: false } popup)
+            popup.Open(weapon);
+    }
+
+    /// <summary>The same for several at once: each comes when the one before has gone.</summary>
+    public static void ShowInTurn(OwnedWeapon weapon)
+    {
+        if (Instance.OrNone() is { } popup)
+            popup.ShowInTurn(() => popup.Open(weapon));
     }
 
     public void OnBtnFlip()
@@ -47,6 +52,12 @@ public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
         ShowsDiagram = false;
         Card.Rect.LocalScale = new(1);
         Card.Redraw();
+    }
+
+    private void Open(OwnedWeapon weapon)
+    {
+        Weapon = weapon;
+        ShowPopupOverlay(this);
     }
 
     private IEnumerator Flip()
