@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Tests;
 
 namespace Quennarvolt.Window.Tests;
 
