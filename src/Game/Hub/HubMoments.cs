@@ -16,6 +16,7 @@ public enum HubMoment
     NewTrack,
     NewShip,
     NewRank,
+    ReviewQuestion,
     NewFeature,
     LimitedBundle,
     GoldenShipPrize,
