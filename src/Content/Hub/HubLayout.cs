@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Hub.Encounters;
 using Quennarvolt.Content.Merge.Grids;
+using Quennarvolt.Content.Meta.Goals;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
@@ -39,6 +40,7 @@ internal static class HubLayout
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height));
 
+        screen.DailyGoalsDrawer = DailyGoalsLayout.AddTo(page);
         LaserButtonLayout.AddTo(page, y: 600);
         DuelLayout.AddTo(page, PanelHeight);
         screen.GoldenShipWarning = EventWarningLayout.AddTo(page, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);

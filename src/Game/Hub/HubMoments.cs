@@ -16,6 +16,9 @@ public enum HubMoment
     NewTrack,
     NewShip,
     NewRank,
+    DailyGift,
+    Achievement,
+    DailyGoals,
     ReviewQuestion,
     NewFeature,
     LimitedBundle,
@@ -49,7 +52,7 @@ public static class HubMoments
     private static bool IsPlayerBusy =>
         MergeManager.Instance.OrNone() is { Dragging: true }
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
-        || ScreenMainUI.Instance is { IsEncounterOn: true };
+        || ScreenMainUI.Instance is { IsEncounterOn: true } or { DailyGoalsDrawer.IsExpanded: true };
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
@@ -134,6 +135,10 @@ public static class SceneLoaderHelper
         float audioFadeOutDuration = 1
     ) => GoToMergeTrack(trackId, nameof(ScreenPremiumStore), showLoadingScreen, onComplete, audioFadeOutDuration);
 
+    /// <summary>To the merge grid with the ways to a race open.</summary>
+    public static void LoadTrackSceneRaceMenu() =>
+        GoToMergeTrack(null, nameof(ScreenRaceMenu), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
+
     /// <summary>A look at a track that isn't the player's yet; the current merge track stays.</summary>
     public static void LoadTrackSceneTestTrackPreview(
         TrackId trackId,
@@ -244,7 +249,7 @@ public static class SceneLoaderHelper
         {
             ControllerGameMode.GameMode.QuickRace => nameof(ScreenRaceMenu),
             ControllerGameMode.GameMode.Championship => nameof(ScreenChampionshipRaceSelect),
-            ControllerGameMode.GameMode.Event => "ScreenEventStandings",
+            ControllerGameMode.GameMode.Event => nameof(ScreenEventStandings),
             ControllerGameMode.GameMode.MergeTrackPreview => nameof(ScreenMergeTrackSelect),
             _ => nameof(ScreenMainUI),
         };

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -15,7 +16,6 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>What the player has, earns and has become. Rewards fly to its icons.</summary>
 public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPanel>, IMenuBar
 {
-    public const string SortingLayerOverPopups = "StatsBarOverPopup";
     private const string LocaleIdSec = "TEXT_SEC";
     private const string UnitStyle = "<size=72%><#C4D2F0> ";
 
@@ -38,30 +38,15 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private double _oldEarningsValue = -1;
     private RunningNumber _coins = new();
     private RunningNumber _gems = new();
-    private int _initialSortingLayer;
 
-    /// <summary>Over the popups, so that the player sees what lands in it.</summary>
-    public bool IsInFrontOfPopups
-    {
-        get => Canvas!.SortingLayer == SortingLayerIdStatsBarOverPopup;
-        set => Canvas!.SortingLayer = value ? SortingLayerIdStatsBarOverPopup : _initialSortingLayer;
-    }
-
-    private static int SortingLayerIdStatsBarOverPopup => SortingLayers.Id(SortingLayerOverPopups);
-
-    /// <summary>To the faces that the pilot can have.</summary>
+    /// <summary>To the faces that the pilot can have, from wherever the tabs lead away, too.</summary>
     public void OnBtnAvatar()
     {
-        if (ScreenPilotProfile.Instance is not { } profile || !Features.IsOpen(Feature.PROFILE))
+        bool isBusy = Facades<ScreenFacade>.Instance.CurrentScreen is IRewardingPopup || ScreenLayerNavigationPanel.Instance is not { IsShowing: true };
+        if (isBusy || ScreenPilotProfile.Instance is not { } profile || !Features.IsOpen(Feature.PROFILE))
             return;
         profile.IsSelectingAvatar = true;
         Features.Open(Feature.PROFILE);
-    }
-
-    protected override void OnRegisterScreen()
-    {
-        base.OnRegisterScreen();
-        _initialSortingLayer = Canvas!.SortingLayer;
     }
 
     protected override void OnShowScreen()

@@ -40,7 +40,8 @@ public sealed class PrinterRoomTests : IDisposable
         Assert.Equal(PrinterPhase.Printing, PrinterRoom.FocusedPrinter.Phase);
         _host.PutAway(TimeSpan.FromHours(2));
         _host.Advance(2);
-        _host.Tap("Collect");
+        ScreenPrinterRoom.Instance!.BtnClaim.Click();
+        ScreenPrinterRoom.Instance.BtnClaim.Click();
         Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
         while (ScreenPrinterBoxReward.Instance!.IsShowing)
         {

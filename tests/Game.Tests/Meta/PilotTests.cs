@@ -1,14 +1,19 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Tests.Meta;
 
@@ -40,6 +45,27 @@ public sealed class PilotTests : IDisposable
         _host.Restart();
         Assert.Equal("Zoë", ControllerRace.Player.Name);
         Assert.Same(ProfileCustomisationData.GetAvatar("QUOBRIN"), ControllerRace.Player.Avatar);
+    }
+
+    [Fact]
+    public void A_race_counts_for_the_statistics_and_the_career_also_when_the_game_is_killed_right_after()
+    {
+        SamplePlayer.Champion.Create();
+        new SensiblePlayer(_host).Start();
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        ControllerRace.Choose(cup, cup.Races[0] with { Challenges = cup.Races[0].Challenges[..1] }, ControllerGameMode.GameMode.QuickRace);
+        ControllerRace.Begin([new Racer(ItemId.SHIP_11, 5, WeaponType.ROCKET, 3)]);
+        int points = 0;
+        var data = GameData.Instance.TrophyRoadData;
+        ControllerRace.ChallengeFinished += result => points = result.PlayerWon ? data.PointsForRaceWon : data.PointsForRaceLost;
+        Assert.True(_host.AdvanceUntil(() => points > 0 || new RacingPlayer(_host).Act(), maxSeconds: 300));
+        _host.Frame();
+
+        Assert.False(Preferences.HaveChanged, "It isn't on its way to the disk yet");
+        Assert.Equal((ItemId.SHIP_11, Team.VASKEN, WeaponType.ROCKET), (ControllerPlayerStats.FavShip, ControllerPlayerStats.FavTeam, ControllerPlayerStats.FavWeapon));
+        Assert.InRange(ControllerPlayerStats.KilometresRaced, 1, 20);
+        Assert.InRange(ControllerPlayerStats.TotalWeaponsFired, 1, 5);
+        Assert.Equal(points, ControllerCareer.Road!.PointsInNotch);
     }
 
     [Theory]

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
@@ -35,6 +36,7 @@ public sealed class StoreTests : IDisposable
             { "STAT_BOOST_2", static () => ControllerRaceStatBoost.GetNumBoosts(ControllerRaceStatBoost.StatTier.Tier2) },
             { "BOOST_2", static () => ControllerTimedEarningBoosts.Instance.TotalBonus },
             { "EARNINGS_T2", static () => EarningBonuses.CurrentEarningBonusMultiplier },
+            { "TROPHY_ROAD_PASS", static () => ControllerCareer.IsVipUnlocked ? 1 : 0 },
             { "OFFLINE_T1", static () => ControllerOfflineEarnings.Instance.EarningsCapBonusHours / 3.0 },
         };
 

@@ -6,7 +6,11 @@ using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Hub.Tracks;
 using Quennarvolt.Content.Merge.Ships;
+using Quennarvolt.Content.Meta.Achievements;
+using Quennarvolt.Content.Meta.Cards;
 using Quennarvolt.Content.Meta.Career;
+using Quennarvolt.Content.Meta.Events;
+using Quennarvolt.Content.Meta.Goals;
 using Quennarvolt.Content.Meta.Pilot;
 using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Content.Races;
@@ -33,12 +37,17 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Offers;
@@ -69,7 +78,7 @@ public static class ScreenTemplates
 
     public static void RegisterAll()
     {
-        SortingLayers.Define("Default", ScreenLayerStatsPanel.SortingLayerOverPopups);
+        SortingLayers.Define("Default", CountersInFront.SortingLayer);
         Register<ScreenMainUI>(
             ScreenDepth.Hub,
             HubLayout.Build,
@@ -129,6 +138,7 @@ public static class ScreenTemplates
                 new(Fill: static _ => SamplePilot.Fill()),
                 new("new", SamplePlayer.Newcomer),
                 new("faces", Fill: static screen => screen.IsSelectingAvatar = true),
+                new("account", Fill: static _ => Account.Connect(new SampleAccount())),
             ]
         );
         Register<ScreenCareer>(
@@ -141,6 +151,24 @@ public static class ScreenTemplates
             ]
         );
         Register<ScreenPilotName>(ScreenDepth.Popup, PilotNameLayout.Build);
+        Register<ScreenCardCollection>(ScreenDepth.Menu, CardCollectionLayout.Build, samples: [new("new", SamplePlayer.Newcomer), new(Fill: static _ => SampleCards.Collect())]);
+        Register<ScreenCardPopup>(
+            ScreenDepth.Popup,
+            CardPopupLayout.Build,
+            samples: [new(Fill: static screen => screen.SetCard(CardId.VORTAN_SHIP_5, SampleCards.Place)), new("track", Fill: static screen => screen.SetCard(CardId.TRACK_QUORMANT, SampleCards.Place))]
+        );
+        Register<ScreenCardReward>(ScreenDepth.Popup + 1, CardPopupLayout.Build, samples: [new(Fill: static screen => screen.SetCard(CardId.BOSS_WONCE, SampleCards.Place))]);
+        Register<ScreenAchievements>(ScreenDepth.Menu, AchievementsLayout.Build, samples: [new(), new("earned", Fill: static _ => SampleDeeds.Merge(110))]);
+        Register<ScreenAchievementEarned>(
+            ScreenDepth.Popup,
+            AchievementEarnedLayout.Build,
+            samples: [new(Fill: static screen => screen.SetAchievement(SampleDeeds.Merge(110)))]
+        );
+        Register<ScreenDailyLoginRewards>(
+            ScreenDepth.Popup,
+            DailyLoginLayout.Build,
+            samples: [new(Fill: static _ => SampleDeeds.Come(days: 2)), new("last day", SamplePlayer.Champion, static _ => SampleDeeds.Come(days: 5))]
+        );
         Register<ScreenLayerStatsPanel>(ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>(ScreenDepth.Bars + 1, NavigationLayout.Build);
         Register<ScreenLayerCommon>(ScreenDepth.Bars + 3, CommonBarLayout.Build);
@@ -152,6 +180,14 @@ public static class ScreenTemplates
         );
         Register<ScreenChampionshipCupSelect>(ScreenDepth.Menu, CupSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
         Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, RaceSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
+        Register<ScreenEventInfo>(ScreenDepth.Menu, EventInfoLayout.Build);
+        Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 9))]);
+        Register<ScreenEventResults>(
+            ScreenDepth.Popup,
+            EventResultLayout.Build,
+            samples: [new("won", Fill: static screen => SampleEvent.Finish(screen, wins: 9)), new("lost", Fill: static screen => SampleEvent.Finish(screen, wins: 2))]
+        );
+        Register<ScreenGetTickets>(ScreenDepth.Popup, GetTicketsLayout.Build, samples: [new(Fill: static _ => SampleEvent.UseAllTickets())]);
         Register<ScreenSelectShips>(
             ScreenDepth.Menu,
             ShipSelectionLayout.Build,
@@ -180,7 +216,7 @@ public static class ScreenTemplates
             samples: [new(), new("offers", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]
         );
         Register<ScreenStoreItemPopup>(
-            ScreenDepth.Popup,
+            ScreenDepth.Popup + 1,
             StoreItemPopupLayout.Build,
             samples: [new("box", Fill: static screen => screen.Prepare(SampleShop.Offer("LOOT_BOX_3"))), new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H")))]
         );

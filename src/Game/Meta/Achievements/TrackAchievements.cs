@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Meta.Achievements;
 /// <summary>The achievements of a track, in the order in which they are shown.</summary>
 public sealed class TrackAchievements
 {
-    private const int StepsToAllStars = 4;
+    public const int MaxProgressStars = 5;
 
     internal TrackAchievements(IEnumerable<Achievement> achievements)
     {
@@ -21,8 +21,8 @@ public sealed class TrackAchievements
     /// <summary>Their rewards wait for the player.</summary>
     public int NumUnclaimed { get; private set; }
 
-    /// <summary>The first achievement brings one, all together five.</summary>
-    public int ProgressStars => NumCompleted == 0 ? 0 : NumCompleted * StepsToAllStars / All.Count + 1;
+    /// <summary>The first achievement brings one, all together the last.</summary>
+    public int ProgressStars => NumCompleted == 0 ? 0 : NumCompleted * (MaxProgressStars - 1) / All.Count + 1;
 
     /// <summary>0.1 for 10 %.</summary>
     public float EarningsBonus => GameData.Instance.AchievementData.EarningsPercentBonusPerProgressStar / 100f * ProgressStars;

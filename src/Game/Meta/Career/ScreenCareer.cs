@@ -46,7 +46,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 
     protected override string Title => string.Format(Localise("SCREEN_CAREER.TITLE"), ControllerCareer.CareerSeasonIdx + 1);
 
-    public void OnBtnUnlockVip() => Features.Open(Feature.PREMIUM_STORE);
+    public void OnBtnUnlockVip() => StoreWay.Open(StoreSection.Permanent);
 
     protected override void GoBack() => GoToTopLevelMenu();
 

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Meta.Events;
@@ -40,7 +39,7 @@ public sealed class LeagueTable
         {
             // Few are really good.
             int wins = (int)(Math.Pow(random.NextDouble(), 2) * (info.MostWins + 1));
-            yield return new(names[i % names.Length], AssetLibrary.Find<Sprite>(avatars[random.Next(avatars.Length)]), wins, random.Next(info.MostWins));
+            yield return new(names[i % names.Length], ProfileCustomisationData.GetAvatar(avatars[random.Next(avatars.Length)]), wins, random.Next(info.MostWins));
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
@@ -22,10 +23,12 @@ public static class RaceEvents
     public static IReadOnlyList<RaceEvent> All => _all ??= Array.ConvertAll(EventData.Instance.Events, static info => new RaceEvent(info));
 
     /// <summary>The one that the player looks at, or races in.</summary>
-    public static RaceEvent? Chosen { get; set; }
-
-    /// <summary>None when the player has seen all results.</summary>
-    public static RaceEvent? WithResult => All.FirstOrDefault(static running => running.HasResult);
+    [AllowNull]
+    public static RaceEvent Chosen
+    {
+        get => field ?? All[0];
+        set;
+    }
 
     private static RaceEvent? Raced => ControllerGameMode.Current == ControllerGameMode.GameMode.Event ? Chosen : null;
 

@@ -14,7 +14,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
 {
     public Button BtnChampionship = null!;
     public DrawnElement Championship = null!;
-    public DrawnElement Events = null!;
+    public DrawnElement[] Events = null!;
     public DrawnElement QuickRace = null!;
 
     protected override string Title => Localise("TITLE_RACE_MODES");
@@ -37,7 +37,8 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
         base.OnShowScreen();
         BtnChampionship.IsInteractable = Features.IsOpen(Feature.CHAMPIONSHIP);
         Championship.Redraw();
-        Events.Redraw();
+        foreach (var card in Events)
+            card.Redraw();
         QuickRace.Redraw();
     }
 }

@@ -38,6 +38,7 @@ public static class ProjectAdFacade
         RV_FREE_SHIP_UPGRADE = 6,
         RV_REFRESH_DAILY_GOALS = 7,
         RV_STORE_FREE_GEMS = 8,
+        RV_EVENT_TICKET = 9,
         IS_POST_SPY_SHIP_DESTROYED = 101,
         IS_POST_PLAYER_RANK = 102,
         IS_POST_RACE = 103,

@@ -13,13 +13,11 @@ namespace Quennarvolt.Game.Store.Deals;
 /// </summary>
 public static class DailyDeals
 {
-    private const char Separator = ',';
-
-    private static readonly Saved<DateTime> _day = Saved.Moment("PS_LAST_REFRESH");
+    private static readonly OnceADay _rolls = new("PS_LAST_REFRESH");
 
     /// <summary>By name, in the order of their places.</summary>
-    private static readonly Saved<string> _items = Saved.Text("PS_DAILY_DEALS");
-    private static readonly Saved<string> _sold = Saved.Text("PS_PURCHASED_DAILY_DEALS");
+    private static readonly SavedList<string> _items = new("PS_DAILY_DEALS", TryRead);
+    private static readonly SavedList<string> _sold = new("PS_PURCHASED_DAILY_DEALS", TryRead);
     private static readonly Saved<int> _bundleTier = Saved.Int("PS_DAILY_BUNDLE_TIER");
     private static readonly Saved<string> _bundleItem = Saved.Text("PS_DAILY_BUNDLE_ITEM");
     private static readonly Saved<bool> _isBundleSold = Saved.Bool("PS_BUNDLE_PURCHASED");
@@ -27,28 +25,14 @@ public static class DailyDeals
     /// <summary>Without a video others come once a day.</summary>
     private static readonly Saved<bool> _hadFreeRefresh = Saved.Bool("PS_FREE_REFRESH");
 
-    public static TimeSpan TimeUntilNewDeals
-    {
-        get
-        {
-            var tomorrow = InternetTime.FallbackNow.ToLocalTime().Date.AddDays(1).ToUniversalTime();
-            return tomorrow - InternetTime.FallbackNow;
-        }
-    }
+    /// <summary>Without those that the shop doesn't know any more.</summary>
+    public static IReadOnlyList<DailyDeal> Deals =>
+        [
+            .. from place in Store.DailyDealSlots.Zip(_items.Values) let item = Store.FindItemByName(place.Second) where item is not null select new DailyDeal(item, place.First),
+        ];
 
-    public static IReadOnlyList<DailyDeal> Deals
-    {
-        get
-        {
-            var names = _items.Value.Split(Separator);
-            var slots = Store.DailyDealSlots;
-            var deals = new List<DailyDeal>();
-            for (int i = 0; i < slots.Length; i++)
-                if (i < names.Length && Store.FindItemByName(names[i]) is { } item)
-                    deals.Add(new DailyDeal(item, slots[i]));
-            return deals;
-        }
-    }
+    /// <summary>The first deal costs nothing, and the player hasn't had it today.</summary>
+    public static bool IsGiftWaiting => !_rolls.IsDoneToday || _items.Values is [var gift, ..] && !_sold.Contains(gift);
 
     /// <summary>Each day's is the next larger one if the last was bought.</summary>
     public static PremiumStoreItemConsumableBundle Bundle => (PremiumStoreItemConsumableBundle)Store.ConsumableBundles[_bundleTier.Value];
@@ -60,14 +44,9 @@ public static class DailyDeals
     /// <returns>Whether a new day has brought new deals.</returns>
     public static bool CheckDay()
     {
-        var today = InternetTime.FallbackToday;
-        bool isNewDay = !_day.IsStored || today > _day.Value;
-        // A day in the future means that the clock was wrong. It counts as today.
-        if (_day.Value == today)
+        if (_rolls.IsDoneToday)
             return false;
-        _day.Value = today;
-        if (!isNewDay)
-            return false;
+        _rolls.MarkDone(OnceADay.Today);
         _hadFreeRefresh.Value = false;
         Roll(keepsGift: false);
         return true;
@@ -98,9 +77,9 @@ public static class DailyDeals
 
     internal static bool IsSold(PremiumStoreItemConsumableBundle bundle) => bundle == Bundle && _isBundleSold.Value;
 
-    internal static bool IsSold(PremiumStoreItem item) => _sold.Value.Split(Separator).Contains(item.Name);
+    internal static bool IsSold(PremiumStoreItem item) => _sold.Contains(item.Name);
 
-    internal static void MarkSold(PremiumStoreItem item) => _sold.Value = _sold.Value.Length == 0 ? item.Name : $"{_sold.Value}{Separator}{item.Name}";
+    internal static void MarkSold(PremiumStoreItem item) => _sold.Add(item.Name);
 
     internal static void MarkBundleSold(PremiumStoreItem bundle) => _isBundleSold.Value |= bundle == Bundle;
 
@@ -111,13 +90,15 @@ public static class DailyDeals
         var items = new List<PremiumStoreItem>();
         foreach (var slot in Store.DailyDealSlots)
             items.Add(gift is not null && slot == gift.Slot ? gift.Item : Draw(slot, [.. items, .. gift is null ? [] : new[] { gift.Item }]));
-        _sold.Value = gift is { IsSold: true } ? gift.Item.Name : "";
-        _items.Value = string.Join(Separator, items.Select(static item => item.Name));
+        _sold.Values = gift is { IsSold: true } ? [gift.Item.Name] : [];
+        _items.Values = [.. items.Select(static item => item.Name)];
         if (_isBundleSold.Value)
             _bundleTier.Value = (_bundleTier.Value + 1) % Store.ConsumableBundles.Length;
         _isBundleSold.Value = false;
         _bundleItem.Value = Draw(Bundle.RandomTierItem, items).Name;
     }
+
+    private static bool TryRead(string text, out string name) => (name = text).Length > 0;
 
     /// <summary>One that isn't there already, if there is any.</summary>
     private static PremiumStoreItem Draw(PremiumStoreDailyDealSlot slot, IReadOnlyList<PremiumStoreItem> others)

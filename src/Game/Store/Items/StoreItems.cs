@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Tables.Store;
@@ -33,8 +34,7 @@ public static class StoreItems
         {
             PremiumStoreItemEarningIncrease bonus => EarningBonuses.IsUnlocked(bonus.Tier),
             PremiumStoreItemOfflineEarning bonus => ControllerOfflineEarnings.Instance.HasOfflineBonus(bonus.OfflineTier),
-            // There is no trophy road yet that it would open.
-            PremiumStoreItemTrophyRoad => true,
+            PremiumStoreItemTrophyRoad => ControllerCareer.IsVipUnlocked,
             PremiumStoreItemRemoveAds => ProjectAdFacade.HaveAdsBeenRemoved,
             PremiumStoreItemDynamicBundle bundle => WasSold(bundle).Value,
             PremiumStoreItemConsumableBundle bundle => DailyDeals.IsSold(bundle),
@@ -90,10 +90,18 @@ public static class StoreItems
     /// <summary>Whoever has it already keeps it.</summary>
     private static void Unlock(PremiumStoreItem thing)
     {
-        if (thing is PremiumStoreItemEarningIncrease earnings)
-            EarningBonuses.UnlockBonus(earnings.Tier);
-        else if (thing is PremiumStoreItemOfflineEarning absence)
-            ControllerOfflineEarnings.Instance.UnlockOfflineBonus(absence.OfflineTier);
+        switch (thing)
+        {
+            case PremiumStoreItemEarningIncrease earnings:
+                EarningBonuses.UnlockBonus(earnings.Tier);
+                break;
+            case PremiumStoreItemOfflineEarning absence:
+                ControllerOfflineEarnings.Instance.UnlockOfflineBonus(absence.OfflineTier);
+                break;
+            case PremiumStoreItemTrophyRoad:
+                ControllerCareer.UnlockVip();
+                break;
+        }
     }
 
     private static void MarkSold(PremiumStoreItem item)

@@ -37,6 +37,12 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
             DailyDeals.Refresh(RefreshStore);
     }
 
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        Features.RegisterNews(Feature.PREMIUM_STORE, static () => DailyDeals.IsGiftWaiting ? 1 : 0);
+    }
+
     protected override void GoBack() => GoToTopLevelMenu();
 
     protected override void OnShowScreen()

@@ -20,12 +20,12 @@ public abstract class Achievement : DataAsset
     /// <summary>What the player has to do.</summary>
     public abstract string Description { get; }
 
-    protected static string Localise(string key, params object[] values) =>
+    protected static string Describe(string key, params object[] values) =>
         string.Format(CultureInfo.CurrentCulture, LocalisationFacade.Instance.GetString($"ACHIEVEMENTS.{key}"), values);
 
     /// <summary>Only texts for several times name the number, before everything else.</summary>
-    protected string LocaliseCount(string key, params object[] values) =>
-        TargetCount == 1 ? Localise($"{key}.SINGLE", values) : Localise($"{key}.PLURAL", [TargetCount, .. values]);
+    protected string DescribeCount(string key, params object[] values) =>
+        TargetCount == 1 ? Describe($"{key}.SINGLE", values) : Describe($"{key}.PLURAL", [TargetCount, .. values]);
 
     /// <summary>Only the field of the type means anything.</summary>
     public readonly record struct RewardData(RewardData.Kind Type, CardId CardId, int Gems, int MinutesOfCredits)

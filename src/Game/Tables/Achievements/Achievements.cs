@@ -13,10 +13,10 @@ public sealed class AchievementMergeShips : Achievement
     public override string Description =>
         (GameData.Instance.GetShipData(ShipId), GameData.Instance.TrackData.GetTrack(OnTrack)) switch
         {
-            ({ } ship, { } track) => LocaliseCount("MERGE.SHIP_AND_TRACK", ship.TeamAndModel, track.Name),
-            ({ } ship, null) => LocaliseCount("MERGE.SHIP", ship.TeamAndModel),
-            (null, { } track) => LocaliseCount("MERGE.AT_TRACK", track.Name),
-            _ => LocaliseCount("MERGE.ANY_SHIP_ANY_TRACK"),
+            ({ } ship, { } track) => DescribeCount("MERGE.SHIP_AND_TRACK", ship.TeamAndModel, track.Name),
+            ({ } ship, null) => DescribeCount("MERGE.SHIP", ship.TeamAndModel),
+            (null, { } track) => DescribeCount("MERGE.AT_TRACK", track.Name),
+            _ => DescribeCount("MERGE.ANY_SHIP_ANY_TRACK"),
         };
 }
 
@@ -34,10 +34,10 @@ public sealed class AchievementCompleteRaces : Achievement
     public override string Description =>
         (GameData.Instance.GetShipData(WithShipId), GameData.Instance.TrackData.GetTrack(OnTrack)) switch
         {
-            ({ } ship, { } track) => LocaliseCount("COMPLETE_RACES.SHIP_AND_TRACK", track.Name, ship.TeamAndModel),
-            ({ } ship, null) => LocaliseCount("COMPLETE_RACES.WITH_SHIP", ship.TeamAndModel),
-            (null, { } track) => LocaliseCount("COMPLETE_RACES.AT_TRACK", track.Name),
-            _ => LocaliseCount("COMPLETE_RACES.ANY_SHIP_ANY_TRACK"),
+            ({ } ship, { } track) => DescribeCount("COMPLETE_RACES.SHIP_AND_TRACK", track.Name, ship.TeamAndModel),
+            ({ } ship, null) => DescribeCount("COMPLETE_RACES.WITH_SHIP", ship.TeamAndModel),
+            (null, { } track) => DescribeCount("COMPLETE_RACES.AT_TRACK", track.Name),
+            _ => DescribeCount("COMPLETE_RACES.ANY_SHIP_ANY_TRACK"),
         };
 }
 
@@ -47,28 +47,28 @@ public sealed class AchievementDefeatBoss : Achievement
 
     public override Feature? NeededFeature => Feature.CHAMPIONSHIP;
 
-    public override string Description => Localise("COMPLETE_CUP", GameData.Instance.GetCup(Cup)!.Boss.Name);
+    public override string Description => Describe("COMPLETE_CUP", GameData.Instance.GetCup(Cup)!.Boss.Name);
 }
 
 public sealed class AchievementBuyShipsFromGarage : Achievement
 {
     public override Feature? NeededFeature => Feature.GARAGE;
 
-    public override string Description => LocaliseCount("BUY_SHIPS_FROM_GARAGE");
+    public override string Description => DescribeCount("BUY_SHIPS_FROM_GARAGE");
 }
 
 public sealed class AchievementCompleteChampionshipRaces : Achievement
 {
     public override Feature? NeededFeature => Feature.CHAMPIONSHIP;
 
-    public override string Description => LocaliseCount("COMPLETE_CHAMPIONSHIP_RACES");
+    public override string Description => DescribeCount("COMPLETE_CHAMPIONSHIP_RACES");
 }
 
 public sealed class AchievementCompleteQuickRaces : Achievement
 {
     public override Feature? NeededFeature => Feature.QUICK_RACE;
 
-    public override string Description => LocaliseCount("COMPLETE_QUICK_RACES");
+    public override string Description => DescribeCount("COMPLETE_QUICK_RACES");
 }
 
 /// <summary>Once in each round.</summary>
@@ -76,42 +76,42 @@ public sealed class AchievementFireWeaponsInRace : Achievement
 {
     public override Feature? NeededFeature => Feature.RACE_AREA;
 
-    public override string Description => LocaliseCount("FIRE_WEAPONS_IN_RACE");
+    public override string Description => DescribeCount("FIRE_WEAPONS_IN_RACE");
 }
 
 public sealed class AchievementFuseWeapons : Achievement
 {
     public override Feature? NeededFeature => Feature.WEAPON_RESEARCH_LAB;
 
-    public override string Description => LocaliseCount("FUSE_WEAPONS");
+    public override string Description => DescribeCount("FUSE_WEAPONS");
 }
 
 public sealed class AchievementGoldenShip : Achievement
 {
     public override Feature? NeededFeature => Feature.SPY_SHIP;
 
-    public override string Description => LocaliseCount("GOLDEN_SHIP");
+    public override string Description => DescribeCount("GOLDEN_SHIP");
 }
 
 public sealed class AchievementPrintCrates : Achievement
 {
     public override Feature? NeededFeature => Feature.PRINTER_ROOM;
 
-    public override string Description => LocaliseCount("PRINT_CRATES");
+    public override string Description => DescribeCount("PRINT_CRATES");
 }
 
 public sealed class AchievementQTE : Achievement
 {
     public override Feature? NeededFeature => Feature.QTE;
 
-    public override string Description => LocaliseCount("QTE");
+    public override string Description => DescribeCount("QTE");
 }
 
 public sealed class AchievementUpgradeShipsInGarage : Achievement
 {
     public override Feature? NeededFeature => Feature.GARAGE;
 
-    public override string Description => LocaliseCount("UPGRADE_SHIPS_IN_GARAGE");
+    public override string Description => DescribeCount("UPGRADE_SHIPS_IN_GARAGE");
 }
 
 /// <summary>Cards that the player hasn't seen before.</summary>
@@ -119,12 +119,12 @@ public sealed class AchievementViewCards : Achievement
 {
     public override Feature? NeededFeature => Feature.CARD_COLLECTION;
 
-    public override string Description => LocaliseCount("VIEW_CARDS");
+    public override string Description => DescribeCount("VIEW_CARDS");
 }
 
 public sealed class AchievementVisitTheStore : Achievement
 {
     public override Feature? NeededFeature => Feature.PREMIUM_STORE;
 
-    public override string Description => Localise("VISIT_THE_STORE");
+    public override string Description => Describe("VISIT_THE_STORE");
 }

@@ -1,8 +1,10 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
@@ -87,12 +89,12 @@ public sealed class RaceEventTests : IDisposable
         Assert.True(Derby.HasResult);
         Assert.Equal(rivals, NamesOf(Derby));
         _host.Restart();
-        Assert.Same(Derby, RaceEvents.WithResult);
+        Assert.Equal(1, Features.CountNews(Feature.EVENTS));
         Assert.NotEmpty(Derby.TakeResult());
 
         Assert.Empty(Derby.TakeResult());
         _host.Restart();
-        Assert.Null(RaceEvents.WithResult);
+        Assert.Equal(0, Features.CountNews(Feature.EVENTS));
         Assert.Equal((false, Length), (Derby.IsEntered, Derby.TimeLeft));
     }
 

@@ -1,0 +1,25 @@
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Tables.Achievements;
+
+namespace Quennarvolt.Content.Meta.Achievements;
+
+/// <summary>For screens that are looked at alone.</summary>
+internal static class SampleDeeds
+{
+    /// <returns>What that was worth last.</returns>
+    public static AchievementProgress Merge(int times)
+    {
+        PlayerDeeds.Count<AchievementMergeShips>(times, static goal => goal.ShipId == ItemId.UNDEFINED);
+        return ControllerAchievements.Of(TrackId.VEXHOLT).All.Last(static achievement => achievement.IsComplete);
+    }
+
+    /// <summary>And take the gift of each day before today.</summary>
+    public static void Come(int days)
+    {
+        for (int day = OnceADay.Today - days; day < OnceADay.Today; day++)
+            ControllerDailyLoginRewards.Collect(day, default);
+    }
+}
