@@ -23,6 +23,10 @@ internal sealed partial class GameProgram : IDisposable
     public GameProgram(int width, int height, string language, params string[] arguments)
         : this(new VirtualDisplay(width, height), NewDataFolder(), width, height, language, arguments) { }
 
+    /// <summary>For a player who has been here before. The folder goes with the program.</summary>
+    public static GameProgram Of(string dataFolder, params string[] arguments) =>
+        new(new VirtualDisplay(720, 1280), dataFolder, 720, 1280, "en", arguments);
+
     /// <summary>Another start on the display of a program that is still there, which has to outlive it.</summary>
     public GameProgram(GameProgram host, string dataFolder, params string[] arguments)
         : this(host._display, dataFolder, 720, 1280, "en", arguments) => _isGuest = true;

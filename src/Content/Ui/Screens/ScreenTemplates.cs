@@ -5,6 +5,7 @@ using Quennarvolt.Content.Hub.Lab;
 using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Hub.Tracks;
+using Quennarvolt.Content.Merge.Armoury;
 using Quennarvolt.Content.Merge.Ships;
 using Quennarvolt.Content.Meta.Achievements;
 using Quennarvolt.Content.Meta.Cards;
@@ -128,7 +129,7 @@ public static class ScreenTemplates
         Register<ScreenWeaponPopup>(
             ScreenDepth.Popup,
             WeaponPopupLayout.Build,
-            samples: [new(Fill: static screen => screen.SetWeapon(new OwnedWeapon(WeaponType.ROCKET, 3)))]
+            samples: [new(Fill: static screen => screen.Weapon = new OwnedWeapon(WeaponType.ROCKET, 3))]
         );
         Register<ScreenPilotProfile>(
             ScreenDepth.Menu,

@@ -3,7 +3,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
-using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Screens;
@@ -49,11 +48,10 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
     /// <summary>Weapons have more to tell.</summary>
     public void OnCardTapped()
     {
-        if (WeaponRewards.WeaponOf(Reward.Kind) is not { } weapon || ScreenWeaponPopup.Instance is not { IsShowing: false } popup)
+        if (WeaponRewards.WeaponOf(Reward.Kind) is not { } weapon)
             return;
         HapticManager.DoHaptic(HapticType.Selection);
-        popup.SetWeapon(weapon);
-        ShowPopupOverlay(popup);
+        ScreenWeaponPopup.Show(weapon);
     }
 
     protected override void OnShowScreen()

@@ -3,14 +3,10 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Merge.Armoury;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Career;
@@ -38,11 +34,6 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     public InterfaceRect TransUnlockVip = null!;
 
     private Routine? _progress;
-
-    static ScreenCareer() => StaticState.OnReset(static () => WeaponWon = null);
-
-    /// <summary>There is more to tell about it.</summary>
-    public static event Action<OwnedWeapon>? WeaponWon;
 
     protected override string Title => string.Format(Localise("SCREEN_CAREER.TITLE"), ControllerCareer.CareerSeasonIdx + 1);
 
@@ -81,13 +72,6 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         TxtSeasonEndsInValue.Text = ControllerCareer.TimeUntilCurrentCareerSeasonEnds.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true);
         if (_progress is { IsOver: false } && (Pointer.IsPressed || Keys.IsAnyPressed))
             SkipToEnd();
-    }
-
-    internal void OnClaimed(RewardAmount[] rewards)
-    {
-        foreach (var reward in rewards)
-            if (WeaponRewards.WeaponOf(reward.Kind) is { } weapon)
-                WeaponWon.Raise(weapon);
     }
 
     /// <summary>The road ends above the button, if there is one.</summary>

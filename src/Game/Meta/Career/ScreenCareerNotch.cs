@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 
@@ -8,7 +9,6 @@ namespace Quennarvolt.Game.Meta.Career;
 /// <summary>A notch of the road with the rewards on its two sides.</summary>
 public sealed class ScreenCareerNotch : DrawnElement
 {
-    public ScreenCareer Screen = null!;
     public int Index;
 
     /// <summary>As the player has seen it so far.</summary>
@@ -36,6 +36,8 @@ public sealed class ScreenCareerNotch : DrawnElement
             SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
         }
         Show(IsReached);
-        Screen.OnClaimed(won);
+        foreach (var reward in won)
+            if (WeaponRewards.WeaponOf(reward.Kind) is { } weapon)
+                ScreenWeaponPopup.ShowInTurn(weapon);
     }
 }
