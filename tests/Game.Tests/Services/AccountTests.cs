@@ -1,8 +1,4 @@
 using Quennarvolt.Content;
-using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Armoury;
-using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Services.Accounts;
@@ -26,7 +22,7 @@ public sealed class AccountTests : IDisposable
     public void Who_was_signed_in_is_so_again_without_a_question_until_signing_out()
     {
         Account.Connect(_service);
-        Assert.Equal(("New racer", 0), (ControllerUser.Name, _service.SignIns.Count));
+        Assert.Equal(("New Pilot", 0), (ControllerUser.Name, _service.SignIns.Count));
         Account.Connected[0].Toggle();
         Assert.Equal("bZoë/b", ControllerUser.Name);
 
@@ -43,18 +39,23 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void A_game_service_hears_once_of_everything_that_was_achieved_while_it_was_away()
     {
-        Complete();
+        var achieved = new List<string>();
+        ControllerAchievements.AchievementUnlocked += achievement => achieved.Add(achievement.Id);
+        PlayerDeeds.Count<AchievementFuseWeapons>(1000);
         Account.Connect(_service);
+        _service.RefusesReports = true;
+        Account.Connected[0].Toggle();
+        _service.RefusesReports = false;
         Assert.Empty(_service.Reports);
-        Account.Connected[0].Toggle();
-        string[] scores = ["SHIPS_MERGED 0", "RACES_WON 0", "WEAPONS_FIRED 0"];
-        Assert.Equal(scores, _service.Reports.TakeLast(3));
-        Assert.Equal(4, _service.Reports.Count);
 
         Account.Connected[0].Toggle();
         Account.Connected[0].Toggle();
-        Assert.Equal(4, _service.Reports.Count);
+        Assert.NotEmpty(achieved);
+        Assert.Equal([.. achieved, "SHIPS_MERGED 0", "RACES_WON 0", "WEAPONS_FIRED 0"], _service.Reports);
+
+        _service.Reports.Clear();
+        Account.Connected[0].Toggle();
+        Account.Connected[0].Toggle();
+        Assert.Empty(_service.Reports);
     }
-
-    private static void Complete() => PlayerDeeds.Count<AchievementFuseWeapons>(1000);
 }

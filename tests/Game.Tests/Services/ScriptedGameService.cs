@@ -2,7 +2,7 @@ using Quennarvolt.Game.Services.Accounts;
 
 namespace Quennarvolt.Game.Tests.Services;
 
-/// <summary>A service with a memory of its own that lets players in, and takes what it is told, only when a test says so.</summary>
+/// <summary>A service with a memory of its own that takes what it is told unless a test says otherwise.</summary>
 internal sealed class ScriptedGameService : IGameService
 {
     public string Name => "Scripted";
@@ -11,7 +11,7 @@ internal sealed class ScriptedGameService : IGameService
 
     public string UserName => IsSignedIn ? "<b>Zoë</b>" : "";
 
-    public bool IsDown { get; set; }
+    public bool RefusesReports { get; set; }
 
     /// <summary>For each time that the game has tried: whether it would have asked the player.</summary>
     public List<bool> SignIns { get; } = [];
@@ -21,7 +21,7 @@ internal sealed class ScriptedGameService : IGameService
     public void SignIn(bool mayAsk, Action onOver)
     {
         SignIns.Add(mayAsk);
-        IsSignedIn = !IsDown;
+        IsSignedIn = true;
         onOver();
     }
 
@@ -33,8 +33,8 @@ internal sealed class ScriptedGameService : IGameService
 
     private void Take(string report, Action<bool> onAnswer)
     {
-        if (!IsDown)
+        if (!RefusesReports)
             Reports.Add(report);
-        onAnswer(!IsDown);
+        onAnswer(!RefusesReports);
     }
 }

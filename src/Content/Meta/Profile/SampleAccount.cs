@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Meta.Profile;
 /// <summary>At a network that doesn't exist, for people who look at screens.</summary>
 internal sealed class SampleAccount : IAccountService
 {
-    public string Name => "Orbit";
+    public string Name => "ORBIT";
 
     public bool IsSignedIn { get; private set; }
 

@@ -78,6 +78,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     private void ShowView()
     {
         StatsPanel.Object.SetActive(!IsSelectingAvatar);
+        Accounts.Object.SetActive(!IsSelectingAvatar && Account.Connected.Count > 0);
         Avatars.SetActive(IsSelectingAvatar);
         Foot.Redraw();
     }
@@ -92,7 +93,6 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     private void ShowAccounts()
     {
-        Accounts.Object.SetActive(Account.Connected.Count > 0);
         Accounts.Redraw();
         PilotProfile.Redraw();
     }
