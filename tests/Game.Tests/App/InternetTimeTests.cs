@@ -5,6 +5,7 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Tests.Web;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.App;
@@ -44,6 +45,15 @@ public sealed class InternetTimeTests : IDisposable
 
         Assert.Equal(DeviceClock.UtcNow, InternetTime.FallbackNow);
         Assert.Single(_host.Problems);
+    }
+
+    [Fact]
+    public void A_date_with_which_nobody_can_reckon_is_no_answer()
+    {
+        using var server = new OddServer("HTTP/1.1 204 No Content\r\nDate: Fri, 31 Dec 9999 23:59:59 GMT", []);
+        Start(server.Address);
+        RunUntil(() => _host.Problems.Count > 0);
+        Assert.Equal(DeviceClock.UtcNow, InternetTime.FallbackNow);
     }
 
     private InternetTime Start(string server)

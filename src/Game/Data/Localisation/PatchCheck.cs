@@ -12,21 +12,27 @@ internal static partial class PatchCheck
     /// <summary>Many times as long as any text of the game.</summary>
     private const int LongestText = 5000;
 
-    /// <summary>Takes out the texts that ask for more values than those which they replace, or that are no formats at all.</summary>
+    /// <summary>
+    /// Takes out the texts that ask for more values than those which they replace or that are no formats at all, and whatever
+    /// would put something else in the place of a text.
+    /// </summary>
     public static void RemoveUnusable(JsonObject patch, JsonNode? table)
     {
         foreach (var (key, value) in patch.ToArray())
-            if (value is JsonObject inner)
+            if (value is JsonObject inner && table.TryGet(key) is null or JsonObject)
                 RemoveUnusable(inner, table.TryGet(key));
-            else if (!CanReplace($"{value}", table as JsonObject))
+            else if (!CanReplace(value, table.TryGet(key), table as JsonObject))
             {
-                Log.Warning($"The text \"{value}\" doesn't fit in the place of another one");
+                Log.Warning($"\"{key}\" doesn't fit in the place of another text");
                 patch.Remove(key);
             }
     }
 
-    private static bool CanReplace(string text, JsonObject? languages) =>
-        languages?.FirstOrDefault().Value is not { } old || CountValues(text) <= CountValues($"{old}");
+    /// <param name="languages">All texts say the same in theirs.</param>
+    private static bool CanReplace(JsonNode? text, JsonNode? old, JsonObject? languages) =>
+        text.GetKind() == JsonKind.String
+        && old is not JsonObject
+        && (languages?.FirstOrDefault().Value is not { } other || CountValues($"{text}") <= CountValues($"{other}"));
 
     private static int CountValues(string format)
     {
