@@ -2,7 +2,6 @@ using System.Text;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Quennarvolt.Game.Data.Json;
-using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Localisation;
 
@@ -18,12 +17,19 @@ internal static partial class PatchCheck
     /// </summary>
     public static void RemoveUnusable(JsonObject patch, JsonNode? table)
     {
+        var refusals = new Refusals("New texts");
+        RemoveUnusable(patch, table, refusals);
+        refusals.Tell();
+    }
+
+    private static void RemoveUnusable(JsonObject patch, JsonNode? table, Refusals refusals)
+    {
         foreach (var (key, value) in patch.ToArray())
             if (value is JsonObject inner && table.TryGet(key) is null or JsonObject)
-                RemoveUnusable(inner, table.TryGet(key));
+                RemoveUnusable(inner, table.TryGet(key), refusals);
             else if (!CanReplace(value, table.TryGet(key), table as JsonObject))
             {
-                Log.Warning($"\"{key}\" doesn't fit in the place of another text");
+                refusals.Add(key);
                 patch.Remove(key);
             }
     }
