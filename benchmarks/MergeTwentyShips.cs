@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Benchmarks;
 
-/// <summary>Twenty ships on a merge track with its cameras, on one core without a window.</summary>
+/// <summary>Twenty of the player's ships on a merge track with its traffic and cameras, on one core without a window.</summary>
 public sealed class MergeTwentyShips : Figure
 {
     private const int Ships = 20;
@@ -29,8 +29,9 @@ public sealed class MergeTwentyShips : Figure
         for (int i = 0; i < Ships; i++)
             ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01 + i * 3, Allegiance.Player);
         host.Advance(90);
-        if (ActorDataShip.ListShips.Count != Ships)
-            throw new InvalidOperationException($"Only {ActorDataShip.ListShips.Count} ships fly");
+        int flying = ActorDataShip.ListShips.Count(ship => ship.Allegiance == Allegiance.Player);
+        if (flying != Ships)
+            throw new InvalidOperationException($"{flying} ships fly, not {Ships}");
         var watch = Stopwatch.StartNew();
         host.Advance(Seconds);
         return Seconds / watch.Elapsed.TotalSeconds;

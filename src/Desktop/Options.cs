@@ -8,7 +8,7 @@ namespace Quennarvolt.Desktop;
 /// <c>--shot FILE</c> saves a picture after <c>--seconds</c> of game time and ends, <c>--sheet FILE</c> saves
 /// pictures of all screens and ends, with <c>--players 1</c> only those of the first sample player, <c>--time</c>
 /// tells how quickly the program starts and, after as many seconds, how many frames it drew in each, <c>--flows</c>
-/// shows which screens are open and the ways back from them.
+/// shows which screens are open and the ways back from them, <c>--ads</c> shows a test card where other games have ads.
 /// </summary>
 internal sealed record Options(
     string? Scene,
@@ -20,6 +20,7 @@ internal sealed record Options(
     int Players,
     bool IsTimed,
     bool ShowsFlows,
+    bool HasTestAds,
     double Seconds
 )
 {
@@ -42,6 +43,7 @@ internal sealed record Options(
                 Number<int>("--players", ValueOf("--players") ?? $"{int.MaxValue}"),
                 arguments.Contains("--time"),
                 arguments.Contains("--flows"),
+                arguments.Contains("--ads"),
                 Number<double>("--seconds", ValueOf("--seconds") ?? "2")
             );
         }

@@ -5,6 +5,7 @@ using Quennarvolt.Content.Tables;
 using Quennarvolt.Desktop;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Desktop;
@@ -40,6 +41,8 @@ if (options.Fidelity is not null)
     Fidelity.Choose(fidelity);
 }
 
+if (options.HasTestAds)
+    ProjectAdFacade.Connect(new TestAds());
 if (options.ShowsFlows)
     Pages.Add(static page => Facades<ScreenFacade>.Instance.OrNone()?.DebugRender(page));
 

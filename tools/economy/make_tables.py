@@ -82,10 +82,14 @@ FEATURE_RANKS = {3: ["PROFILE"], 4: ["GARAGE"], 5: ["SPY_SHIP"], 6: ["QTE"], 7: 
 XP_START = [0, 10, 20, 20, 30, 35, 35, 40, 60, 65, 75, 90, 95, 130, 130, 130, 160, 180, 220, 280]
 
 
+XP_GROWTH, XP_CALM = (1.075, 1.01), 25  # a rank's growth; from that rank on it hardly grows, so that ranks come in every other sitting for good
+
+
 def rank_xp(rank):
     if rank <= len(XP_START):
         return XP_START[rank - 1]
-    return int(nice(280 * 1.075 ** (rank - len(XP_START)), 2) // 5 * 5)
+    steep, calm = min(rank, XP_CALM) - len(XP_START), max(0, rank - XP_CALM)
+    return int(nice(XP_START[-1] * XP_GROWTH[0] ** steep * XP_GROWTH[1] ** calm, 2))
 
 
 def levels():
@@ -103,7 +107,7 @@ def levels():
     return {"_unlockedByDefault": ["HOME"], "_maxLevel": RANKS + 1, "_levels": rows}
 
 
-# ------------------------------------------------------------------ tracks and championship
+# ------------------------------------------------------------------ tracks
 LOCATIONS = ["WALES", "USA", "GREENLAND", "ITALY", "AUSTRALIA"]
 
 
@@ -114,61 +118,6 @@ def tracks():
 
 CUPS = ["VEXHOLT_1", "QUORMANT_1", "DRELSPIRE_1", "TORVENNA_1", "JANDREL_1", "VEXHOLT_2", "QUORMANT_2", "DRELSPIRE_2",
         "TORVENNA_2", "JANDREL_2", "VEXHOLT_3", "QUORMANT_3"]
-# Text keys: CUPS.<cup>.RACE<n>, SECTIONS.<track>.<corner> and CHARACTER_POPUP.<pilot>. A taunt fits only the pilot of its race.
-CUP_BOSSES = ["QUOBRIN", "TESKOV", "OMUVIE", "DRAVIK", "PELKAN", "WONCE", "SEFNA", "BROLLO", "CULVARD", "ARDREY", "PLINTO", "HESKEL"]
-RIVALS = 9                             # the regulars fly the other races, always in the same order, round and round
-# per cup: class limit, best opponent ship in race 1 and in the boss race, upgrade level, weapon level, opponent's rank
-CUP_PLAN = [
-    ("D", 8, 12, 1, 1, 19), ("C", 18, 23, 1, 1, 22), ("C", 22, 24, 3, 1, 24), ("B", 32, 34, 3, 1, 27),
-    ("B", 34, 35, 5, 2, 29), ("B", 35, 36, 7, 2, 31), ("A", 41, 45, 3, 3, 34), ("A", 43, 46, 5, 3, 35),
-    ("A", 45, 47, 7, 4, 36), ("A", 46, 48, 7, 4, 38), ("S", 51, 56, 4, 4, 39), ("S", 55, 58, 5, 5, 41)]
-CHALLENGE_NAMES = [("Straight", "SPEED"), ("Slalom", "HANDLING"), ("Slope", "THRUST"), ("Bottleneck", "SHIELDS"), ("Hairpin", "HANDLING"),
-                   ("Bend", "SPEED"), ("Jump", "THRUST"), ("Chicane", "SHIELDS"), ("Loop", "SPEED"), ("S", "HANDLING")]
-
-
-def championship():
-    cups, icon = [], 0
-    for c, name in enumerate(CUPS):
-        limit, low, high, upgrade, weapon, rank = CUP_PLAN[c]
-        races = []
-        for r in range(5):
-            boss = r == 4
-            best = high if boss else round(low + (high - 1 - low) * r / 3)
-            count = 1 if boss else 3
-            fleet = [best - k for k in range(count)]   # the strongest ship first: quick races use only that challenge
-            # cups 1 and 2 bring in the five weapons with the simplest controls, one new pair a race
-            pool = ["MISSILE", "CANNON", "MINES", "ROCKET", "BOMB"][:2 + r] if c == 0 else WEAPONS[:7] if c == 1 else WEAPONS
-            challenges = []
-            for k in range(count):
-                ic, stat = CHALLENGE_NAMES[icon % 10]
-                challenges.append({"_nameNode": f"SECTIONS.{name.split('_')[0]}.{'Lap' if boss else ic}", "_stat": stat, "_icon": ic,
-                                   "_flipIcon": (icon // 10) % 2 == 1, "_forcePlayerWin": False})
-                icon += 1
-            pilot = CUP_BOSSES[c] if boss else f"NPC_{(4 * c + r) % RIVALS + 1:02d}"
-            races.append({
-                "_nameNode": f"CUPS.{name}.RACE{r + 1}.NAME",
-                "_opponent": {"_nameNode": f"CHARACTER_POPUP.{pilot}", "_tauntNode": f"CUPS.{name}.RACE{r + 1}.TAUNT", "_level": rank + r // 2,
-                              "_shipIDsForChallenges": [f"SHIP_{s:02d}" for s in fleet],
-                              "_shipLevelsForChallenges": [min(10, upgrade + (1 if boss else 0))] * count,
-                              "_weaponsForChallenges": [pool[(c + 3 * r + k) % len(pool)] for k in range(count)],
-                              "_weaponLevelsForChallenges": [min(5, weapon + (1 if boss and weapon < 5 and c > 0 else 0))] * count},
-                "_challenges": challenges, **comics(c + 1, r + 1)})
-        cups.append({"_id": name, "_nameNode": f"CUPS.{name}.NAME", "_trackId": name.split("_")[0],
-                     "_races": races, "_cardReward": f"BOSS_{CUP_BOSSES[c]}", "_maxShipClass": limit})
-    return {"_cups": cups}
-
-
-def comics(cup, race):
-    """Strips open a cup, stand before its third race and close it; their names still count ten races."""
-    strips = {1: {"_comicStart": f"CUP{cup:02d}_RACE01"}, 3: {"_comicStart": f"CUP{cup:02d}_RACE05"}, 5: {"_comicBossLose": f"CUP{cup:02d}_RACE10"}}
-    return {**strips.get(race, {}), **({"_comicBossWin": "CUP01_RACE10_LOSE"} if (cup, race) == (1, 5) else {}), "_characterPopups": popups(cup, race)}
-
-
-def popups(cup, race):
-    """What the cup's boss says: before and after the boss race, and once before."""
-    said = {(2, 1): [("PRERACE", "CHAMP02_RACE01_PRERACE")]} | {(c, 3): [("POST_RACE_WIN", f"CHAMP{c:02d}_RACE05_WIN")] for c in range(2, 13)}
-    said |= {(c, 5): [("PRERACE", f"CHAMP{c:02d}_Race10_PRERACE"), ("POST_RACE_LOSE", f"CHAMP{c:02d}_RACE10_LOSE")] for c in range(1, 13)}
-    return [{"_trigger": when, "_popupId": what} for when, what in said.get((cup, race), [])]
 
 
 # ------------------------------------------------------------------ game data
@@ -219,7 +168,7 @@ def game_data():
         "_statBoostPercentAddition": [3.0, 6.0, 10.0],
         "_damageShieldHitModMultipler": 0.8, "_damageShieldHitModTime": 2.0, "_damageHullHitModMultiplerMin": 0.5, "_damageHullHitModMultiplerMax": 0.35,
         "_damageHullDecimateThreshold": 200.0, "_damageHullHitModTimeBase": 1.0, "_damageHullTimePerDecimateDamage": 0.005,
-        "_delayBeforeFire": 1.5, "_speedBoostMultiplier": 1.25, "_speedBoostTime": 3.5, "_enableFTUE": False,
+        "_delayBeforeFire": 1.0, "_speedBoostMultiplier": 1.25, "_speedBoostTime": 3.5, "_enableFTUE": False,
         "_music_MergeMode": MERGE_MUSIC, "_music_RaceMode": RACE_MUSIC,
     }
 
@@ -390,54 +339,11 @@ def achievements():
     return {"_achievementsByTrack": data, "_earningsPercentBonusPerProgressStar": 5}
 
 
-# ------------------------------------------------------------------ weapon blueprints
-SHIELD_GROWTH = [1.0, 1.32, 1.7, 2.3, 3.2]     # follows the shields of the ships met at the time a weapon level is usual
-
-
-def weapons():
-    shared = {   # one parent per type: what does not change with the level
-        "MISSILE": {"Ammo": 2, "FireRangeMin": 4, "FireRangeMax": 80, "BlastRadius": 12.0, "FireBeforeLockOn": True, "ProjectileRange": 600.0},
-        "ROCKET": {"Ammo": 2, "FireRangeMin": 12, "FireRangeMax": 60, "BurstSize": 3, "BurstRate": 0.2, "ProjectileRange": 450.0},
-        "PLASMA": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 60, "ProjectileRange": 500.0},
-        "QUAKE": {"Ammo": 1, "FireRangeMin": 20, "FireRangeMax": 90, "BlastRadius": 12.0, "ProjectileLifeTime": 2.5, "ProjectileRange": 900.0},
-        "MINES": {"Ammo": 2, "FireRangeMin": -30, "FireRangeMax": -2, "BlastRadius": 12.0, "BurstSize": 3, "BurstRate": 0.35, "ProjectileLifeTime": 12.0},
-        "CANNON": {"Ammo": 1, "FireRangeMin": 6, "FireRangeMax": 90, "BlastRadius": 0.0, "BurstSize": 10},
-        "BOMB": {"Ammo": 1, "FireRangeMin": -30, "FireRangeMax": -2, "ProjectileLifeTime": 12.0, "ProjectileRange": 500.0},
-        "LEECH": {"Ammo": 1, "FireRangeMin": 8, "FireRangeMax": 45, "BlastRadius": 0.0, "RangeWp": 50, "ArcHeight": 10.0, "EffectLength": 0.5, "TimeLockOn": 1.5},
-        "SHOCK": {"Ammo": 1, "FireRangeMin": 20, "FireRangeMax": 45, "BlastRadius": 0.0, "RangeWp": 50, "ArcHeight": 8.0},
-        "CLOAK": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 100, "BlastRadius": 0.0},
-    }
-    by_level = {  # five values each; damage before SHIELD_GROWTH
-        "MISSILE": {"Damage": 120, "TimeLockOn": [2.4, 2.2, 2.0, 1.8, 1.5]},
-        "ROCKET": {"Damage": 44, "BlastRadius": [12.0, 13.0, 14.0, 16.0, 18.0]},
-        "PLASMA": {"Damage": 230, "BlastRadius": [18.0, 20.0, 22.0, 25.0, 30.0], "TimeCharge": [1.6, 1.5, 1.4, 1.2, 1.0]},
-        "QUAKE": {"Damage": 220, "ProjectileSpeed": [400.0, 420.0, 440.0, 470.0, 500.0]},
-        "MINES": {"Damage": 75, "ProjectileRange": [40.0, 44.0, 48.0, 54.0, 60.0]},
-        "CANNON": {"Damage": 12, "BurstRate": [0.3, 0.28, 0.26, 0.23, 0.2]},
-        "BOMB": {"Damage": 250, "BlastRadius": [25.0, 28.0, 31.0, 35.0, 40.0]},
-        "LEECH": {"Damage": 0, "SpeedMultiplierTarget": [0.9, 0.88, 0.86, 0.83, 0.8], "SpeedMultiplierOwner": [1.05, 1.06, 1.07, 1.09, 1.12]},
-        "SHOCK": {"Damage": 0, "EffectLength": [5.0, 5.6, 6.2, 7.0, 8.0], "SpeedMultiplier": [0.85, 0.83, 0.8, 0.77, 0.72]},
-        "CLOAK": {"Damage": 0, "TimeActive": [4.0, 4.5, 5.0, 6.0, 7.0]},
-    }
-
-    def prop(name, value):
-        kind = "String" if isinstance(value, str) else "Bool" if isinstance(value, bool) else "Int" if isinstance(value, int) else "Float"
-        return {"name": name, "type": kind, "value": value}
-
-    out = {}
-    for w in WEAPONS:
-        out[w] = {"parentBlueprint": "", "properties": [prop("DamageType", 0)] + [prop(k, v) for k, v in shared[w].items()]}
-        for lv in range(1, 6):
-            props = [prop(k, round(float(v) * SHIELD_GROWTH[lv - 1]) * 1.0 if k == "Damage" else v[lv - 1]) for k, v in by_level[w].items()]
-            out[f"{w}_{lv:02d}"] = {"parentBlueprint": w, "properties": [prop("Name", f"{w.capitalize()} {lv}")] + props}
-    return out
-
-
 def main():
     store_data, products = store()
-    tables = {"ships": ships(), "levels": levels(), "tracks": tracks(), "championship": championship(), "game_data": game_data(),
+    tables = {"ships": ships(), "levels": levels(), "tracks": tracks(), "game_data": game_data(),
               "store": store_data, "products": products, "reward_board": reward_board(), "trophy_road": trophy_road(),
-              "daily_goals": daily_goals(), "achievements": achievements(), "weapons": weapons()}
+              "daily_goals": daily_goals(), "achievements": achievements()}
     for name, data in tables.items():
         with open(os.path.join(TABLES, name + ".json"), "w", encoding="utf-8") as f:
             f.write(compact(data) + "\n")

@@ -5,6 +5,8 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -54,6 +56,7 @@ internal static class HubLayout
             ((InterfaceRect)button.Transform).CountNews(button.Feature);
         var noAds = new FeatureEntry(Feature.PREMIUM_STORE, null, HubButton.RightTile, "advertisements-off", "UI.HUB.NO_ADS", 0x52628E, 0x2A3763);
         screen.BtnRemoveAds = Tile(right, "NO_ADS", noAds);
+        right.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Select(bundle => OfferTile(right, bundle))];
 
         InterfaceRect Column(string name, Place place)
         {
@@ -61,6 +64,14 @@ internal static class HubLayout
             column.Line(Axis.Vertical, spacing: 20);
             return column;
         }
+    }
+
+    private static Button OfferTile(InterfaceRect column, LimitedBundle bundle)
+    {
+        var place = Place.Sized(TileSize, TileSize);
+        var tile = column.TileButton($"{bundle.Item.Name}", place, Pal.Amber, Color.Hex(0xF0801A), "gift", "", () => ScreenLimitedBundlePopup.Instance!.Show(bundle));
+        tile.GetInChildren<Label>()!.Object.Add<TimeLeftText>().TimeLeft = () => bundle.TimeLeft;
+        return tile;
     }
 
     private static IEnumerable<FeatureButton> Tiles(InterfaceRect column, HubButton side) =>

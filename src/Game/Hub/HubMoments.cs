@@ -9,6 +9,7 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>What the hub shows of its own accord, the most urgent first.</summary>
 public enum HubMoment
 {
+    ForcedUpdate,
     SavingTrouble,
     RewardPicks,
     OfflineEarnings,
@@ -18,6 +19,7 @@ public enum HubMoment
     DailyGift,
     Achievement,
     NewFeature,
+    LimitedBundle,
     GoldenShipPrize,
     GoldenShip,
     Duel,

@@ -1,8 +1,10 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -20,6 +22,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     /// <summary>A little of it always looks out from behind the star.</summary>
     private const float EmptyBarWidth = 22;
 
+    public Image ImgAvatar = null!;
     public Label TxtLevel = null!;
     public Label TxtCoins = null!;
     public Label TxtEarnings = null!;
@@ -36,16 +39,29 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private RunningNumber _coins = new();
     private RunningNumber _gems = new();
 
+    /// <summary>To the faces that the pilot can have, from wherever the tabs lead away, too.</summary>
+    public void OnBtnAvatar()
+    {
+        bool isBusy = Facades<ScreenFacade>.Instance.CurrentScreen is IRewardingPopup || ScreenLayerNavigationPanel.Instance is not { IsShowing: true };
+        if (isBusy || ScreenPilotProfile.Instance is not { } profile || !Features.IsOpen(Feature.PROFILE))
+            return;
+        profile.IsSelectingAvatar = true;
+        Features.Open(Feature.PROFILE);
+    }
+
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
         ControllerTimedEarningBoosts.Instance.BonusChanged += OnIdleBoostChanged;
         OnIdleBoostChanged();
+        ControllerUser.Changed += ShowAvatar;
+        ShowAvatar();
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
+        ControllerUser.Changed -= ShowAvatar;
         ControllerTimedEarningBoosts.Instance.BonusChanged -= OnIdleBoostChanged;
     }
 
@@ -84,6 +100,8 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         shown = value;
         return true;
     }
+
+    private void ShowAvatar() => ImgAvatar.Sprite = ControllerUser.Card.Avatar;
 
     private void OnIdleBoostChanged()
     {

@@ -132,6 +132,7 @@ public sealed partial class ChallengeBehaviour : Component
             case ChallengeState.Results when _timeInState >= SecondsAtFinish && FinishLine!.IsEndSequencePlaying:
                 FinishLine.StopEndSequence();
                 ShowPilots(false);
+                _ships[Result.PlayerWon ? 0 : 1].OrNone()?.ActorVisualShip.OrNone()?.TakeBow();
                 _music.End(this, Result.PlayerWon);
                 break;
         }

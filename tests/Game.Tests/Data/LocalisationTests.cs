@@ -126,6 +126,8 @@ public sealed partial class LocalisationTests : IDisposable
     [InlineData("new", "new")]
     [InlineData("v{1}", "Version {0}")]
     [InlineData("v{0", "Version {0}")]
+    [InlineData("v{0:X}", "Version {0}")]
+    [InlineData("v{0,900000}", "Version {0}")]
     public void A_patch_never_breaks_a_format(string text, string expected)
     {
         var leaf = new JsonObject { ["EN"] = text };

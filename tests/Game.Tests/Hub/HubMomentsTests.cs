@@ -2,6 +2,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
@@ -61,6 +62,30 @@ public sealed class HubMomentsTests : IDisposable
         ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1);
         WaitFor(() => ScreenLevelUp.Instance.IsShowing);
         Assert.False(IsHandShowing);
+    }
+
+    [Fact]
+    public void The_way_to_a_feature_is_shown_after_a_new_ship_until_the_player_has_gone_it()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
+        ControllerProgression.SetPlayerLevel(6);
+        ControllerProgression.MarkRewarded(6);
+        new SensiblePlayer(_host).Start();
+        Features.Introduce(Feature.GARAGE);
+        ControllerProgression.ShipToReveal = 3;
+
+        WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
+        _host.Tap("Launch/Button");
+        WaitFor(() => IsHandShowing);
+        ControllerProgression.ShipToReveal = 3;
+        WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
+        _host.Tap("Launch/Button");
+        WaitFor(() => IsHandShowing);
+
+        Assert.True(Features.Open(Feature.GARAGE));
+        _host.Advance(1);
+        ScreenBaseProject.GoToTopLevelMenu();
+        Assert.False(_host.AdvanceUntil(() => IsHandShowing, 5));
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tables;
@@ -20,12 +21,7 @@ namespace Quennarvolt.Game.Tests.Hub;
 public sealed class NavigationTests : IDisposable
 {
     private readonly ITestOutputHelper _output;
-    private readonly HeadlessHost _host = new(() =>
-    {
-        GameContent.Register();
-        ScreenTemplates.Register<ScreenCareer>(ScreenDepth.Menu, static (_, _) => { });
-        Features.Register(new FeatureScreen(Feature.CAREER, typeof(ScreenCareer)));
-    });
+    private readonly HeadlessHost _host = new(GameContent.Register);
 
     public NavigationTests(ITestOutputHelper output)
     {
@@ -129,14 +125,5 @@ public sealed class NavigationTests : IDisposable
     {
         Assert.True(_host.AdvanceUntil(() => Hub.Exists() && Hub is { IsShowing: true, IsTweening: false }));
         _host.Advance(1);
-    }
-
-    private sealed class ScreenCareer : ScreenBaseProject<ScreenCareer>
-    {
-        protected override void OnNewScreensRegistered()
-        {
-            base.OnNewScreensRegistered();
-            AddLayer(ScreenLayerNavigationPanel.Instance);
-        }
     }
 }

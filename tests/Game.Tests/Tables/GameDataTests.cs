@@ -18,6 +18,7 @@ public sealed class GameDataTests : IDisposable
     [Theory]
     [InlineData("""{"Key":"OE_EM","Value":0.5}""", 0.5f, 0)]
     [InlineData("""{"Key":"OE_EM","Value":0.0005}""", 0.2f, 1)]
+    [InlineData("""{"Key":"OE_EM","Value":3e38}""", 0.2f, 1)]
     [InlineData("""{"Key":"OE_EM","Value":"much"}""", 0.2f, 1)]
     [InlineData("""{"Key":"oe_em","Value":0.5}""", 0.2f, 1)]
     [InlineData("""{"Key":"OE_EM"}""", 0.2f, 0)]

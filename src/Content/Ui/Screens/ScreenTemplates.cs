@@ -5,17 +5,24 @@ using Quennarvolt.Content.Hub.Lab;
 using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Hub.Tracks;
+using Quennarvolt.Content.Merge.Armoury;
 using Quennarvolt.Content.Merge.Ships;
 using Quennarvolt.Content.Meta.Achievements;
 using Quennarvolt.Content.Meta.Cards;
+using Quennarvolt.Content.Meta.Career;
+using Quennarvolt.Content.Meta.Events;
 using Quennarvolt.Content.Meta.Goals;
 using Quennarvolt.Content.Meta.Pilot;
+using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Races.Hud;
 using Quennarvolt.Content.Races.Menus;
 using Quennarvolt.Content.Races.Results;
 using Quennarvolt.Content.Services.Ads;
+using Quennarvolt.Content.Store;
+using Quennarvolt.Content.Store.Bundles;
 using Quennarvolt.Content.Store.Offers;
+using Quennarvolt.Content.Store.Page;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Popups;
@@ -33,13 +40,18 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Loading;
@@ -116,8 +128,28 @@ public static class ScreenTemplates
         Register<ScreenWeaponPopup>(
             ScreenDepth.Popup,
             WeaponPopupLayout.Build,
-            samples: [new(Fill: static screen => screen.SetWeapon(new OwnedWeapon(WeaponType.ROCKET, 3)))]
+            samples: [new(Fill: static screen => screen.Weapon = new OwnedWeapon(WeaponType.ROCKET, 3))]
         );
+        Register<ScreenPilotProfile>(
+            ScreenDepth.Menu,
+            PilotProfileLayout.Build,
+            samples:
+            [
+                new(Fill: static _ => SamplePilot.Fill()),
+                new("new", SamplePlayer.Newcomer),
+                new("faces", Fill: static screen => screen.IsSelectingAvatar = true),
+            ]
+        );
+        Register<ScreenCareer>(
+            ScreenDepth.Menu,
+            CareerLayout.Build,
+            samples:
+            [
+                new(Player: SamplePlayer.Champion, Fill: static _ => ControllerCareer.Road!.AddPoints(68)),
+                new("pass", SamplePlayer.Champion, static _ => ControllerCareer.UnlockVip()),
+            ]
+        );
+        Register<ScreenPilotName>(ScreenDepth.Popup, PilotNameLayout.Build);
         Register<ScreenCardCollection>(ScreenDepth.Menu, CardCollectionLayout.Build, samples: [new("new", SamplePlayer.Newcomer), new(Fill: static _ => SampleCards.Collect())]);
         Register<ScreenCardPopup>(
             ScreenDepth.Popup,
@@ -147,6 +179,14 @@ public static class ScreenTemplates
         );
         Register<ScreenChampionshipCupSelect>(ScreenDepth.Menu, CupSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
         Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, RaceSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
+        Register<ScreenEventInfo>(ScreenDepth.Menu, EventInfoLayout.Build);
+        Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 9))]);
+        Register<ScreenEventResults>(
+            ScreenDepth.Popup,
+            EventResultLayout.Build,
+            samples: [new("won", Fill: static screen => SampleEvent.Finish(screen, wins: 9)), new("lost", Fill: static screen => SampleEvent.Finish(screen, wins: 2))]
+        );
+        Register<ScreenGetTickets>(ScreenDepth.Popup, GetTicketsLayout.Build, samples: [new(Fill: static _ => SampleEvent.UseAllTickets())]);
         Register<ScreenSelectShips>(
             ScreenDepth.Menu,
             ShipSelectionLayout.Build,
@@ -168,6 +208,27 @@ public static class ScreenTemplates
             ScreenDepth.Popup,
             OfflineEarningsLayout.Build,
             samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]
+        );
+        Register<ScreenPremiumStore>(
+            ScreenDepth.Menu,
+            StoreLayout.Build,
+            samples: [new(), new("offers", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]
+        );
+        Register<ScreenStoreItemPopup>(
+            ScreenDepth.Popup + 1,
+            StoreItemPopupLayout.Build,
+            samples: [new("box", Fill: static screen => screen.Prepare(SampleShop.Offer("LOOT_BOX_3"))), new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H")))]
+        );
+        Register<ScreenLimitedBundlePopup>(ScreenDepth.Popup, BundlePopupLayout.BuildOffer, samples: [new(Fill: static screen => SampleShop.Prepare(screen))]);
+        Register<ScreenDynamicBundlePopup>(ScreenDepth.Popup + 1, BundlePopupLayout.BuildContents, samples: [new(Fill: static screen => screen.Prepare(SampleShop.Offer("ADVANCED_PACK")))]);
+        Register<ScreenStorePostPurchasePopup>(
+            ScreenDepth.Popup + 2,
+            PostPurchaseLayout.Build,
+            samples:
+            [
+                new("bundle", Fill: static screen => screen.Prepare(SampleShop.Buy("ADVANCED_PACK"))),
+                new("box", Fill: static screen => screen.Prepare(SampleShop.Buy("LOOT_BOX_2"))),
+            ]
         );
         Register<ScreenTimeWarp>(ScreenDepth.Popup, TimeWarpLayout.Build, samples: [new(Fill: static screen => SamplePrinter.Warp(screen))]);
         Register<ScreenFreeShipUpgrade>(

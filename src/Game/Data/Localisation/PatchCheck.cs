@@ -1,13 +1,17 @@
 using System.Text;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Localisation;
 
 /// <summary>Keeps texts from outside from breaking the places that put numbers into them.</summary>
-internal static class PatchCheck
+internal static partial class PatchCheck
 {
+    /// <summary>Many times as long as any text of the game.</summary>
+    private const int LongestText = 5000;
+
     /// <summary>Takes out the texts that ask for more values than those which they replace, or that are no formats at all.</summary>
     public static void RemoveUnusable(JsonObject patch, JsonNode? table)
     {
@@ -26,6 +30,8 @@ internal static class PatchCheck
 
     private static int CountValues(string format)
     {
+        if (format.Length > LongestText || FormattedValue().IsMatch(format))
+            return int.MaxValue;
         try
         {
             return CompositeFormat.Parse(format).MinimumArgumentCount;
@@ -35,4 +41,8 @@ internal static class PatchCheck
             return int.MaxValue;
         }
     }
+
+    /// <summary>Such as "{0:X}", which fails with some values, and "{0,900000}".</summary>
+    [GeneratedRegex(@"\{\d+\s*[:,]")]
+    private static partial Regex FormattedValue();
 }

@@ -96,7 +96,7 @@ public sealed class PrinterData
         if (Phase != PrinterPhase.PrintComplete || Key is not { } key)
             return [];
         _key.Value = NoKey;
-        var content = PrinterBox.Open(key);
+        var content = PrinterBox.Open(key, RewardSource.PRINTER);
         Claimed.Raise();
         return content;
     }

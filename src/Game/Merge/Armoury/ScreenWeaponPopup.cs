@@ -2,13 +2,12 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
-using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Hub.Lab;
+namespace Quennarvolt.Game.Merge.Armoury;
 
 /// <summary>A weapon on a card that can be turned over.</summary>
 public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
@@ -21,11 +20,23 @@ public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
 
     private Routine? _flip;
 
-    public OwnedWeapon Weapon { get; private set; } = new(WeaponType.MISSILE, 1);
+    public OwnedWeapon Weapon { get; set; } = new(WeaponType.MISSILE, 1);
 
     public bool ShowsDiagram { get; private set; }
 
-    public void SetWeapon(OwnedWeapon weapon) => Weapon = weapon;
+    /// <summary>Over whatever the player is looking at.</summary>
+    public static void Show(OwnedWeapon weapon)
+    {
+        if (Instance is { IsShowing: false } popup)
+            popup.Open(weapon);
+    }
+
+    /// <summary>The same for several at once: each comes when the one before has gone.</summary>
+    public static void ShowInTurn(OwnedWeapon weapon)
+    {
+        if (Instance.OrNone() is { } popup)
+            popup.ShowInTurn(() => popup.Open(weapon));
+    }
 
     public void OnBtnFlip()
     {
@@ -41,6 +52,12 @@ public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
         ShowsDiagram = false;
         Card.Rect.LocalScale = new(1);
         Card.Redraw();
+    }
+
+    private void Open(OwnedWeapon weapon)
+    {
+        Weapon = weapon;
+        ShowPopupOverlay(this);
     }
 
     private IEnumerator Flip()
