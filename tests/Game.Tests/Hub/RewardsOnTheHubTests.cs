@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
@@ -41,10 +42,10 @@ public sealed class RewardsOnTheHubTests : IDisposable
         double gems = Gems;
         _host.Restart(TimeSpan.FromDays(1));
         Start();
-        WaitFor(static () => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
+        WaitForGift();
         _host.Restart();
         Start();
-        WaitFor(static () => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
+        WaitForGift();
         _host.Tap("Collect");
         _host.Advance(0.3);
         Assert.InRange(Gems, gems, gems + 2);
@@ -113,7 +114,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         PlayerDeeds.Count<Achievement>(1000, goal => goal == done.Achievement);
         double gems = Gems;
         _host.PutAway(TimeSpan.FromHours(13));
-        WaitFor(static () => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
+        WaitForGift();
 
         Assert.Equal(gems + 3, Gems);
         Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
@@ -124,6 +125,14 @@ public sealed class RewardsOnTheHubTests : IDisposable
         PlayerDeeds.Count<AchievementMergeShips>(times, static goal => goal is { OnTrack: TrackId.VEXHOLT, ShipId: ItemId.UNDEFINED });
 
     private void Start() => new SensiblePlayer(_host).Start();
+
+    /// <summary>What was earned meanwhile comes first.</summary>
+    private void WaitForGift()
+    {
+        if (_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }, 12))
+            _host.Tap("Collect");
+        WaitFor(static () => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
+    }
 
     private void WaitFor(Func<bool> condition) => Assert.True(_host.AdvanceUntil(condition));
 }
