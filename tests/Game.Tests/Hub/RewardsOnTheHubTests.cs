@@ -82,6 +82,8 @@ public sealed class RewardsOnTheHubTests : IDisposable
     public void What_was_not_collected_waits_on_the_list_and_a_new_card_is_worth_a_gem_once()
     {
         MergeVexholt(25);
+        _host.Frame();
+        Assert.Equal(1, ScreenMainUI.Instance!.GetFeatureButton(Feature.ACHIEVEMENTS)!.Object.GetInChildren<FeatureBadge>()!.Pip.Number);
         Features.Open(Feature.ACHIEVEMENTS);
         _host.Advance(1);
         _host.Tap("Row 0/Content/Ground/Goal/Claim");
@@ -113,7 +115,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         var done = ControllerDailyGoals.ActiveDailyGoals[1];
         PlayerDeeds.Count<Achievement>(1000, goal => goal == done.Achievement);
         double gems = Gems;
-        _host.PutAway(TimeSpan.FromHours(13));
+        _host.PutAway(TimeSpan.FromHours(15));
         WaitForGift();
 
         Assert.Equal(gems + 3, Gems);

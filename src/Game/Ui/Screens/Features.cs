@@ -55,7 +55,15 @@ public static class Features
 
     public static void Introduce(Feature feature) => Introduced.Raise(feature);
 
-    public static int CountNews(Feature feature) => News.TryGetValue(feature, out var count) ? count() : 0;
+    /// <summary>Of the feature, and of those to which it leads.</summary>
+    public static int CountNews(Feature feature)
+    {
+        int news = 0;
+        foreach (var (place, count) in News)
+            if (place == feature || (ButtonOf(place) == feature && IsOpen(place)))
+                news += count();
+        return news;
+    }
 
     /// <summary>The feature whose button on the hub leads there.</summary>
     public static Feature ButtonOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Within ?? feature;
