@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Offers;
@@ -97,6 +98,8 @@ public sealed class ShopVisitTests : IDisposable
         _host.Restart(TimeSpan.FromHours(71));
         Enter();
         Assert.True(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
+        _host.Tap("Collect");
+        Assert.True(_host.AdvanceUntil(static () => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false }));
         _host.Tap("Collect");
         _host.Advance(10);
         Assert.False(Offer.IsShowing);
