@@ -23,11 +23,9 @@ public static class ControllerDailyGoals
     private static readonly OnceADay _goalsOfDay = new("CDG_DGST");
     private static readonly OnceADay _freeExchange = new("CDG_FREE");
 
-    static ControllerDailyGoals() => StaticState.OnReset(static () => GoalCompleted = GoalClaimed = null);
+    static ControllerDailyGoals() => StaticState.OnReset(static () => GoalCompleted = null);
 
     public static event Action<Achievement>? GoalCompleted;
-
-    public static event Action<Achievement>? GoalClaimed;
 
     /// <summary>None before the pilot has the rank for them.</summary>
     public static IReadOnlyList<AchievementProgress> ActiveDailyGoals
@@ -66,13 +64,7 @@ public static class ControllerDailyGoals
 
     /// <param name="place">Where the player sees the reward, in window pixels. None if nobody looks.</param>
     /// <returns>False when there is nothing to get.</returns>
-    public static bool Claim(AchievementProgress goal, Vector2? place)
-    {
-        if (!goal.Claim(place))
-            return false;
-        GoalClaimed.Raise(goal.Achievement);
-        return true;
-    }
+    public static bool Claim(AchievementProgress goal, Vector2? place) => goal.Claim(place);
 
     /// <summary>Three other goals for today.</summary>
     public static void Exchange()
