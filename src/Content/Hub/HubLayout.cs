@@ -1,6 +1,6 @@
 using Quennarvolt.Content.Hub.Encounters;
 using Quennarvolt.Content.Merge.Grids;
-using Quennarvolt.Content.Meta.Goals;
+using Quennarvolt.Content.Hub.Goals;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;

@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -16,7 +15,7 @@ public static class CountersInFront
     {
         bool isRewarded = Facades<ScreenFacade>.Instance.CurrentScreen is IRewardingPopup;
         foreach (var layer in (ScreenBase?[])[ScreenLayerStatsPanel.Instance, ScreenLayerReward.Instance])
-            if (layer.OrNone()?.Canvas is { } canvas)
-                canvas.SortingLayer = isRewarded ? SortingLayers.Id(SortingLayer) : 0;
+            if (layer)
+                layer!.Canvas!.SortingLayer = isRewarded ? SortingLayers.Id(SortingLayer) : 0;
     }
 }

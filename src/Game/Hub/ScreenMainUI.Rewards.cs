@@ -1,5 +1,9 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Goals;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -29,6 +33,13 @@ public sealed partial class ScreenMainUI
             }
         );
         CountersInFront.Watch();
+        ScreenFacade.ScreenRegistered += WatchStore;
+    }
+
+    private static void WatchStore(ScreenBase screen)
+    {
+        if (Features.Of(screen) == Feature.PREMIUM_STORE)
+            screen.Showing += static () => PlayerDeeds.Count<AchievementVisitTheStore>();
     }
 
     private void ShowAchievement()

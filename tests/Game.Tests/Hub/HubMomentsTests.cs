@@ -53,9 +53,7 @@ public sealed class HubMomentsTests : IDisposable
         Assert.False(IsHandShowing);
         _host.Tap("Rewards/Buttons/OK");
 
-        WaitFor(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
-        Assert.False(IsHandShowing);
-        _host.Tap("Collect");
+        TakeGift();
 
         WaitFor(() => IsHandShowing);
         Assert.False(ScreenLevelUp.Instance.IsShowing);
@@ -78,6 +76,7 @@ public sealed class HubMomentsTests : IDisposable
 
         WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
         _host.Tap("Launch/Button");
+        TakeGift();
         WaitFor(() => IsHandShowing);
         ControllerProgression.ShipToReveal = 3;
         WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
@@ -102,6 +101,14 @@ public sealed class HubMomentsTests : IDisposable
         _host.Advance(2);
         Assert.Contains(false, wasDragging);
         Assert.DoesNotContain(true, wasDragging);
+    }
+
+    /// <summary>That of the day.</summary>
+    private void TakeGift()
+    {
+        WaitFor(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
+        Assert.False(IsHandShowing);
+        _host.Tap("Collect");
     }
 
     private void WaitFor(Func<bool> condition) => Assert.True(_host.AdvanceUntil(condition));

@@ -9,11 +9,13 @@ namespace Quennarvolt.Content.Meta.Achievements;
 /// <summary>For screens that are looked at alone.</summary>
 internal static class SampleDeeds
 {
-    /// <returns>What that was worth last.</returns>
-    public static AchievementProgress Merge(int times)
+    public static void Merge(int times) => PlayerDeeds.Count<AchievementMergeShips>(times, static goal => goal.ShipId == ItemId.UNDEFINED);
+
+    /// <returns>What that was worth.</returns>
+    public static AchievementProgress FireInDuels(int times)
     {
-        PlayerDeeds.Count<AchievementMergeShips>(times, static goal => goal.ShipId == ItemId.UNDEFINED);
-        return ControllerAchievements.Of(TrackId.VEXHOLT).All.Last(static achievement => achievement.IsComplete);
+        PlayerDeeds.Count<AchievementQTE>(times);
+        return ControllerAchievements.Of(TrackId.VEXHOLT).All.First(static achievement => achievement.Achievement is AchievementQTE);
     }
 
     /// <summary>And take the gift of each day before today.</summary>

@@ -163,7 +163,7 @@ public static class ScreenTemplates
         Register<ScreenAchievementEarned>(
             ScreenDepth.Popup,
             AchievementEarnedLayout.Build,
-            samples: [new(Fill: static screen => screen.SetAchievement(SampleDeeds.Merge(110)))]
+            samples: [new(Fill: static screen => screen.SetAchievement(SampleDeeds.FireInDuels(5)))]
         );
         Register<ScreenDailyLoginRewards>(
             ScreenDepth.Popup,

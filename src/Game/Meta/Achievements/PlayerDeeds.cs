@@ -5,7 +5,6 @@ using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables.Achievements;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
@@ -39,7 +38,6 @@ public static class PlayerDeeds
         ControllerQte.Fired += static () => Count<AchievementQTE>();
         ControllerGoldenShip.Destroyed += static () => Count<AchievementGoldenShip>();
         ControllerCards.CardViewed += static () => Count<AchievementViewCards>();
-        ScreenFacade.ScreenRegistered += WatchStore;
         WatchRaces();
     }
 
@@ -63,12 +61,6 @@ public static class PlayerDeeds
             _hasFiredInRound = true;
             Count<AchievementFireWeaponsInRace>();
         };
-    }
-
-    private static void WatchStore(ScreenBase screen)
-    {
-        if (Features.Of(screen) == Feature.PREMIUM_STORE)
-            screen.Showing += static () => Count<AchievementVisitTheStore>();
     }
 
     private static void OnMerged(MergeSlot slot)

@@ -27,7 +27,7 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
     public ScrollView ScrollRect = null!;
 
     /// <summary>As many as the longest list needs.</summary>
-    public AchievementRow[] Rows = null!;
+    public ScreenAchievementsRow[] Rows = null!;
 
     private readonly AnimationHelper.CancellationToken _scrolling = new();
 
@@ -40,7 +40,7 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
     public void OnBtnRight() => ShowTrack(CurrentTrack + 1);
 
     /// <summary>A card shows itself in its full size.</summary>
-    internal void Claim(AchievementRow row)
+    internal void Claim(ScreenAchievementsRow row)
     {
         var place = row.Reward!.GetScreenArea();
         if (IsInputBlocked || !ControllerAchievements.Claim(row.Achievement!, place.Centre))
@@ -92,8 +92,9 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
         _scrolling.Cancel();
         ScrollRect.VerticalPosition = 1;
         ScrollRect.StopMovement();
-        if (Array.Find(Rows, static row => row.Achievement is { IsReady: true }) is { } ready)
-            ScrollTo(ready);
+        int ready = Array.FindIndex(Rows, static row => row.Achievement is { IsReady: true });
+        if (ready >= 0)
+            ScrollTo(Rows[ready]);
     }
 
     private static void ShowNews(GoldenTrailPip pip, TrackId from, TrackId to)
@@ -105,7 +106,7 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
         pip.Number = waiting;
     }
 
-    private void ScrollTo(AchievementRow row) =>
+    private void ScrollTo(ScreenAchievementsRow row) =>
         AnimationHelper.Tween(
             0,
             1,

@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Meta.Cards;
 /// </summary>
 public sealed class CardViewer : Component, IPointerDown, IScroll
 {
-    private const float EntranceSeconds = 0.5f;
+    private const float SecondsOfTurn = 0.5f;
     private const float VelocityDecayLambda = 0.15f;
 
     /// <summary>Slower than this, in degrees per second, it comes to rest.</summary>
@@ -44,7 +44,7 @@ public sealed class CardViewer : Component, IPointerDown, IScroll
     private float _entrance;
     private Vector2 _from;
     private float _fromScale;
-    private float _turns;
+    private int _turns = 1;
 
     public CardId Id { get; private set; }
 
@@ -52,7 +52,7 @@ public sealed class CardViewer : Component, IPointerDown, IScroll
 
     /// <param name="small">Where the card was before, in window pixels.</param>
     /// <param name="turns">On the way.</param>
-    public void Show(CardId card, Rect small, float turns)
+    public void Show(CardId card, Rect small, int turns)
     {
         (Id, _turns) = (card, turns);
         Front.Redraw();
@@ -75,7 +75,7 @@ public sealed class CardViewer : Component, IPointerDown, IScroll
 
     protected override void OnUpdate()
     {
-        _entrance = MathF.Min(1, _entrance + Clock.UnscaledDelta / EntranceSeconds);
+        _entrance = MathF.Min(1, _entrance + Clock.UnscaledDelta / (SecondsOfTurn * _turns));
         if (_isDragging && Pointer.IsHeld)
             FollowFinger();
         else

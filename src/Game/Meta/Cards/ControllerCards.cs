@@ -19,9 +19,7 @@ public static class ControllerCards
     private static readonly SavedList<CardId> _unlocked = new("UNLOCKEDCARDS", TryRead);
     private static readonly SavedList<CardId> _viewed = new("VIEWEDCARDS", TryRead);
 
-    static ControllerCards() => StaticState.OnReset(static () => CardUnlocked = CardViewed = null);
-
-    public static event Action? CardUnlocked;
+    static ControllerCards() => StaticState.OnReset(static () => CardViewed = null);
 
     /// <summary>For the first time.</summary>
     public static event Action? CardViewed;
@@ -40,13 +38,7 @@ public static class ControllerCards
     public static int GetNumUnlockedUnviewedCards() => UnlockedCount - _viewed.Values.Count;
 
     /// <returns>False when the player has it already.</returns>
-    public static bool UnlockCard(CardId card)
-    {
-        if (!_unlocked.Add(card))
-            return false;
-        CardUnlocked.Raise();
-        return true;
-    }
+    public static bool UnlockCard(CardId card) => _unlocked.Add(card);
 
     /// <returns>False when it was looked at before, or can't be yet.</returns>
     public static bool ViewCard(CardId card)

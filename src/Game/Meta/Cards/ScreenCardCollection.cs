@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Meta.Cards;
 public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
 {
     public ScrollView BtnCarousel = null!;
-    public CardPageButton[] Pages = null!;
+    public ScreenCardCollectionPageButton[] Pages = null!;
 
     /// <summary>The name of the page, and how much of it and of everything the player has.</summary>
     public DrawnElement Head = null!;
@@ -22,7 +22,7 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
 
     protected override string Title => Localise("UI.CARDS.TITLE");
 
-    public void ShowPage(CardPageButton page)
+    public void ShowPage(ScreenCardCollectionPageButton page)
     {
         CurrentGroup = page.Group;
         foreach (var other in Pages)
@@ -58,7 +58,7 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
     {
         base.OnShowScreen();
         ControllerCards.UnlockCard(CardId.YSOLT);
-        var page = Array.Find(Pages, static page => page.NumUnlockedUnviewedCards > 0) ?? Pages[0];
+        var page = Pages.FirstOrDefault(static page => page.NumUnlockedUnviewedCards > 0, Pages[0]);
         ShowPage(page);
         BtnCarousel.CentreOn(page.Rect);
     }

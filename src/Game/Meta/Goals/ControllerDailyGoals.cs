@@ -17,15 +17,15 @@ namespace Quennarvolt.Game.Meta.Goals;
 /// <summary>An easy goal, a harder one and a hard one for each day. They are drawn when somebody first asks for them on that day.</summary>
 public static class ControllerDailyGoals
 {
+    public const int GoalsPerDay = 3;
+
     private static readonly SavedList<AchievementProgress> _goals = new("CDG_AG", TryFind);
     private static readonly OnceADay _goalsOfDay = new("CDG_DGST");
     private static readonly OnceADay _freeExchange = new("CDG_FREE");
 
-    static ControllerDailyGoals() => StaticState.OnReset(static () => GoalCompleted = GoalClaimed = null);
+    static ControllerDailyGoals() => StaticState.OnReset(static () => GoalCompleted = null);
 
     public static event Action<Achievement>? GoalCompleted;
-
-    public static event Action<Achievement>? GoalClaimed;
 
     /// <summary>None before the pilot has the rank for them.</summary>
     public static IReadOnlyList<AchievementProgress> ActiveDailyGoals
@@ -34,8 +34,10 @@ public static class ControllerDailyGoals
         {
             if (!IsUnlocked)
                 return [];
-            if (!_goalsOfDay.IsDoneToday || _goals.Values.Count == 0)
+            if (!_goalsOfDay.IsDoneToday)
                 SetNewDailyGoals();
+            else if (_goals.Values.Count < GoalsPerDay)
+                Draw(kept: _goals.Values);
             return _goals.Values;
         }
     }
@@ -51,6 +53,9 @@ public static class ControllerDailyGoals
 
     private static DailyGoalData Data => GameData.Instance.DailyGoalData;
 
+    /// <summary>A day has a goal of each. All are of different kinds.</summary>
+    private static Achievement[][] Pools => [Data.GoalsEasy, Data.GoalsMedium, Data.GoalsHard];
+
     public static void Watch() => PlayerDeeds.Done += Count;
 
     public static int GetNumUnclaimedActiveGoals() => ActiveDailyGoals.Count(static goal => goal.IsReady);
@@ -59,13 +64,7 @@ public static class ControllerDailyGoals
 
     /// <param name="place">Where the player sees the reward, in window pixels. None if nobody looks.</param>
     /// <returns>False when there is nothing to get.</returns>
-    public static bool Claim(AchievementProgress goal, Vector2? place)
-    {
-        if (!goal.Claim(place))
-            return false;
-        GoalClaimed.Raise(goal.Achievement);
-        return true;
-    }
+    public static bool Claim(AchievementProgress goal, Vector2? place) => goal.Claim(place);
 
     /// <summary>Three other goals for today.</summary>
     public static void Exchange()
@@ -83,19 +82,29 @@ public static class ControllerDailyGoals
             SetNewDailyGoals();
     }
 
-    /// <summary>Goals of three different kinds, where there are so many. What was done but not collected is paid now.</summary>
+    /// <summary>What was done but not collected is paid now.</summary>
     private static void SetNewDailyGoals()
     {
         _goalsOfDay.MarkDone(OnceADay.Today);
         foreach (var goal in _goals.Values)
             Claim(goal, place: null);
-        var drawn = new List<Achievement>();
-        foreach (var pool in new[] { Data.GoalsEasy, Data.GoalsMedium, Data.GoalsHard })
-            if (pool.GetRandom(goal => CanBeDone(goal) && !drawn.Exists(other => other.GetType() == goal.GetType())) is { } goal)
-                drawn.Add(goal);
-        _goals.Values = [.. drawn.Select(static goal => new AchievementProgress(goal))];
-        foreach (var goal in _goals.Values)
-            goal.Reset();
+        Draw(kept: []);
+    }
+
+    /// <param name="kept">What is left of a damaged set.</param>
+    private static void Draw(IReadOnlyList<AchievementProgress> kept)
+    {
+        var goals = kept.ToList();
+        foreach (var pool in Pools)
+        {
+            if (pool.Any(goal => kept.Any(other => other.Achievement.Id == goal.Id)))
+                continue;
+            if (pool.GetRandom(goal => CanBeDone(goal) && !goals.Exists(other => other.Achievement.GetType() == goal.GetType())) is not { } drawn)
+                continue;
+            goals.Add(new AchievementProgress(drawn));
+            goals[^1].Reset();
+        }
+        _goals.Values = goals;
     }
 
     private static bool CanBeDone(Achievement goal) => goal.NeededFeature is not { } feature || ControllerProgression.IsFeatureUnlocked(feature);

@@ -19,13 +19,13 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
     private const float SecondsAfterClaim = 0.45f;
 
     /// <summary>By day.</summary>
-    public DailyLoginTile[] RewardTiles = null!;
+    public ScreenDailyLoginRewardsTile[] RewardTiles = null!;
 
     /// <summary>Dims what is behind today's tile.</summary>
     public FadeGroup TileFocuser = null!;
 
     private int _day;
-    private DailyLoginTile _todaysTile = null!;
+    private ScreenDailyLoginRewardsTile _todaysTile = null!;
 
     protected override Action BackAction => OnBtnCollect;
 

@@ -1,9 +1,10 @@
 using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Game.Meta.Goals;
+namespace Quennarvolt.Game.Hub.Goals;
 
 /// <summary>A goal in the drawer.</summary>
 public sealed class DailyGoalSlot : DrawnElement

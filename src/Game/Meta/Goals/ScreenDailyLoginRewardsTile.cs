@@ -4,7 +4,7 @@ using Quennarvolt.Game.Ui.Widgets;
 namespace Quennarvolt.Game.Meta.Goals;
 
 /// <summary>The gift of one of the seven days.</summary>
-public sealed class DailyLoginTile : DrawnElement
+public sealed class ScreenDailyLoginRewardsTile : DrawnElement
 {
     /// <summary>From 1 to 7.</summary>
     public int Day;

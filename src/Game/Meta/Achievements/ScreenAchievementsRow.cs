@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Meta.Achievements;
 
 /// <summary>A line of the achievements' list.</summary>
-public sealed class AchievementRow : DrawnElement
+public sealed class ScreenAchievementsRow : DrawnElement
 {
     public ScreenAchievements Screen = null!;
 

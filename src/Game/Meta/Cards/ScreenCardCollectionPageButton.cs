@@ -4,7 +4,7 @@ using Quennarvolt.Game.Ui.Widgets;
 namespace Quennarvolt.Game.Meta.Cards;
 
 /// <summary>The way to a page of the collection.</summary>
-public sealed class CardPageButton : DrawnElement
+public sealed class ScreenCardCollectionPageButton : DrawnElement
 {
     public ScreenCardCollection Screen = null!;
     public CardCollectionGroup Group = null!;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -8,7 +9,7 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Game.Meta.Goals;
+namespace Quennarvolt.Game.Hub.Goals;
 
 /// <summary>The goals of the day, in a drawer beside the track. A touch beside it shuts it.</summary>
 public sealed class DailyGoalsDrawer : Component
