@@ -15,8 +15,18 @@ using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content;
@@ -46,7 +56,19 @@ public static class GameContent
         Scenes.Register("PropLineup", PropLineup.Build);
         StartUpScenes.RegisterAll();
         FeatureTable.Register();
+        ProjectPurchaseFacade.Store = new GemStore();
+        ProjectPurchaseFacade.Claim = StoreItems.Claim;
+        LootBoxes.Reveal = static (things, rarity) =>
+            SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: static () => SceneLoaderHelper.LoadTrackScenePremiumStore());
         TableRewards.OfRaceBoost = ControllerRaceStatBoost.RewardOf;
+        ControllerRace.Profile = static () => ControllerUser.Card;
+        ControllerPlayerStats.Watch();
+        ControllerCareer.Watch();
+        PlayerDeeds.Watch();
+        ControllerAchievements.Watch();
+        ProjectGameServices.Watch();
+        ControllerDailyGoals.Watch();
+        RaceEvents.Register();
         ScreenTemplates.RegisterAll();
         ScreenStage.RegisterAll();
         ShipTemplates.Register();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Quennarvolt.Desktop;
 
@@ -7,7 +8,7 @@ namespace Quennarvolt.Desktop;
 /// <c>--shot FILE</c> saves a picture after <c>--seconds</c> of game time and ends, <c>--sheet FILE</c> saves
 /// pictures of all screens and ends, with <c>--players 1</c> only those of the first sample player, <c>--time</c>
 /// tells how quickly the program starts and, after as many seconds, how many frames it drew in each, <c>--flows</c>
-/// shows which screens are open and the ways back from them.
+/// shows which screens are open and the ways back from them, <c>--ads</c> shows a test card where other games have ads.
 /// </summary>
 internal sealed record Options(
     string? Scene,
@@ -19,32 +20,51 @@ internal sealed record Options(
     int Players,
     bool IsTimed,
     bool ShowsFlows,
+    bool HasTestAds,
     double Seconds
 )
 {
     /// <summary>Screens by themselves show a player who is made up, and keep away from the real one's data.</summary>
     public bool ShowsSamplePlayer => Sheet is not null || Scene?.StartsWith("Screen", StringComparison.Ordinal) == true;
 
-    public static Options Read(string[] arguments)
+    /// <summary>None, and a line that says why, when a value is missing or makes no sense.</summary>
+    public static Options? Read(string[] arguments)
     {
+        try
+        {
+            var size = (ValueOf("--size") ?? "720x1280").Split('x');
+            return new Options(
+                ValueOf("--scene"),
+                Number<int>("--size", size[0]),
+                Number<int>("--size", size.Length == 2 ? size[1] : ""),
+                ValueOf("--fidelity"),
+                ValueOf("--shot"),
+                ValueOf("--sheet"),
+                Number<int>("--players", ValueOf("--players") ?? $"{int.MaxValue}"),
+                arguments.Contains("--time"),
+                arguments.Contains("--flows"),
+                arguments.Contains("--ads"),
+                Number<double>("--seconds", ValueOf("--seconds") ?? "2")
+            );
+        }
+        catch (FormatException exception)
+        {
+            Console.Error.WriteLine(exception.Message);
+            return null;
+        }
+
         string? ValueOf(string name)
         {
             int index = Array.IndexOf(arguments, name);
-            return index >= 0 && index + 1 < arguments.Length ? arguments[index + 1] : null;
+            if (index < 0)
+                return null;
+            return index + 1 < arguments.Length ? arguments[index + 1] : throw new FormatException($"{name} wants a value");
         }
-
-        var size = (ValueOf("--size") ?? "720x1280").Split('x');
-        return new Options(
-            ValueOf("--scene"),
-            int.Parse(size[0], CultureInfo.InvariantCulture),
-            int.Parse(size[1], CultureInfo.InvariantCulture),
-            ValueOf("--fidelity"),
-            ValueOf("--shot"),
-            ValueOf("--sheet"),
-            int.Parse(ValueOf("--players") ?? $"{int.MaxValue}", CultureInfo.InvariantCulture),
-            arguments.Contains("--time"),
-            arguments.Contains("--flows"),
-            double.Parse(ValueOf("--seconds") ?? "2", CultureInfo.InvariantCulture)
-        );
     }
+
+    private static T Number<T>(string name, string text)
+        where T : INumber<T> =>
+        T.TryParse(text, CultureInfo.InvariantCulture, out var number) && T.IsPositive(number) && !T.IsZero(number)
+            ? number
+            : throw new FormatException($"{name} doesn't understand \"{text}\"");
 }

@@ -5,6 +5,7 @@ using Quennarvolt.Content.Tables;
 using Quennarvolt.Desktop;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Desktop;
@@ -16,7 +17,8 @@ using Quennarvolt.Platform.Rendering;
 
 const double FrameSeconds = 1 / 60.0;
 
-var options = Options.Read(args);
+if (Options.Read(args) is not { } options)
+    return 1;
 using var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
 var host = new GameHost(sampleData?.Folder);
 Log.Written += Tell;
@@ -39,6 +41,8 @@ if (options.Fidelity is not null)
     Fidelity.Choose(fidelity);
 }
 
+if (options.HasTestAds)
+    ProjectAdFacade.Connect(new TestAds());
 if (options.ShowsFlows)
     Pages.Add(static page => Facades<ScreenFacade>.Instance.OrNone()?.DebugRender(page));
 

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Desktop.Input;
+using Quennarvolt.Platform.Desktop.Notices;
 using Quennarvolt.Platform.Desktop.Rendering;
 using Quennarvolt.Platform.Desktop.Sound;
 using Quennarvolt.Platform.Developer;
@@ -36,7 +37,8 @@ public sealed class GameWindow : IDisposable
         _host = host;
         var glyphs = Task.Run(static () => TypeCase.Atlas.Pixels);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        // Without the last one the program would stand still while it is minimised, and not even know it.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         WindowFailure.Watch();
         Raylib.InitWindow(width, height, title);
         WindowFailure.Unwatch();
@@ -54,9 +56,10 @@ public sealed class GameWindow : IDisposable
     /// <summary>Milliseconds that the last frame took, from start to start.</summary>
     public double FrameMilliseconds { get; private set; }
 
-    /// <summary>For task bars and lists of windows.</summary>
+    /// <summary>For task bars, lists of windows and notices.</summary>
     public unsafe void SetIcon(Texture icon)
     {
+        Hosting.Notices.Board = DesktopNotices.Open(icon);
         fixed (byte* pixels = icon.Pixels)
             Raylib.SetWindowIcon(
                 new Image

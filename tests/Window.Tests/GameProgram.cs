@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Quennarvolt.Tests;
 
 namespace Quennarvolt.Window.Tests;
 
@@ -21,6 +22,10 @@ internal sealed partial class GameProgram : IDisposable
 
     public GameProgram(int width, int height, string language, params string[] arguments)
         : this(new VirtualDisplay(width, height), NewDataFolder(), width, height, language, arguments) { }
+
+    /// <summary>For a player who has been here before. The folder goes with the program.</summary>
+    public static GameProgram Of(string dataFolder, params string[] arguments) =>
+        new(new VirtualDisplay(720, 1280), dataFolder, 720, 1280, "en", arguments);
 
     /// <summary>Another start on the display of a program that is still there, which has to outlive it.</summary>
     public GameProgram(GameProgram host, string dataFolder, params string[] arguments)
@@ -75,7 +80,7 @@ internal sealed partial class GameProgram : IDisposable
             bool isOver = isShown(picture);
             if (isOver || _program.HasExited || waiting.Elapsed > Patience)
             {
-                picture.Save(Path.Combine(ArtifactsFolder(), name + ".png"));
+                picture.Save(Path.Combine(Checkout.Artifacts, name + ".png"));
                 Assert.True(isOver, $"The window never showed \"{name}\". {string.Join('\n', Errors)}");
                 return picture;
             }
@@ -110,6 +115,8 @@ internal sealed partial class GameProgram : IDisposable
         _display.Do("sleep", "0.1", "mouseup", "1", "sleep", "0.1");
     }
 
+    public void Minimise() => _display.Minimise("Quennarvolt");
+
     /// <summary>Asks the program to end, as a session does when the player logs out, and gives its exit code.</summary>
     public int Quit()
     {
@@ -134,15 +141,6 @@ internal sealed partial class GameProgram : IDisposable
             return;
         _display.Dispose();
         Directory.Delete(DataFolder, recursive: true);
-    }
-
-    /// <summary>For what people may want to look at after the tests.</summary>
-    public static string ArtifactsFolder()
-    {
-        string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Quennarvolt.slnx")))
-            folder = Path.GetDirectoryName(folder)!;
-        return Path.Combine(folder, "artifacts");
     }
 
     [LibraryImport("libc", EntryPoint = "kill")]

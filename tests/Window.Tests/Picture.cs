@@ -45,6 +45,22 @@ internal sealed class Picture(int width, int height)
         return different / (double)(areaWidth * areaHeight);
     }
 
+    public bool IsLike(int x, int y, int colour)
+    {
+        var (r, g, b) = this[x, y];
+        return Math.Abs(r - (colour >> 16)) + Math.Abs(g - (colour >> 8 & 0xFF)) + Math.Abs(b - (colour & 0xFF)) < 60;
+    }
+
+    /// <summary>Every so-manieth pixel of every so-manieth row.</summary>
+    public Picture Shrunk(int times)
+    {
+        var small = new Picture(Width / times, Height / times);
+        for (int y = 0; y < small.Height; y++)
+            for (int x = 0; x < small.Width; x++)
+                small[x, y] = this[x * times, y * times];
+        return small;
+    }
+
     public int CountColors()
     {
         var colors = new HashSet<(byte, byte, byte)>();

@@ -25,6 +25,17 @@ public sealed class PlayerDataTests
     }
 
     [Fact]
+    public void A_minimised_game_goes_on_and_saves()
+    {
+        using var game = new GameProgram("--scene", "WidgetGallery");
+        game.WaitUntilStill("put-away");
+        game.Minimise();
+        string file = Path.Combine(game.DataFolder, "preferences.json");
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(file) && File.ReadAllText(file).Contains("AOCE_ACT"), Patience));
+        Assert.Equal(0, game.Quit());
+    }
+
+    [Fact]
     public void A_game_that_can_not_open_its_progress_says_so_and_ends()
     {
         string folder = GameProgram.NewDataFolder();

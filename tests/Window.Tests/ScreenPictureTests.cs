@@ -1,3 +1,5 @@
+using Quennarvolt.Tests;
+
 namespace Quennarvolt.Window.Tests;
 
 /// <summary>Opens every screen in a real window and keeps pictures of all for people, in artifacts/screens/.</summary>
@@ -18,7 +20,7 @@ public sealed class ScreenPictureTests
 
     private static void SavePictures(string language, int width, int height)
     {
-        string folder = Directory.CreateDirectory(Path.Combine(GameProgram.ArtifactsFolder(), "screens")).FullName;
+        string folder = Directory.CreateDirectory(Path.Combine(Checkout.Artifacts, "screens")).FullName;
         string file = Path.Combine(folder, $"{width}x{height} {language}.png");
         File.Delete(file);
         // Each player costs a start of the game, so only one sheet has all.

@@ -1,10 +1,11 @@
 using System.Buffers.Binary;
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Quennarvolt.Window.Tests;
 
 /// <summary>A display in memory, with a mouse and a keyboard that the test moves.</summary>
-internal sealed class VirtualDisplay : IDisposable
+internal sealed partial class VirtualDisplay : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("display-").FullName;
     private readonly Process _server;
@@ -33,6 +34,20 @@ internal sealed class VirtualDisplay : IDisposable
         using var tool = Process.Start(start)!;
         tool.WaitForExit();
         Assert.Equal(0, tool.ExitCode);
+    }
+
+    /// <summary>Tells the window what a window manager would tell it.</summary>
+    public void Minimise(string title)
+    {
+        const int Iconic = 3, Replace = 0;
+        var search = new ProcessStartInfo("xdotool", ["search", "--name", title]) { RedirectStandardOutput = true };
+        search.Environment["DISPLAY"] = Name;
+        using var tool = Process.Start(search)!;
+        nint window = nint.Parse(tool.StandardOutput.ReadLine()!);
+        nint display = XOpenDisplay(Name);
+        nint state = XInternAtom(display, "WM_STATE", false);
+        _ = XChangeProperty(display, window, state, state, 32, Replace, [Iconic, 0], 2);
+        _ = XCloseDisplay(display);
     }
 
     /// <summary>The server keeps its screen in a file: a header of big-endian numbers, a table of colours, then rows of B, G, R, X.</summary>
@@ -67,4 +82,16 @@ internal sealed class VirtualDisplay : IDisposable
         stream.ReadExactly(file);
         return file;
     }
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XOpenDisplay(string name);
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XInternAtom(nint display, string name, [MarshalAs(UnmanagedType.Bool)] bool onlyIfExists);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XChangeProperty(nint display, nint window, nint property, nint type, int format, int mode, nint[] data, int count);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XCloseDisplay(nint display);
 }

@@ -77,15 +77,19 @@ RANKS = 60
 SLOT_RANKS = [2, 3, 4, 5, 6, 7, 8, 10, 12, 14, 16]
 SHIP_RANKS = [3, 5, 7, 9, 11, 13, 15, 18, 21, 25, 30, 35]      # one more ship may fly; the best do
 FEATURE_RANKS = {3: ["PROFILE"], 4: ["GARAGE"], 5: ["SPY_SHIP"], 6: ["QTE"], 7: ["PREMIUM_STORE"], 8: ["TRACK_SELECT", "UPGRADES"],
-                 9: ["ACHIEVEMENTS"], 10: ["CARD_COLLECTION"], 11: ["RACE_AREA", "QUICK_RACE"], 14: ["PRINTER_ROOM"],
+                 9: ["ACHIEVEMENTS"], 10: ["CARD_COLLECTION"], 11: ["RACE_AREA", "QUICK_RACE"], 14: ["PRINTER_ROOM"], 15: ["EVENTS"],
                  16: ["CAREER", "SEASONS"], 18: ["CHAMPIONSHIP"], 21: ["WEAPON_RESEARCH_LAB"]}
 XP_START = [0, 10, 20, 20, 30, 35, 35, 40, 60, 65, 75, 90, 95, 130, 130, 130, 160, 180, 220, 280]
+
+
+XP_GROWTH, XP_CALM = (1.075, 1.01), 25  # a rank's growth; from that rank on it hardly grows, so that ranks come in every other sitting for good
 
 
 def rank_xp(rank):
     if rank <= len(XP_START):
         return XP_START[rank - 1]
-    return int(nice(280 * 1.075 ** (rank - len(XP_START)), 2) // 5 * 5)
+    steep, calm = min(rank, XP_CALM) - len(XP_START), max(0, rank - XP_CALM)
+    return int(nice(XP_START[-1] * XP_GROWTH[0] ** steep * XP_GROWTH[1] ** calm, 2))
 
 
 def levels():
@@ -103,7 +107,7 @@ def levels():
     return {"_unlockedByDefault": ["HOME"], "_maxLevel": RANKS + 1, "_levels": rows}
 
 
-# ------------------------------------------------------------------ tracks and championship
+# ------------------------------------------------------------------ tracks
 LOCATIONS = ["WALES", "USA", "GREENLAND", "ITALY", "AUSTRALIA"]
 
 
@@ -114,61 +118,6 @@ def tracks():
 
 CUPS = ["VEXHOLT_1", "QUORMANT_1", "DRELSPIRE_1", "TORVENNA_1", "JANDREL_1", "VEXHOLT_2", "QUORMANT_2", "DRELSPIRE_2",
         "TORVENNA_2", "JANDREL_2", "VEXHOLT_3", "QUORMANT_3"]
-# Text keys: CUPS.<cup>.RACE<n>, SECTIONS.<track>.<corner> and CHARACTER_POPUP.<pilot>. A taunt fits only the pilot of its race.
-CUP_BOSSES = ["QUOBRIN", "TESKOV", "OMUVIE", "DRAVIK", "PELKAN", "WONCE", "SEFNA", "BROLLO", "CULVARD", "ARDREY", "PLINTO", "HESKEL"]
-RIVALS = 9                             # the regulars fly the other races, always in the same order, round and round
-# per cup: class limit, best opponent ship in race 1 and in the boss race, upgrade level, weapon level, opponent's rank
-CUP_PLAN = [
-    ("D", 8, 12, 1, 1, 19), ("C", 18, 23, 1, 1, 22), ("C", 22, 24, 3, 1, 24), ("B", 32, 34, 3, 1, 27),
-    ("B", 34, 35, 5, 2, 29), ("B", 35, 36, 7, 2, 31), ("A", 41, 45, 3, 3, 34), ("A", 43, 46, 5, 3, 35),
-    ("A", 45, 47, 7, 4, 36), ("A", 46, 48, 7, 4, 38), ("S", 51, 56, 4, 4, 39), ("S", 55, 58, 5, 5, 41)]
-CHALLENGE_NAMES = [("Straight", "SPEED"), ("Slalom", "HANDLING"), ("Slope", "THRUST"), ("Bottleneck", "SHIELDS"), ("Hairpin", "HANDLING"),
-                   ("Bend", "SPEED"), ("Jump", "THRUST"), ("Chicane", "SHIELDS"), ("Loop", "SPEED"), ("S", "HANDLING")]
-
-
-def championship():
-    cups, icon = [], 0
-    for c, name in enumerate(CUPS):
-        limit, low, high, upgrade, weapon, rank = CUP_PLAN[c]
-        races = []
-        for r in range(5):
-            boss = r == 4
-            best = high if boss else round(low + (high - 1 - low) * r / 3)
-            count = 1 if boss else 3
-            fleet = [best - k for k in range(count)]   # the strongest ship first: quick races use only that challenge
-            # cups 1 and 2 bring in the five weapons with the simplest controls, one new pair a race
-            pool = ["MISSILE", "CANNON", "MINES", "ROCKET", "BOMB"][:2 + r] if c == 0 else WEAPONS[:7] if c == 1 else WEAPONS
-            challenges = []
-            for k in range(count):
-                ic, stat = CHALLENGE_NAMES[icon % 10]
-                challenges.append({"_nameNode": f"SECTIONS.{name.split('_')[0]}.{'Lap' if boss else ic}", "_stat": stat, "_icon": ic,
-                                   "_flipIcon": (icon // 10) % 2 == 1, "_forcePlayerWin": False})
-                icon += 1
-            pilot = CUP_BOSSES[c] if boss else f"NPC_{(4 * c + r) % RIVALS + 1:02d}"
-            races.append({
-                "_nameNode": f"CUPS.{name}.RACE{r + 1}.NAME",
-                "_opponent": {"_nameNode": f"CHARACTER_POPUP.{pilot}", "_tauntNode": f"CUPS.{name}.RACE{r + 1}.TAUNT", "_level": rank + r // 2,
-                              "_shipIDsForChallenges": [f"SHIP_{s:02d}" for s in fleet],
-                              "_shipLevelsForChallenges": [min(10, upgrade + (1 if boss else 0))] * count,
-                              "_weaponsForChallenges": [pool[(c + 3 * r + k) % len(pool)] for k in range(count)],
-                              "_weaponLevelsForChallenges": [min(5, weapon + (1 if boss and weapon < 5 and c > 0 else 0))] * count},
-                "_challenges": challenges, **comics(c + 1, r + 1)})
-        cups.append({"_id": name, "_nameNode": f"CUPS.{name}.NAME", "_trackId": name.split("_")[0],
-                     "_races": races, "_cardReward": f"BOSS_{CUP_BOSSES[c]}", "_maxShipClass": limit})
-    return {"_cups": cups}
-
-
-def comics(cup, race):
-    """Strips open a cup, stand before its third race and close it; their names still count ten races."""
-    strips = {1: {"_comicStart": f"CUP{cup:02d}_RACE01"}, 3: {"_comicStart": f"CUP{cup:02d}_RACE05"}, 5: {"_comicBossLose": f"CUP{cup:02d}_RACE10"}}
-    return {**strips.get(race, {}), **({"_comicBossWin": "CUP01_RACE10_LOSE"} if (cup, race) == (1, 5) else {}), "_characterPopups": popups(cup, race)}
-
-
-def popups(cup, race):
-    """What the cup's boss says: before and after the boss race, and once before."""
-    said = {(2, 1): [("PRERACE", "CHAMP02_RACE01_PRERACE")]} | {(c, 3): [("POST_RACE_WIN", f"CHAMP{c:02d}_RACE05_WIN")] for c in range(2, 13)}
-    said |= {(c, 5): [("PRERACE", f"CHAMP{c:02d}_Race10_PRERACE"), ("POST_RACE_LOSE", f"CHAMP{c:02d}_RACE10_LOSE")] for c in range(1, 13)}
-    return [{"_trigger": when, "_popupId": what} for when, what in said.get((cup, race), [])]
 
 
 # ------------------------------------------------------------------ game data
@@ -219,7 +168,7 @@ def game_data():
         "_statBoostPercentAddition": [3.0, 6.0, 10.0],
         "_damageShieldHitModMultipler": 0.8, "_damageShieldHitModTime": 2.0, "_damageHullHitModMultiplerMin": 0.5, "_damageHullHitModMultiplerMax": 0.35,
         "_damageHullDecimateThreshold": 200.0, "_damageHullHitModTimeBase": 1.0, "_damageHullTimePerDecimateDamage": 0.005,
-        "_delayBeforeFire": 1.5, "_speedBoostMultiplier": 1.25, "_speedBoostTime": 3.5, "_enableFTUE": False,
+        "_delayBeforeFire": 1.0, "_speedBoostMultiplier": 1.25, "_speedBoostTime": 3.5, "_enableFTUE": False,
         "_music_MergeMode": MERGE_MUSIC, "_music_RaceMode": RACE_MUSIC,
     }
 
@@ -261,31 +210,31 @@ def store():
         add("RaceStatBoost", f"STAT_BOOST_{t + 1}", gems, tier, _tier=t,
             **texts(f"STAT_BOOST_{t + 1}", ("STAT_BOOST.LINE_1", "STAT_BOOST.LINE_2"), _descriptionNode="STORE.STAT_BOOST.DESC"))
 
-    gem_packs = [(60, 0.99), (320, 4.99), (680, 9.99), (1450, 19.99), (3800, 49.99), (8000, 99.99)]
+    gem_packs = [60, 320, 680, 1450, 3800, 8000]
     currency, products = [], []
 
-    def product(pid, kind, price):
-        products.append({"_productId": "quennarvolt." + pid, "_purchaseType": kind, "_price": price, "_currencyCode": "EUR"})
+    def product(pid, kind):
+        products.append({"_productId": "quennarvolt." + pid, "_purchaseType": kind})
         return "quennarvolt." + pid
 
-    for i, (gems, price) in enumerate(gem_packs):   # the gem cost equals the content: without a shop the pack is no gift
-        currency.append(add("Currency", f"GEMS_{gems}", gems, None, product(f"gems_{gems}", "CONSUMABLE", price),
+    for i, gems in enumerate(gem_packs):   # the gem cost equals the content: without a shop the pack is no gift
+        currency.append(add("Currency", f"GEMS_{gems}", gems, None, product(f"gems_{gems}", "CONSUMABLE"),
                             _currencyUnit="GEM", _amount=gems, _storeSprite=f"GEMS_{i + 1}"))
     currency += ["COINS_30_MIN", "COINS_120_MIN", "COINS_480_MIN"]
 
     permanent = []
-    for t, (pct, gems, price) in enumerate(((50, 500, 4.99), (100, 1200, 9.99), (200, 2500, 19.99))):
-        permanent.append(add("EarningIncrease", f"EARNINGS_T{t + 1}", gems, None, product(f"earnings_t{t + 1}", "NON_CONSUMABLE", price),
+    for t, (pct, gems) in enumerate(((50, 500), (100, 1200), (200, 2500))):
+        permanent.append(add("EarningIncrease", f"EARNINGS_T{t + 1}", gems, None, product(f"earnings_t{t + 1}", "NON_CONSUMABLE"),
                              _percentageAmount=pct, _tier=t,
                              **texts(f"EARN_UP_{t + 1}", **{f"_{k}Node": f"STORE.EARN_UP_{t + 1}.{v}" for k, v in (("amount", "AMOUNT"), ("icon", "ICON"), ("bundleInfo", "INFO"))})))
-    for t, (hours, gems, price) in enumerate(((3, 250, 1.99), (5, 600, 4.99), (8, 1200, 9.99))):
-        permanent.append(add("OfflineEarning", f"OFFLINE_T{t + 1}", gems, None, product(f"offline_t{t + 1}", "NON_CONSUMABLE", price),
+    for t, (hours, gems) in enumerate(((3, 250), (5, 600), (8, 1200))):
+        permanent.append(add("OfflineEarning", f"OFFLINE_T{t + 1}", gems, None, product(f"offline_t{t + 1}", "NON_CONSUMABLE"),
                              _offlineHours=hours, _offlineTier=t,
                              **texts(f"OFFLINE_{t + 1}", _amountNode=f"STORE.OFFLINE_{t + 1}.AMOUNT", _bundleInfoNode=f"STORE.OFFLINE_{t + 1}.INFO")))
-    permanent.append(add("RemoveAds", "REMOVE_ADS", 600, None, product("remove_ads", "NON_CONSUMABLE", 4.99),
+    permanent.append(add("RemoveAds", "REMOVE_ADS", 600, None, product("remove_ads", "NON_CONSUMABLE"),
                          _titleNode="STORE.NO_ADS.TITLE", _descriptionNodes=[f"STORE.NO_ADS.DESC_{n}" for n in (1, 2, 3)],
                          _iconNode="STORE.NO_ADS.ICON", _bundleInfoNode="STORE.NO_ADS.INFO"))
-    permanent.append(add("TrophyRoad", "TROPHY_ROAD_PASS", 900, None, product("trophytoad", "NON_CONSUMABLE", 7.99),
+    permanent.append(add("TrophyRoad", "TROPHY_ROAD_PASS", 900, None, product("trophytoad", "NON_CONSUMABLE"),
                          **texts("SEASON_PASS", [f"SEASON_PASS.DESC_{n}" for n in (1, 2, 3)], _iconNode="STORE.SEASON_PASS.ICON", _bundleInfoNode="STORE.SEASON_PASS.INFO")))
 
     def slot(sources, currency_type, value=0, excluded=()):
@@ -294,20 +243,20 @@ def store():
     deals = [slot(["TIER_1"], "NONE"), slot(["TIER_1"], "SOFT_TIMED", 90, ["COINS_30_MIN"]), slot(["TIER_2"], "HARD"), slot(["TIER_3"], "HARD"),
              slot(["TIER_4", "TIER_3"], "HARD"), slot(["TIER_5"], "HARD")]
     bundles = []
-    for t, (gems, source, price) in enumerate(((100, "TIER_2", 0.99), (350, "TIER_3", 2.99), (800, "TIER_5", 5.99))):
+    for t, (gems, source) in enumerate(((100, "TIER_2"), (350, "TIER_3"), (800, "TIER_5"))):
         pack = add("Currency", f"BUNDLE_GEMS_{gems}", gems, None, None, _currencyUnit="GEM", _amount=gems, _storeSprite="GEMS_2")
-        bundles.append(add("ConsumableBundle", f"DAILY_BUNDLE_{t + 1}", gems + (50, 105, 330)[t], None, product(f"daily_bundle_{t + 1}", "CONSUMABLE", price),
+        bundles.append(add("ConsumableBundle", f"DAILY_BUNDLE_{t + 1}", gems + (50, 105, 330)[t], None, product(f"daily_bundle_{t + 1}", "CONSUMABLE"),
                            _randomTierItem=slot([source], "REAL"), _hardCurrency=pack, **texts(f"DAILY_BUNDLE_{t + 1}")))
     # A non-consumable product is claimed again at every restore, so it must not hold gems, shards or other goods.
     dynamic, limited = [], []
-    for name, pid, rng, gems, content, kind, price, where in (
-            ("STARTER_PACK", "bundle_starter", "STARTERPACK", 150, ["KEY_RARE", "SHARDS_110", "WEAPON_MISSILE_RARE"], "CONSUMABLE", 2.99, dynamic),
-            ("ADVANCED_PACK", "bundle_advanced", "ADVANCEDPACK", 500, ["KEY_EPIC", "SHARDS_220", "TIME_WARP_12H"], "CONSUMABLE", 9.99, dynamic),
-            ("CAREER_PACK", "bundle_vip", "CAREERPACK", 0, ["TROPHY_ROAD_PASS", "REMOVE_ADS"], "NON_CONSUMABLE", 9.99, dynamic),
-            ("WELCOME_BUNDLE", "bundle_welcome", "LMTWELCOMEPACK", 200, ["KEY_RARE", "WEAPON_CANNON_RARE", "TIME_WARP_4H"], "CONSUMABLE", 1.99, limited),
-            ("CHAMPIONSHIP_BUNDLE", "bundle_cupcompletion", "LMTCHAMPPACK", 0, ["TROPHY_ROAD_PASS", "OFFLINE_T1"], "NON_CONSUMABLE", 7.99, limited)):
+    for name, pid, rng, gems, content, kind, where in (
+            ("STARTER_PACK", "bundle_starter", "STARTERPACK", 150, ["KEY_RARE", "SHARDS_110", "WEAPON_MISSILE_RARE"], "CONSUMABLE", dynamic),
+            ("ADVANCED_PACK", "bundle_advanced", "ADVANCEDPACK", 500, ["KEY_EPIC", "SHARDS_220", "TIME_WARP_12H"], "CONSUMABLE", dynamic),
+            ("CAREER_PACK", "bundle_vip", "CAREERPACK", 0, ["TROPHY_ROAD_PASS", "REMOVE_ADS"], "NON_CONSUMABLE", dynamic),
+            ("WELCOME_BUNDLE", "bundle_welcome", "LMTWELCOMEPACK", 200, ["KEY_RARE", "WEAPON_CANNON_RARE", "TIME_WARP_4H"], "CONSUMABLE", limited),
+            ("CHAMPIONSHIP_BUNDLE", "bundle_cupcompletion", "LMTCHAMPPACK", 0, ["TROPHY_ROAD_PASS", "OFFLINE_T1"], "NON_CONSUMABLE", limited)):
         worth = gems + sum(i["_HCCost"] for i in items if i["_name"] in content)
-        where.append(add("DynamicBundle", name, worth, None, product(pid, kind, price), _bundleLevel=rng, _hcGiven=gems, _itemsGiven=content,
+        where.append(add("DynamicBundle", name, worth, None, product(pid, kind), _bundleLevel=rng, _hcGiven=gems, _itemsGiven=content,
                          **texts("PACK_" + name.split("_")[0][:12].replace("CHAMPIONSHIP", "CHAMP"))))
     shown = ("PremiumStoreItem_Weapon", "PremiumStoreItem_PrinterKey", "PremiumStoreItem_Shards")     # kinds that a reward card can draw
     loot = [[i["_name"] for i in items if i["_name"] in tiers[(1, 2, 3, 5, 7)[t - 1]] and i["kind"] in shown] for t in range(1, 6)]
@@ -390,54 +339,11 @@ def achievements():
     return {"_achievementsByTrack": data, "_earningsPercentBonusPerProgressStar": 5}
 
 
-# ------------------------------------------------------------------ weapon blueprints
-SHIELD_GROWTH = [1.0, 1.32, 1.7, 2.3, 3.2]     # follows the shields of the ships met at the time a weapon level is usual
-
-
-def weapons():
-    shared = {   # one parent per type: what does not change with the level
-        "MISSILE": {"Ammo": 2, "FireRangeMin": 4, "FireRangeMax": 80, "BlastRadius": 12.0, "FireBeforeLockOn": True, "ProjectileRange": 600.0},
-        "ROCKET": {"Ammo": 2, "FireRangeMin": 12, "FireRangeMax": 60, "BurstSize": 3, "BurstRate": 0.2, "ProjectileRange": 450.0},
-        "PLASMA": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 60, "ProjectileRange": 500.0},
-        "QUAKE": {"Ammo": 1, "FireRangeMin": 20, "FireRangeMax": 90, "BlastRadius": 12.0, "ProjectileLifeTime": 2.5, "ProjectileRange": 900.0},
-        "MINES": {"Ammo": 2, "FireRangeMin": -30, "FireRangeMax": -2, "BlastRadius": 12.0, "BurstSize": 3, "BurstRate": 0.35, "ProjectileLifeTime": 12.0},
-        "CANNON": {"Ammo": 1, "FireRangeMin": 6, "FireRangeMax": 90, "BlastRadius": 0.0, "BurstSize": 10},
-        "BOMB": {"Ammo": 1, "FireRangeMin": -30, "FireRangeMax": -2, "ProjectileLifeTime": 12.0, "ProjectileRange": 500.0},
-        "LEECH": {"Ammo": 1, "FireRangeMin": 8, "FireRangeMax": 45, "BlastRadius": 0.0, "RangeWp": 50, "ArcHeight": 10.0, "EffectLength": 0.5, "TimeLockOn": 1.5},
-        "SHOCK": {"Ammo": 1, "FireRangeMin": 20, "FireRangeMax": 45, "BlastRadius": 0.0, "RangeWp": 50, "ArcHeight": 8.0},
-        "CLOAK": {"Ammo": 1, "FireRangeMin": 4, "FireRangeMax": 100, "BlastRadius": 0.0},
-    }
-    by_level = {  # five values each; damage before SHIELD_GROWTH
-        "MISSILE": {"Damage": 120, "TimeLockOn": [2.4, 2.2, 2.0, 1.8, 1.5]},
-        "ROCKET": {"Damage": 44, "BlastRadius": [12.0, 13.0, 14.0, 16.0, 18.0]},
-        "PLASMA": {"Damage": 230, "BlastRadius": [18.0, 20.0, 22.0, 25.0, 30.0], "TimeCharge": [1.6, 1.5, 1.4, 1.2, 1.0]},
-        "QUAKE": {"Damage": 220, "ProjectileSpeed": [400.0, 420.0, 440.0, 470.0, 500.0]},
-        "MINES": {"Damage": 75, "ProjectileRange": [40.0, 44.0, 48.0, 54.0, 60.0]},
-        "CANNON": {"Damage": 12, "BurstRate": [0.3, 0.28, 0.26, 0.23, 0.2]},
-        "BOMB": {"Damage": 250, "BlastRadius": [25.0, 28.0, 31.0, 35.0, 40.0]},
-        "LEECH": {"Damage": 0, "SpeedMultiplierTarget": [0.9, 0.88, 0.86, 0.83, 0.8], "SpeedMultiplierOwner": [1.05, 1.06, 1.07, 1.09, 1.12]},
-        "SHOCK": {"Damage": 0, "EffectLength": [5.0, 5.6, 6.2, 7.0, 8.0], "SpeedMultiplier": [0.85, 0.83, 0.8, 0.77, 0.72]},
-        "CLOAK": {"Damage": 0, "TimeActive": [4.0, 4.5, 5.0, 6.0, 7.0]},
-    }
-
-    def prop(name, value):
-        kind = "String" if isinstance(value, str) else "Bool" if isinstance(value, bool) else "Int" if isinstance(value, int) else "Float"
-        return {"name": name, "type": kind, "value": value}
-
-    out = {}
-    for w in WEAPONS:
-        out[w] = {"parentBlueprint": "", "properties": [prop("DamageType", 0)] + [prop(k, v) for k, v in shared[w].items()]}
-        for lv in range(1, 6):
-            props = [prop(k, round(float(v) * SHIELD_GROWTH[lv - 1]) * 1.0 if k == "Damage" else v[lv - 1]) for k, v in by_level[w].items()]
-            out[f"{w}_{lv:02d}"] = {"parentBlueprint": w, "properties": [prop("Name", f"{w.capitalize()} {lv}")] + props}
-    return out
-
-
 def main():
     store_data, products = store()
-    tables = {"ships": ships(), "levels": levels(), "tracks": tracks(), "championship": championship(), "game_data": game_data(),
+    tables = {"ships": ships(), "levels": levels(), "tracks": tracks(), "game_data": game_data(),
               "store": store_data, "products": products, "reward_board": reward_board(), "trophy_road": trophy_road(),
-              "daily_goals": daily_goals(), "achievements": achievements(), "weapons": weapons()}
+              "daily_goals": daily_goals(), "achievements": achievements()}
     for name, data in tables.items():
         with open(os.path.join(TABLES, name + ".json"), "w", encoding="utf-8") as f:
             f.write(compact(data) + "\n")

@@ -2,7 +2,7 @@
 """Plays the economy by the rules of the game, with the numbers of the game's tables.
 
   simulate.py                      timeline of all player types
-  simulate.py regular              one player type in full (explorer, regular, idler, racer, optimiser)
+  simulate.py regular              one player type in full (explorer, regular, idler, racer, devoted, optimiser)
   simulate.py regular --days 150 --seed 3
   simulate.py table                the same as one table, median of five players each
   simulate.py races                how often a better ship wins
@@ -39,6 +39,7 @@ TYPES = {
     "regular": dict(visits=[(8, 6), (11.5, 6), (15, 6), (18.5, 6), (22, 6)], races=0.4, videos=0.5, days=150),
     "idler": dict(visits=[(8, 2), (20, 2)], races=0.0, videos=0.3, days=150),
     "racer": dict(visits=[(12, 10), (18, 10), (21, 10)], races=0.7, videos=0.3, days=150),
+    "devoted": dict(visits=[(8 + 2.5 * i, 10) for i in range(6)], races=0.4, videos=0.5, days=7),
     "optimiser": dict(visits=[(8, 6), (11.5, 6), (15, 6), (18.5, 6), (22, 6)], races=0.25, videos=1.0, days=150, garage_always=True),
 }
 

@@ -4,10 +4,16 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Actors;
 
-/// <summary>Five ways in which a ship tumbles and finds its balance again.</summary>
+/// <summary>Five ways in which a ship tumbles and finds its balance again, and the bow of a winner.</summary>
 internal static class CrashAnimations
 {
     private const string Flying = "Flying";
+
+    /// <summary>The nose goes down, then the ship rolls once.</summary>
+    private static readonly AnimationClip Bow = new AnimationClip("Bow", 2)
+        .With("", Animated.TurnX, new Curve(new(0, 0), new(0.35f, 24), new(0.8f, -8), new(1.2f, 0)))
+        .With("", Animated.TurnZ, new Curve(new(0, 0), new(0.7f, 0), new(1.9f, 360)))
+        .With("", Animated.Y, new Curve(new(0, 0), new(0.7f, 0), new(1.2f, 4), new(1.9f, 0)));
 
     private static readonly StateMachine Machine = Build();
 
@@ -23,7 +29,7 @@ internal static class CrashAnimations
             Crash("Somersault", 1.5f).With("", Animated.TurnX, 0, -360),
             Crash("Stagger", 1.4f).With("", Animated.TurnZ, new Curve(new(0, 0), new(0.25f, 55), new(0.6f, -40), new(1, 18), new(1.4f, 0))),
         ];
-        var machine = new StateMachine("Ship").State(Flying);
+        var machine = new StateMachine("Ship").State(Flying).State(Bow.Name, Bow).OnTrigger("Bow", null, Bow.Name).AfterEnd(Bow.Name, Flying);
         for (int i = 0; i < crashes.Length; i++)
             machine
                 .State(crashes[i].Name, crashes[i])

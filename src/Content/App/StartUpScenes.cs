@@ -10,6 +10,10 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Services.Analytics;
+using Quennarvolt.Game.Services.Configuration;
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -57,9 +61,16 @@ public static class StartUpScenes
         services.Add<BackButtonHandler>();
         services.Add<ControllerOfflineEarnings>();
         services.Add<GoldenCrates>();
+        services.Add<ForcedUpdate>();
+        services.Add<Reminders>();
+        services.Add<ReviewQuestion>();
+        services.Add<StatisticsOutbox>();
+        services.Add<GameStatistics>();
         services.Add<SavingTrouble>();
         services.Add<RaceTravel>();
         services.KeepAcrossScenes();
+
+        ProjectPurchaseFacade.Connect();
 
         var queue = Queue().Transform;
         var screens = ScreenTemplates.AddToScene("1 Screens", queue);
@@ -67,8 +78,9 @@ public static class StartUpScenes
         Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen").InitDepends.Add(screens);
         SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
         Job<FirstLaunchChecker>(queue, "4 First launch");
-        Job<InternetTime>(queue, "5 Time");
-        Job<ControllerProgression>(queue, "6 Pilot");
+        Job<InternetTime>(queue, "5 Time").TimeServer = PublisherPages.Instance.TimeServer;
+        Job<RemoteConfigFacade>(queue, "6 Configuration");
+        Job<ControllerProgression>(queue, "7 Pilot");
         Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game");
     }
 

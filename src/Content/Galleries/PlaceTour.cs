@@ -28,7 +28,7 @@ internal static class PlaceTour
     {
         var place = PlaceModel.Of(track);
         place.AddToScene();
-        RaceStructures.AddToScene(place.Design, place.Line, RaceRoute.Over(place.Line, Stretch.Bend));
+        RaceStructures.AddToScene(place.Design, place.Line, RaceRoute.Over(place.Line, Stretch.Bend), place.FindObstacles());
         var first = (ItemId)((int)track * TeamShips.All.Count);
         ShipDesign[] ships = [ShipModels.DesignOf(first), TeamShips.Golden, .. TeamShips.Freight, ShipModels.DesignOf(first + 4)];
         for (int i = 0; i < ships.Length; i++)

@@ -42,7 +42,7 @@ internal static class PrizeParts
 
     private static void Collection(InterfaceRect row)
     {
-        row.CollectorCard(Place.At(0, 0, 130, 182), Rarity.LEGENDARY, "SHIP_49", "Tango", 5);
+        row.CollectorCard(Place.At(0, 0, 130, 182), CardId.VORTAN_SHIP_5, 5);
         row.CardBack(Place.At(144, 0, 130, 182), 6);
         row.PlayingCard("Board front", Place.At(300, 0, 160, 162), Prize.Gems("8"));
         row.PlayingCardBack("Board back", Place.At(480, 0, 160, 162));

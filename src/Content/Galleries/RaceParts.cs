@@ -1,10 +1,13 @@
-using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Races.Hud;
 using Quennarvolt.Content.Races.Results;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Galleries;
 
@@ -32,12 +35,13 @@ internal static class RaceParts
 
     private static void Pilots(InterfaceRect row)
     {
-        row.Portrait(Place.At(0, 10, 100, 104), MadeUpRace.PlayerPicture, isPlayer: true);
+        var ship = GameData.Instance.GetShipData(ItemId.SHIP_22)!;
+        row.Portrait(Place.At(0, 10, 100, 104), AssetLibrary.Find<Sprite>(PropPictures.PilotOf(7)), isPlayer: true);
         row.RankTag(Place.At(114, 14, 100, 36), 27, Pal.Player);
-        row.ClassTag(Place.At(114, 64, 50, 32), MadeUpRace.ShipOf(ItemId.SHIP_22), 3);
-        row.ShipLevel(Place.At(172, 64, 50, 32), MadeUpRace.ShipOf(ItemId.SHIP_22));
+        row.ClassTag(Place.At(114, 64, 50, 32), ship, 3);
+        row.ShipLevel(Place.At(172, 64, 50, 32), ship);
         row.SpeechBubble("Remark", Place.At(300, 20, 260, 80), Place.TopRight(-9, 27, 26, 26), "My paint!");
-        row.Portrait(Place.At(580, 10, 100, 104), MadeUpRace.Race.Opponent.Avatar, isPlayer: false);
+        row.Portrait(Place.At(580, 10, 100, 104), AssetLibrary.Find<Sprite>(PropPictures.PilotOf(3)), isPlayer: false);
     }
 
     private static void Buttons(InterfaceRect row)

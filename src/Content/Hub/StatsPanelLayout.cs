@@ -1,10 +1,10 @@
 using System.Numerics;
-using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -44,8 +44,8 @@ internal static class StatsPanelLayout
 
     private static void BuildPilot(InterfaceRect page, ScreenLayerStatsPanel screen)
     {
-        var card = page.Panel("Pilot", Place.At(20, 16, 78, 78), Styles.Card(Pal.Player));
-        card.Image("Portrait", Place.Fill(2), CharacterPictures.Of(ComicCharacter.NPC_01));
+        var card = page.Button("Pilot", Place.At(20, 16, 78, 78), Styles.Card(Pal.Player), screen.OnBtnAvatar).WithSound().Rect;
+        screen.ImgAvatar = card.Image("Portrait", Place.Fill(2));
         var rank = page.Panel("Rank", Place.At(12, 78, 84, 26), Styles.LevelBadge(Pal.Ink3));
         screen.TxtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
         var bar = page.Panel("Experience", Place.At(392, 74, 306, 20), Styles.BarTrack.Leaning(Styles.Lean)).Element("Room", Place.Fill(3));
@@ -58,6 +58,8 @@ internal static class StatsPanelLayout
     {
         var chip = page.Panel(name, place, Styles.Chip);
         Count(chip.Image("Picture", Place.At(-17, -6, 58, 58), PropPictures.Of(currency)), reward, sound);
+        var section = currency == CurrencyUnit.GEM ? StoreSection.Gems : StoreSection.Coins;
+        chip.Object.Add<Button>().WithSound().Clicked += () => StoreWay.Open(section);
         return chip.Label("Amount", Place.Fill(50, 0, 14, 0), "", TextStyles.Button with { Size = 30 });
     }
 

@@ -40,7 +40,7 @@ public static class DuelScene
         var route = RaceRoute.Over(line, stretch);
         float gate = route.Finish - ChallengeBehaviour.FinishBeforeEnd;
         if (Screen.IsWatched)
-            RaceStructures.AddToScene(PlaceDesigns.Find(layout.Id), line, route with { Finish = gate });
+            RaceStructures.AddToScene(PlaceDesigns.Find(layout.Id), line, route with { Finish = gate }, track.Obstacles);
         if (!InitialisationFacade.Exists)
             new SceneObject("Start-up").Add<InitialisationFacade>();
 

@@ -52,7 +52,7 @@ internal static class SoundLibrary
     private static AudioSamples MakeAndCache(string id, Recipe recipe, int variant)
     {
         var samples = ToSamples(recipe.Make(variant));
-        Cache.Write(NameOf(id, variant), Source, MemoryMarshal.AsBytes<short>([(short)samples.Channels, .. samples.Data]));
+        Cache.Write(NameOf(id, variant), Source, MemoryMarshal.AsBytes<short>([(short)samples.Channels, .. samples.Data]).ToArray());
         return samples;
     }
 

@@ -55,6 +55,9 @@ public static class GameTables
         Register<DailyGoalData>("daily_goals");
         Register<CharacterPopupData>("character_popups");
         Register<TrophyRoadData>("trophy_road");
+        Register<ProductData>("products");
+        Register<AdData>("ads");
+        Register<EventData>("events");
         Register<PublisherPages>("publisher");
         AssetLibrary.Register(nameof(BlueprintManager), Blueprints);
         AssetLibrary.Register("localisation", () => Text("localisation.json"));

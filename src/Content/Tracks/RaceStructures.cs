@@ -1,17 +1,24 @@
 using System.Numerics;
+using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>What a race adds to a track: the grid and the finish gate.</summary>
+/// <summary>What a race adds to a track: the grid, the finish gate, and stands beside that wherever there is room.</summary>
 public static class RaceStructures
 {
     /// <summary>From the grid to the gantry with the countdown.</summary>
     public const float GantryDistance = 62;
 
-    public static void AddToScene(PlaceDesign place, TrackLine line, RaceRoute route)
+    private const int BaysBeforeFinish = 6;
+    private const int BaysBehindFinish = 3;
+
+    /// <summary>Deep enough to reach the ground or to vanish in the haze below.</summary>
+    private const float PillarHeight = 90;
+
+    internal static void AddToScene(PlaceDesign place, TrackLine line, RaceRoute route, Obstacles obstacles)
     {
         var material = new Material("race") { Texture = TeamBoards.Texture };
         var parent = new SceneObject("Race structures");
@@ -24,5 +31,32 @@ public static class RaceStructures
         RoadPaint.AddChequers(finish, line, route.Finish);
         new Gantry(finish, line.At(route.Finish), place).Add(TeamBoards.Chequers, TeamBoards.Chequers, TeamBoards.Chequers);
         new ModelPart(finish.Build("finish", 20), material).AddTo(parent);
+
+        var bays =
+            from side in (int[])[-1, 1]
+            from bay in Enumerable.Range(0, BaysBeforeFinish + BaysBehindFinish)
+            let distance = route.Finish + (bay - BaysBeforeFinish) * Stand.BayLength
+            where HasRoom(line, distance, side, obstacles)
+            select (Side: side, Number: bay, Distance: distance);
+        var stand = new Stand(place);
+        foreach (var ofSide in bays.GroupBy(static bay => bay.Side))
+        {
+            var stands = new MeshBuilder { Surface = new Vector2(0.3f, 0) };
+            foreach (var (side, number, distance) in ofSide)
+                stand.AddBay(stands, line, distance, side, number, static top => top.Y - PillarHeight);
+            new ModelPart(stands.Build("finish stand", 20), material).AddTo(parent);
+        }
+    }
+
+    /// <summary>For a bay of a stand.</summary>
+    private static bool HasRoom(TrackLine line, float distance, int side, Obstacles obstacles)
+    {
+        for (float ahead = 0; ahead <= Stand.BayLength; ahead += Stand.BayLength / 2)
+        {
+            var at = line.At(distance + ahead);
+            if (obstacles.IsBetween(at.Edge(side, 8, 2), at.Edge(side, 32, 2)) || obstacles.IsBetween(at.Edge(side, 0, 26), at.Edge(side, 32, 30)))
+                return false;
+        }
+        return true;
     }
 }

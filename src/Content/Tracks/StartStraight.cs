@@ -11,7 +11,6 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
     private const float TubeRadius = 7.3f;
     private const int TubeSides = 48;
     private const float StandLength = 170;
-    private const float BayLength = 17;
 
     private readonly LaunchSite _site = LaunchSite.Of(line);
     private readonly Material _material = new("start") { Texture = TeamBoards.Texture };
@@ -24,9 +23,9 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
         foreach (int side in (int[])[-1, 1])
             yield return () =>
                 [
-                    new ModelPart(Stand(side, false).Build("stand", 20), _material)
+                    new ModelPart(StandOn(side, false).Build("stand", 20), _material)
                     {
-                        FarMesh = Stand(side, true).Build("far stand", 20),
+                        FarMesh = StandOn(side, true).Build("far stand", 20),
                         FarDistance = 420,
                     },
                 ];
@@ -94,53 +93,15 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
         return builder;
     }
 
-    /// <summary>Rows of people under a roof, beside the road on stilts.</summary>
-    private MeshBuilder Stand(int side, bool isSimple)
+    private MeshBuilder StandOn(int side, bool isSimple)
     {
         var builder = new MeshBuilder { Surface = new Vector2(0.3f, 0), IsSimple = isSimple };
+        var stand = new Stand(place);
         float start = _site.LapLineDistance - StandLength / 2;
-        for (int bay = 0; bay * BayLength < StandLength; bay++)
-        {
-            var from = line.At(start + bay * BayLength);
-            AddBay(new EdgeStrips(builder, from, line.At(start + (bay + 1) * BayLength - 0.6f), side), bay, side);
-            AddPillar(builder, from.Edge(side, 18, -2));
-        }
+        for (int bay = 0; bay * Stand.BayLength < StandLength; bay++)
+            stand.AddBay(builder, line, start + bay * Stand.BayLength, side, bay, GroundBelow);
         return builder;
     }
 
-    private void AddBay(EdgeStrips strips, int bay, int side)
-    {
-        strips.AddBoard(7, 1, 7, 4.5f, TeamBoards.At(bay * 5 + side));
-        if (strips.IsSimple)
-            strips.AddBoard(7.5f, 4.5f, 27, 21, TeamBoards.Crowd);
-        else
-            for (int row = 0; row < 5; row++)
-            {
-                float outward = 7.5f + row * 4;
-                float up = 4.5f + row * 3.2f;
-                strips.AddBoard(outward, up, outward + 0.6f, up + 3.2f, People(row, bay));
-                strips.Add(outward + 0.6f, up + 3.2f, outward + 4, up + 3.2f, place.Frame);
-            }
-        strips.Add(6, 28, 30, 25, place.Wall);
-        strips.Add(30, 24.4f, 6, 27.4f, place.Frame);
-        strips.Add(6, 27.4f, 6, 28, _light);
-        strips.AddBoard(29.6f, 24.4f, 29.6f, 15, TeamBoards.At(bay));
-        strips.Add(29, 15, 29, 13.6f, _light);
-        strips.Add(29.6f, 13.6f, 30, -6, place.Wall);
-        strips.Add(30, -6, 7, 1, place.Underside);
-    }
-
-    private void AddPillar(MeshBuilder builder, Vector3 top)
-    {
-        float bottom = MathF.Max(land.HeightAt(top.X, top.Z), place.Water ?? float.MinValue) - 12;
-        float half = (top.Y - bottom) / 2;
-        builder.Box(top - Vector3.UnitY * half, new Vector3(2.2f, half, 2.2f), place.Underside, 0.75f);
-    }
-
-    /// <summary>A third of one of the four painted rows.</summary>
-    private static Rect People(int row, int bay)
-    {
-        var all = TeamBoards.Crowd;
-        return new Rect(all.X + all.Width / 3 * ((row + bay) % 3), all.Y + all.Height / 4 * (row % 4), all.Width / 3, all.Height / 4);
-    }
+    private float GroundBelow(Vector3 point) => MathF.Max(land.HeightAt(point.X, point.Z), place.Water ?? float.MinValue) - 12;
 }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -73,6 +74,15 @@ public static class KitButtons
         var button = parent.Button(name, place, look, onClick);
         button.Rect.Icon("Icon", Place.Fill(14, 8, 14, 22), icon, look.Text, look.Shadow);
         button.Rect.Text("Text", Place.Bottom(20, 2, 3, 3), key, TextStyles.Caption, align: 0.5f);
+        return button;
+    }
+
+    /// <summary>For the one button of a screen that the player is to press now. It rests while it can't be used.</summary>
+    public static Button Pulsing(this Button button)
+    {
+        var pulse = button.Object.Add<UIAnimScale>();
+        pulse.Curve = Motion.Pulse;
+        button.Get<ButtonEffects>()!.UiAnim = pulse;
         return button;
     }
 

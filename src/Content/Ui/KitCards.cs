@@ -32,11 +32,11 @@ public static class KitCards
         var card = parent.Panel(name, place, Styles.Slot);
         card.Light(Place.Fill(card.Width * 0.12f, card.Height * 0.1f, card.Width * 0.12f, card.Height * 0.3f), Color.White.WithAlpha(0.3f), 24);
         var slot = card.Object.Add<MergeSlotSimple>();
-        slot.ImgPanel = card.Get<Shape>();
+        slot.ImgPanel = card.Get<Shape>()!;
         slot.ImgShip = card.Standing("Ship", Place.Centre(card.Width * 0.88f, card.Width * 0.88f, 0, -3), null);
-        slot.ImgShipShadow = slot.ImgShip.Rect.ParentRect!.Object.GetInChildren<Image>();
+        slot.ImgShipShadow = slot.ImgShip.Rect.ParentRect!.Object.GetInChildren<Image>()!;
         slot.TxtLevel = card.Level(Place.BottomLeft(7, 6, 40, 25), Pal.Ink3, "");
-        slot.ImgLevel = slot.TxtLevel.Rect.ParentRect!.Get<Shape>();
+        slot.ImgLevel = slot.TxtLevel.Rect.ParentRect!.Get<Shape>()!;
         return slot;
     }
 

@@ -116,4 +116,14 @@ public static class KitMarks
         turning.Object.Add<UIAnimSpin>();
         return ground;
     }
+
+    /// <summary>What stands there can be turned with a finger.</summary>
+    public static FadeGroup DragHint(this InterfaceRect stage, float bottom)
+    {
+        var hint = stage.Decoration("Drag hint", Place.BottomCentre(bottom, 92, 44), Styles.Chip.Leaning(0));
+        hint.Icon("Left", Place.At(10, 8, 28, 28), "chevron-left");
+        hint.Icon("Right", Place.TopRight(10, 8, 28, 28), "chevron-right");
+        hint.Icon("Turn", Place.Centre(26, 26), "rotate-right", Pal.Cyan);
+        return hint.Object.Add<FadeGroup>();
+    }
 }

@@ -35,6 +35,9 @@ public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Co
 
     public static Prize Weapon(WeaponType weapon, int level) => Rare(WeaponPictures.NameOf(weapon), KitWeapons.RarityOf(level));
 
+    /// <summary>To collect.</summary>
+    public static Prize Card(CardId card) => new(room => room.CollectorCard(card), "", KitCollection.ColourOf(card), KitCollection.ColourOf(card));
+
     public static Thing PictureOf(string name) => room => room.Standing("Picture", Place.Fill(), AssetLibrary.Find<Sprite>(name));
 
     private static Prize Rare(string picture, Rarity rarity) => new(PictureOf(picture), "", Pal.Rarity[(int)rarity], Pal.Rarity[(int)rarity]);

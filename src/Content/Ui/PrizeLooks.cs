@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Platform.Interface;
 
@@ -34,6 +35,8 @@ internal static class PrizeLooks
             var (weapon, weaponLevel) = (type, level);
             yield return new(WeaponRewards.KindOf(type, level), $"WEAPONS.{type}.{KitWeapons.RarityOf(level)}.NAME", _ => Prize.Weapon(weapon, weaponLevel));
         }
+        foreach (var card in Enum.GetValues<CardId>())
+            yield return new(ControllerCards.Kinds[(int)card], $"CARDS.{card}.NAME", _ => Prize.Card(card));
         for (int tier = 0; tier < ControllerTimedEarningBoosts.Kinds.Length; tier++)
             yield return new(ControllerTimedEarningBoosts.Kinds[tier], $"STORE.EARN_BOOST_{tier + 1}.TITLE", BoostOf("cash-multiple", tier));
         for (int tier = 0; tier < ControllerRaceStatBoost.Kinds.Length; tier++)

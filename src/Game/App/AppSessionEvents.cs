@@ -24,6 +24,7 @@ public static class AppSessionEvents
         StaticState.OnReset(() =>
         {
             _isListening = false;
+            EndSessionLength = 0;
             _onBeginSession = _onEndSession = null;
         });
 
@@ -59,8 +60,8 @@ public static class AppSessionEvents
     /// <summary>All that was ever played, in seconds.</summary>
     public static float AllSessionsLength => _prevSessionsLength.Value + SessionLength;
 
-    /// <summary>Of the session that ends, while it is being told.</summary>
-    public static float EndSessionLength => _currSessionLength.Value;
+    /// <summary>Of the session that has ended in this run; 0 if none has.</summary>
+    public static float EndSessionLength { get; private set; }
 
     private static void Listen()
     {
@@ -79,6 +80,7 @@ public static class AppSessionEvents
         _isNewSession.Value = !hasPlayedBefore || AppOpenCloseEvents.AppClosedTimeSpan.TotalSeconds > LongestBreakSeconds;
         if (!_isNewSession.Value)
             return;
+        EndSessionLength = _currSessionLength.Value;
         if (hasPlayedBefore)
             _onEndSession.Raise();
         _prevSessionsLength.Value += _currSessionLength.Value;

@@ -11,22 +11,38 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>Points the tutorial hand at the button of a new feature, until the player touches anything or something else comes.</summary>
+/// <summary>
+/// Points the tutorial hand at the button of a new feature, until the player touches anything. When something else comes, the
+/// hand makes room and points again afterwards.
+/// </summary>
 internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 {
     private const float DurationToShowFeatureButtonPrompt = 10;
 
     private Feature? _requested;
-    private bool _isShowing;
+    private Feature? _shown;
     private float _secondsLeft;
 
     public bool IsDue => _requested is not null;
+
+    public bool IsShowing => _shown is not null;
 
     /// <summary>Replaces an earlier request that still waits. Where tutorials run, they introduce the features.</summary>
     public void Request(Feature feature)
     {
         if (!GameData.Instance.EnableFTUE)
             _requested = feature;
+    }
+
+    /// <summary>The player has found the way.</summary>
+    public void OnOpened(Feature feature)
+    {
+        if (IsSameWay(_requested))
+            _requested = null;
+        if (IsSameWay(_shown))
+            Dismiss();
+
+        bool IsSameWay(Feature? other) => other is { } one && Features.ButtonOf(one) == Features.ButtonOf(feature);
     }
 
     public void Show()
@@ -39,7 +55,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
             Log.Warning($"{nameof(ScreenMainUI)}.PromptFeatureButton() - Couldn't get feature button for {feature}");
             return;
         }
-        _isShowing = true;
+        _shown = feature;
         _secondsLeft = DurationToShowFeatureButtonPrompt;
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(hand);
         hand.DoTapAnim(button.Transform, tapFrequency: 1, tapSpeed: 0.1f, flipHandBasedOnSideOfScreen: true);
@@ -47,24 +63,28 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     public void Update()
     {
-        if (!_isShowing)
+        if (!IsShowing)
             return;
         _secondsLeft -= Clock.Delta;
-        if (_secondsLeft <= 0 || Pointer.IsPressed || HubMoments.IsHubTaken)
+        if (_secondsLeft <= 0 || Pointer.IsPressed)
             Dismiss();
+        else if (HubMoments.IsHubTaken)
+            MakeRoom();
     }
 
-    public void OnHubLeft()
+    public void OnHubLeft() => MakeRoom();
+
+    private void MakeRoom()
     {
+        _requested ??= _shown;
         Dismiss();
-        _requested = null;
     }
 
     private void Dismiss()
     {
-        if (!_isShowing)
+        if (!IsShowing)
             return;
-        _isShowing = false;
+        _shown = null;
         if (ScreenLayerTutorialHand.Instance is { IsShowing: true } hand)
             hand.EndFlow();
     }

@@ -9,16 +9,22 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>What the hub shows of its own accord, the most urgent first.</summary>
 public enum HubMoment
 {
+    ForcedUpdate,
     SavingTrouble,
     RewardPicks,
     OfflineEarnings,
     NewTrack,
     NewShip,
     NewRank,
+    DailyGift,
+    Achievement,
+    ReviewQuestion,
     NewFeature,
+    LimitedBundle,
     GoldenShipPrize,
     GoldenShip,
     Duel,
+    DailyGoals,
 }
 
 /// <summary>
@@ -46,7 +52,7 @@ public static class HubMoments
     private static bool IsPlayerBusy =>
         MergeManager.Instance.OrNone() is { Dragging: true }
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
-        || ScreenMainUI.Instance is { IsEncounterOn: true };
+        || ScreenMainUI.Instance is { IsEncounterOn: true } or { DailyGoalsDrawer.IsExpanded: true };
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);

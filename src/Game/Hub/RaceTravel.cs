@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
@@ -27,6 +28,8 @@ public sealed class RaceTravel : Component
         ControllerRace.ChallengeDue += SceneLoaderHelper.LoadChallenge;
         ControllerRace.CupRaceFinished += result => _newVictory = result.IsNewlyWon ? result : null;
         ControllerRace.RaceLeft += GoBack;
+        ScreenEventResults.PrizeTaken += static (things, rarity) =>
+            SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: SceneLoaderHelper.LoadTrackSceneRaceMenu);
         HubMoments.Add(
             HubMoment.RewardPicks,
             static () => RewardPicks.AreWaiting,

@@ -9,9 +9,11 @@ using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
@@ -66,6 +68,15 @@ public static class SceneLoaderHelper
         Action? onComplete = null,
         float audioFadeOutDuration = 1
     ) => GoToMergeTrack(trackId, ScreenAfter(ControllerGameMode.Current), showLoadingScreen, onComplete, audioFadeOutDuration);
+
+    /// <summary>From the printers or another look around to a screen over the merge track. False when the player is there already.</summary>
+    public static bool ReturnToTrack(string screen)
+    {
+        if (ControllerGameMode.Current is not (ControllerGameMode.GameMode.PrinterRoom or ControllerGameMode.GameMode.MergeTrackPreview))
+            return false;
+        GoToMergeTrack(trackId: null, screen, showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
+        return true;
+    }
 
     /// <summary>To the stretch of track on which the next round of the race is flown. While it loads the player sees who flies there.</summary>
     public static void LoadChallenge()
@@ -122,7 +133,11 @@ public static class SceneLoaderHelper
         bool showLoadingScreen = true,
         Action? onComplete = null,
         float audioFadeOutDuration = 1
-    ) => GoToMergeTrack(trackId, "ScreenPremiumStore", showLoadingScreen, onComplete, audioFadeOutDuration);
+    ) => GoToMergeTrack(trackId, nameof(ScreenPremiumStore), showLoadingScreen, onComplete, audioFadeOutDuration);
+
+    /// <summary>To the merge grid with the ways to a race open.</summary>
+    public static void LoadTrackSceneRaceMenu() =>
+        GoToMergeTrack(null, nameof(ScreenRaceMenu), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
 
     /// <summary>A look at a track that isn't the player's yet; the current merge track stays.</summary>
     public static void LoadTrackSceneTestTrackPreview(
@@ -153,11 +168,16 @@ public static class SceneLoaderHelper
         );
 
     /// <summary>Shows how a box opens and what the player got from it.</summary>
-    public static void LoadPrinterBoxRewardScene(IReadOnlyList<RewardAmount> rewards, Rarity rarity)
+    /// <param name="leave">Back to where the box comes from; to the printers, if it isn't given.</param>
+    public static void LoadPrinterBoxRewardScene(IReadOnlyList<RewardAmount> rewards, Rarity rarity, Action? leave = null)
     {
-        ScreenPrinterBoxReward.Instance!.Configure(rewards);
+        ScreenPrinterBoxReward.Instance!.Configure(rewards, leave);
         SoundFacade.Instance.OrNone()?.FadeMusicOut(CutSeconds);
-        CutTo(BoxOpeningScene.NameFor(rarity), ScreenPrinterBoxReward.Instance);
+        string scene = BoxOpeningScene.NameFor(rarity);
+        if (leave is null)
+            CutTo(scene, ScreenPrinterBoxReward.Instance);
+        else
+            LoadAndShow(scene, ScreenPrinterBoxReward.Instance);
     }
 
     public static void ReturnToPrinterRoom() => CutTo(PrinterRoomScene, ScreenPrinterRoom.Instance!);
@@ -169,13 +189,16 @@ public static class SceneLoaderHelper
             fadeInDuration: CutSeconds,
             holdDuration: 0,
             fadeOutDuration: CutSeconds,
-            onMidway: () =>
-                DefaultSceneLoader.LoadLevel(
-                    scene,
-                    isAsync: false,
-                    isReload: true,
-                    onComplete: () => Facades<ScreenFacade>.Instance.ShowScreen(screen, doAddCurrentScreenToHistory: false)
-                )
+            onMidway: () => LoadAndShow(scene, screen)
+        );
+
+    /// <summary>What is on the screen now stays until the scene is there.</summary>
+    private static void LoadAndShow(string scene, ScreenBase screen) =>
+        DefaultSceneLoader.LoadLevel(
+            scene,
+            isAsync: false,
+            isReload: true,
+            onComplete: () => Facades<ScreenFacade>.Instance.ShowScreen(screen, doAddCurrentScreenToHistory: false)
         );
 
     private static void GoToMergeTrack(TrackId? trackId, string screen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration)
@@ -233,7 +256,7 @@ public static class SceneLoaderHelper
         {
             ControllerGameMode.GameMode.QuickRace => nameof(ScreenRaceMenu),
             ControllerGameMode.GameMode.Championship => nameof(ScreenChampionshipRaceSelect),
-            ControllerGameMode.GameMode.Event => "ScreenEventStandings",
+            ControllerGameMode.GameMode.Event => nameof(ScreenEventStandings),
             ControllerGameMode.GameMode.MergeTrackPreview => nameof(ScreenMergeTrackSelect),
             _ => nameof(ScreenMainUI),
         };

@@ -66,8 +66,8 @@ public sealed partial class ScreenLayerNavigationPanel
         var price = PriceOf(level);
         if (IsBadBargain(level, price.Amount) && !_hasWarnedOfPrice.Value)
             WarnOfPrice();
-        else if (price.Pay(() => grid.AddCrate(level, CrateType.STANDARD)))
-            OnBought(level);
+        else if (grid.BuyShip(level, price, CrateType.STANDARD))
+            OnBought();
     }
 
     private static Price PriceOf(int level) =>
@@ -89,9 +89,8 @@ public sealed partial class ScreenLayerNavigationPanel
         _hasWarnedOfPrice.Value = true;
     }
 
-    private void OnBought(int level)
+    private void OnBought()
     {
-        ControllerProgression.IncreaseShipPurchaseCount(level);
         _quickBuyBounce = MathF.PI;
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX("GUI_QUICK_BUY");
         BtnQuickBuyPressed.Raise();

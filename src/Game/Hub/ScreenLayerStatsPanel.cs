@@ -1,8 +1,10 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -14,13 +16,13 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>What the player has, earns and has become. Rewards fly to its icons.</summary>
 public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPanel>, IMenuBar
 {
-    public const string SortingLayerOverPopups = "StatsBarOverPopup";
     private const string LocaleIdSec = "TEXT_SEC";
     private const string UnitStyle = "<size=72%><#C4D2F0> ";
 
     /// <summary>A little of it always looks out from behind the star.</summary>
     private const float EmptyBarWidth = 22;
 
+    public Image ImgAvatar = null!;
     public Label TxtLevel = null!;
     public Label TxtCoins = null!;
     public Label TxtEarnings = null!;
@@ -36,21 +38,15 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private double _oldEarningsValue = -1;
     private RunningNumber _coins = new();
     private RunningNumber _gems = new();
-    private int _initialSortingLayer;
 
-    /// <summary>Over the popups, so that the player sees what lands in it.</summary>
-    public bool IsInFrontOfPopups
+    /// <summary>To the faces that the pilot can have, from wherever the tabs lead away, too.</summary>
+    public void OnBtnAvatar()
     {
-        get => Canvas!.SortingLayer == SortingLayerIdStatsBarOverPopup;
-        set => Canvas!.SortingLayer = value ? SortingLayerIdStatsBarOverPopup : _initialSortingLayer;
-    }
-
-    private static int SortingLayerIdStatsBarOverPopup => SortingLayers.Id(SortingLayerOverPopups);
-
-    protected override void OnRegisterScreen()
-    {
-        base.OnRegisterScreen();
-        _initialSortingLayer = Canvas!.SortingLayer;
+        bool isBusy = Facades<ScreenFacade>.Instance.CurrentScreen is IRewardingPopup || ScreenLayerNavigationPanel.Instance is not { IsShowing: true };
+        if (isBusy || ScreenPilotProfile.Instance.OrNone() is not { } profile || !Features.IsOpen(Feature.PROFILE))
+            return;
+        profile.IsSelectingAvatar = true;
+        Features.Open(Feature.PROFILE);
     }
 
     protected override void OnShowScreen()
@@ -58,11 +54,14 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         base.OnShowScreen();
         ControllerTimedEarningBoosts.Instance.BonusChanged += OnIdleBoostChanged;
         OnIdleBoostChanged();
+        ControllerUser.Changed += ShowAvatar;
+        ShowAvatar();
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
+        ControllerUser.Changed -= ShowAvatar;
         ControllerTimedEarningBoosts.Instance.BonusChanged -= OnIdleBoostChanged;
     }
 
@@ -101,6 +100,8 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         shown = value;
         return true;
     }
+
+    private void ShowAvatar() => ImgAvatar.Sprite = ControllerUser.Card.Avatar;
 
     private void OnIdleBoostChanged()
     {

@@ -31,6 +31,7 @@ public sealed partial class ScreenMainUI
         foreach (var button in FeatureButtons)
             button.Refresh();
         BtnRemoveAds.Refresh();
+        DailyGoalsDrawer.Object.SetActive(ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS));
         if (ProjectAdFacade.HaveAdsBeenRemoved)
             BtnRemoveAds.Object.SetActive(false);
     }

@@ -48,8 +48,11 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
             () => ShowPopupOverlay(ScreenLevelUp.Instance)
         );
         HubMoments.Add(HubMoment.NewFeature, () => _prompt.IsDue, _prompt.Show);
+        LimitedBundleButtons.Introduce();
         PrepareEncounters();
+        PrepareRewards();
         Features.Introduced += _prompt.Request;
+        Features.Opened += _prompt.OnOpened;
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
     }

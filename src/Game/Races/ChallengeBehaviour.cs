@@ -95,6 +95,7 @@ public sealed partial class ChallengeBehaviour : Component
         ours.ApplyShieldMultiplier(player.StatBoost);
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
+        (ours.Fight.Rival, theirs.Fight.Rival) = (theirs, ours);
         ShowRace(ours, theirs);
         if (StartingGrid!.RaceIntroAnimationEvents.OrNone() is { } events)
         {
@@ -132,6 +133,7 @@ public sealed partial class ChallengeBehaviour : Component
             case ChallengeState.Results when _timeInState >= SecondsAtFinish && FinishLine!.IsEndSequencePlaying:
                 FinishLine.StopEndSequence();
                 ShowPilots(false);
+                _ships[Result.PlayerWon ? 0 : 1].OrNone()?.ActorVisualShip.OrNone()?.TakeBow();
                 _music.End(this, Result.PlayerWon);
                 break;
         }

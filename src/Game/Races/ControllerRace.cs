@@ -2,9 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -37,6 +35,7 @@ public static partial class ControllerRace
             _challengeBehaviour = null;
             GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.FrontEnd;
             Player = null;
+            Profile = static () => new PilotCard();
             Opponent = new PilotCard();
         });
 
@@ -102,11 +101,14 @@ public static partial class ControllerRace
 
     public static bool IsRaceInProgress => ChallengeBehaviour != null;
 
-    /// <summary>Nobody in particular, until the player has a name.</summary>
+    /// <summary>Knows the player's name and face.</summary>
+    public static Func<PilotCard> Profile { get; set; } = static () => new PilotCard();
+
+    /// <summary>The player as the profile has it, unless somebody else flies.</summary>
     [AllowNull]
     public static PilotCard Player
     {
-        get => field ?? new PilotCard(LocalisationFacade.Instance.GetString("TEXT_NEW_RACER"), GameData.Instance.ProfileCustomisationData.DefaultAvatar);
+        get => field ?? Profile();
         set;
     }
 

@@ -8,11 +8,11 @@ public sealed class ProfileCustomisationData : DataAsset
 {
     public string AvatarIdDefault { get; init; } = "";
 
-    public Sprite? DefaultAvatar => AssetLibrary.Find<Sprite>($"CHARACTER_POPUP.{AvatarIdDefault}");
-
-    /// <summary>Names of pictures.</summary>
+    /// <summary>Their ids.</summary>
     public string[] Avatars { get; init; } = [];
 
     /// <summary>Text keys.</summary>
     public string[] TauntNodes { get; init; } = [];
+
+    public static Sprite? GetAvatar(string id) => AssetLibrary.Find<Sprite>($"CHARACTER_POPUP.{id}");
 }

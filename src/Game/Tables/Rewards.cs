@@ -1,3 +1,5 @@
+using Quennarvolt.Game.Tables.Store;
+
 namespace Quennarvolt.Game.Tables;
 
 /// <summary>Something that the player is given.</summary>
@@ -28,4 +30,10 @@ public sealed class RewardMinutesOfCredits : RewardBase
     public int MinutesOfCredits { get; init; }
 
     public IconSize RewardIconSize { get; init; }
+}
+
+/// <summary>Something that the shop sells, too.</summary>
+public sealed class RewardPremiumStoreItem(PremiumStoreItem item) : RewardBase
+{
+    public PremiumStoreItem Item => item;
 }

@@ -54,7 +54,7 @@ public abstract partial class WeaponBase : IWeapon
 
     static WeaponBase() => StaticState.OnReset(static () => Fired = null);
 
-    /// <summary>Who has fired. A burst counts once.</summary>
+    /// <summary>Who has fired, still with the weapon. A burst counts once.</summary>
     public static event Action<ActorLogicShip>? Fired;
 
     public WeaponType Type { get; }
@@ -90,6 +90,9 @@ public abstract partial class WeaponBase : IWeapon
         IsLockedOn ? new WeaponStatus(WeaponPhase.Ready)
         : LockOnTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
         : new WeaponStatus(WeaponPhase.Searching, 0);
+
+    /// <summary>Whether the last shot has hit; none if that shows only later.</summary>
+    public virtual bool? HasHit => true;
 
     /// <summary>It fires as long as fire is held; a tap is not enough.</summary>
     public virtual bool IsHeldToFire => false;
@@ -164,9 +167,9 @@ public abstract partial class WeaponBase : IWeapon
     /// <summary>One of the shots that the ammunition counts is over; after the last one the weapon leaves its ship.</summary>
     protected void SpendAmmo()
     {
+        Fired.Raise(Owner);
         if (++_numShotsTaken >= _ammo)
             Owner.RemoveWeapon();
-        Fired.Raise(Owner);
     }
 
     protected float Read(string key, float fallback) =>

@@ -22,6 +22,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     private readonly List<RayHit> _hitInfo = [];
     private int _burstShotsLeft = -1;
     private float _timeTillNextFire;
+    private bool _hasBurstHit;
 
     public override WeaponStatus Status
     {
@@ -34,6 +35,8 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     }
 
     public override bool IsHeldToFire => true;
+
+    public override bool? HasHit => _hasBurstHit;
 
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
@@ -62,7 +65,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         if (_timeTillNextFire > 0)
             return;
         if (_burstShotsLeft < 0)
-            _burstShotsLeft = Read("BurstSize", 1);
+            (_burstShotsLeft, _hasBurstHit) = (Read("BurstSize", 1), false);
         var aim = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
         foreach (var muzzle in Owner.Muzzles)
             ShootFrom(muzzle, aim);
@@ -99,6 +102,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     private void Hit(ActorLogicShip ship, Vector3 point, Transform muzzle)
     {
+        _hasBurstHit = true;
         PooledEffects.Show(PooledObjectType.FX_IMPACT_CANNON_01, point, muzzle.Rotation);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX("CANNON_HIT", point, SharedRandom.Range(0.15f, 0.35f));
         if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)

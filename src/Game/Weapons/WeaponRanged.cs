@@ -16,6 +16,8 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
 
     private const float NoTimeLimit = -1;
 
+    public override bool? HasHit => null;
+
     protected abstract PooledObjectType Pool { get; }
 
     /// <param name="position">In the muzzle's space.</param>

@@ -19,7 +19,10 @@ public class GameHost
     public void Frame(double realSeconds)
     {
         if (Application.IsPaused)
+        {
+            Notices.ShowDue();
             return;
+        }
         RenderList.OneFrameMeshes.Clear();
         World.Step(realSeconds);
     }
@@ -34,6 +37,8 @@ public class GameHost
         Application.SetPaused(isPaused);
         if (isPaused)
             Preferences.Save();
+        else
+            Notices.TakeAway();
     }
 
     public void SetFocus(bool hasFocus) => Application.SetFocus(hasFocus);
@@ -45,6 +50,7 @@ public class GameHost
     public void Quit()
     {
         Application.TellQuitting();
+        Notices.TakeAway();
         Scenes.UnloadAll();
         Preferences.SaveAndWait();
     }

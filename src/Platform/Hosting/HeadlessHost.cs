@@ -13,7 +13,7 @@ namespace Quennarvolt.Platform.Hosting;
 /// The whole game without window and sound, on simulated time. Each host has a data folder of its own unless it is given
 /// one, and remembers every warning and error of the log.
 /// </summary>
-public sealed class HeadlessHost : GameHost, IDisposable
+public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
 {
     private const double FrameSeconds = 1 / 60.0;
 
@@ -44,6 +44,9 @@ public sealed class HeadlessHost : GameHost, IDisposable
 
     /// <summary>Web pages that the game showed to the player.</summary>
     public List<string> OpenedPages { get; } = [];
+
+    /// <summary>What the player was told beside the window, and "" whenever that was taken away.</summary>
+    public List<string> ShownNotices { get; } = [];
 
     public void Advance(double seconds)
     {
@@ -154,7 +157,20 @@ public sealed class HeadlessHost : GameHost, IDisposable
     {
         SetPaused(true);
         DeviceClock.Simulate(DeviceClock.UtcNow + away);
+        Frame();
         SetPaused(false);
+    }
+
+    Task<bool> INoticeBoard.Show(string title, string text)
+    {
+        ShownNotices.Add(title);
+        return Task.FromResult(true);
+    }
+
+    Task INoticeBoard.TakeAway()
+    {
+        ShownNotices.Add("");
+        return Task.CompletedTask;
     }
 
     public void Dispose()
@@ -193,6 +209,7 @@ public sealed class HeadlessHost : GameHost, IDisposable
         DeviceClock.Simulate(now);
         Application.SystemLanguage = "en";
         Application.ShowPage = OpenedPages.Add;
+        Notices.Board = this;
         SharedRandom.Seed(_seed);
         Log.Written += Remember;
         TemplateCheck.IsOn = true;

@@ -122,7 +122,7 @@ public static class Focus
         if (FindNext(hasStart ? Current : null, edge) is not { } next)
             return;
         Current = next;
-        next.GetInParents<ScrollView>()?.Reveal(next.Rect);
+        ScrollView.RevealInAll(next.Rect);
         KeyDrag.Follow(next);
     }
 

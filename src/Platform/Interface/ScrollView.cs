@@ -83,6 +83,13 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
 
     private InterfaceRect View => Viewport.OrNone() ?? (InterfaceRect)Transform;
 
+    /// <summary>Brings the element into view in all lists around it: one may be a row of another.</summary>
+    public static void RevealInAll(InterfaceRect element)
+    {
+        for (var view = element.GetInParents<ScrollView>(); view is not null; view = view.ViewAround)
+            view.Reveal(element);
+    }
+
     /// <summary>Moves the content just far enough to have the element in view.</summary>
     public void Reveal(InterfaceRect element)
     {
@@ -110,6 +117,8 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
     /// <summary>Of the content, with the element in the middle of the view as far as the content reaches.</summary>
     public Vector2 PositionToCentre(InterfaceRect element)
     {
+        // On a page that has just opened nothing has its place yet.
+        Layouts.Rebuild(Content!);
         var step = View.Area.Centre - ToView(element, element.Area.Centre);
         var position = Content!.AnchoredPosition + step * Axes;
         return position - Overshoot(position);

@@ -57,10 +57,17 @@ public sealed class TextField : Control, IPointerClick
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        IsEditing = CanBeUsed;
-        _editor.Text = _text;
+        BeginEditing();
         _editor.MoveTo(Label.OrNone()?.GapAt(pointer.Position) ?? _text.Length);
-        _blinksSince = Clock.UnscaledTime;
+    }
+
+    /// <summary>Without a click. What the player types takes the place of the text.</summary>
+    public void EditAll()
+    {
+        Focus.Current = this;
+        BeginEditing();
+        _editor.MoveTo(0);
+        _editor.MoveTo(_text.Length, isSelecting: true);
     }
 
     public void StopEditing()
@@ -97,6 +104,13 @@ public sealed class TextField : Control, IPointerClick
             StopEditing();
         else
             ShowCaret();
+    }
+
+    private void BeginEditing()
+    {
+        IsEditing = CanBeUsed;
+        _editor.Text = _text;
+        _blinksSince = Clock.UnscaledTime;
     }
 
     private void ShowText()

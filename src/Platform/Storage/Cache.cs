@@ -43,25 +43,33 @@ public static class Cache
         }
     }
 
-    public static void Write(string name, string source, ReadOnlySpan<byte> data)
-    {
-        string path = PathOf(name);
-        string unfinished = $"{path}.{Environment.ProcessId}";
-        try
-        {
-            Directory.CreateDirectory(Application.CacheFolder);
-            using (var file = File.Create(unfinished))
+    public static void Write(string name, string source, byte[] data) =>
+        WriteFile(
+            PathOf(name),
+            file =>
             {
                 file.Write(BitConverter.GetBytes(data.Length));
                 file.Write(KeyOf(source, data.Length));
                 using var packed = new ZLibStream(file, CompressionLevel.Fastest);
                 packed.Write(data);
             }
+        );
+
+    /// <summary>The old file stays until the new one is whole. A disk that refuses leads to a line in the log.</summary>
+    /// <param name="path">In the cache's folder.</param>
+    public static void WriteFile(string path, Action<Stream> write)
+    {
+        string unfinished = $"{path}.{Environment.ProcessId}";
+        try
+        {
+            Directory.CreateDirectory(Application.CacheFolder);
+            using (var file = File.Create(unfinished))
+                write(file);
             File.Move(unfinished, path, overwrite: true);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"\"{name}\" could not be kept for the next start: {exception.Message}");
+            Log.Warning($"{path} could not be kept for the next start: {exception.Message}");
             // On a full disk the player's progress needs the room more.
             if (File.Exists(unfinished))
                 File.Delete(unfinished);

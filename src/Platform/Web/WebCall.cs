@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Text;
 using Quennarvolt.Platform.Timing;
@@ -13,10 +14,13 @@ public sealed class WebCall : Wait, IDisposable
     /// <summary>Half of the progress is reached with this many bytes of an answer that doesn't tell its length.</summary>
     private const float TypicalBytes = 1 << 16;
 
-    /// <summary>No answer to the game is nearly as long, also unpacked.</summary>
-    private const int LongestAnswer = 8 << 20;
+    /// <summary>A server can say what it likes.</summary>
+    private const int LongestReason = 80;
 
-    /// <summary>Whoever waits decides how long.</summary>
+    /// <summary>Also for a server that never stops to say a little.</summary>
+    private static readonly TimeSpan LongestCall = TimeSpan.FromMinutes(1);
+
+    /// <summary>Calls have their own patience.</summary>
     private static readonly HttpClient Client = new(
         new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, PooledConnectionLifetime = TimeSpan.FromMinutes(5) }
     )
@@ -27,6 +31,8 @@ public sealed class WebCall : Wait, IDisposable
     private readonly HttpRequestMessage _message;
     private readonly CancellationTokenSource _cancellation = new();
     private readonly Dictionary<string, string> _responseHeaders = new(StringComparer.OrdinalIgnoreCase);
+    private TimeSpan _patience = TimeSpan.FromSeconds(20);
+    private int _longestAnswer = 8 << 20;
     private Task? _task;
     private volatile float _progress;
 
@@ -76,6 +82,14 @@ public sealed class WebCall : Wait, IDisposable
         return this;
     }
 
+    /// <param name="patience">How long the server may say nothing at all.</param>
+    /// <param name="longestAnswer">In bytes, unpacked.</param>
+    public WebCall Within(TimeSpan patience, int longestAnswer)
+    {
+        (_patience, _longestAnswer) = (patience, longestAnswer);
+        return this;
+    }
+
     public WebCall Send()
     {
         _task ??= Task.Run(Run);
@@ -96,6 +110,10 @@ public sealed class WebCall : Wait, IDisposable
             else
                 await Fetch();
         }
+        catch (OperationCanceledException)
+        {
+            Error = "No answer in time";
+        }
         catch (Exception exception)
         {
             Error = exception.Message;
@@ -109,13 +127,17 @@ public sealed class WebCall : Wait, IDisposable
 
     private async Task Fetch()
     {
+        // Plain text could be read and changed on its way.
+        if (_message.RequestUri is { IsLoopback: false } uri && uri.Scheme != Uri.UriSchemeHttps)
+            throw new NotSupportedException($"{uri.Scheme} isn't safe, only https is");
+        _cancellation.CancelAfter(_patience);
         using var response = await Client.SendAsync(_message, HttpCompletionOption.ResponseHeadersRead, _cancellation.Token);
         foreach (var (name, values) in response.Headers.Concat(response.Content.Headers))
             _responseHeaders[name] = string.Join(", ", values);
         Bytes = await ReadBody(response.Content);
         Status = (int)response.StatusCode;
         if (Status >= (int)HttpStatusCode.BadRequest)
-            Error = $"{Status} {response.ReasonPhrase}";
+            Error = string.Concat($"{Status} {response.ReasonPhrase}".Take(LongestReason));
     }
 
     private async Task<byte[]> ReadBody(HttpContent content)
@@ -123,11 +145,14 @@ public sealed class WebCall : Wait, IDisposable
         using var stream = await content.ReadAsStreamAsync(_cancellation.Token);
         using var body = new MemoryStream();
         byte[] part = new byte[1 << 14];
+        var watch = Stopwatch.StartNew();
         for (int count; (count = await stream.ReadAsync(part, _cancellation.Token)) > 0; )
         {
             body.Write(part, 0, count);
-            if (body.Length > LongestAnswer)
+            if (body.Length > _longestAnswer)
                 throw new InvalidDataException("The answer is too long");
+            if (watch.Elapsed < LongestCall)
+                _cancellation.CancelAfter(_patience);
             _progress = content.Headers.ContentLength is > 0 and var length ? body.Length / (float)length : body.Length / (body.Length + TypicalBytes);
         }
         return body.ToArray();

@@ -126,11 +126,24 @@ public sealed partial class LocalisationTests : IDisposable
     [InlineData("new", "new")]
     [InlineData("v{1}", "Version {0}")]
     [InlineData("v{0", "Version {0}")]
+    [InlineData("v{0:X}", "Version {0}")]
+    [InlineData("v{0,900000}", "Version {0}")]
     public void A_patch_never_breaks_a_format(string text, string expected)
     {
         var leaf = new JsonObject { ["EN"] = text };
         Texts.ApplyPatch(new JsonObject { ["localisation"] = new JsonObject { ["UI"] = new JsonObject { ["SETTINGS"] = new JsonObject { ["VERSION"] = leaf } } } });
         Assert.Equal(expected, Texts.GetString("UI.SETTINGS.VERSION"));
+    }
+
+    [Theory]
+    [InlineData("""{"SETTINGS":"none"}""")]
+    [InlineData("""{"SETTINGS":{"VERSION":{"EN":{"EN":"v"}}}}""")]
+    [InlineData("""{"SETTINGS":{"VERSION":{"EN":7}}}""")]
+    public void A_patch_never_puts_something_else_in_the_place_of_a_text(string patch)
+    {
+        Texts.ApplyPatch(new JsonObject { ["localisation"] = new JsonObject { ["UI"] = JsonNode.Parse(patch) } });
+        Assert.Equal("Version {0}", Texts.GetString("UI.SETTINGS.VERSION"));
+        Assert.Single(_host.Problems);
     }
 
     [Fact]

@@ -2,8 +2,10 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
@@ -51,11 +53,40 @@ public sealed class HubMomentsTests : IDisposable
         Assert.False(IsHandShowing);
         _host.Tap("Rewards/Buttons/OK");
 
+        TakeGift();
+
         WaitFor(() => IsHandShowing);
         Assert.False(ScreenLevelUp.Instance.IsShowing);
         ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1);
         WaitFor(() => ScreenLevelUp.Instance.IsShowing);
         Assert.False(IsHandShowing);
+    }
+
+    [Fact]
+    public void The_way_to_a_feature_is_shown_after_a_new_ship_until_the_player_has_gone_it()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
+        ControllerProgression.SetPlayerLevel(6);
+        ControllerProgression.MarkRewarded(6);
+        new SensiblePlayer(_host).Start();
+        WaitFor(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
+        _host.Tap("Collect");
+        Features.Introduce(Feature.GARAGE);
+        ControllerProgression.ShipToReveal = 3;
+
+        WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
+        _host.Tap("Launch/Button");
+        TakeGift();
+        WaitFor(() => IsHandShowing);
+        ControllerProgression.ShipToReveal = 3;
+        WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
+        _host.Tap("Launch/Button");
+        WaitFor(() => IsHandShowing);
+
+        Assert.True(Features.Open(Feature.GARAGE));
+        _host.Advance(1);
+        ScreenBaseProject.GoToTopLevelMenu();
+        Assert.False(_host.AdvanceUntil(() => IsHandShowing, 5));
     }
 
     [Fact]
@@ -70,6 +101,14 @@ public sealed class HubMomentsTests : IDisposable
         _host.Advance(2);
         Assert.Contains(false, wasDragging);
         Assert.DoesNotContain(true, wasDragging);
+    }
+
+    /// <summary>That of the day.</summary>
+    private void TakeGift()
+    {
+        WaitFor(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
+        Assert.False(IsHandShowing);
+        _host.Tap("Collect");
     }
 
     private void WaitFor(Func<bool> condition) => Assert.True(_host.AdvanceUntil(condition));

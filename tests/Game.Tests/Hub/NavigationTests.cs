@@ -6,6 +6,8 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
@@ -19,12 +21,7 @@ namespace Quennarvolt.Game.Tests.Hub;
 public sealed class NavigationTests : IDisposable
 {
     private readonly ITestOutputHelper _output;
-    private readonly HeadlessHost _host = new(() =>
-    {
-        GameContent.Register();
-        ScreenTemplates.Register<ScreenCareer>(ScreenDepth.Menu, static (_, _) => { });
-        Features.Register(new FeatureScreen(Feature.CAREER, typeof(ScreenCareer)));
-    });
+    private readonly HeadlessHost _host = new(GameContent.Register);
 
     public NavigationTests(ITestOutputHelper output)
     {
@@ -60,7 +57,7 @@ public sealed class NavigationTests : IDisposable
     public void Only_buttons_that_lead_somewhere_are_there()
     {
         var buttons = Hub.Object.GetAllInChildren<FeatureButton>();
-        Assert.Equal([Feature.PRINTER_ROOM, Feature.CAREER, Feature.TRACK_SELECT], buttons.Select(button => button.Feature));
+        Assert.Equal([Feature.PRINTER_ROOM, Feature.CAREER, Feature.TRACK_SELECT, Feature.CARD_COLLECTION], buttons.Select(button => button.Feature));
     }
 
     [Fact]
@@ -113,6 +110,8 @@ public sealed class NavigationTests : IDisposable
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel - 1);
         Assert.True(_host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false }));
         _host.Tap("Rewards/Buttons/OK");
+        Assert.True(_host.AdvanceUntil(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false }));
+        _host.Tap("Collect");
         var hand = ScreenLayerTutorialHand.Instance!;
         Assert.True(_host.AdvanceUntil(() => hand.IsShowing));
         _host.Advance(1);
@@ -126,14 +125,5 @@ public sealed class NavigationTests : IDisposable
     {
         Assert.True(_host.AdvanceUntil(() => Hub.Exists() && Hub is { IsShowing: true, IsTweening: false }));
         _host.Advance(1);
-    }
-
-    private sealed class ScreenCareer : ScreenBaseProject<ScreenCareer>
-    {
-        protected override void OnNewScreensRegistered()
-        {
-            base.OnNewScreensRegistered();
-            AddLayer(ScreenLayerNavigationPanel.Instance);
-        }
     }
 }

@@ -1,12 +1,16 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -16,23 +20,28 @@ public sealed class PrinterRoomTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
+    [Theory]
+    [InlineData("Tab GARAGE", nameof(ScreenGarage), "TrackVexholt")]
+    [InlineData("Weapon lab", nameof(ScreenWeaponLab), "PrinterRoom")]
+    public void Ways_from_the_printers_lead_to_where_the_menu_belongs(string button, string screen, string scene)
+    {
+        EnterWithKey();
+        _host.Tap(button);
+        Assert.True(_host.AdvanceUntil(() => Facades<ScreenFacade>.Instance.IsShowing(screen)));
+        Assert.Equal(scene, Scenes.Active.Name);
+    }
+
     [Fact]
     public void From_the_hub_with_a_key_to_a_box_and_back()
     {
-        ControllerProgression.SetPlayerLevel(30);
-        ControllerProgression.MarkRewarded(30);
-        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
-        new SensiblePlayer(_host).Start();
-        Assert.Equal(1, Features.CountNews(Feature.PRINTER_ROOM));
-        Assert.True(Features.Open(Feature.PRINTER_ROOM));
-        Assert.True(_host.AdvanceUntil(() => ScreenPrinterRoom.Instance is { IsShowing: true, IsInputBlocked: false } && !PrinterRoom.IsGliding));
-        _host.Advance(2);
+        EnterWithKey();
 
         _host.Drag("Thing 1", onto: "Drop place");
         Assert.Equal(PrinterPhase.Printing, PrinterRoom.FocusedPrinter.Phase);
         _host.PutAway(TimeSpan.FromHours(2));
         _host.Advance(2);
-        _host.Tap("Collect");
+        ScreenPrinterRoom.Instance!.BtnClaim.Click();
+        ScreenPrinterRoom.Instance.BtnClaim.Click();
         Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
         while (ScreenPrinterBoxReward.Instance!.IsShowing)
         {
@@ -45,5 +54,17 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Press(Quennarvolt.Platform.Input.Key.Back);
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
         Assert.Empty(_host.Errors);
+    }
+
+    private void EnterWithKey()
+    {
+        ControllerProgression.SetPlayerLevel(30);
+        ControllerProgression.MarkRewarded(30);
+        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
+        new SensiblePlayer(_host).Start();
+        Assert.Equal(1, Features.CountNews(Feature.PRINTER_ROOM));
+        Assert.True(Features.Open(Feature.PRINTER_ROOM));
+        Assert.True(_host.AdvanceUntil(() => ScreenPrinterRoom.Instance is { IsShowing: true, IsInputBlocked: false } && !PrinterRoom.IsGliding));
+        _host.Advance(2);
     }
 }

@@ -47,7 +47,7 @@ public sealed class SceneChangeTests : IDisposable
     [Fact]
     public void Where_the_way_leads_nowhere_the_player_stays_on_the_hub()
     {
-        foreach (var go in new Action[] { () => SceneLoaderHelper.LoadTrackScenePremiumStore(), () => SceneLoaderHelper.LoadTrackSceneTestTrackPreview(TrackId.NUM_TRACKS) })
+        foreach (var go in new Action[] { () => SceneLoaderHelper.LoadTrackScenePremiumStore(TrackId.NUM_TRACKS), () => SceneLoaderHelper.LoadTrackSceneTestTrackPreview(TrackId.NUM_TRACKS) })
         {
             var scene = Scenes.Active;
             go();

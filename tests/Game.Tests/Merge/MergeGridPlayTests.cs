@@ -7,7 +7,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Merge;
@@ -144,11 +143,8 @@ public sealed class MergeGridPlayTests : IDisposable
     /// <summary>The disk is a little behind the game, which goes on from there: with all that there was at one moment.</summary>
     private void Kill()
     {
-        Assert.False(Preferences.HaveChanged, "The last frame was not saved");
-        Preferences.SaveAndWait();
-        string folder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
+        string folder = KilledGame.CopyDataOf(_host);
         _folders.Add(folder);
-        File.Copy(Path.Combine(_host.DataFolder, "preferences.json"), Path.Combine(folder, "preferences.json"));
         _host.Advance(_random.Range(0, 0.2f));
         var time = DeviceClock.UtcNow;
         _host.Dispose();

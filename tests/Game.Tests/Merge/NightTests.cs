@@ -68,6 +68,8 @@ public sealed class NightTests : IDisposable
             _host.PutAway(TimeSpan.FromHours(Hours));
         }
         double rate = levels.Sum(level => GameData.Instance.GetShipData(level)!.GoldPerSecond) * GameData.Instance.OfflineEarningsMultiplier;
+        // The merge may have been an achievement.
+        rate *= 1 + Earnings.BonusOfTrack!(TrackId.VEXHOLT);
         Assert.Equal(Hours, ControllerOfflineEarnings.Instance.OfflineEarnings / rate / 3600, 0.01);
     }
 }

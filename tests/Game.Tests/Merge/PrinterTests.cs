@@ -54,6 +54,24 @@ public sealed class PrinterTests : IDisposable
     }
 
     [Fact]
+    public void Time_that_was_paid_for_stays_paid_when_the_clock_is_set_back()
+    {
+        GemsAdd(1000, CurrencySource.DEBUG);
+        PrinterKeyAdd(Rarity.UNCOMMON, 2);
+        First.InsertKey(Rarity.UNCOMMON);
+        First.ReduceTimeBySpendingGems();
+        First.ReduceTimeBySpendingGems();
+        var left = First.TimeRemaining;
+        _host.Restart(TimeSpan.FromHours(-30));
+        Assert.Equal(left.TotalHours, First.TimeRemaining.TotalHours, precision: 2);
+
+        First.ReduceTimeRemaining(left);
+        First.Claim();
+        First.InsertKey(Rarity.UNCOMMON);
+        Assert.Equal(GameData.Instance.GetPrinterRarityData(Rarity.UNCOMMON).TimeToPrintHours, First.TimeRemaining.TotalHours, precision: 2);
+    }
+
+    [Fact]
     public void Printers_and_time_cost_gems()
     {
         var second = ControllerPrinterData.Printers[1];

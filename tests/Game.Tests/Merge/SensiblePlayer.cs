@@ -3,6 +3,8 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Ui.Screens;
@@ -47,6 +49,8 @@ internal sealed class SensiblePlayer(HeadlessHost host)
         else if (ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true })
             host.Tap("Launch/Button");
         else if (ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false })
+            host.Tap("Collect");
+        else if (ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false } || ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false })
             host.Tap("Collect");
         else if (ScreenFreeShipUpgrade.Instance is { IsShowing: true, IsTweening: false })
             host.Tap("Keep");

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
@@ -56,6 +57,7 @@ public sealed class RewardBoardTests : IDisposable
     [Fact]
     public void A_video_brings_as_many_cards_again_but_only_once()
     {
+        ProjectAdFacade.Connect(new TestAds());
         new SensiblePlayer(_host).Start();
         Earn(true);
         WaitForCards();

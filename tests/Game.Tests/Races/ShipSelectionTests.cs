@@ -1,10 +1,14 @@
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -63,5 +67,36 @@ public sealed class ShipSelectionTests : IDisposable
         _host.Press(Key.Up);
         _host.Press(Key.Confirm);
         Assert.Equal(1, Ships.OptionOf(2));
+    }
+
+    [Fact]
+    public void A_boost_that_is_missing_is_bought_before_the_race_begins_with_it()
+    {
+        new Contender(_host).Equip();
+        double gems = ControllerCurrency.Gems;
+        _host.Tap("Boost 3");
+        _host.Tap("Confirm");
+        Assert.Equal((1, gems - 30), (ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier3), ControllerCurrency.Gems));
+        Assert.Equal(StatTier.Tier3, Screen.Loadout.Boost);
+        Assert.False(Screen.IsInputBlocked);
+        _host.Tap("Confirm");
+        Assert.True(Screen.IsInputBlocked);
+    }
+
+    [Fact]
+    public void Weapons_tell_about_themselves_also_the_opponents()
+    {
+        for (int round = 1; round <= 3; round++)
+            _host.Drag($"Token {round}", onto: $"Round {round}");
+        _host.Tap("Confirm");
+        _host.Advance(2);
+        foreach (string weapon in (string[])["Token 2", "Opponent/Weapon"])
+        {
+            _host.Tap(weapon);
+            _host.Advance(1);
+            Assert.True(ScreenWeaponPopup.Instance!.IsShowing);
+            _host.Tap("Card/Close");
+            _host.Advance(1);
+        }
     }
 }

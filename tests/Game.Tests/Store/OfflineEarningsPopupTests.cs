@@ -2,8 +2,10 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Platform.Hosting;
@@ -17,6 +19,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
 
     public OfflineEarningsPopupTests()
     {
+        ProjectAdFacade.Connect(new TestAds());
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         new SensiblePlayer(_host).Start();
         ReturnAfterThreeHours();
@@ -36,10 +39,10 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     public void A_video_multiplies_once_if_it_is_seen_to_its_end()
     {
         double waiting = Waiting;
-        WatchVideo(seconds: 2);
+        WatchVideo(seconds: 1);
         Assert.Equal(waiting, Popup.CalculateEarnings(andUpdateUI: false));
 
-        WatchVideo(seconds: 6);
+        WatchVideo(seconds: 3);
         Popup.OnBtnWatchAd();
         Popup.OnBtnGems();
         _host.Tap("Collect");
@@ -67,9 +70,29 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         Assert.False(Popup.IsShowing);
     }
 
-    private void ReturnAfterThreeHours()
+    [Fact]
+    public void A_longer_absence_bought_here_counts_for_this_one()
     {
-        _host.PutAway(TimeSpan.FromHours(3));
+        _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
+        _host.Advance(2);
+        ControllerCurrency.GemsAdd(1000, ControllerCurrency.CurrencySource.DEBUG);
+        ControllerProgression.SetPlayerLevel(20);
+        ControllerProgression.MarkRewarded(20);
+        Return(TimeSpan.FromHours(20));
+        double waiting = Waiting;
+        _host.Tap("More hours");
+        Assert.True(_host.AdvanceUntil(static () => ScreenStoreItemPopup.Instance is { IsShowing: true, IsTweening: false }));
+        _host.Tap("ScreenStoreItemPopup/Content/Content/Popup/Price");
+        _host.Advance(2);
+
+        Assert.Equal(waiting * 11 / 8, Waiting, 1e-6 * waiting);
+    }
+
+    private void ReturnAfterThreeHours() => Return(TimeSpan.FromHours(3));
+
+    private void Return(TimeSpan away)
+    {
+        _host.PutAway(away);
         ControllerCurrency.Gained += Count;
         Assert.True(_host.AdvanceUntil(() => Popup is { IsShowing: true, IsTweening: false }));
         _collected = 0;

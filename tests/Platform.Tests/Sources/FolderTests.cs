@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Quennarvolt.Tests;
 
 namespace Quennarvolt.Platform.Tests.Sources;
 
@@ -23,6 +24,7 @@ public sealed partial class FolderTests
         "Store",
         "Hub",
         "Tutorials",
+        "Statistics",
         "DevTools",
     ];
 
@@ -69,7 +71,7 @@ public sealed partial class FolderTests
 
     private static (string Path, string Code)[] ReadGame()
     {
-        string game = Path.Combine(SourceCode.RootFolder(), "src", "Game");
+        string game = Path.Combine(Checkout.Folder, "src", "Game");
         return [.. SourceCode.FilesOf("Game").Select(file => (Path.GetRelativePath(game, file), TextOrComment().Replace(File.ReadAllText(file), "")))];
     }
 

@@ -1,6 +1,7 @@
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Text;
+using Quennarvolt.Tests;
 
 namespace Quennarvolt.Platform.Tests.Sources;
 
@@ -33,17 +34,9 @@ internal sealed class SourceCode
     public CSharpCompilation Compilation { get; }
 
     public static IEnumerable<string> FilesOf(string project) =>
-        from file in Directory.EnumerateFiles(Path.Combine(RootFolder(), "src", project), "*.cs", SearchOption.AllDirectories)
+        from file in Directory.EnumerateFiles(Path.Combine(Checkout.Folder, "src", project), "*.cs", SearchOption.AllDirectories)
         where !file.Contains("/obj/") && !file.Contains("/bin/")
         select file;
-
-    public static string RootFolder()
-    {
-        string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Quennarvolt.slnx")))
-            folder = Path.GetDirectoryName(folder)!;
-        return folder;
-    }
 
     private static SyntaxTree Parse(string text, string file, CSharpParseOptions options) =>
         CSharpSyntaxTree.ParseText(SourceText.From(text), options, file);

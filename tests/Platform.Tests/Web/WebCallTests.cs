@@ -1,5 +1,8 @@
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Quennarvolt.Platform.Web;
 
 namespace Quennarvolt.Platform.Tests.Web;
@@ -58,7 +61,7 @@ public sealed class WebCallTests : IDisposable
         await Over(missing);
         Assert.Equal((404, "404 Not Found"), (missing.Status, missing.Error));
 
-        foreach (string address in (string[])["http://127.0.0.1:1/", "no address", "", "ftp://127.0.0.1/x", "file:///no/such/file"])
+        foreach (string address in (string[])["http://127.0.0.1:1/", "no address", "", "ftp://127.0.0.1/x", "http://192.0.2.1/", "file:///no/such/file"])
         {
             var request = WebCall.Get(address).Send();
             await Over(request);
@@ -84,6 +87,26 @@ public sealed class WebCallTests : IDisposable
         }
         Assert.False(request.IsOver);
         request.Dispose();
+        await Over(request);
+        Assert.NotNull(request.Error);
+    }
+
+    [Fact]
+    public async Task Nobody_can_pretend_to_be_the_server()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        using var key = RSA.Create();
+        using var certificate = new CertificateRequest("CN=127.0.0.1", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1)
+            .CreateSelfSigned(DateTimeOffset.Now.AddDays(-1), DateTimeOffset.Now.AddDays(1));
+        var request = WebCall.Get($"https://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/").Send();
+        using (var client = await server.AcceptTcpClientAsync())
+        await using (var secured = new SslStream(client.GetStream()))
+            await Assert.ThrowsAnyAsync<Exception>(async () =>
+            {
+                await secured.AuthenticateAsServerAsync(certificate);
+                await secured.ReadExactlyAsync(new byte[1]);
+            });
         await Over(request);
         Assert.NotNull(request.Error);
     }

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -40,6 +40,6 @@ internal static class MapMarker
             room.Icon("Padlock", Place.Centre(Size * 0.5f, Size * 0.5f), "lock", shadow: 2);
         }
         if (marker.Track == ScreenMergeTrackSelect.CurrentTrack)
-            room.Decoration("You", Place.TopCentre(-56, 60, 60), Pin).Image("Face", Place.Fill(4), CharacterPictures.Of(ComicCharacter.NPC_01));
+            room.Decoration("You", Place.TopCentre(-56, 60, 60), Pin).Image("Face", Place.Fill(4), ControllerUser.Card.Avatar);
     }
 }

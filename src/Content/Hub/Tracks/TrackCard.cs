@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Assets;
@@ -75,7 +76,17 @@ internal static class TrackCard
         if (waiting > 0)
             DrawWaitingCoins(facts, waiting);
         facts.Text("Best ship", Place.TopRight(0, 2, 150, 20), "UI.TRACKS.BEST_SHIP", TextStyles.Caption.Sized(15), align: 0.5f).Color = Pal.Body;
-        facts.ShipSlot("Ship", Place.TopRight(3, 26, 144, 126)).SetShip(GameData.Instance.ShipData.GetLastShipInClass(track.MergeModeShipClass)!);
+        facts.ShipSlot("Ship", Place.TopRight(16, 25, 118, 102)).SetShip(GameData.Instance.ShipData.GetLastShipInClass(track.MergeModeShipClass)!);
+        if (ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS))
+            DrawAchievements(facts, ControllerAchievements.Of(track.Id));
+    }
+
+    /// <summary>They are the reason for the bonus.</summary>
+    private static void DrawAchievements(InterfaceRect facts, TrackAchievements achievements)
+    {
+        string count = $"{achievements.NumCompleted}/{achievements.All.Count}";
+        facts.Label("Achievements", Place.TopRight(114, 132, 62, 24), count, TextStyles.Number.Sized(20), align: 1).Color = Pal.Body;
+        facts.Stars("Stars", Place.TopRight(-4, 133, 110, 21), TrackAchievements.MaxProgressStars, achievements.ProgressStars);
     }
 
     private static double GetWaitingCoins(TrackId track) =>

@@ -20,7 +20,7 @@ internal static class ShipPopupLayout
         stage.Light(Place.Centre(380, 260, 0, 40), Color.White.WithAlpha(0.5f), 90);
         screen.ShipModelViewer = stage.ShipViewer("Viewer", Place.Fill(4), size: 640, down: 30);
         screen.ShipModelViewer.Object.Add<Mask>();
-        screen.ShipModelViewer.DragHint = DragHint(stage);
+        screen.ShipModelViewer.DragHint = stage.DragHint(bottom: 16);
         screen.ShipInfoHeader = Header(stage);
 
         var reading = KitPopups.Reading.Sized(23);
@@ -41,14 +41,5 @@ internal static class ShipPopupLayout
         header.TxtModel = stage.Label("Model", Place.At(90, 50, 460, 62), "", TextStyles.Title.Sized(62).InCapitals().Shadowed(4));
         stage.ShipBadges(header, Place.At(24, 124, 66, 42), Place.At(98, 124, 66, 42));
         return header;
-    }
-
-    private static FadeGroup DragHint(InterfaceRect stage)
-    {
-        var hint = stage.Decoration("Drag hint", Place.BottomCentre(16, 92, 44), Styles.Chip.Leaning(0));
-        hint.Icon("Left", Place.At(10, 8, 28, 28), "chevron-left");
-        hint.Icon("Right", Place.TopRight(10, 8, 28, 28), "chevron-right");
-        hint.Icon("Turn", Place.Centre(26, 26), "rotate-right", Pal.Cyan);
-        return hint.Object.Add<FadeGroup>();
     }
 }

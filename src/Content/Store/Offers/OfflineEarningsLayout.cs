@@ -23,6 +23,9 @@ internal static class OfflineEarningsLayout
         AddAmount(popup.Panel("Amount", Place.Sized(0, 190), AmountCard), screen);
         AddMultipliers(popup.ButtonRow(104), screen);
         screen.TimeLimitPanel = AddTimeLimit(popup.Panel("Time", Place.Sized(0, 224), Styles.Panel));
+        var more = popup.ButtonRow(62);
+        screen.MoreHours = more.Object;
+        more.TextButton("More hours", Place.Sized(360, 62), ButtonLook.Secondary, "UI.AWAY.MORE_HOURS", screen.OnBtnView, icon: "plus");
         popup.ButtonRow(92).TextButton("Collect", Place.Sized(360, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnCollect);
     }
 

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Goals;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Content.Ui.Screens;
@@ -42,6 +43,7 @@ public sealed record SamplePlayer
         for (int level = 1; level <= BestShip; level++)
             ControllerProgression.UnlockShip(level);
         FillGrid();
+        ControllerDailyLoginRewards.Collect(OnceADay.Today, default);
         CurrencyAdd(Coins, CurrencyUnit.CREDIT, CurrencySource.DEBUG);
         CurrencyAdd(Gems, CurrencyUnit.GEM, CurrencySource.DEBUG);
         CurrencyAdd(Shards, CurrencyUnit.SHARD, CurrencySource.DEBUG);

@@ -5,14 +5,24 @@ using Quennarvolt.Content.Hub.Lab;
 using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Hub.Tracks;
+using Quennarvolt.Content.Merge.Armoury;
 using Quennarvolt.Content.Merge.Ships;
+using Quennarvolt.Content.Meta.Achievements;
+using Quennarvolt.Content.Meta.Cards;
+using Quennarvolt.Content.Meta.Career;
+using Quennarvolt.Content.Meta.Events;
+using Quennarvolt.Content.Meta.Goals;
 using Quennarvolt.Content.Meta.Pilot;
+using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Races.Hud;
 using Quennarvolt.Content.Races.Menus;
 using Quennarvolt.Content.Races.Results;
 using Quennarvolt.Content.Services.Ads;
+using Quennarvolt.Content.Store;
+using Quennarvolt.Content.Store.Bundles;
 using Quennarvolt.Content.Store.Offers;
+using Quennarvolt.Content.Store.Page;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Popups;
@@ -28,12 +38,21 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Loading;
@@ -60,7 +79,7 @@ public static class ScreenTemplates
 
     public static void RegisterAll()
     {
-        SortingLayers.Define("Default", ScreenLayerStatsPanel.SortingLayerOverPopups);
+        SortingLayers.Define("Default", CountersInFront.SortingLayer);
         Register<ScreenMainUI>(
             ScreenDepth.Hub,
             HubLayout.Build,
@@ -110,7 +129,46 @@ public static class ScreenTemplates
         Register<ScreenWeaponPopup>(
             ScreenDepth.Popup,
             WeaponPopupLayout.Build,
-            samples: [new(Fill: static screen => screen.SetWeapon(new OwnedWeapon(WeaponType.ROCKET, 3)))]
+            samples: [new(Fill: static screen => screen.Weapon = new OwnedWeapon(WeaponType.ROCKET, 3))]
+        );
+        Register<ScreenPilotProfile>(
+            ScreenDepth.Menu,
+            PilotProfileLayout.Build,
+            samples:
+            [
+                new(Fill: static _ => SamplePilot.Fill()),
+                new("new", SamplePlayer.Newcomer),
+                new("faces", Fill: static screen => screen.IsSelectingAvatar = true),
+                new("account", Fill: static _ => Account.Connect(new SampleAccount())),
+            ]
+        );
+        Register<ScreenCareer>(
+            ScreenDepth.Menu,
+            CareerLayout.Build,
+            samples:
+            [
+                new(Player: SamplePlayer.Champion, Fill: static _ => ControllerCareer.Road!.AddPoints(68)),
+                new("pass", SamplePlayer.Champion, static _ => ControllerCareer.UnlockVip()),
+            ]
+        );
+        Register<ScreenPilotName>(ScreenDepth.Popup, PilotNameLayout.Build);
+        Register<ScreenCardCollection>(ScreenDepth.Menu, CardCollectionLayout.Build, samples: [new("new", SamplePlayer.Newcomer), new(Fill: static _ => SampleCards.Collect())]);
+        Register<ScreenCardPopup>(
+            ScreenDepth.Popup,
+            CardPopupLayout.Build,
+            samples: [new(Fill: static screen => screen.SetCard(CardId.VORTAN_SHIP_5, SampleCards.Place)), new("track", Fill: static screen => screen.SetCard(CardId.TRACK_QUORMANT, SampleCards.Place))]
+        );
+        Register<ScreenCardReward>(ScreenDepth.Popup + 1, CardPopupLayout.Build, samples: [new(Fill: static screen => screen.SetCard(CardId.BOSS_WONCE, SampleCards.Place))]);
+        Register<ScreenAchievements>(ScreenDepth.Menu, AchievementsLayout.Build, samples: [new(), new("earned", Fill: static _ => SampleDeeds.Merge(110))]);
+        Register<ScreenAchievementEarned>(
+            ScreenDepth.Popup,
+            AchievementEarnedLayout.Build,
+            samples: [new(Fill: static screen => screen.SetAchievement(SampleDeeds.FireInDuels(5)))]
+        );
+        Register<ScreenDailyLoginRewards>(
+            ScreenDepth.Popup,
+            DailyLoginLayout.Build,
+            samples: [new(Fill: static _ => SampleDeeds.Come(days: 2)), new("last day", SamplePlayer.Champion, static _ => SampleDeeds.Come(days: 5))]
         );
         Register<ScreenLayerStatsPanel>(ScreenDepth.Bars, StatsPanelLayout.Build);
         Register<ScreenLayerNavigationPanel>(ScreenDepth.Bars + 1, NavigationLayout.Build);
@@ -123,6 +181,14 @@ public static class ScreenTemplates
         );
         Register<ScreenChampionshipCupSelect>(ScreenDepth.Menu, CupSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
         Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, RaceSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
+        Register<ScreenEventInfo>(ScreenDepth.Menu, EventInfoLayout.Build);
+        Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 13))]);
+        Register<ScreenEventResults>(
+            ScreenDepth.Popup,
+            EventResultLayout.Build,
+            samples: [new("won", Fill: static screen => SampleEvent.Finish(screen, wins: 13)), new("lost", Fill: static screen => SampleEvent.Finish(screen, wins: 2))]
+        );
+        Register<ScreenGetTickets>(ScreenDepth.Popup, GetTicketsLayout.Build, samples: [new(Fill: static _ => SampleEvent.UseAllTickets())]);
         Register<ScreenSelectShips>(
             ScreenDepth.Menu,
             ShipSelectionLayout.Build,
@@ -144,6 +210,32 @@ public static class ScreenTemplates
             ScreenDepth.Popup,
             OfflineEarningsLayout.Build,
             samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]
+        );
+        Register<ScreenPremiumStore>(
+            ScreenDepth.Menu,
+            StoreLayout.Build,
+            samples: [new(), new("offers", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]
+        );
+        Register<ScreenStoreItemPopup>(
+            ScreenDepth.Popup + 1,
+            StoreItemPopupLayout.Build,
+            samples:
+            [
+                new("box", Fill: static screen => screen.Prepare(SampleShop.Offer("LOOT_BOX_3"))),
+                new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H"))),
+                new("absence", Fill: static screen => screen.Prepare(SampleShop.Offer("OFFLINE_T2"))),
+            ]
+        );
+        Register<ScreenLimitedBundlePopup>(ScreenDepth.Popup, BundlePopupLayout.BuildOffer, samples: [new(Fill: static screen => SampleShop.Prepare(screen))]);
+        Register<ScreenDynamicBundlePopup>(ScreenDepth.Popup + 1, BundlePopupLayout.BuildContents, samples: [new(Fill: static screen => screen.Prepare(SampleShop.Offer("ADVANCED_PACK")))]);
+        Register<ScreenStorePostPurchasePopup>(
+            ScreenDepth.Popup + 2,
+            PostPurchaseLayout.Build,
+            samples:
+            [
+                new("bundle", Fill: static screen => screen.Prepare(SampleShop.Buy("ADVANCED_PACK"))),
+                new("weapon", Fill: static screen => screen.Prepare(SampleShop.Buy("WEAPON_CANNON_EPIC"))),
+            ]
         );
         Register<ScreenTimeWarp>(ScreenDepth.Popup, TimeWarpLayout.Build, samples: [new(Fill: static screen => SamplePrinter.Warp(screen))]);
         Register<ScreenFreeShipUpgrade>(

@@ -47,12 +47,13 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         StaticState.OnReset(() =>
         {
             ProjectileFired = null;
-            ProjectileDestroyed = null;
+            Spent = null;
         });
 
     public static event Action<ActorLogicProjectile>? ProjectileFired;
 
-    public static event Action<ActorLogicProjectile>? ProjectileDestroyed;
+    /// <summary>It has hit somebody, or will hit nobody any more.</summary>
+    public static event Action<ActorLogicProjectile>? Spent;
 
     public int OwnerActorId => _launch.OwnerActorId;
 
@@ -129,6 +130,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         _active = false;
         StopSound();
         Model.OrNone()?.Object.SetActive(false);
+        if (!quiet)
+            Spent.Raise(this);
     }
 
     protected override void OnUpdate()
@@ -154,7 +157,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     protected override void DisposeOfActorObject()
     {
-        ProjectileDestroyed.Raise(this);
         if (PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId, _launch.Pool) != true)
             base.DisposeOfActorObject();
     }

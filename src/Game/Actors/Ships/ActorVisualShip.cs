@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -89,6 +90,9 @@ public sealed class ActorVisualShip : ActorVisualBase
         if (PfxPerfectStart)
             PfxPerfectStart!.Restart();
     }
+
+    /// <summary>For those who have cheered.</summary>
+    public void TakeBow() => GetInChildren<StateAnimator>(includeInactive: true).OrNone()?.SetTrigger("Bow");
 
     /// <param name="amount">What the shield let through.</param>
     public override void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damageType, int damagerId)

@@ -119,6 +119,14 @@ public sealed partial class SoundFacade
         _groupSettings[group].RemoveVolumeMultiplier(multiplier);
     }
 
+    /// <summary>Music and game are silent so long for a sound that celebrates something.</summary>
+    public void PlayFanfare(string soundGroupId, float hold)
+    {
+        DipVolume(Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold, release: 1);
+        DipVolume(Group.SfxGame, volumeMulti: 0, attack: 0.1f, hold, release: 1);
+        PlayOneShotSFX(soundGroupId);
+    }
+
     /// <summary>Turns the group down (or up) for a moment.</summary>
     public void DipVolume(Group group, float volumeMulti, float attack, float hold, float release)
     {

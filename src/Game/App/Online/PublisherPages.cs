@@ -3,7 +3,10 @@ using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.App.Online;
 
-/// <summary>Where the publisher is found on the web. An empty address stands for a page that doesn't exist.</summary>
+/// <summary>
+/// Where the publisher is found on the web. An empty address stands for a page or server that doesn't exist; the game then
+/// does without.
+/// </summary>
 public sealed class PublisherPages : ScriptableSingleton<PublisherPages>
 {
     public string Website { get; init; } = "";
@@ -13,6 +16,21 @@ public sealed class PublisherPages : ScriptableSingleton<PublisherPages>
     public string Twitter { get; init; } = "";
 
     public string YoutubeChannel { get; init; } = "";
+
+    /// <summary>For newer versions of the game.</summary>
+    public string UpdatePage { get; init; } = "";
+
+    /// <summary>Where players write what they think of the game.</summary>
+    public string ReviewPage { get; init; } = "";
+
+    /// <summary>Any web server with the files of the remote configuration.</summary>
+    public string ConfigServer { get; init; } = "";
+
+    /// <summary>Any collector of OpenTelemetry logs.</summary>
+    public string StatisticsServer { get; init; } = "";
+
+    /// <summary>Any page of any web server: all say the time with their answers.</summary>
+    public string TimeServer { get; init; } = "";
 
     /// <summary>False without a website or a network.</summary>
     public bool OpenTerms() => OpenOfWebsite("/terms-of-service");

@@ -25,6 +25,8 @@ public enum RewardSource
     TROPHY_ROAD,
     NEW_TRACK_BONUS,
     DAILY_LOGIN_REWARD,
+    PREMIUM_STORE,
+    PREMIUM_STORE_AD,
 }
 
 public enum CurrencyUnit

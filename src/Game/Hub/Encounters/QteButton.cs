@@ -10,6 +10,7 @@ using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -54,6 +55,11 @@ public sealed class QteButton : Component
     private SoundFacadeGroupSettings.VolumeMultiplier? _music;
     private SoundFacadeGroupSettings.VolumeMultiplier? _game;
 
+    static QteButton() => StaticState.OnReset(static () => DuelEnded = null);
+
+    /// <summary>How well the player has timed the shot; none if the time ran out.</summary>
+    public static event Action<Accuracy?>? DuelEnded;
+
     public enum Accuracy
     {
         Ok,
@@ -86,6 +92,7 @@ public sealed class QteButton : Component
         for (int i = 0; i < TxtResults.Length; i++)
             TxtResults[i].Object.SetActive(i == (int)accuracy);
         Leave("Hit");
+        DuelEnded.Raise(accuracy);
     }
 
     protected override void OnEnabled() => Stop();
@@ -157,6 +164,7 @@ public sealed class QteButton : Component
             return;
         duel.FinishUp();
         Leave("Out");
+        DuelEnded.Raise(null);
     }
 
     /// <summary>In seconds of what all the player's ships here earn.</summary>

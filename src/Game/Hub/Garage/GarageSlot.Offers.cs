@@ -45,10 +45,7 @@ public sealed partial class GarageSlot
             ? new(Ship.BaseGemCost, CurrencyUnit.GEM, CurrencySpendReason.PURCHASE_SHIP)
             : new(ControllerProgression.GetShipPurchaseCost(Ship.ItemLevel), CurrencyUnit.CREDIT, CurrencySpendReason.PURCHASE_SHIP);
 
-    private Price UpgradeCost =>
-        new(GameData.Instance.GetShardsToLevelUp(ShipLevel, Ship.Class), CurrencyUnit.SHARD, CurrencySpendReason.UPGRADE_SHIP);
-
-    private bool CanBeUpgraded => IsKnown && ShipLevel < GameData.Instance.MaxShipUpgradeLevel;
+    private bool CanBeUpgraded => IsKnown && ControllerShipUpgrades.CanBeUpgraded(Ship);
 
     public void OnBtnPurchase()
     {
@@ -62,9 +59,8 @@ public sealed partial class GarageSlot
             ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
             return;
         }
-        if (!price.Pay(() => grid.AddCrate(Ship.ItemLevel, CrateType.PURCHASED)))
+        if (!grid.BuyShip(Ship.ItemLevel, price, CrateType.PURCHASED))
             return;
-        ControllerProgression.IncreaseShipPurchaseCount(Ship.ItemLevel);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX("GUI_QUICK_BUY");
         if (RewardCounter.Of(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins).OrNone() is { } counter)
             counter.Pulse.OrNone()?.RewindAndPlay();
@@ -73,19 +69,11 @@ public sealed partial class GarageSlot
 
     public void OnBtnUpgrade()
     {
-        if (ScreenShipLevelUp.Instance is not { IsShowing: false } celebration || !UpgradeCost.Pay(Upgrade))
+        if (ScreenShipLevelUp.Instance is not { IsShowing: false } celebration || !CanBeUpgraded || !ControllerShipUpgrades.Upgrade(Ship))
             return;
         celebration.SetShip(Ship);
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(celebration, onFlowEnd: Refresh);
         ShipUpgraded.Raise(this);
-    }
-
-    private bool Upgrade()
-    {
-        if (!CanBeUpgraded)
-            return false;
-        ControllerShipUpgrades.AddShardsToShip(Ship.ItemId, (int)UpgradeCost.Amount);
-        return true;
     }
 
     /// <summary>In each frame, as money comes in.</summary>
@@ -113,8 +101,9 @@ public sealed partial class GarageSlot
         bool hasUpgrades = ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES);
         UpgradeLocked.SetActive(!hasUpgrades);
         BtnShipUpgrade.Object.SetActive(hasUpgrades);
-        int cost = CanBeUpgraded ? (int)UpgradeCost.Amount : 0;
-        BtnShipUpgrade.IsInteractable = CanBeUpgraded && UpgradeCost.IsAffordable;
+        var price = ControllerShipUpgrades.GetUpgradePrice(Ship);
+        int cost = CanBeUpgraded ? (int)price.Amount : 0;
+        BtnShipUpgrade.IsInteractable = CanBeUpgraded && price.IsAffordable;
         if (_shownUpgrade == (cost, IsKnown))
             return;
         _shownUpgrade = (cost, IsKnown);

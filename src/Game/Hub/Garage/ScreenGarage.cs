@@ -4,7 +4,9 @@ using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -41,6 +43,13 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<GarageSlot>()!.ResetAnimation();
 
     protected override void GoBack() => GoToTopLevelMenu();
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        GarageSlot.ShipBought += static _ => PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
+        GarageSlot.ShipUpgraded += static _ => PlayerDeeds.Count<AchievementUpgradeShipsInGarage>();
+    }
 
     protected override void OnShowScreen()
     {

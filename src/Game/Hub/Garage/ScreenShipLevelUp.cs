@@ -122,9 +122,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     private IEnumerator Animate()
     {
         yield return Wait.While(() => IsTweening);
-        Play(GlobalDefines.AudioGroupGuiFanfareShipUpgraded);
-        foreach (var group in (SoundFacade.Group[])[SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGame])
-            SoundFacade.Instance.OrNone()?.DipVolume(group, 0, attack: 0.1f, hold: 4.5f, release: 1);
+        SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareShipUpgraded, hold: 4.5f);
         yield return StartRoutine(RushIn());
         Boom();
         yield return StartRoutine(Pause(BoomSeconds));

@@ -112,10 +112,8 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private void ShowWeapon(int weapon)
     {
-        if (IsInputBlocked || ScreenWeaponPopup.Instance is not { IsShowing: false } popup)
-            return;
-        popup.SetWeapon(Bench.Weapons[weapon]);
-        ShowPopupOverlay(popup);
+        if (!IsInputBlocked)
+            ScreenWeaponPopup.Show(Bench.Weapons[weapon]);
     }
 
     private void Refresh()

@@ -3,7 +3,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
-using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Screens;
@@ -32,6 +31,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
     /// <summary>In the player's language.</summary>
     public Func<RewardAmount, string> Describe = static reward => reward.Kind.Name;
 
+    private Action _leave = SceneLoaderHelper.ReturnToPrinterRoom;
     private IReadOnlyList<RewardAmount> _rewards = [];
     private int _current;
     private bool _isTaken;
@@ -40,18 +40,18 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
 
     protected override Action BackAction => OnBtnClaim;
 
-    public void Configure(IReadOnlyList<RewardAmount> rewards) => _rewards = rewards;
+    /// <param name="leave">To where the box comes from; the printers, if it isn't given.</param>
+    public void Configure(IReadOnlyList<RewardAmount> rewards, Action? leave = null) => (_rewards, _leave) = (rewards, leave ?? SceneLoaderHelper.ReturnToPrinterRoom);
 
     public void OnBtnClaim() => _isTaken = true;
 
     /// <summary>Weapons have more to tell.</summary>
     public void OnCardTapped()
     {
-        if (WeaponRewards.WeaponOf(Reward.Kind) is not { } weapon || ScreenWeaponPopup.Instance is not { IsShowing: false } popup)
+        if (WeaponRewards.WeaponOf(Reward.Kind) is not { } weapon)
             return;
         HapticManager.DoHaptic(HapticType.Selection);
-        popup.SetWeapon(weapon);
-        ShowPopupOverlay(popup);
+        ScreenWeaponPopup.Show(weapon);
     }
 
     protected override void OnShowScreen()
@@ -72,7 +72,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
                 BoxOpeningScene.Instance.OrNone()?.Card.SetActive(false);
             yield return ShowReward();
         }
-        SceneLoaderHelper.ReturnToPrinterRoom();
+        _leave();
     }
 
     private IEnumerator ShowReward()

@@ -41,7 +41,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     /// <summary>While the game is at the printers, all ways lead back here.</summary>
     public override bool IsTopLevelMenu => ControllerGameMode.Current == ControllerGameMode.GameMode.PrinterRoom;
 
-    protected override ScreenLayerCommon.Theme Theme => ScreenLayerCommon.Theme.Dark;
+    protected override string Title => Localise("UI.PRINTER.TITLE");
 
     private static PrinterData Printer => PrinterRoom.FocusedPrinter;
 

@@ -14,7 +14,9 @@ public static class WeaponRewards
     ];
 
     /// <summary>Otherwise a weapon would be lost.</summary>
-    public static bool HasRoom => ControllerWeaponInventory.GetNumOwnedWeapons() < GameData.Instance.MaxAllowedWeaponsInInventory;
+    public static bool HasRoom => HasRoomFor(1);
+
+    public static bool HasRoomFor(int weapons) => ControllerWeaponInventory.GetNumOwnedWeapons() + weapons <= GameData.Instance.MaxAllowedWeaponsInInventory;
 
     public static RewardKind KindOf(WeaponType type, int level) => Kinds[(int)type][level - 1];
 

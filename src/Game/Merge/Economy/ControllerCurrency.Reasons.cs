@@ -20,6 +20,8 @@ public static partial class ControllerCurrency
         [RewardSource.TROPHY_ROAD] = CurrencySource.TROPHY_ROAD,
         [RewardSource.NEW_TRACK_BONUS] = CurrencySource.NEW_TRACK_BONUS,
         [RewardSource.DAILY_LOGIN_REWARD] = CurrencySource.DAILY_LOGIN_REWARD,
+        [RewardSource.PREMIUM_STORE] = CurrencySource.PREMIUM_STORE,
+        [RewardSource.PREMIUM_STORE_AD] = CurrencySource.PREMIUM_STORE_AD,
     };
 
     public enum CurrencySource

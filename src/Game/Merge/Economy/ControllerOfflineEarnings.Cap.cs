@@ -29,9 +29,9 @@ public sealed partial class ControllerOfflineEarnings
 
     private static int TierCount => Math.Min(_capBonuses.Length, GameData.Instance.OfflineEarningCapBonusesHours.Length);
 
-    /// <summary>Tiers beyond the last one count as the last.</summary>
-    public void UnlockOfflineBonus(int tierZeroBased) =>
-        _capBonuses[Math.Max(0, Math.Min(tierZeroBased, TierCount - 1))].Value = true;
+    public bool HasOfflineBonus(int tierZeroBased) => BonusOf(tierZeroBased).Value;
+
+    public void UnlockOfflineBonus(int tierZeroBased) => BonusOf(tierZeroBased).Value = true;
 
     /// <summary>The absence whose coins still wait is paid for longer, too.</summary>
     public void RecalculateOfflineEarningsAfterCapChanged(out bool didChange)
@@ -41,6 +41,9 @@ public sealed partial class ControllerOfflineEarnings
         didChange = _absence.Coins != before;
         _offlineEarnings.Value += _absence.Coins - before;
     }
+
+    /// <summary>Tiers beyond the last one count as the last.</summary>
+    private static Saved<bool> BonusOf(int tier) => _capBonuses[Math.Clamp(tier, 0, TierCount - 1)];
 
     private TimeSpan Cap(TimeSpan away) => TimeSpan.FromHours(Math.Min(away.TotalHours, EarningsCapHours));
 }

@@ -24,5 +24,7 @@ public static class EarningBonuses
         }
     }
 
+    public static bool IsUnlocked(int tierZeroBased) => Tiers[tierZeroBased].Value;
+
     public static void UnlockBonus(int tierZeroBased) => Tiers[tierZeroBased].Value = true;
 }

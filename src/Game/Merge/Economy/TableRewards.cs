@@ -20,9 +20,20 @@ public static class TableRewards
             PremiumStoreItemWeapon weapon => WeaponRewards.HasRoom ? new(WeaponRewards.KindOf(weapon.WeaponType, (int)weapon.Rarity + 1), 1) : null,
             PremiumStoreItemPrinterKey key => new(RewardKind.PrinterKeys[(int)key.Rarity], 1),
             PremiumStoreItemShards shards => new(RewardKind.Shards, shards.Count),
-            PremiumStoreItemEarningsForHours coins => CoinsOf(coins.Hours),
+            PremiumStoreItemEarningsForHours coins => new(RewardKind.Coins, CoinsWithAllShips(coins.Hours)),
             PremiumStoreItemEarningsBoost boost => new(ControllerTimedEarningBoosts.Kinds[(int)boost.Tier], 1),
             PremiumStoreItemRaceStatBoost boost => OfRaceBoost?.Invoke(boost),
+            _ => null,
+        };
+
+    /// <inheritdoc cref="Of(PremiumStoreItem)"/>
+    public static RewardAmount? Of(RewardBase reward) =>
+        reward switch
+        {
+            RewardGems gems => Of(gems),
+            RewardShards shards => Of(shards),
+            RewardMinutesOfCredits coins => Of(coins),
+            RewardPremiumStoreItem item => Of(item.Item),
             _ => null,
         };
 
@@ -30,8 +41,11 @@ public static class TableRewards
 
     public static RewardAmount Of(RewardShards shards) => new(RewardKind.Shards, shards.Shards);
 
-    public static RewardAmount Of(RewardMinutesOfCredits coins) => CoinsOf(coins.MinutesOfCredits);
+    public static RewardAmount Of(RewardMinutesOfCredits coins) =>
+        new(RewardKind.Coins, CoinsOf(coins.MinutesOfCredits, Earnings.GetSumOfEarningsPerSecondForAllGrids()));
 
-    private static RewardAmount CoinsOf(int minutes) =>
-        new(RewardKind.Coins, Math.Max(minutes, Math.Ceiling(Earnings.GetSumOfEarningsPerSecondForAllGrids() * minutes * 60)));
+    /// <summary>As the shop counts: nothing gets cheaper there by taking ships out of play.</summary>
+    public static double CoinsWithAllShips(int minutes) => CoinsOf(minutes, Earnings.GetSumOfEarningsPerSecondForAllGrids(includeNotInPlay: true));
+
+    private static double CoinsOf(int minutes, double perSecond) => Math.Max(minutes, Math.Ceiling(perSecond * minutes * 60));
 }

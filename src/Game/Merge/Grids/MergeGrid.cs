@@ -25,16 +25,17 @@ public sealed class MergeGrid
 
     private static readonly MergeGrid?[] Grids = new MergeGrid?[(int)TrackId.NUM_TRACKS];
 
-    private readonly TrackId _track;
     private readonly MergeSlotContent[] _slots;
 
     static MergeGrid() => StaticState.OnReset(() => Array.Clear(Grids));
 
     private MergeGrid(TrackId track)
     {
-        _track = track;
+        Track = track;
         _slots = [.. Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(Load)];
     }
+
+    public TrackId Track { get; }
 
     public MergeSlotContent this[int slot]
     {
@@ -129,10 +130,10 @@ public sealed class MergeGrid
         return canAllFly;
     }
 
-    private Saved<int> SavedItem(int slot) => Saved.Int($"MS_IID_{_track}_{slot}", (int)ItemId.UNDEFINED);
+    private Saved<int> SavedItem(int slot) => Saved.Int($"MS_IID_{Track}_{slot}", (int)ItemId.UNDEFINED);
 
     private Saved<int> SavedState(int slot) =>
-        Saved.Int($"MS_ST_{_track}_{slot}", (int)(slot < MinNumUnlockedSlots ? MergeSlotState.Empty : MergeSlotState.Locked));
+        Saved.Int($"MS_ST_{Track}_{slot}", (int)(slot < MinNumUnlockedSlots ? MergeSlotState.Empty : MergeSlotState.Locked));
 
     /// <summary>Whatever was stored, the slot can be used: without a known ship it is empty, and a ship is never lost.</summary>
     private MergeSlotContent Load(int slot)

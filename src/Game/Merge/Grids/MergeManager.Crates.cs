@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Mathematics;
@@ -53,6 +54,16 @@ public sealed partial class MergeManager
         ControllerProgression.UnlockShip(level);
         return true;
     }
+
+    /// <summary>In a crate; the next ship of that kind is dearer. False without the money or a free slot.</summary>
+    public bool BuyShip(int level, in Price price, CrateType crateType) =>
+        price.Pay(() =>
+        {
+            if (!AddCrate(level, crateType))
+                return false;
+            ControllerProgression.IncreaseShipPurchaseCount(level);
+            return true;
+        });
 
     private void StartCrateTimers()
     {

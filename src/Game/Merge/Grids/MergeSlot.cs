@@ -47,6 +47,8 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     /// <summary>It belongs to a grid; all else is only known then.</summary>
     public bool IsShown => _grid is not null;
 
+    public TrackId Track => _grid!.Track;
+
     public MergeSlotState State => Content.State;
 
     /// <summary>Also the one that is still in its crate.</summary>

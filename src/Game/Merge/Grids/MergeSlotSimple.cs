@@ -11,11 +11,11 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// <summary>A ship on its card, in its colours and with its level, as it lies on the merge grid.</summary>
 public sealed class MergeSlotSimple : Component
 {
-    public Shape? ImgPanel;
-    public Shape? ImgLevel;
-    public Label? TxtLevel;
-    public Image? ImgShip;
-    public Image? ImgShipShadow;
+    public Shape ImgPanel = null!;
+    public Shape ImgLevel = null!;
+    public Label TxtLevel = null!;
+    public Image ImgShip = null!;
+    public Image ImgShipShadow = null!;
 
     public void SetShip(ItemId itemId)
     {
@@ -25,10 +25,10 @@ public sealed class MergeSlotSimple : Component
 
     public void SetShip(Ship ship)
     {
-        ImgPanel!.Style = Painted(ImgPanel.Style, ship.ColourPanelMain, ship.ColourPanelEdge, shine: 0.6f);
-        ImgLevel!.Style = Painted(ImgLevel.Style, ship.ColourPanelLevelMain, ship.ColourPanelLevelEdge, shine: 0.1f);
-        TxtLevel!.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
-        ImgShip!.Sprite = ImgShipShadow!.Sprite = ship.IconSprite;
+        ImgPanel.Style = Painted(ImgPanel.Style, ship.ColourPanelMain, ship.ColourPanelEdge, shine: 0.6f);
+        ImgLevel.Style = Painted(ImgLevel.Style, ship.ColourPanelLevelMain, ship.ColourPanelLevelEdge, shine: 0.1f);
+        TxtLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
+        ImgShip.Sprite = ImgShipShadow.Sprite = ship.IconSprite;
         ImgShip.Hue = ControllerShipCustomisation.GetShipHue0to1(ship.ItemId);
     }
 

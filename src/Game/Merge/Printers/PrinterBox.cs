@@ -6,13 +6,13 @@ using Quennarvolt.Game.Tables.Store;
 
 namespace Quennarvolt.Game.Merge.Printers;
 
-/// <summary>What comes out of a printed box: things that fit its budget, and gems for a part of what is left.</summary>
+/// <summary>What comes out of a box with a colour: things that fit its budget, and gems for a part of what is left.</summary>
 internal static class PrinterBox
 {
     private const int MostGemsPerRarity = 15;
 
     /// <summary>The player has it at once.</summary>
-    public static IReadOnlyList<RewardAmount> Open(Rarity rarity)
+    public static IReadOnlyList<RewardAmount> Open(Rarity rarity, RewardSource source)
     {
         var data = GameData.Instance.GetPrinterRarityData(rarity);
         var pool = new List<PremiumStoreItem>();
@@ -35,7 +35,7 @@ internal static class PrinterBox
 
         void Give(RewardAmount reward)
         {
-            Rewards.GiveAtOnce(reward, RewardSource.PRINTER);
+            Rewards.GiveAtOnce(reward, source);
             content.Add(reward);
         }
     }

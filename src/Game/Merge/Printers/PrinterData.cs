@@ -3,6 +3,8 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
 
 namespace Quennarvolt.Game.Merge.Printers;
@@ -16,6 +18,8 @@ public sealed class PrinterData
     private readonly Saved<int> _key;
     private readonly SavedWait _print;
 
+    static PrinterData() => StaticState.OnReset(static () => KeyInserted = Claimed = null);
+
     /// <param name="index">The player has the first one from the beginning.</param>
     internal PrinterData(int index)
     {
@@ -23,6 +27,11 @@ public sealed class PrinterData
         _key = Saved.Int($"PR_PKR_{index}", NoKey);
         _print = new SavedWait($"PR_END_{index}");
     }
+
+    public static event Action<Rarity>? KeyInserted;
+
+    /// <summary>The player has taken the box out of a printer that came of such a key.</summary>
+    public static event Action<Rarity>? Claimed;
 
     /// <summary>None while it is empty.</summary>
     public Rarity? Key => Enum.IsDefined((Rarity)_key.Value) ? (Rarity)_key.Value : null;
@@ -66,6 +75,7 @@ public sealed class PrinterData
         ControllerCurrency.PrinterKeyRemove(key, 1);
         _key.Value = (int)key;
         _print.Begin(TimeToPrint);
+        KeyInserted.Raise(key);
         return true;
     }
 
@@ -89,6 +99,8 @@ public sealed class PrinterData
         if (Phase != PrinterPhase.PrintComplete || Key is not { } key)
             return [];
         _key.Value = NoKey;
-        return PrinterBox.Open(key);
+        var content = PrinterBox.Open(key, RewardSource.PRINTER);
+        Claimed.Raise(key);
+        return content;
     }
 }

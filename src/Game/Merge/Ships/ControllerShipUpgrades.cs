@@ -1,6 +1,7 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -23,6 +24,29 @@ public static class ControllerShipUpgrades
     /// <summary>At the level to which the player has upgraded the ship.</summary>
     public static double GetGoldPerSecond(this Ship ship, bool isOfflineEarnings = false) =>
         ship.GetGoldPerSecond(GetShipLevel(ship.ItemId), isOfflineEarnings);
+
+    public static bool CanBeUpgraded(Ship ship) => GetShipLevel(ship.ItemId) < GameData.Instance.MaxShipUpgradeLevel;
+
+    /// <summary>Of the next level.</summary>
+    public static Price GetUpgradePrice(Ship ship) =>
+        new(
+            GameData.Instance.GetShardsToLevelUp(GetShipLevel(ship.ItemId), ship.Class),
+            CurrencyUnit.SHARD,
+            ControllerCurrency.CurrencySpendReason.UPGRADE_SHIP
+        );
+
+    /// <summary>False without the shards, or at the highest level.</summary>
+    public static bool Upgrade(Ship ship)
+    {
+        var price = GetUpgradePrice(ship);
+        return price.Pay(() =>
+        {
+            if (!CanBeUpgraded(ship))
+                return false;
+            AddShardsToShip(ship.ItemId, (int)price.Amount);
+            return true;
+        });
+    }
 
     public static void AddShardsToShip(ItemId itemId, int numShards)
     {

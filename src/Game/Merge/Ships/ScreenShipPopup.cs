@@ -3,7 +3,9 @@ using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Ships;
 
@@ -33,6 +35,12 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
     public InterfaceRect TransColor = null!;
 
     private int _shipLevel;
+    private bool _hasTouchedColour;
+
+    static ScreenShipPopup() => StaticState.OnReset(static () => ColourTouched = null);
+
+    /// <summary>Once each time that the ship is shown.</summary>
+    public static event Action<Ship>? ColourTouched;
 
     public Ship? CurrentShipData { get; private set; }
 
@@ -53,11 +61,18 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
         TransColor.Object.SetActive(showColorSlider);
     }
 
-    public void OnColorSliderChanged(float hue) => ShipModelViewer.Hue0to1 = hue;
+    public void OnColorSliderChanged(float hue)
+    {
+        ShipModelViewer.Hue0to1 = hue;
+        if (!_hasTouchedColour)
+            ColourTouched.Raise(CurrentShipData!);
+        _hasTouchedColour = true;
+    }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        _hasTouchedColour = false;
         float yaw = ShipModelViewer.DefaultAngles.Y;
         ShipModelViewer.TweenAngleY(SwingSeconds, yaw - HalfTurn, yaw, Easing.EaseType.EaseOut);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)

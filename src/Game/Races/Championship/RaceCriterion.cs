@@ -2,7 +2,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Races.Championship;
 
@@ -22,7 +21,6 @@ public sealed record RaceCriterion(
 )
 {
     private const int ShipsInARace = GlobalDefines.ChallengesPerRace;
-    private const int MaxDrawnLevel = 99;
 
     public enum CriterionType
     {
@@ -57,16 +55,12 @@ public sealed record RaceCriterion(
             MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue
         );
 
-    /// <summary>For events that nobody designed.</summary>
-    public static RaceCriterion GenerateRandomRaceCriterion() =>
-        new(
-            (CriterionType)SharedRandom.Range(0, Enum.GetValues<CriterionType>().Length),
-            (ShipClass)SharedRandom.Range(0, (int)ShipClass.NUM_CLASSES),
-            [(Team)SharedRandom.Range(0, (int)Team.NUM_TEAMS)],
-            SharedRandom.Range(0, MaxDrawnLevel + 1),
-            SharedRandom.Range(1, MaxDrawnLevel + 1),
-            (WeaponType)SharedRandom.Range(0, (int)WeaponType.NUM_WEAPONS)
-        );
+    /// <summary>Of the ships that the player has now, only so many of the best may race; any number for 0.</summary>
+    public static RaceCriterion ForBestShips(ShipClass maxShipClass, int count)
+    {
+        var criterion = new RaceCriterion(CriterionType.MinShipLevel, maxShipClass);
+        return criterion with { ShipLevel = count > 0 ? Math.Max(1, criterion.HighestShipLevel + 1 - count) : 0 };
+    }
 
     public bool Admits(Ship ship) =>
         !(ship.Class > MaxShipClass)

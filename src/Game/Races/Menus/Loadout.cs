@@ -35,6 +35,9 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     /// <summary>What it makes of the player's values.</summary>
     public float BoostMultiplier => Boost is { } boost ? GameData.Instance.GetStatBoostMultiplier((int)boost) : 1;
 
+    /// <summary>The player has chosen a boost that must be bought first.</summary>
+    public StatTier? BoostToBuy => Boost is { } boost && !ControllerRaceStatBoost.HasTier(boost) ? boost : null;
+
     /// <summary>By round; each needs a ship.</summary>
     public Racer[] Racers => [.. Enumerable.Range(0, rounds).Select(RacerOf)];
 
@@ -52,7 +55,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
         {
             SelectionPhase.Ship => Ships.IsFull,
             SelectionPhase.Weapon => Weapons.IsComplete,
-            _ => true,
+            _ => BoostToBuy is not { } boost || ControllerRaceStatBoost.GetPrice(boost).IsAffordable,
         };
 
     /// <summary>There is something to take back, or a phase to go back to.</summary>

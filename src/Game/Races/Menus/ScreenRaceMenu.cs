@@ -14,7 +14,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
 {
     public Button BtnChampionship = null!;
     public DrawnElement Championship = null!;
-    public DrawnElement Events = null!;
+    public DrawnElement[] Events = null!;
     public DrawnElement QuickRace = null!;
 
     protected override string Title => Localise("TITLE_RACE_MODES");
@@ -23,10 +23,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
     public void OnBtnQuickRace()
     {
         var cup = GameData.Instance.ChampionshipData.Cups.GetRandom(static cup => ControllerChampionship.GetCupUnlocked(cup.Id))!;
-        int index = cup.GetIndexOfRandomRace(nonBoss: true, maxIndex: ControllerChampionship.GetIndexOfHighestUnlockedRace(cup.Id) + 1);
-        if (index < 0)
-            return;
-        var race = cup.Races[index].GetClone();
+        var race = ControllerChampionship.GetRandomRace(cup);
         ControllerRace.Choose(cup, race with { Challenges = race.Challenges[..1] }, ControllerGameMode.GameMode.QuickRace);
         Navigate(ScreenSelectShips.Instance);
     }
@@ -40,7 +37,8 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
         base.OnShowScreen();
         BtnChampionship.IsInteractable = Features.IsOpen(Feature.CHAMPIONSHIP);
         Championship.Redraw();
-        Events.Redraw();
+        foreach (var card in Events)
+            card.Redraw();
         QuickRace.Redraw();
     }
 }

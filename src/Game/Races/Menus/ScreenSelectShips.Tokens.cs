@@ -2,6 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Lists;
@@ -57,6 +58,13 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
             return;
         popup.Configure(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId), showColorSlider: true);
         ShowPopupOverlay(popup, onPopupOverlayEnd: Refresh);
+    }
+
+    /// <summary>Also the opponent's.</summary>
+    internal void Inspect(OwnedWeapon weapon)
+    {
+        if (!IsInputBlocked)
+            ScreenWeaponPopup.Show(weapon);
     }
 
     internal void Drag(PointerEvent pointer)

@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
@@ -67,13 +68,21 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         if (IsInputBlocked || IsHolding || !Loadout.CanConfirm)
             return;
-        if (Loadout.Phase == SelectionPhase.Boosts)
+        if (Loadout.BoostToBuy is { } boost)
+        {
+            if (ControllerRaceStatBoost.Buy(boost))
+                PlayGuiSound(GuiSounds.GUI_CONFIRM);
+            Refresh();
+        }
+        else if (Loadout.Phase == SelectionPhase.Boosts)
         {
             StartRace();
-            return;
         }
-        Loadout.Confirm();
-        ShowPhase();
+        else
+        {
+            Loadout.Confirm();
+            ShowPhase();
+        }
     }
 
     public void OnBtnUndo()
@@ -167,10 +176,10 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     private void RefreshChoice()
     {
         if (Loadout.Phase == SelectionPhase.Boosts)
-            Array.ForEach(StatBoostButtons, static button => button.Refresh());
+            Array.ForEach(StatBoostButtons, static button => button.Redraw());
         else
             Tokens.ForEachActiveElement(static (view, _) => view.Get<ScreenSelectShipsToken>()!.Redraw());
-        TxtConfirm.Text = Localise(Texts[(int)Loadout.Phase].Confirm);
+        TxtConfirm.Text = Localise(Loadout.BoostToBuy is null ? Texts[(int)Loadout.Phase].Confirm : "BTN_BUY_BOOST");
         BtnConfirm.IsInteractable = ConfirmPulse.IsEnabled = Loadout.CanConfirm;
         BtnReset.IsInteractable = Loadout.CanUndo;
     }

@@ -15,6 +15,9 @@ public sealed class ScreenSelectShipsBoostButton : DrawnElement
 
     public int Percent => (int)MathF.Round(GameData.Instance.StatBoostPercentAddition[(int)Tier]);
 
+    /// <summary>Of one more, when the player has none.</summary>
+    public double Price => ControllerRaceStatBoost.GetPrice(Tier).Amount;
+
     public int NumOwned => ControllerRaceStatBoost.GetNumBoosts(Tier);
 
     public bool IsSelected => Screen.Loadout.Boost == Tier;
@@ -23,10 +26,4 @@ public sealed class ScreenSelectShipsBoostButton : DrawnElement
     public bool IsGrayedOut => Screen.Loadout.Boost is { } selected && selected != Tier;
 
     public void OnClicked() => Screen.OnStatBoostButton(Tier);
-
-    internal void Refresh()
-    {
-        Button.IsInteractable = NumOwned > 0;
-        Redraw();
-    }
 }

@@ -30,6 +30,8 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
 
     public OwnedWeapon? Weapon => Screen.Loadout.Weapons[Round];
 
+    public OwnedWeapon OpponentsWeapon => new(Race.Opponent.WeaponsForChallenges[Round], Race.Opponent.WeaponLevelsForChallenges[Round]);
+
     /// <summary>What the chosen boost makes of the player's values.</summary>
     public float Boost => Screen.Loadout.BoostMultiplier;
 
@@ -56,6 +58,8 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
             Redraw();
         }
     }
+
+    public void OnOpponentsWeapon() => Screen.Inspect(OpponentsWeapon);
 
     public void OnBeginDrag(PointerEvent pointer)
     {

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Races.Menus;
 
 /// <summary>A ship or a weapon in the row to choose from. Pulled up it follows the finger, pulled
-/// sideways the row moves, and a tap shows the ship alone.</summary>
+/// sideways the row moves, and a tap shows it alone.</summary>
 public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
     public ScreenSelectShips Screen = null!;
@@ -25,6 +25,8 @@ public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBegin
     {
         if (Ship is { } ship)
             Screen.Inspect(ship);
+        else
+            Screen.Inspect(Weapon);
     }
 
     public void OnBeginDrag(PointerEvent pointer)

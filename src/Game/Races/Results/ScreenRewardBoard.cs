@@ -34,6 +34,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     public SceneObject RewardVideoPanel = null!;
     public DrawnElement RewardVideoOffer = null!;
     public Label TxtGetMoreButton = null!;
+    public SceneObject GameObjectVideoIcon = null!;
 
     private Action? _onOver;
     private Vector3 _pickedPlace;
@@ -140,6 +141,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
             yield break;
         }
         RewardVideoOffer.Redraw();
+        GameObjectVideoIcon.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
         TxtGetMoreButton.Text = string.Format(Localise("REWARD_BOARD.GET_MORE_BUTTON"), RewardPicks.Earned);
         yield return AnimationHelper.Fade(RewardVideoPanel, InOrOut.In, FadeSeconds);
     }

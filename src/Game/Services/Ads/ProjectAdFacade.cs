@@ -1,12 +1,31 @@
-using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>The moments at which the game offers an ad. Every request gets exactly one answer.</summary>
+/// <summary>
+/// The moments at which the game offers an ad. Every request gets exactly one answer. Without a connected network there are
+/// no ads, and what others watch a video for is free.
+/// </summary>
 public static class ProjectAdFacade
 {
-    private static readonly Saved<bool> _haveAdsBeenRemoved = Saved.Bool("ADFC_HABR", ofDevice: true);
+    private static IAdSystem? _system;
+    private static bool _isShowingAd;
+
+    static ProjectAdFacade() =>
+        StaticState.OnReset(() =>
+        {
+            _system = null;
+            _isShowingAd = false;
+            AdEnded = null;
+        });
+
+    /// <summary>An ad was asked for, and this has become of it.</summary>
+    public static event Action<AdPlacementId, AdOutcome>? AdEnded;
 
     /// <summary>RV: a video that the player asks for and is rewarded for. IS: one that comes between two screens.</summary>
     public enum AdPlacementId
@@ -19,36 +38,71 @@ public static class ProjectAdFacade
         RV_FREE_SHIP_UPGRADE = 6,
         RV_REFRESH_DAILY_GOALS = 7,
         RV_STORE_FREE_GEMS = 8,
+        RV_EVENT_TICKET = 9,
         IS_POST_SPY_SHIP_DESTROYED = 101,
         IS_POST_PLAYER_RANK = 102,
         IS_POST_RACE = 103,
     }
 
-    /// <summary>By a purchase. Rewards then come without the video.</summary>
-    public static bool HaveAdsBeenRemoved => _haveAdsBeenRemoved.Value;
+    /// <summary>By a purchase, or because there are none. Rewards then come without the video.</summary>
+    public static bool HaveAdsBeenRemoved =>
+        _system is null || Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ProjectPurchaseFacade.IsPurchased);
 
-    public static bool IsPlacementReady(AdPlacementId placementId) =>
-        placementId is > AdPlacementId.NULL and < AdPlacementId.IS_POST_SPY_SHIP_DESTROYED && ScreenFakeAd.Instance is { IsShowing: false };
-
-    /// <summary>Only a video that was seen to its end is rewarded, see <see cref="AdResult.ShouldReward"/>.</summary>
-    public static void ShowRewardVideo(AdPlacementId placementId, AdResultCallback? onResult)
+    public static void Connect(IAdSystem system)
     {
-        if (IsPlacementReady(placementId))
-            ScreenFakeAd.Instance!.Show(onResult);
-        else
-            onResult?.Invoke(AdOutcome.ErrorNoAd);
+        _system = system;
+        InterstitialPacing.Begin();
     }
 
-    /// <summary>The same for an offer. A video that isn't there costs the player nothing: a message says so, and the reward comes.</summary>
-    /// <param name="onOver">Gets whether the player has earned the reward.</param>
+    public static bool IsPlacementReady(AdPlacementId placementId) => !_isShowingAd && _system?.IsReady(TypeOf(placementId)) == true;
+
+    /// <summary>A video that isn't there costs the player nothing: a message says so, and the reward comes.</summary>
+    /// <param name="onOver">Gets whether the player has earned the reward, which only a video does that was seen to its end.</param>
     public static void OfferRewardVideo(AdPlacementId placementId, Action<bool> onOver)
     {
-        if (IsPlacementReady(placementId))
-            ShowRewardVideo(placementId, result => onOver(AdResult.ShouldReward(result, shouldRewardAdNotReady: false)));
+        if (HaveAdsBeenRemoved)
+            onOver(true);
+        else if (IsPlacementReady(placementId))
+            Show(placementId, result => onOver(result == AdOutcome.OkCompleted));
         else
             ScreenMessagePopup.ShowRewardVidUnavailablePopup(() => onOver(true));
     }
 
-    /// <summary>Without an ad network there is nothing to show between two screens; whoever asks goes on at once.</summary>
-    public static void CheckShowInterstitial(AdPlacementId placementId, AdResultCallback? onResult) => onResult?.Invoke(AdOutcome.OkBlocked);
+    /// <summary>Between two screens. Whoever asks goes on when the answer comes, whatever it is.</summary>
+    public static void CheckShowInterstitial(AdPlacementId placementId, Action<AdOutcome> onResult)
+    {
+        if (HaveAdsBeenRemoved || _isShowingAd || !InterstitialPacing.IsDue)
+            onResult(AdOutcome.OkBlocked);
+        else
+            Show(placementId, onResult);
+    }
+
+    /// <summary>No ads come between screens until it ends, and for a while after.</summary>
+    /// <param name="source">The tutorial.</param>
+    public static void OnBeginFtue(object source) => InterstitialPacing.SetInTutorial(true, source);
+
+    public static void OnEndFtue(object source) => InterstitialPacing.SetInTutorial(false, source);
+
+    private static AdType TypeOf(AdPlacementId placementId) =>
+        placementId >= AdPlacementId.IS_POST_SPY_SHIP_DESTROYED ? AdType.Interstitial : AdType.RewardVideo;
+
+    /// <summary>The game is silent meanwhile.</summary>
+    private static void Show(AdPlacementId placementId, Action<AdOutcome> onResult)
+    {
+        var type = TypeOf(placementId);
+        var sound = SoundFacade.Exists ? SoundFacade.Instance : null;
+        var muter = sound?.AddVolumeMultiplier(SoundFacade.Group.Master, 0);
+        _isShowingAd = true;
+        _system!.Show(
+            type,
+            result =>
+            {
+                _isShowingAd = false;
+                sound.OrNone()?.RemoveVolumeMultiplier(SoundFacade.Group.Master, muter);
+                InterstitialPacing.Count(type);
+                AdEnded.Raise(placementId, result);
+                onResult(result);
+            }
+        );
+    }
 }

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -7,10 +6,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>Stands where a video would be: says so, counts down and can be closed early, like one.</summary>
+/// <summary>Stands where an ad would be: says so, counts down and can be closed early, like one.</summary>
 public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
 {
-    private const float Seconds = 5;
+    private const float Seconds = 2;
 
     public Label TxtTime = null!;
     public ProgressBar Bar = null!;
@@ -18,13 +17,12 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
 
     private float _timeLeft;
     private int _secondsShown;
-    private AdResultCallback? _onResult;
-    private SoundFacadeGroupSettings.VolumeMultiplier? _volumeMuter;
+    private Action<AdOutcome>? _onResult;
 
     protected override Action BackAction => OnBtnClose;
 
     /// <summary>The answer comes when the card goes, however that happens.</summary>
-    public void Show(AdResultCallback? onResult)
+    public void Show(Action<AdOutcome> onResult)
     {
         _onResult = onResult;
         if (!Facades<ScreenFacade>.Instance.ShowPopupOverlay(this))
@@ -38,8 +36,6 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
         base.OnShowScreen();
         _timeLeft = Seconds;
         ShowTime();
-        if (SoundFacade.Exists)
-            _volumeMuter = SoundFacade.Instance.AddVolumeMultiplier(SoundFacade.Group.Master, 0);
     }
 
     protected override void OnUpdate()
@@ -54,8 +50,6 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        if (SoundFacade.Exists)
-            SoundFacade.Instance.RemoveVolumeMultiplier(SoundFacade.Group.Master, _volumeMuter);
         Answer(_timeLeft <= 0 ? AdOutcome.OkCompleted : AdOutcome.OkSkipped);
     }
 

@@ -2,7 +2,10 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -31,7 +34,15 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     public Label TxtGemsBonus = null!;
     public Label TxtGemsBonusCost = null!;
 
+    /// <summary>To the next longer absence that is for sale.</summary>
+    public SceneObject MoreHours = null!;
+
     protected override Action BackAction => OnBtnCollect;
+
+    private static StoreOffer? LongerAbsence =>
+        Features.IsOpen(Feature.PREMIUM_STORE)
+            ? Tuning.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>().Select(StoreOffer.Of).FirstOrDefault(static offer => offer is not null)
+            : null;
 
     private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings.Instance;
 
@@ -69,6 +80,12 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     public void OnBtnGems() => PriceOfMultiplier.Pay(() => Multiply(Tuning.OfflineEarningsBonusMultiplierGems));
 
+    public void OnBtnView()
+    {
+        if (!IsInputBlocked && LongerAbsence is { } offer)
+            ScreenStoreItemPopup.Instance!.Show(offer, OnLimitRaised);
+    }
+
     public void OnBtnCollect()
     {
         CreateUICoinRewards();
@@ -90,6 +107,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         TxtGemsBonus.Text = BonusText(Tuning.OfflineEarningsBonusMultiplierGems);
         TxtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning.OfflineEarningsBonusMultiplierGemsCost, "");
         TimeLimitPanel.OnShowScreen();
+        MoreHours.SetActive(LongerAbsence is not null);
         OfferMultipliers();
     }
 
@@ -117,6 +135,18 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         {
             AdBtnStateController.RunController();
         }
+    }
+
+    /// <summary>It counts for the absence that has just ended, too.</summary>
+    private void OnLimitRaised()
+    {
+        MoreHours.SetActive(LongerAbsence is not null);
+        Controller.RecalculateOfflineEarningsAfterCapChanged(out bool hasEarnedMore);
+        TimeLimitPanel.AnimateValues((float)Controller.TimeSinceLastSessionCapped.TotalHours, Controller.EarningsCapHours);
+        if (!hasEarnedMore)
+            return;
+        CalculateEarnings(andUpdateUI: true);
+        CoinEffect.Restart();
     }
 
     private void OnAdOver(bool isRewarded)

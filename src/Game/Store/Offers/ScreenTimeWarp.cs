@@ -12,7 +12,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Store.Offers;
 
 /// <summary>Plays back what a time warp has done: the hours run round the clock, then the printers catch up.</summary>
-public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>
+public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardingPopup
 {
     private const float SecondsOfClock = 3;
     private const float SecondsOfPrinters = 3;

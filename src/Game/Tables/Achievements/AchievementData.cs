@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 
 namespace Quennarvolt.Game.Tables.Achievements;
@@ -12,8 +11,6 @@ public sealed class AchievementData : DataAsset
     public int EarningsPercentBonusPerProgressStar { get; init; }
 
     public IEnumerable<Achievement> AllAchievements => AchievementsByTrack.SelectMany(achievements => achievements);
-
-    public IReadOnlyList<Achievement> GetAchievementList(TrackId track) => AchievementsByTrack[(int)track];
 }
 
 /// <summary>Of each, one a day.</summary>
@@ -27,4 +24,6 @@ public sealed class DailyGoalData : DataAsset
 
     [JsonPropertyName("_goals_Hard")]
     public Achievement[] GoalsHard { get; init; } = [];
+
+    public IEnumerable<Achievement> AllGoals => [.. GoalsEasy, .. GoalsMedium, .. GoalsHard];
 }

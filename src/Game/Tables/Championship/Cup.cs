@@ -1,8 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Assets;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tables.Championship;
@@ -35,14 +33,4 @@ public sealed class Cup
     public ItemId BossShip => Boss.ShipIdsForChallenges[0];
 
     public Sprite? SpriteChampionshipCupSelect => AssetLibrary.Find<Sprite>(Id.ToString());
-
-    /// <summary>-1 when no race up to that index fits.</summary>
-    public int GetIndexOfRandomRace(bool nonBoss, int maxIndex)
-    {
-        var race = Races.GetRandom(candidate => candidate.IndexInCup <= maxIndex && !(nonBoss && candidate.IsBoss));
-        if (race is not null)
-            return race.IndexInCup;
-        Log.Error($"Cup.GetIndexOfRandomRace() [{Id}]: No race up to index {maxIndex}, nonBoss = {nonBoss}");
-        return GlobalDefines.InvalidIndex;
-    }
 }

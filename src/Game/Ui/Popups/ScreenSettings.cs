@@ -3,6 +3,7 @@ using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -32,6 +33,18 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     public Button BtnTwitter = null!;
     public Button BtnYoutube = null!;
 
+    static ScreenSettings() => StaticState.OnReset(static () => NetworkOpened = null);
+
+    public enum SocialNetwork
+    {
+        Facebook,
+        Twitter,
+        Youtube,
+    }
+
+    /// <summary>The player visits the publisher on that social network.</summary>
+    public static event Action<SocialNetwork>? NetworkOpened;
+
     private static PublisherPages Pages => PublisherPages.Instance;
 
     public void UpdateVibrate()
@@ -56,11 +69,11 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
             EndFlow();
     }
 
-    public void OnBtnFacebook() => Application.OpenPage(Pages.Facebook);
+    public void OnBtnFacebook() => Visit(SocialNetwork.Facebook, Pages.Facebook);
 
-    public void OnBtnTwitter() => Application.OpenPage(Pages.Twitter);
+    public void OnBtnTwitter() => Visit(SocialNetwork.Twitter, Pages.Twitter);
 
-    public void OnBtnYoutube() => Application.OpenPage(Pages.YoutubeChannel + "?sub_confirmation=1");
+    public void OnBtnYoutube() => Visit(SocialNetwork.Youtube, Pages.YoutubeChannel + "?sub_confirmation=1");
 
     public void OnBtnTerms()
     {
@@ -96,6 +109,12 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     {
         base.OnUpdate();
         UpdateVibrate();
+    }
+
+    private static void Visit(SocialNetwork network, string page)
+    {
+        Application.OpenPage(page);
+        NetworkOpened.Raise(network);
     }
 
     private void SetVolume(SoundFacade.Group group, float volume)

@@ -20,13 +20,16 @@ public record FeatureScreen(Feature Feature, Type? Screen)
     /// <summary>For a screen in a scene of its own.</summary>
     public Action? Travel { get; init; }
 
+    /// <summary>Needs no track around it; all others are only there.</summary>
+    public bool IsAnywhere { get; init; }
+
     public bool Exists => Screen is not null && Facades<ScreenFacade>.Instance.FindScreen(Screen.Name).Exists();
 
     public void Show()
     {
         if (Travel is not null)
             Travel();
-        else
+        else if (IsAnywhere || !Features.ReturnToTrack(Screen!.Name))
             Facades<ScreenFacade>.Instance.ShowScreen(Screen!.Name);
     }
 }

@@ -16,12 +16,19 @@ public static class Features
         {
             Screens.Clear();
             News.Clear();
-            Introduced = null;
+            Introduced = Opened = null;
+            ReturnToTrack = static _ => false;
             IsUnlocked = static _ => true;
         });
 
     /// <summary>The player is to see the way to a new feature.</summary>
     public static event Action<Feature>? Introduced;
+
+    /// <summary>The player is on the way to a feature.</summary>
+    public static event Action<Feature>? Opened;
+
+    /// <summary>From another scene to the merge track, and there to the screen of that name. False when the player is there already.</summary>
+    public static Func<string, bool> ReturnToTrack { get; set; } = static _ => false;
 
     /// <summary>The pilot has the rank for a feature.</summary>
     public static Func<Feature, bool> IsUnlocked { get; set; } = static _ => true;
@@ -42,12 +49,21 @@ public static class Features
         if (!IsOpen(feature))
             return false;
         Screens[feature].Show();
+        Opened.Raise(feature);
         return true;
     }
 
     public static void Introduce(Feature feature) => Introduced.Raise(feature);
 
-    public static int CountNews(Feature feature) => News.TryGetValue(feature, out var count) ? count() : 0;
+    /// <summary>Also of features that are reached through this one.</summary>
+    public static int CountNews(Feature feature)
+    {
+        int news = 0;
+        foreach (var (source, count) in News)
+            if (source == feature || (ButtonOf(source) == feature && IsOpen(source)))
+                news += count();
+        return news;
+    }
 
     /// <summary>The feature whose button on the hub leads there.</summary>
     public static Feature ButtonOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Within ?? feature;

@@ -12,13 +12,13 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// </summary>
 public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IMenuBar
 {
-    public Button? BtnSettings;
-    public Button? BtnBack;
+    public Button BtnSettings = null!;
+    public Button BtnBack = null!;
 
     /// <summary>The white ground under way back and title.</summary>
-    public SceneObject? TitleBar;
-    public Label? TxtTitle;
-    public SceneObject? GameObjectCurrentRace;
+    public SceneObject TitleBar = null!;
+    public Label TxtTitle = null!;
+    public SceneObject GameObjectCurrentRace = null!;
 
     /// <summary>The way back stands out, except on dark screens.</summary>
     public ShapeStyle LightButtonBackground = ShapeStyle.Plain(Color.White);
@@ -36,10 +36,10 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
     }
 
     /// <summary>For pointing at it.</summary>
-    public InterfaceRect TransBackBtn => BtnBack!.Rect;
+    public InterfaceRect TransBackBtn => BtnBack.Rect;
 
     /// <summary>For every screen with this bar that has no other way out.</summary>
-    protected override Action? BackAction => BtnBack!.Object.IsActive ? OnBtnBack : null;
+    protected override Action? BackAction => BtnBack.Object.IsActive ? OnBtnBack : null;
 
     /// <param name="backButtonAction">Otherwise the back button leads to the screen before.</param>
     public void Setup(bool showBack, bool showSettings, string title, Action? backButtonAction = null, Theme theme = Theme.Light) =>
@@ -64,12 +64,12 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
 
     private void SetupInternal(bool showBack, bool showSettings, string title, bool showCurrentRaceInfo, Theme theme, Action? backButtonAction)
     {
-        BtnBack!.Object.SetActive(showBack);
+        BtnBack.Object.SetActive(showBack);
         BtnBack.Get<Shape>()!.Style = theme == Theme.Dark ? DarkButtonBackground : LightButtonBackground;
-        TitleBar!.SetActive(showBack && theme == Theme.Light);
-        BtnSettings!.Object.SetActive(showSettings);
-        TxtTitle!.Text = title;
-        GameObjectCurrentRace!.SetActive(showCurrentRaceInfo);
+        TitleBar.SetActive(showBack && theme == Theme.Light);
+        BtnSettings.Object.SetActive(showSettings);
+        TxtTitle.Text = title;
+        GameObjectCurrentRace.SetActive(showCurrentRaceInfo);
         _onBackButton = backButtonAction;
     }
 }

@@ -22,9 +22,6 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     /// <summary>In the player's language. None for menus whose content says what they are.</summary>
     protected virtual string Title => "";
 
-    /// <summary>Dark for a menu over a 3D view.</summary>
-    protected virtual ScreenLayerCommon.Theme Theme => ScreenLayerCommon.Theme.Light;
-
     /// <summary>What the back button and the back key do.</summary>
     protected virtual void GoBack() => Facades<ScreenFacade>.Instance.ShowPreviousScreen();
 
@@ -39,6 +36,6 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, GoBack, Theme);
+        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, GoBack);
     }
 }

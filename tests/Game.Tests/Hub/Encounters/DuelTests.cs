@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -24,8 +25,13 @@ public sealed class DuelTests : IDisposable
     public DuelTests()
     {
         SamplePlayer.Racer.Create();
+        // It would come first and end the duel.
+        SaveDataFacade.Global.SetBool("GOLDEN_SHIP_OWED", false);
         new SensiblePlayer(_host).Start();
-        _host.Advance(6);
+        Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded));
+        _host.Advance(0.5);
+        _host.Tap("Slider/Tab");
+        _host.Advance(4);
         ControllerCurrency.Gained += (amount, _, source) => _paid += source == ControllerCurrency.CurrencySource.QUICK_TIME ? amount : 0;
         (_attacker, _target) = DuelPair.Find()!.Value;
     }
@@ -90,8 +96,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void The_moment_waits_for_a_ship_under_the_players_finger()
     {
-        Duel.Begin(new DuelPair(_attacker, _target), WeaponType.MISSILE);
-        Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance!.IsEncounterOn, 10));
+        Assert.True(_host.AdvanceUntil(() => IsInPosition(WeaponType.MISSILE) && ScreenMainUI.Instance!.IsEncounterOn, 20));
         var finger = Elements.MiddleOf(Elements.Find("Slot 2")!);
         InterfaceEvents.TouchSource = () => (finger += Vector2.UnitX * 0.1f, true);
         Assert.False(_host.AdvanceUntil(() => Duel.IsReadyForInput, 9));

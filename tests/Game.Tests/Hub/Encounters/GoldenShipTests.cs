@@ -20,6 +20,7 @@ public sealed class GoldenShipTests : IDisposable
 
     public GoldenShipTests()
     {
+        ProjectAdFacade.Connect(new TestAds());
         SamplePlayer.Racer.Create();
         new SensiblePlayer(_host).Start();
     }

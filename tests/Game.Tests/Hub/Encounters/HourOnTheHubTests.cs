@@ -43,7 +43,7 @@ public sealed class HourOnTheHubTests(ITestOutputHelper output) : IDisposable
         Assert.InRange(watcher.GainedFrom(CurrencySource.QUICK_TIME), watcher.Duels.Least * 0.999, watcher.Duels.Most * 1.001);
         Assert.Equal(watcher.Prizes, watcher.GainedFrom(CurrencySource.SPY_SHIP), watcher.Prizes * 1e-9 + 1e-6);
         Assert.Equal(
-            [CurrencySource.IDLE_INCOME, CurrencySource.OFFLINE_EARNINGS, CurrencySource.SPY_SHIP, CurrencySource.QUICK_TIME],
+            [CurrencySource.IDLE_INCOME, CurrencySource.OFFLINE_EARNINGS, CurrencySource.SPY_SHIP, CurrencySource.QUICK_TIME, CurrencySource.PREMIUM_STORE],
             watcher.Sources.Order()
         );
         foreach (string what in (string[])["shot in a duel", "golden ship shot", "new rank", "offline earnings"])

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -80,7 +81,8 @@ internal sealed class HubWatcher : Component
         CheckEnd("slow motion", Clock.TimeScale != 1, 4);
         CheckEnd("slow track", GlobalDefines.TimeScaleSpliner != 1, 8);
         CheckEnd("a golden ship", ControllerGoldenShip.Instance is { IsInPlay: true }, 90);
-        bool isFree = isOnTop && !isDragging;
+        // The printer room is a hub of its own, where nothing comes.
+        bool isFree = isOnTop && !isDragging && ScreenMainUI.Instance is { IsShowing: true };
         CheckEnd("the wait for a new rank", isFree && ControllerProgression.TryShowScreenLevelUp, LongestWait);
         CheckEnd("the wait for a prize", isFree && GoldenShipPrize.Waiting is not null, LongestWait);
         if (!isOnTop && _wasOnTop)

@@ -18,11 +18,12 @@ internal sealed class RestlessPlayer(HeadlessHost host, int seed)
     /// <summary>What was pressed last.</summary>
     public string Pressed { get; private set; } = "";
 
+    /// <summary>Whatever there is, but rarely misses a shot or a prize.</summary>
     public void Act()
     {
         var buttons = Array.FindAll(World.FindAll<Button>(), button => button.CanBeUsed && Elements.CanReach(button.Rect));
-        if (Array.Find(buttons, button => button.Name == "Fire") is { } shot && _random.Next(3) > 0)
-            Press(shot);
+        if (Array.Find(buttons, button => button.Name is "Fire" or "Free") is { } chance && _random.Next(3) > 0)
+            Press(chance);
         else if (ScreenHelper.HudOnTop && _random.Next(15) > 0)
             Drag();
         else if (buttons.Length > 0 && _random.Next(3) > 0)

@@ -47,7 +47,7 @@ public sealed class EveryScreenTests
     private static string? FaultOf(Graphic element)
     {
         // What lies further down in a list is reached by scrolling.
-        element.GetInParents<ScrollView>()?.Reveal(element.Rect);
+        ScrollView.RevealInAll(element.Rect);
         bool isInWindow = new Rect(0, 0, Screen.Width, Screen.Height).Contains(Elements.MiddleOf(element.Rect));
         if (element is Label { Text.Length: > 0 } label)
             return !label.FitsIn ? $"{label.Object.Path}: \"{label.Text}\" is too long"

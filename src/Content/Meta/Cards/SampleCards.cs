@@ -1,0 +1,20 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Meta.Cards;
+
+/// <summary>For screens that are looked at alone.</summary>
+internal static class SampleCards
+{
+    /// <summary>Where a card may have been before it was opened.</summary>
+    public static readonly Rect Place = new(20, 600, 160, 224);
+
+    public static void Collect()
+    {
+        foreach (var card in (CardId[])[CardId.TRACK_VEXHOLT, CardId.VORTAN_SHIP_1, CardId.VORTAN_SHIP_2, CardId.VORTAN_SHIP_3, CardId.VORTAN_SHIP_5, CardId.TEAM_VORTAN, CardId.KALDOR_SHIP_1])
+            ControllerCards.UnlockCard(card);
+        ControllerCards.ViewCard(CardId.TRACK_VEXHOLT);
+        ControllerCards.ViewCard(CardId.VORTAN_SHIP_1);
+    }
+}

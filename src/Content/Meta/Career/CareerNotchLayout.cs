@@ -1,0 +1,77 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Meta.Career;
+
+/// <summary>A row of the trophy road.</summary>
+internal static class CareerNotchLayout
+{
+    public const float RowHeight = 158;
+
+    /// <summary>Of the middle of the road.</summary>
+    public const float RoadX = 292;
+
+    private const float TileSize = 136;
+    private const float TileSpacing = 16;
+    private const float FreeCentre = 120;
+    private const float PassCentre = 508;
+
+    /// <summary>Of what has just been reached.</summary>
+    private static readonly Curve Jump = new(new(0, 0.3f), new(0.16f, 1.3f), new(0.34f, 1));
+
+    public static void Draw(InterfaceRect room, ScreenCareerNotch row)
+    {
+        Side(room, row, TrophyRoadSide.Free, FreeCentre);
+        Side(room, row, TrophyRoadSide.Vip, PassCentre);
+        var number = room.Notch(Place.At(RoadX - 36, RowHeight / 2 - 36, 72, 72), $"{row.Index + 1}", row.IsReached);
+        if (row.IsNew)
+            number.Rect.ParentRect!.Object.Add<UIAnimScale>().Curve = Jump;
+    }
+
+    /// <summary>A stop of the road. Returns its number.</summary>
+    public static Label Notch(this InterfaceRect parent, Place place, string number, bool isReached)
+    {
+        var notch = parent.Icon("Notch", place, "hexagon", isReached ? Pal.Amber : Pal.PanelLine, shadow: 4);
+        notch.Rect.Icon("Inside", Place.Fill(6), "hexagon", isReached ? Color.Hex(0xFFF07A) : Pal.Ink2);
+        var label = notch.Rect.Label("Number", Place.Fill(), number, TextStyles.Number.Sized(30), align: 0.5f);
+        label.Color = isReached ? Color.Hex(0x5A2E10) : Color.White;
+        return label;
+    }
+
+    /// <summary>One or two prizes, which are claimed together.</summary>
+    private static void Side(InterfaceRect room, ScreenCareerNotch row, TrophyRoadSide side, float centre)
+    {
+        var rewards = row.Notch.GetRewards(side);
+        if (rewards.Length == 0)
+            return;
+        var state = StateOf(row, side);
+        bool isReady = state == PrizeState.Ready;
+        float width = rewards.Length * (TileSize + TileSpacing) - TileSpacing;
+        var tiles = room.Element($"{side}", Place.At(centre - width / 2, (RowHeight - TileSize) / 2, width, TileSize));
+        for (int i = 0; i < rewards.Length; i++)
+            Tile(tiles, i, rewards[i], state, isJumping: row.IsNew && isReady);
+        if (!isReady)
+            return;
+        var claim = tiles.TextButton("Claim", Place.BottomCentre(-9, width + 12, 46), ButtonLook.Buy, "BTN_CLAIM", () => row.Claim(side, tiles));
+        if (row.Index == ControllerCareer.Road!.NotchIndex)
+            claim.Object.Add<UIAnimScale>().Curve = Motion.Pulse;
+    }
+
+    private static void Tile(InterfaceRect tiles, int index, RewardAmount reward, PrizeState state, bool isJumping)
+    {
+        var place = Place.At(index * (TileSize + TileSpacing), 0, TileSize, TileSize);
+        var tile = tiles.PrizeTile($"Prize {index + 1}", place, PrizeLooks.Of(reward), state, foot: state == PrizeState.Ready ? 30 : 0);
+        if (isJumping)
+            tile.Object.Add<UIAnimScale>().Curve = Jump;
+    }
+
+    private static PrizeState StateOf(ScreenCareerNotch row, TrophyRoadSide side) =>
+        side == TrophyRoadSide.Vip && !ControllerCareer.IsVipUnlocked ? PrizeState.Locked
+        : ControllerCareer.Road!.IsClaimed(side, row.Index) ? PrizeState.Claimed
+        : row.IsReached ? PrizeState.Ready
+        : PrizeState.Coming;
+}

@@ -1,0 +1,75 @@
+using Quennarvolt.Content.Races.Menus;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Meta.Events;
+
+/// <summary>Events on the race menu: what there is to win, how long, and how the player stands.</summary>
+internal static class EventCardLayout
+{
+    private const float Height = 172;
+
+    /// <summary>One for each event. As long as all are locked there is a single card, which says so.</summary>
+    public static ScreenRaceMenuEventButton[] AddEvents(this InterfaceRect list) => [.. Enumerable.Range(0, EventData.Instance.Events.Length).Select(list.AddEvent)];
+
+    private static ScreenRaceMenuEventButton AddEvent(this InterfaceRect list, int index)
+    {
+        var card = list.Element<ScreenRaceMenuEventButton>($"Event {index + 1}", Place.Sized(KitMenus.Width, Height));
+        card.Index = index;
+        card.Draw = room =>
+        {
+            if (Features.IsOpen(Feature.EVENTS))
+                Draw(room, card);
+            else if (index == 0)
+                DrawLocked(room);
+        };
+        return card;
+    }
+
+    private static void Draw(InterfaceRect room, ScreenRaceMenuEventButton card)
+    {
+        var competition = card.Event;
+        var colour = Pal.Rarity[(int)competition.Info.Reward];
+        var style = ShapeStyle.Gradient(colour.Darker(0.25f), colour.Darker(0.68f), 16, 3, colour.Lighter(0.4f)).WithShadow(9, 0.4f, 5);
+        var tile = room.Button("Open", Place.Fill(), style, card.OnClicked).WithSound().Rect;
+        tile.Light(Place.At(24, 24, 120, 90), Color.White.WithAlpha(0.4f), 30);
+        Prize.Box(competition.Info.Reward).Thing(tile.Element("Box", Place.At(8, 2, 150, 150)));
+        string box = $"{competition.Info.Reward.ToStringPretty()} {ScreenBase.Localise("TEXT_PACK")}";
+        tile.Label("Reward", Place.BottomLeft(8, 8, 156, 26), box, TextStyles.Label.Sized(18).Shadowed(3).InCapitals(), align: 0.5f);
+        tile.Text("Name", Place.At(172, 14, 330, 40), competition.Info.TitleNode, TextStyles.Title.Sized(33).InCapitals().Shadowed(3));
+        tile.Label("Rule", Place.At(172, 56, 330, 26), $"{competition.Criterion}", TextStyles.Label.Sized(19).Shadowed(2).InCapitals()).Color = colour.Lighter(0.65f);
+        Note(tile, 172, 96, "podium-gold", competition.TopText());
+        Note(tile, 172, 128, "clock-outline", "").CountDown(competition);
+        Note(tile, 336, 128, "ticket", $"{competition.Tickets.Left}");
+        if (competition.IsEntered)
+            DrawPlace(tile, competition.Table.PlayersPlace);
+        else
+            tile.TextButton("Enter", Place.TopRight(20, 52, 160, 66), ButtonLook.Buy, "UI.EVENT.ENTER", card.OnClicked);
+    }
+
+    private static void DrawPlace(InterfaceRect tile, int place)
+    {
+        tile.Text("Your place", Place.TopRight(20, 36, 160, 24), "UI.EVENT.POSITION", TextStyles.Label.Sized(17), align: 0.5f).Color = Pal.Body;
+        tile.Label("Place", Place.TopRight(20, 60, 160, 74), $"{place}", TextStyles.Number.Sized(68).Shadowed(5), align: 0.5f).Color = Pal.Coin;
+    }
+
+    private static Label Note(InterfaceRect tile, float x, float y, string icon, string text)
+    {
+        tile.Icon($"Icon {icon}", Place.At(x, y + 1, 26, 26), icon, Color.White.WithAlpha(0.85f));
+        return tile.Label($"Note {icon}", Place.At(x + 34, y, 160, 28), text, TextStyles.Label.Sized(20));
+    }
+
+    /// <summary>The card without colour, and what opens it.</summary>
+    private static void DrawLocked(InterfaceRect room)
+    {
+        var card = room.Decoration("Locked", Place.Fill(), KitRewards.LockedTile);
+        card.Icon("Lock", Place.At(42, 44, 84, 84), "lock", Pal.Body, shadow: 3);
+        card.Text("Title", Place.At(172, 40, 480, 46), "UI.RACE.EVENT", TextStyles.Title.Sized(40)).Color = Pal.Body;
+        card.NeededRank(Place.At(172, 92, 480, 34), Feature.EVENTS);
+    }
+}

@@ -1,0 +1,51 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Meta.Events;
+
+/// <summary>The boss of the cup before his place, and below it the rules and the prize.</summary>
+internal static class EventInfoLayout
+{
+    private const float RulesHeight = 600;
+
+    public static void Build(InterfaceRect page, ScreenEventInfo screen)
+    {
+        page.MenuBackground();
+        screen.Rules = page.Element<DrawnElement>("Event", Place.Fill(0, KitMenus.HeaderHeight, 0, KitMenus.NavigationHeight));
+        screen.Rules.Draw = static room => Draw(room, RaceEvents.Chosen);
+        page.Foot().TextButton("Enter", Place.Centre(440, 84), ButtonLook.Primary, "UI.EVENT.ENTER", screen.OnBtnEnter, icon: "flag-checkered");
+    }
+
+    private static void Draw(InterfaceRect room, RaceEvent competition)
+    {
+        var title = room.Title(Place.Fill(0, 0, 0, RulesHeight), competition);
+        title.Standing("Ship", Place.BottomRight(-30, -70, 430, 430), KitShips.LargePicture(competition.Cup.BossShip)).Rect.ParentRect!.SiblingIndex = 2;
+        var rules = room.Element("Rules", Place.BottomCentre(0, 720, RulesHeight));
+        rules.Text("Description", Place.TopCentre(12, 640, 70), competition.Info.DescriptionNode, TextStyles.Body.Sized(25), align: 0.5f);
+        var panel = rules.Panel("Criterion", Place.TopCentre(96, KitMenus.Width, 76), Styles.Panel);
+        panel.Icon("Icon", Place.At(22, 18, 40, 40), "information", Pal.Cyan);
+        panel.Label("Text", Place.Fill(80, 6, 20, 6), RuleOf(competition), TextStyles.Row.Sized(24).Wrapping());
+        DrawPrize(rules, competition);
+    }
+
+    private static void DrawPrize(InterfaceRect rules, RaceEvent competition)
+    {
+        var prize = Prize.Box(competition.Info.Reward);
+        var card = rules.Panel("Prize", Place.TopCentre(192, KitMenus.Width, 230), Styles.Card(prize.Ground, 20));
+        card.RaysInside(Place.At(90, -310, 800, 800), Color.White.WithAlpha(0.28f));
+        card.Label("Top", Place.At(30, 56, 340, 60), competition.TopText(), TextStyles.Title.Sized(44).Shadowed(4));
+        string box = $"{competition.Info.Reward.ToStringPretty()} {ScreenBase.Localise("TEXT_PACK")}";
+        card.Label("Box", Place.At(32, 120, 340, 40), box, TextStyles.Title.Sized(28).InCapitals().Shadowed(3));
+        prize.Thing(card.Element("Thing", Place.TopRight(50, 12, 206, 206)));
+    }
+
+    private static string RuleOf(RaceEvent competition) =>
+        competition.Criterion.AllowsWeapons
+            ? ScreenBase.Localise("RACE_CRITERIA_MIN_SHIP_LVL") + competition.Criterion.ShipLevel
+            : ScreenBase.Localise("RACE_CRITERIA_NOT_ALLOWED") + ScreenBase.Localise("RACE_CRITERIA_WEAPONS");
+}

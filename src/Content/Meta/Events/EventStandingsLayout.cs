@@ -1,0 +1,44 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Ui.Texts;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Meta.Events;
+
+/// <summary>The table between the event's title and the player's tickets.</summary>
+internal static class EventStandingsLayout
+{
+    private const float TitleHeight = 170;
+    private const float TicketsHeight = KitMenus.NavigationHeight + 176;
+
+    private static readonly ShapeStyle Ticket = ShapeStyle.Gradient(Pal.HotTop, Pal.Hot, 8, 2, Color.White).Leaning(Styles.Lean);
+    private static readonly ShapeStyle UsedTicket = ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 8, 2, Color.White.WithAlpha(0.25f)).Leaning(Styles.Lean);
+
+    public static void Build(InterfaceRect page, ScreenEventStandings screen)
+    {
+        page.MenuBackground();
+        screen.Table = page.LeagueTable(Place.Fill(0, KitMenus.HeaderHeight + TitleHeight, 0, TicketsHeight), static () => RaceEvents.Chosen);
+        screen.Event = page.Element<DrawnElement>("Event", Place.Top(TitleHeight, KitMenus.HeaderHeight));
+        screen.Event.Draw = static room => room.Title(Place.Fill(), RaceEvents.Chosen);
+        var foot = page.Panel("Foot", Place.Bottom(TicketsHeight + 30, -30, -6, -6), Styles.Shelf).Element("Middle", Place.TopCentre(0, KitMenus.Width, 176));
+        screen.Tickets = foot.Element<DrawnElement>("Tickets", Place.Top(36, 14));
+        screen.Tickets.Draw = static room => DrawTickets(room, RaceEvents.Chosen.Tickets);
+        foot.TextButton("Race", Place.TopCentre(62, 440, 90), ButtonLook.Primary, "BTN_RACE", screen.OnBtnRace, icon: "flag-checkered");
+    }
+
+    private static void DrawTickets(InterfaceRect room, EventTickets tickets)
+    {
+        for (int i = 0; i < tickets.Count; i++)
+        {
+            bool isLeft = i < tickets.Left;
+            var ticket = room.Decoration($"Ticket {i + 1}", Place.At(i * 62, 0, 54, 36), isLeft ? Ticket : UsedTicket);
+            ticket.Icon("Icon", Place.Centre(26, 26), "ticket", isLeft ? Color.White : Color.White.WithAlpha(0.25f));
+        }
+        if (tickets.Left == tickets.Count)
+            return;
+        var next = room.Note("Next", Place.TopRight(0, 0, 330, 36), "").Object.Add<TimeLeftText>();
+        (next.TimeLeft, next.Format) = (() => tickets.TimeUntilNext, KitTexts.Filled("TEXT_NEW_TICKET_IN", "{0}"));
+    }
+}

@@ -1,0 +1,30 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Ui.Texts;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Meta.Events;
+
+/// <summary>The parts that an event has wherever it shows.</summary>
+internal static class EventTitle
+{
+    private static readonly ShapeStyle Shade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0.1f), Pal.Ink.WithAlpha(0.92f), 0);
+
+    /// <summary>The place where it is flown, with name, rule and time.</summary>
+    public static InterfaceRect Title(this InterfaceRect parent, Place place, RaceEvent competition)
+    {
+        var view = (InterfaceRect)parent.Element<Mask>("Title", place).Transform;
+        float size = MathF.Max(view.Width, view.Height);
+        view.Image("Picture", Place.Centre(size, size, 0, -40), competition.Cup.Track!.MergeTrackSelectSprite);
+        view.Decoration("Shade", Place.Fill(), Shade);
+        view.Text("Name", Place.BottomLeft(22, 56, 676, 62), competition.Info.TitleNode, TextStyles.Title.Sized(54).InCapitals().Shadowed(5));
+        view.Label("Rule", Place.BottomLeft(24, 20, 660, 34), $"{competition.Criterion}", TextStyles.Label.Sized(25).Shadowed()).Color = Pal.Cyan;
+        view.TimeLeft(Place.TopRight(20, 14, 176, 44), "").CountDown(competition);
+        return view;
+    }
+
+    public static void CountDown(this Label label, RaceEvent competition) => label.Object.Add<TimeLeftText>().TimeLeft = () => competition.TimeLeft;
+
+    /// <summary>Such as "Top 10 win".</summary>
+    public static string TopText(this RaceEvent competition) => KitTexts.Filled("TEXT_TOP_X_REWARD", competition.Info.TopPlaces);
+}

@@ -1,0 +1,22 @@
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Meta.Events;
+
+internal static class GetTicketsLayout
+{
+    public static void Build(InterfaceRect page, ScreenGetTickets screen)
+    {
+        var popup = page.FittedPopup("UI.TICKETS.TITLE", 620, screen.OnBtnBack);
+        popup.Text("Text", Place.Sized(0, 0), "UI.TICKETS.BODY", KitPopups.Reading, align: 0.5f);
+        var row = popup.ButtonRow(84);
+        screen.BtnPurchase = row.PriceButton("Buy", Place.Sized(240, 84), PropPictures.Of(CurrencyUnit.GEM), "", screen.OnBtnPurchase);
+        screen.TxtPurchaseCost = screen.BtnPurchase.GetInChildren<Label>()!;
+        screen.BtnWatchAd = row.TextButton("Watch", Place.Sized(240, 84), ButtonLook.Buy, "", screen.OnBtnWatchAd, "television-play");
+        screen.TxtWatchAd = screen.BtnWatchAd.GetInChildren<Label>()!;
+        screen.GameObjectAdIcon = screen.BtnWatchAd.Transform.Find("Content/Icon")!.Object;
+    }
+}

@@ -1,0 +1,74 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Meta.Events;
+
+/// <summary>A row for each pilot; those above the line win.</summary>
+internal static class LeagueTableLayout
+{
+    private const float RowHeight = 82;
+    private const float Spacing = 10;
+    private const float LineHeight = 40;
+    private const float Stagger = 0.05f;
+
+    /// <summary>Rows that can be in sight at first.</summary>
+    private const int MostSteps = 12;
+
+    private static readonly ShapeStyle WinningRow = ShapeStyle.Gradient(Color.Hex(0x3F56A4), Color.Hex(0x26376F), 14, 2.5f, Pal.Amber);
+    private static readonly ShapeStyle OtherRow = ShapeStyle.Gradient(Color.Hex(0x2A3B74), Color.Hex(0x18234A), 14, 2, Pal.PanelLine.WithAlpha(0.5f));
+
+    /// <param name="competition">The one whose table it is when it is drawn.</param>
+    public static LeagueTableUI LeagueTable(this InterfaceRect parent, Place place, Func<RaceEvent> competition)
+    {
+        var scroll = parent.ScrollList("Table", place, padding: new Padding(KitMenus.Margin, KitMenus.Margin, 14, 20));
+        var table = scroll.Object.Add<LeagueTableUI>();
+        table.Scroll = scroll;
+        table.Rows = scroll.Content!.Element<DrawnElement>("Rows", Place.Sized(KitMenus.Width, RowHeight));
+        table.Rows.Draw = room => Draw(room, table, competition());
+        return table;
+    }
+
+    private static void Draw(InterfaceRect room, LeagueTableUI table, RaceEvent competition)
+    {
+        int top = competition.Info.TopPlaces;
+        var entrants = table.Table.Entrants;
+        table.Rows.Rect.Height = entrants.Count * (RowHeight + Spacing) + LineHeight;
+        for (int i = 0; i < entrants.Count; i++)
+        {
+            float y = i * (RowHeight + Spacing) + (i < top ? 0 : LineHeight);
+            var row = DrawRow(room, y, i + 1, entrants[i], isWinning: i < top);
+            row.Object.Add<Entrance>().Delay = Math.Min(i, MostSteps) * Stagger;
+            if (entrants[i].IsPlayer)
+                table.PlayersRow = row;
+        }
+        DrawLine(room.Element("Prize line", Place.Top(LineHeight, top * (RowHeight + Spacing) - Spacing / 2)), competition.TopText());
+    }
+
+    private static InterfaceRect DrawRow(InterfaceRect room, float y, int place, Entrant entrant, bool isWinning)
+    {
+        var style =
+            entrant.IsPlayer ? Styles.PlayerRow
+            : isWinning ? WinningRow
+            : OtherRow;
+        var row = room.Decoration($"Place {place}", Place.At(0, y, KitMenus.Width, RowHeight), style);
+        row.Label("Number", Place.At(8, 0, 66, RowHeight), $"{place}", TextStyles.Number.Shadowed().Sized(40), align: 0.5f).Color = isWinning ? Pal.Coin : Color.White;
+        var frame = row.Decoration("Frame", Place.At(80, 8, 66, 66), Styles.Card(entrant.IsPlayer ? Pal.PlayerTop : Pal.Rarity[0], 11));
+        frame.Image("Face", Place.Fill(2), entrant.Avatar);
+        row.Label("Name", Place.At(162, 0, 290, RowHeight), entrant.Name, TextStyles.Title.Sized(30));
+        row.Icon("Wins icon", Place.TopRight(182, 25, 32, 32), "trophy", Pal.Coin, shadow: 1);
+        row.Label("Wins", Place.TopRight(112, 0, 64, RowHeight), $"{entrant.Wins}", TextStyles.Number.Sized(36));
+        row.Icon("Losses icon", Place.TopRight(78, 28, 26, 26), "close", entrant.IsPlayer ? Color.White : Pal.Mute);
+        row.Label("Losses", Place.TopRight(14, 0, 58, RowHeight), $"{entrant.Losses}", TextStyles.Number.Sized(28)).Color = entrant.IsPlayer ? Color.White : Pal.Body;
+        return row;
+    }
+
+    private static void DrawLine(InterfaceRect line, string text)
+    {
+        line.Decoration("Left", Place.At(0, 18, 220, 3), ShapeStyle.Plain(Pal.Amber));
+        line.Decoration("Right", Place.TopRight(0, 18, 220, 3), ShapeStyle.Plain(Pal.Amber));
+        line.Label("Text", Place.Fill(), text, TextStyles.Label, align: 0.5f).Color = Pal.Amber;
+    }
+}

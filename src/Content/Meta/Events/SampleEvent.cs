@@ -1,0 +1,30 @@
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Meta.Events;
+
+namespace Quennarvolt.Content.Meta.Events;
+
+/// <summary>Lets a made-up player race in the first event.</summary>
+internal static class SampleEvent
+{
+    public static void Race(int wins)
+    {
+        string id = RaceEvents.All[0].Info.Id;
+        SaveDataFacade.SetInt($"EVENT_{id}_WINS", wins);
+        SaveDataFacade.SetInt($"EVENT_{id}_LOSSES", 4);
+        SaveDataFacade.SetDateTime($"EVENT_{id}_TICKET_0", InternetTime.FallbackNow.AddMinutes(12));
+    }
+
+    public static void Finish(ScreenEventResults screen, int wins)
+    {
+        Race(wins);
+        SaveDataFacade.SetDateTime($"EVENT_{RaceEvents.All[0].Info.Id}_END", InternetTime.FallbackNow);
+        screen.Prepare(RaceEvents.All[0]);
+    }
+
+    public static void UseAllTickets()
+    {
+        for (int i = 0; i < RaceEvents.All[0].Info.Tickets; i++)
+            SaveDataFacade.SetDateTime($"EVENT_{RaceEvents.All[0].Info.Id}_TICKET_{i}", InternetTime.FallbackNow.AddMinutes(30));
+    }
+}

@@ -1,0 +1,18 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Meta.Profile;
+
+internal static class PilotNameLayout
+{
+    public static void Build(InterfaceRect page, ScreenPilotName screen)
+    {
+        var popup = page.FittedPopup("UI.PROFILE.EDIT_NAME", 560, screen.OnBtnBack);
+        popup.Text("Hint", Place.Sized(0, 30), "UI.PROFILE.NAME_HINT", KitPopups.Reading, align: 0.5f);
+        screen.InputField = popup.TextField("Name", Place.Sized(0, 64), "TEXT_NEW_RACER");
+        screen.InputField.Changed += screen.OnTextInputChanged;
+        screen.InputField.Ended += screen.OnTextInputEnded;
+        screen.BtnConfirm = popup.ButtonRow(84).TextButton("OK", Place.Sized(260, 84), ButtonLook.Buy, "BTN_OK", screen.OnConfirmPressed);
+    }
+}

@@ -1,0 +1,51 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Store.Page;
+
+/// <summary>What was bought, large in its light.</summary>
+internal static class PostPurchaseLayout
+{
+    private const float CardSize = 216;
+    private const float Gap = 20;
+
+    public static void Build(InterfaceRect page, ScreenStorePostPurchasePopup screen)
+    {
+        page.Dim();
+        var picture = page.Composition();
+        screen.Content = picture.Element<DrawnElement>("Content", Place.Fill());
+        screen.Content.Draw = room => Draw(room, screen.Delivery);
+        picture.TapToContinue(200);
+        page.Button("Continue", Place.Fill(), ShapeStyle.Plain(Color.Clear), screen.OnBtnTapToContinue).WithSound();
+    }
+
+    private static void Draw(InterfaceRect room, Delivery delivery)
+    {
+        var item = delivery.Item;
+        Prize[] things = delivery.Contents is { } contents ? [.. StoreLooks.Of(contents).Select(static thing => thing.Prize)] : [StoreLooks.Of(item)];
+        room.Rays(Place.Centre(1400, 1400, 0, 20), things[0].Ground.Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;
+        room.TitleRibbon(Place.TopCentre(250, 440, 76), "UI.SHOP.THANKS", size: 46);
+        if (things.Length == 1)
+            Card(room, things[0], Place.Centre(380, 400, 0, 20), 0);
+        for (int i = 0; i < things.Length && things.Length > 1; i++)
+        {
+            float x = (i - (things.Length - 1) / 2f) * (CardSize + Gap);
+            Card(room, things[i], Place.Centre(CardSize, CardSize * 1.1f, x, 20), i);
+        }
+        string name = StoreLooks.NameOf(item);
+        if (name.Length > 0)
+            room.Text("Name", Place.Centre(660, 60, 0, -240), name, TextStyles.Title.Sized(46).InCapitals().Shadowed(5), align: 0.5f);
+        room.Label("Rarity", Place.Centre(660, 44, 0, 256), StoreLooks.RarityOf(item), TextStyles.Tag.Sized(30).Shadowed(3), align: 0.5f).Color = things[0].Ground.Lighter(0.4f);
+    }
+
+    private static void Card(InterfaceRect room, Prize prize, Place place, int order)
+    {
+        var entrance = room.PrizeCard($"Thing {order}", place, prize).Object.Add<Entrance>();
+        (entrance.IsPopup, entrance.Delay) = (true, order * 0.06f);
+    }
+}

@@ -1,0 +1,39 @@
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+
+namespace Quennarvolt.Content.Store;
+
+/// <summary>Offers and purchases for the samples of the shop's screens.</summary>
+internal static class SampleShop
+{
+    /// <summary>Also of what was bought before.</summary>
+    public static StoreOffer Offer(string name)
+    {
+        var item = Find(name);
+        return ProjectPurchaseFacade.GetProductInfo(item) is { } product ? new StoreOffer(item, null, product) : StoreOffer.Of(item)!;
+    }
+
+    /// <summary>For free.</summary>
+    public static Delivery Buy(string item)
+    {
+        StoreItems.Claim(Find(item));
+        return StoreItems.Latest!;
+    }
+
+    public static void Prepare(ScreenLimitedBundlePopup popup)
+    {
+        BeginOffers();
+        popup.Prepare(LimitedBundle.All[0], Offer(LimitedBundle.All[0].Item.Name));
+    }
+
+    public static void BeginOffers()
+    {
+        foreach (var bundle in LimitedBundle.All)
+            bundle.Begin();
+    }
+
+    private static PremiumStoreItem Find(string name) => GameData.Instance.PremiumStoreData.FindItemByName(name)!;
+}

@@ -1,0 +1,90 @@
+using System.Globalization;
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Store;
+
+/// <summary>How the things of the shop look, and what they are called.</summary>
+internal static class StoreLooks
+{
+    public static Prize Of(PremiumStoreItem item) =>
+        item switch
+        {
+            PremiumStoreItemShards shards => Prize.Shards($"{shards.Count:N0}", shards.StoreSprite),
+            PremiumStoreItemEarningsForHours coins => Prize.Coins(CoinsOf(coins), coins.StoreSprite),
+            PremiumStoreItemCurrency { CurrencyUnit: CurrencyUnit.GEM } gems => Prize.Gems($"{gems.Amount:N0}", gems.StoreSprite),
+            PremiumStoreItemTimeWarp warp => Prize.Hours(HoursOf(warp.Hours)),
+            PremiumStoreItemEarningsBoost boost => BonusOf(item, boost.Multiplier - 1),
+            PremiumStoreItemRaceStatBoost boost => BonusOf(item, GameData.Instance.GetStatBoostMultiplier(boost.Tier) - 1),
+            PremiumStoreItemEarningIncrease { Tier: 0 } bonus => Picture(ThingPictures.Tickets, Percent(bonus.PercentageAmount), Pal.CoinGround),
+            PremiumStoreItemEarningIncrease bonus => Picture(ThingPictures.Stands, Percent(bonus.PercentageAmount), Pal.CoinGround),
+            PremiumStoreItemOfflineEarning bonus => Picture(ThingPictures.Night, $"+{HoursOf(bonus.OfflineHours)}", Pal.TimeGround),
+            PremiumStoreItemTrophyRoad => Picture(ThingPictures.Pass, "", Pal.Amber),
+            PremiumStoreItemRemoveAds => Picture(ThingPictures.NoAds, "", Pal.Hot),
+            PremiumStoreItemLootBox box => Prize.Box(LootBoxes.RarityOf(box)),
+            PremiumStoreItemWeapon weapon => Prize.Weapon(weapon.WeaponType, (int)weapon.Rarity + 1),
+            PremiumStoreItemPrinterKey key => Prize.Key(key.Rarity),
+            _ => throw new ArgumentException($"{item.Name} has no picture"),
+        };
+
+    /// <summary>Its text key. None for money: the amount says it.</summary>
+    public static string NameOf(PremiumStoreItem item) =>
+        item is PremiumStoreItemWeapon weapon ? $"WEAPONS.{weapon.WeaponType}.{weapon.Rarity}.NAME" : item.TitleNode ?? "";
+
+    /// <summary>In the player's language. Only for things that have a rarity.</summary>
+    public static string RarityOf(PremiumStoreItem item) =>
+        item switch
+        {
+            PremiumStoreItemWeapon weapon => $"{weapon.WeaponType.ToStringPretty()} · {weapon.Rarity.ToStringPretty()}",
+            PremiumStoreItemPrinterKey key => key.Rarity.ToStringPretty(),
+            PremiumStoreItemLootBox box => LootBoxes.RarityOf(box).ToStringPretty(),
+            _ => "",
+        };
+
+    /// <summary>The text key of a sentence about it.</summary>
+    public static string DescriptionOf(PremiumStoreItem item) =>
+        item switch
+        {
+            PremiumStoreItemShards shards => shards.BundleInfoNode,
+            PremiumStoreItemEarningIncrease bonus => bonus.BundleInfoNode,
+            PremiumStoreItemOfflineEarning bonus => bonus.BundleInfoNode,
+            PremiumStoreItemTrophyRoad pass => pass.BundleInfoNode,
+            PremiumStoreItemRemoveAds noAds => noAds.BundleInfoNode,
+            PremiumStoreItemCurrency { CurrencyUnit: CurrencyUnit.GEM } => "PREMIUM_STORE.GEMS",
+            PremiumStoreItemCurrency or PremiumStoreItemEarningsForHours => "PREMIUM_STORE.CREDITS",
+            _ => item.DescriptionNode ?? NameOf(item),
+        };
+
+    /// <summary>What a bundle holds; the gems come last.</summary>
+    public static IEnumerable<(Prize Prize, string Description)> Of(BundleContents contents)
+    {
+        foreach (var item in contents.Items)
+            yield return (Of(item), DescriptionOf(item));
+        if (contents.Gems > 0)
+            yield return (Prize.Gems(Times(contents.Gems), "GEMS_3"), "PREMIUM_STORE.GEMS");
+    }
+
+    public static string Times(int number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number.ToString("N0", CultureInfo.CurrentCulture));
+
+    private static Prize Picture(string picture, string amount, Color ground) => new(Prize.PictureOf(picture), amount, Color.White, ground);
+
+    private static Prize BonusOf(PremiumStoreItem item, float bonus) =>
+        PrizeLooks.Of(item is PremiumStoreItemRaceStatBoost boost ? ControllerRaceStatBoost.RewardOf(boost) : TableRewards.Of(item)!.Value) with
+        {
+            Amount = Percent((int)MathF.Round(bonus * 100)),
+        };
+
+    private static string CoinsOf(PremiumStoreItemEarningsForHours coins) => GlobalDefines.DoubleToFormattedString(TableRewards.CoinsWithAllShips(coins.Hours), "");
+
+    private static string HoursOf(int hours) => $"{hours}{ScreenBase.Localise("TIME_SUFFIX_HOURS")}";
+
+    private static string Percent(int percent) => KitTexts.Filled("PREMIUM_STORE.PERCENTAGE", percent);
+}

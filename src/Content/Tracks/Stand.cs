@@ -1,0 +1,60 @@
+using System.Numerics;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>Rows of people under a roof, beside the road on stilts.</summary>
+internal sealed class Stand(PlaceDesign place)
+{
+    public const float BayLength = 17;
+    private const float Gap = 0.6f;
+
+    private readonly Color _light = MeshBuilder.Glowing(place.Accent, 1);
+
+    /// <param name="start">Along the lap.</param>
+    /// <param name="bay">Each has other people and boards than the next one.</param>
+    /// <param name="ground">The height at which its pillar ends.</param>
+    public void AddBay(MeshBuilder builder, TrackLine line, float start, int side, int bay, Func<Vector3, float> ground)
+    {
+        var from = line.At(start);
+        var strips = new EdgeStrips(builder, from, line.At(start + BayLength - Gap), side);
+        strips.AddBoard(7, 1, 7, 4.5f, TeamBoards.At(bay * 5 + side));
+        AddPeople(strips, bay);
+        strips.Add(6, 28, 30, 25, place.Wall);
+        strips.Add(30, 24.4f, 6, 27.4f, place.Frame);
+        strips.Add(6, 27.4f, 6, 28, _light);
+        strips.AddBoard(29.6f, 24.4f, 29.6f, 15, TeamBoards.At(bay));
+        strips.Add(29, 15, 29, 13.6f, _light);
+        strips.Add(29.6f, 13.6f, 30, -6, place.Wall);
+        strips.Add(30, -6, 7, 1, place.Underside);
+
+        var top = from.Edge(side, 18, -2);
+        float half = (top.Y - ground(top)) / 2;
+        builder.Box(top - Vector3.UnitY * half, new Vector3(2.2f, half, 2.2f), place.Underside, 0.75f);
+    }
+
+    private void AddPeople(EdgeStrips strips, int bay)
+    {
+        if (strips.IsSimple)
+        {
+            strips.AddBoard(7.5f, 4.5f, 27, 21, TeamBoards.Crowd);
+            return;
+        }
+        for (int row = 0; row < 5; row++)
+        {
+            float outward = 7.5f + row * 4;
+            float up = 4.5f + row * 3.2f;
+            strips.AddBoard(outward, up, outward + 0.6f, up + 3.2f, People(row, bay));
+            strips.Add(outward + 0.6f, up + 3.2f, outward + 4, up + 3.2f, place.Frame);
+        }
+    }
+
+    /// <summary>A third of one of the four painted rows.</summary>
+    private static Rect People(int row, int bay)
+    {
+        var all = TeamBoards.Crowd;
+        return new Rect(all.X + all.Width / 3 * ((row + bay) % 3), all.Y + all.Height / 4 * (row % 4), all.Width / 3, all.Height / 4);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Quennarvolt.Game.Data.Saving;
+
+/// <summary>Values in the order in which they came, kept as one text. What can't be read any more is left out.</summary>
+/// <param name="read">Finds the value that is written like that.</param>
+public sealed class SavedList<T>(string key, SavedList<T>.Reader read)
+    where T : notnull
+{
+    private const char Separator = ',';
+
+    private readonly Saved<string> _text = Saved.Text(key);
+    private string _textRead = "";
+    private T[] _values = [];
+
+    public delegate bool Reader(string text, [MaybeNullWhen(false)] out T value);
+
+    public IReadOnlyList<T> Values
+    {
+        get
+        {
+            string text = _text.Value;
+            if (text != _textRead)
+                (_textRead, _values) = (text, Read(text));
+            return _values;
+        }
+        set => _text.Value = string.Join(Separator, value);
+    }
+
+    public bool Contains(T value) => Values.Contains(value);
+
+    /// <summary>False when it is there already.</summary>
+    public bool Add(T value)
+    {
+        if (Contains(value))
+            return false;
+        Values = [.. Values, value];
+        return true;
+    }
+
+    private T[] Read(string text)
+    {
+        var values = new List<T>();
+        foreach (string part in text.Split(Separator))
+            if (read(part, out var value) && !values.Contains(value))
+                values.Add(value);
+        return [.. values];
+    }
+}

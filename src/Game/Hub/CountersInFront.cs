@@ -1,0 +1,21 @@
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Hub;
+
+/// <summary>Before a popup that rewards the player stand the counters, so that one sees what lands in them.</summary>
+public static class CountersInFront
+{
+    public const string SortingLayer = "Counters";
+
+    internal static void Watch() => ScreenFacade.CurrentScreenChanged += Place;
+
+    private static void Place()
+    {
+        bool isRewarded = Facades<ScreenFacade>.Instance.CurrentScreen is IRewardingPopup;
+        foreach (var layer in (ScreenBase?[])[ScreenLayerStatsPanel.Instance, ScreenLayerReward.Instance])
+            if (layer)
+                layer!.Canvas!.SortingLayer = isRewarded ? SortingLayers.Id(SortingLayer) : 0;
+    }
+}

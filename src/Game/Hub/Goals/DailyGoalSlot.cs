@@ -1,0 +1,38 @@
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Hub.Goals;
+
+/// <summary>A goal in the drawer.</summary>
+public sealed class DailyGoalSlot : DrawnElement
+{
+    private (int Count, bool IsClaimed) _shown;
+
+    public AchievementProgress? Goal { get; private set; }
+
+    /// <summary>Where the reward is seen.</summary>
+    public InterfaceRect? Reward { get; set; }
+
+    /// <returns>False when it shows that goal already.</returns>
+    public bool Show(AchievementProgress? goal)
+    {
+        bool isOther = goal != Goal;
+        var state = (goal?.Count ?? 0, goal?.IsClaimed ?? false);
+        if (!isOther && state == _shown)
+            return false;
+        (Goal, _shown) = (goal, state);
+        Object.SetActive(goal is not null);
+        if (goal is not null)
+            Redraw();
+        return isOther;
+    }
+
+    public void OnBtnClaim()
+    {
+        if (ControllerDailyGoals.Claim(Goal!, Elements.MiddleOf(Reward!)))
+            ScreenBaseProject.PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
+    }
+}

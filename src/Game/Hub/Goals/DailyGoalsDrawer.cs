@@ -1,0 +1,125 @@
+using System.Numerics;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Hub.Goals;
+
+/// <summary>The goals of the day, in a drawer beside the track. A touch beside it shuts it.</summary>
+public sealed class DailyGoalsDrawer : Component
+{
+    private const float SlideSeconds = 0.2f;
+    private const float FlipSeconds = 0.25f;
+    private const float FlipStagger = 0.1f;
+
+    /// <summary>When it has opened by itself and nobody touches it.</summary>
+    private const float SecondsOfGlance = 6;
+
+    /// <summary>Opens to the left by its own width.</summary>
+    public InterfaceRect Slider = null!;
+
+    /// <summary>Not there while the drawer is shut.</summary>
+    public InterfaceRect Content = null!;
+    public DailyGoalSlot[] GoalSlots = null!;
+    public Label TxtTimeUntilNewGoals = null!;
+    public Button BtnRefresh = null!;
+
+    /// <summary>Other goals cost a video, or nothing.</summary>
+    public SceneObject RefreshAdIcon = null!;
+    public SceneObject RefreshFreeIcon = null!;
+    public InterfaceRect BtnTab = null!;
+    public SceneObject ImgIconOpen = null!;
+    public SceneObject ImgIconClose = null!;
+    public GoldenTrailPip GoldenTrailPip = null!;
+
+    private readonly AnimationHelper.CancellationToken _sliding = new();
+    private float _secondsLeft;
+    private int _shownSeconds;
+
+    public bool IsExpanded { get; private set; }
+
+    private bool IsOpen => Slider.AnchoredPosition.X == -Content.Width;
+
+    private bool IsTouched => Content.ContainsScreenPoint(Pointer.Position) || BtnTab.ContainsScreenPoint(Pointer.Position);
+
+    /// <summary>Only shows the player what there is, and shuts again.</summary>
+    public void Glance()
+    {
+        SetExpanded(true);
+        _secondsLeft = SecondsOfGlance;
+    }
+
+    public void OnBtnTab() => SetExpanded(!IsExpanded);
+
+    public void OnBtnRefresh()
+    {
+        _secondsLeft = float.PositiveInfinity;
+        ControllerDailyGoals.Exchange();
+    }
+
+    protected override void OnEnabled() => SlideTo(0);
+
+    protected override void OnDisabled() => IsExpanded = false;
+
+    protected override void OnUpdate()
+    {
+        int ready = ControllerDailyGoals.GetNumUnclaimedActiveGoals();
+        GoldenTrailPip.Object.SetActive(ready > 0);
+        if (GoldenTrailPip.Number != ready)
+            GoldenTrailPip.Number = ready;
+        if (!IsExpanded)
+            return;
+        ShowGoals();
+        ShowTime();
+        _secondsLeft -= Clock.UnscaledDelta;
+        bool isTouchedBeside = Pointer.IsPressed && IsOpen && ScreenHelper.HudOnTop && !IsTouched;
+        if (_secondsLeft <= 0 || isTouchedBeside)
+            SetExpanded(false);
+        else if (Pointer.IsPressed)
+            _secondsLeft = float.PositiveInfinity;
+    }
+
+    private void SetExpanded(bool isExpanded)
+    {
+        IsExpanded = isExpanded;
+        _secondsLeft = float.PositiveInfinity;
+        _shownSeconds = -1;
+        Content.Object.SetActive(true);
+        AnimationHelper.Tween(Slider.AnchoredPosition.X, isExpanded ? -Content.Width : 0, SlideSeconds, SlideTo, Easing.EaseType.EaseInOut, associatedObject: Object, cancellationToken: _sliding);
+    }
+
+    private void SlideTo(float x)
+    {
+        Slider.AnchoredPosition = new Vector2(x, 0);
+        Content.Object.SetActive(x != 0);
+        ImgIconOpen.SetActive(!IsExpanded);
+        ImgIconClose.SetActive(IsExpanded);
+    }
+
+    /// <summary>New ones turn up one after the other.</summary>
+    private void ShowGoals()
+    {
+        var goals = ControllerDailyGoals.ActiveDailyGoals;
+        for (int i = 0; i < GoalSlots.Length; i++)
+            if (GoalSlots[i].Show(i < goals.Count ? goals[i] : null))
+                AnimationHelper.TweenLocalScale(GoalSlots[i], Vector3.One, FlipSeconds, new Vector3(1, 0, 1), Easing.EaseType.EaseOutBack, i * FlipStagger);
+    }
+
+    private void ShowTime()
+    {
+        var left = ControllerDailyGoals.TimeUntilNewDailyGoals;
+        BtnRefresh.IsInteractable = ControllerDailyGoals.CanExchange;
+        RefreshAdIcon.SetActive(ControllerDailyGoals.HasVideo);
+        RefreshFreeIcon.SetActive(!ControllerDailyGoals.HasVideo);
+        if (_shownSeconds == (int)left.TotalSeconds)
+            return;
+        _shownSeconds = (int)left.TotalSeconds;
+        TxtTimeUntilNewGoals.Text = left.ToStringDHMS(includeZeros: true);
+    }
+}

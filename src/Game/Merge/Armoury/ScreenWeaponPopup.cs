@@ -1,0 +1,70 @@
+using System.Collections;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Merge.Armoury;
+
+/// <summary>A weapon on a card that can be turned over.</summary>
+public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
+{
+    private const float ShutSeconds = 0.065f;
+    private const float OpenSeconds = 0.2f;
+
+    /// <summary>The side of the card that is up.</summary>
+    public DrawnElement Card = null!;
+
+    private Routine? _flip;
+
+    public OwnedWeapon Weapon { get; set; } = new(WeaponType.MISSILE, 1);
+
+    public bool ShowsDiagram { get; private set; }
+
+    /// <summary>Over whatever the player is looking at.</summary>
+    public static void Show(OwnedWeapon weapon)
+    {
+        if (Instance is { IsShowing: false } popup)
+            popup.Open(weapon);
+    }
+
+    /// <summary>The same for several at once: each comes when the one before has gone.</summary>
+    public static void ShowInTurn(OwnedWeapon weapon)
+    {
+        if (Instance.OrNone() is { } popup)
+            popup.ShowInTurn(() => popup.Open(weapon));
+    }
+
+    public void OnBtnFlip()
+    {
+        if (_flip is { IsOver: false })
+            return;
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiQuickBuy);
+        _flip = StartRoutine(Flip());
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        ShowsDiagram = false;
+        Card.Rect.LocalScale = new(1);
+        Card.Redraw();
+    }
+
+    private void Open(OwnedWeapon weapon)
+    {
+        Weapon = weapon;
+        ShowPopupOverlay(this);
+    }
+
+    private IEnumerator Flip()
+    {
+        yield return AnimationHelper.TweenLocalScale(Card, new(0, 1, 1), ShutSeconds, new(1), Easing.EaseType.EaseIn);
+        ShowsDiagram = !ShowsDiagram;
+        Card.Redraw();
+        yield return AnimationHelper.TweenLocalScale(Card, new(1), OpenSeconds, new(0, 1, 1), Easing.EaseType.EaseOut);
+    }
+}

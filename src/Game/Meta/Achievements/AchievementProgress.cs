@@ -1,0 +1,69 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
+
+namespace Quennarvolt.Game.Meta.Achievements;
+
+/// <summary>How far the player is with an achievement or a daily goal.</summary>
+public sealed class AchievementProgress(Achievement achievement)
+{
+    private readonly Saved<int> _count = Saved.Int($"ACH_COUNT_{achievement.Id}");
+    private readonly Saved<bool> _isClaimed = Saved.Bool($"ACH_CLAIMED_{achievement.Id}");
+
+    public Achievement Achievement => achievement;
+
+    public int Count => IsClaimed ? achievement.TargetCount : Math.Clamp(_count.Value, 0, achievement.TargetCount);
+
+    public bool IsClaimed => _isClaimed.Value;
+
+    public bool IsComplete => Count == achievement.TargetCount;
+
+    /// <summary>Its reward waits for the player.</summary>
+    public bool IsReady => IsComplete && !IsClaimed;
+
+    /// <summary>Coins are worth what the player earns now.</summary>
+    public RewardAmount Reward =>
+        achievement.Reward switch
+        {
+            { Type: Achievement.RewardData.Kind.CARD, CardId: var card } => new(ControllerCards.Kinds[(int)card], 1),
+            { Type: Achievement.RewardData.Kind.GEMS, Gems: var gems } => new(RewardKind.Gems, gems),
+            var coins => TableRewards.Of(new RewardMinutesOfCredits { MinutesOfCredits = coins.MinutesOfCredits }),
+        };
+
+    /// <summary>What save data calls it.</summary>
+    public override string ToString() => achievement.Id;
+
+    /// <returns>True when that completes it.</returns>
+    internal bool Add(int times)
+    {
+        if (times <= 0 || IsComplete)
+            return false;
+        _count.Value = Count + Math.Min(times, achievement.TargetCount - Count);
+        return IsComplete;
+    }
+
+    /// <param name="place">Where the player sees the reward, in window pixels. None if nobody looks.</param>
+    /// <returns>False when there is nothing to get.</returns>
+    internal bool Claim(Vector2? place)
+    {
+        if (!IsReady)
+            return false;
+        var reward = Reward;
+        _isClaimed.Value = true;
+        if (place is { } seen)
+            Rewards.Give(reward.Kind, reward.Amount, RewardSource.ACHIEVEMENT, seen);
+        else
+            Rewards.GiveAtOnce(reward, RewardSource.ACHIEVEMENT);
+        return true;
+    }
+
+    internal void Reset()
+    {
+        _count.Value = 0;
+        _isClaimed.Value = false;
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Meta.Achievements;
+
+/// <summary>Achievements count from the first minute on. Each one more raises what its track earns.</summary>
+public static class ControllerAchievements
+{
+    /// <summary>The player hasn't been told of them yet.</summary>
+    private static readonly Queue<AchievementProgress> _earned = [];
+
+    private static TrackAchievements[]? _tracks;
+
+    static ControllerAchievements() =>
+        StaticState.OnReset(static () =>
+        {
+            _tracks = null;
+            _earned.Clear();
+            AchievementUnlocked = null;
+        });
+
+    public static event Action<Achievement>? AchievementUnlocked;
+
+    public static bool HasCompletedAchievementsToShowPlayer => _earned.Count > 0;
+
+    /// <summary>Read when somebody asks for them first.</summary>
+    private static TrackAchievements[] Tracks =>
+        _tracks ??= Array.ConvertAll(GameData.Instance.AchievementData.AchievementsByTrack, static achievements => new TrackAchievements(achievements));
+
+    public static void Watch()
+    {
+        PlayerDeeds.Done += Count;
+        Earnings.BonusOfTrack = static track => Of(track).EarningsBonus;
+    }
+
+    public static TrackAchievements Of(TrackId track) => Tracks[(int)track];
+
+    /// <summary>Of all tracks.</summary>
+    public static int GetNumUnclaimedAchievements() => Tracks.Sum(static track => track.NumUnclaimed);
+
+    /// <summary>The one that has waited longest. From then on the player knows of it.</summary>
+    public static AchievementProgress? TakeCompletedAchievementToShowPlayer() => _earned.TryDequeue(out var earned) ? earned : null;
+
+    /// <param name="place">Where the player sees the reward, in window pixels.</param>
+    /// <returns>False when there is nothing to get.</returns>
+    public static bool Claim(AchievementProgress achievement, Vector2 place)
+    {
+        if (!achievement.Claim(place))
+            return false;
+        foreach (var track in Tracks)
+            track.Recount();
+        return true;
+    }
+
+    private static void Count(Func<Achievement, int> timesFor)
+    {
+        foreach (var track in Tracks)
+            foreach (var achievement in track.All)
+                if (achievement.Add(timesFor(achievement.Achievement)))
+                    Complete(achievement, track);
+    }
+
+    private static void Complete(AchievementProgress achievement, TrackAchievements track)
+    {
+        track.Recount();
+        if (ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS))
+            _earned.Enqueue(achievement);
+        AchievementUnlocked.Raise(achievement.Achievement);
+    }
+}

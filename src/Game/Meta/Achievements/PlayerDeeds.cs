@@ -1,0 +1,85 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using static Quennarvolt.Game.App.ControllerGameMode;
+
+namespace Quennarvolt.Game.Meta.Achievements;
+
+/// <summary>Tells what the player does, in the terms of achievements and daily goals.</summary>
+public static class PlayerDeeds
+{
+    private static bool _hasFiredInRound;
+
+    static PlayerDeeds() =>
+        StaticState.OnReset(static () =>
+        {
+            Done = null;
+            _hasFiredInRound = false;
+        });
+
+    /// <summary>With how often it counts for an achievement.</summary>
+    public static event Action<Func<Achievement, int>>? Done;
+
+    /// <summary>From now on. Screens count what happens on them themselves.</summary>
+    public static void Watch()
+    {
+        MergeSlot.Merged += OnMerged;
+        ControllerWeaponInventory.WeaponsFused += static (_, _, _) => Count<AchievementFuseWeapons>();
+        PrinterData.Claimed += static _ => Count<AchievementPrintCrates>();
+        ControllerQte.Fired += static () => Count<AchievementQTE>();
+        ControllerGoldenShip.Destroyed += static () => Count<AchievementGoldenShip>();
+        ControllerCards.CardViewed += static () => Count<AchievementViewCards>();
+        WatchRaces();
+    }
+
+    /// <param name="isMeant">Any of that kind, if it isn't given.</param>
+    public static void Count<T>(int times = 1, Func<T, bool>? isMeant = null)
+        where T : Achievement => Done.Raise(achievement => achievement is T one && isMeant?.Invoke(one) != false ? times : 0);
+
+    private static void WatchRaces()
+    {
+        ControllerRace.ChallengeStarted += static () => _hasFiredInRound = false;
+        ControllerRace.RaceCompleted += OnRaceCompleted;
+        ControllerRace.CupRaceFinished += static result =>
+        {
+            if (result is { IsWon: true, Race.IsBoss: true })
+                Count<AchievementDefeatBoss>(isMeant: boss => boss.Cup == result.Cup.Id);
+        };
+        WeaponBase.Fired += static ship =>
+        {
+            if (!ship.IsPlayer || !ControllerRace.IsRaceInProgress || _hasFiredInRound)
+                return;
+            _hasFiredInRound = true;
+            Count<AchievementFireWeaponsInRace>();
+        };
+    }
+
+    private static void OnMerged(MergeSlot slot)
+    {
+        var merged = slot.MergeableObject!.ItemId - 1;
+        Count<AchievementMergeShips>(isMeant: goal => goal.ShipId.IsAnyOr(merged) && goal.OnTrack.IsAnyOr(slot.Track));
+    }
+
+    private static void OnRaceCompleted(int rounds)
+    {
+        if (Current == GameMode.QuickRace)
+            Count<AchievementCompleteQuickRaces>(rounds);
+        else if (Current == GameMode.Championship)
+            Count<AchievementCompleteChampionshipRaces>(rounds);
+        var ships = Enumerable.Range(0, rounds).Select(static round => ControllerRace.GetRacer(isPlayer: true, round).Ship).ToArray();
+        Count<AchievementCompleteRaces>(rounds, goal => ships.Any(ship => goal.WithShipId.IsAnyOr(ship)) && goal.OnTrack.IsAnyOr(ControllerRace.Cup!.TrackId));
+    }
+
+    private static bool IsAnyOr(this ItemId wanted, ItemId ship) => wanted == ItemId.UNDEFINED || wanted == ship;
+
+    private static bool IsAnyOr(this TrackId wanted, TrackId track) => wanted == TrackId.NUM_TRACKS || wanted == track;
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Meta.Achievements;
+
+/// <summary>
+/// Tells of an achievement while the player goes on playing below it. It leaves by itself; what isn't collected here waits on
+/// the list of all achievements.
+/// </summary>
+public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievementEarned>, IRewardingPopup
+{
+    private const float MinTimeBeforeAllowHide = 1;
+    private const float DelayBeforeHide = 5;
+    private const float DropHeight = 420;
+    private const float DropSeconds = 0.35f;
+    private const float CollectSeconds = 0.25f;
+
+    public InterfaceRect Banner = null!;
+    public DrawnElement Content = null!;
+
+    private float _secondsShown;
+
+    public AchievementProgress? Achievement { get; private set; }
+
+    /// <summary>Where the reward is seen.</summary>
+    public InterfaceRect? Reward { get; set; }
+
+    protected override Action BackAction => Leave;
+
+    public void SetAchievement(AchievementProgress achievement) => Achievement = achievement;
+
+    public void OnBtnClaim()
+    {
+        if (IsInputBlocked || !ControllerAchievements.Claim(Achievement!, Elements.MiddleOf(Reward!)))
+            return;
+        BlockInput();
+        PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
+        AnimationHelper.TweenLocalPosition(Reward!, Reward!.LocalPosition + new Vector3(0, DropHeight, 0), CollectSeconds, onComplete: () => EndFlow());
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        _secondsShown = 0;
+        Content.Redraw();
+        AnimationHelper.Tween(
+            DropHeight,
+            0,
+            DropSeconds,
+            height => Content.Rect.AnchoredPosition = new Vector2(0, height),
+            Easing.EaseType.EaseOutBack,
+            associatedObject: Object,
+            setValueImmediatelyIfDelayed: true
+        );
+        SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupAchievementComplete, hold: 1.5f);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        _secondsShown += Clock.UnscaledDelta;
+        bool isTouchedBeside = Pointer.IsPressed && !Banner.ContainsScreenPoint(Pointer.Position);
+        if (_secondsShown > DelayBeforeHide || (isTouchedBeside && _secondsShown > MinTimeBeforeAllowHide))
+            Leave();
+    }
+
+    private void Leave()
+    {
+        if (IsInputBlocked)
+            return;
+        BlockInput();
+        EndFlow();
+    }
+}

@@ -1,0 +1,124 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Meta.Achievements;
+
+/// <summary>The achievements of one track, and the ways to those of the tracks beside it.</summary>
+public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
+{
+    private const float ScrollDelay = 0.5f;
+    private const float ScrollSeconds = 1;
+
+    public Button BtnLeft = null!;
+    public Button BtnRight = null!;
+
+    /// <summary>What waits on the tracks of that side.</summary>
+    public GoldenTrailPip GoldenTrailPipBtnLeft = null!;
+    public GoldenTrailPip GoldenTrailPipBtnRight = null!;
+
+    /// <summary>Its picture, its name and how many of its achievements are done.</summary>
+    public DrawnElement TrackHead = null!;
+    public ScrollView ScrollRect = null!;
+
+    /// <summary>As many as the longest list needs.</summary>
+    public ScreenAchievementsRow[] Rows = null!;
+
+    private readonly AnimationHelper.CancellationToken _scrolling = new();
+
+    public TrackId CurrentTrack { get; private set; }
+
+    protected override string Title => Localise("SCREEN_ACHIEVEMENTS.TITLE");
+
+    public void OnBtnLeft() => ShowTrack(CurrentTrack - 1);
+
+    public void OnBtnRight() => ShowTrack(CurrentTrack + 1);
+
+    /// <summary>A card shows itself in its full size.</summary>
+    internal void Claim(ScreenAchievementsRow row)
+    {
+        var place = row.Reward!.GetScreenArea();
+        if (IsInputBlocked || !ControllerAchievements.Claim(row.Achievement!, place.Centre))
+            return;
+        row.Redraw();
+        PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
+        if (row.Achievement!.Achievement.Reward is not { Type: Achievement.RewardData.Kind.CARD, CardId: var card })
+            return;
+        ScreenCardReward.Instance!.SetCard(card, place);
+        ShowPopupOverlay(ScreenCardReward.Instance);
+    }
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        Features.RegisterNews(Feature.ACHIEVEMENTS, ControllerAchievements.GetNumUnclaimedAchievements);
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        ShowTrack(TrackId.VEXHOLT);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Pointer.IsPressed || Pointer.Scroll != 0)
+            _scrolling.Cancel();
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        _scrolling.Cancel();
+    }
+
+    private void ShowTrack(TrackId track)
+    {
+        CurrentTrack = track;
+        var achievements = ControllerAchievements.Of(track).All;
+        for (int i = 0; i < Rows.Length; i++)
+            Rows[i].Show(i < achievements.Count ? achievements[i] : null);
+        TrackHead.Redraw();
+        BtnLeft.IsInteractable = track > TrackId.VEXHOLT;
+        BtnRight.IsInteractable = track < TrackId.NUM_TRACKS - 1;
+        ShowNews(GoldenTrailPipBtnLeft, TrackId.VEXHOLT, track);
+        ShowNews(GoldenTrailPipBtnRight, track + 1, TrackId.NUM_TRACKS);
+        _scrolling.Cancel();
+        ScrollRect.VerticalPosition = 1;
+        ScrollRect.StopMovement();
+        int ready = Array.FindIndex(Rows, static row => row.Achievement is { IsReady: true });
+        if (ready >= 0)
+            ScrollTo(Rows[ready]);
+    }
+
+    private static void ShowNews(GoldenTrailPip pip, TrackId from, TrackId to)
+    {
+        int waiting = 0;
+        for (var track = from; track < to; track++)
+            waiting += ControllerAchievements.Of(track).NumUnclaimed;
+        pip.Object.SetActive(waiting > 0);
+        pip.Number = waiting;
+    }
+
+    private void ScrollTo(ScreenAchievementsRow row) =>
+        AnimationHelper.Tween(
+            0,
+            1,
+            ScrollSeconds,
+            way =>
+            {
+                var content = ScrollRect.Content!;
+                content.AnchoredPosition = content.AnchoredPosition with { Y = ScrollRect.PositionToCentre(row.Rect).Y * way };
+            },
+            Easing.EaseType.EaseInOut,
+            ScrollDelay,
+            associatedObject: Object,
+            cancellationToken: _scrolling
+        );
+}

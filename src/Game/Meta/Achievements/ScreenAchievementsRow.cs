@@ -1,0 +1,26 @@
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Meta.Achievements;
+
+/// <summary>A line of the achievements' list.</summary>
+public sealed class ScreenAchievementsRow : DrawnElement
+{
+    public ScreenAchievements Screen = null!;
+
+    /// <summary>None for a line that this track doesn't need.</summary>
+    public AchievementProgress? Achievement { get; private set; }
+
+    /// <summary>Where the reward is seen.</summary>
+    public InterfaceRect? Reward { get; set; }
+
+    public void Show(AchievementProgress? achievement)
+    {
+        Achievement = achievement;
+        Object.SetActive(achievement is not null);
+        if (achievement is not null)
+            Redraw();
+    }
+
+    public void OnBtnClaim() => Screen.Claim(this);
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Meta.Cards;
+
+/// <summary>
+/// A large card. It comes flying from where it was small and turns; then the player turns it with a finger, and the wheel brings
+/// it nearer. Left alone it shows a whole side again.
+/// </summary>
+public sealed class CardViewer : Component, IPointerDown, IScroll
+{
+    private const float SecondsOfTurn = 0.5f;
+    private const float VelocityDecayLambda = 0.15f;
+
+    /// <summary>Slower than this, in degrees per second, it comes to rest.</summary>
+    private const float SlowestTurn = 90;
+    private const float SteepestView = 50;
+    private const float Nearest = 1.25f;
+    private const float WheelStep = 0.05f;
+    private const float DragHintDelay = 2;
+
+    /// <summary>Degrees for a drag over the whole width.</summary>
+    private static readonly Vector2 DragSensitivity = new(200, 300);
+
+    /// <summary>Moves and turns within the viewer.</summary>
+    public InterfaceRect Card = null!;
+    public DrawnElement Front = null!;
+    public SceneObject Back = null!;
+    public FadeGroup DragHint = null!;
+
+    private Vector2 _angles;
+    private Vector2 _angularVelocity;
+    private Vector2 _lastDrag;
+    private bool _isDragging;
+    private float _nearness;
+    private float _untilDragHint;
+    private float _entrance;
+    private Vector2 _from;
+    private float _fromScale;
+    private int _turns = 1;
+
+    public CardId Id { get; private set; }
+
+    private InterfaceRect Rect => (InterfaceRect)Transform;
+
+    /// <param name="small">Where the card was before, in window pixels.</param>
+    /// <param name="turns">On the way.</param>
+    public void Show(CardId card, Rect small, int turns)
+    {
+        (Id, _turns) = (card, turns);
+        Front.Redraw();
+        Card.ParentRect!.ScreenToLocal(small.Centre, out _from);
+        _fromScale = small.Height / Card.GetScreenArea().Height * Card.LocalScale.Y;
+        (_angles, _angularVelocity, _isDragging) = (default, default, false);
+        (_entrance, _nearness, _untilDragHint) = (0, 1, DragHintDelay);
+        DragHint.Alpha = 0;
+        Pose();
+    }
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        _isDragging = true;
+        _lastDrag = pointer.Position;
+        _untilDragHint = float.PositiveInfinity;
+    }
+
+    public void OnScroll(PointerEvent pointer) => _nearness = Scalars.Clamp(_nearness + Pointer.Scroll * WheelStep, 1, Nearest);
+
+    protected override void OnUpdate()
+    {
+        _entrance = MathF.Min(1, _entrance + Clock.UnscaledDelta / (SecondsOfTurn * _turns));
+        if (_isDragging && Pointer.IsHeld)
+            FollowFinger();
+        else
+            ComeToRest();
+        _isDragging &= Pointer.IsHeld;
+        _angles += _angularVelocity * Clock.UnscaledDelta;
+        _angles.X = Scalars.Clamp(_angles.X, -SteepestView, SteepestView);
+        _untilDragHint -= Clock.UnscaledDelta;
+        DragHint.Alpha = Scalars.MoveTowards(DragHint.Alpha, _untilDragHint <= 0 ? 1 : 0, Clock.UnscaledDelta);
+        Pose();
+    }
+
+    private void FollowFinger()
+    {
+        var way = (Pointer.Position - _lastDrag) / Rect.GetScreenArea().Width;
+        _lastDrag = Pointer.Position;
+        _angularVelocity = new Vector2(way.Y, way.X) * DragSensitivity / Clock.UnscaledDelta;
+    }
+
+    private void ComeToRest()
+    {
+        _angularVelocity = MathHelper.LambdaApproach(_angularVelocity, Vector2.Zero, VelocityDecayLambda, Clock.UnscaledDelta);
+        if (MathF.Abs(_angularVelocity.Y) > SlowestTurn)
+            return;
+        var side = new Vector2(0, MathF.Round(_angles.Y / 180) * 180);
+        _angles = MathHelper.LambdaApproach(_angles, side, VelocityDecayLambda, Clock.UnscaledDelta);
+    }
+
+    private void Pose()
+    {
+        float way = 1 - MathF.Pow(1 - _entrance, 3);
+        float turned = _angles.Y - 360 * _turns * (1 - way);
+        Card.AnchoredPosition = Vector2.Lerp(_from, Vector2.Zero, way);
+        Card.LocalScale = new(Scalars.Lerp(_fromScale, _nearness, way));
+        Card.LocalRotation = Rotations.Euler(_angles.X, turned, 0);
+        bool isFrontSeen = MathF.Cos(turned * MathF.PI / 180) >= 0;
+        Front.Object.SetActive(isFrontSeen);
+        Back.SetActive(!isFrontSeen);
+    }
+}

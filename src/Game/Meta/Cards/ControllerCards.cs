@@ -1,0 +1,54 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Meta.Cards;
+
+/// <summary>The cards that the player has collected, and those of them that were looked at.</summary>
+public static class ControllerCards
+{
+    /// <summary>Each card is a reward of its own. A second one is worth nothing.</summary>
+    public static readonly RewardKind[] Kinds = Array.ConvertAll(
+        Enum.GetValues<CardId>(),
+        static card => new RewardKind($"CARD_{card}", (_, _) => UnlockCard(card))
+    );
+
+    private static readonly SavedList<CardId> _unlocked = new("UNLOCKEDCARDS", TryRead);
+    private static readonly SavedList<CardId> _viewed = new("VIEWEDCARDS", TryRead);
+
+    static ControllerCards() => StaticState.OnReset(static () => CardViewed = null);
+
+    /// <summary>For the first time.</summary>
+    public static event Action? CardViewed;
+
+    public static int UnlockedCount => _unlocked.Values.Count;
+
+    public static int TotalCards => GameData.Instance.CardData.Cards.Length;
+
+    /// <summary>0 to 1.</summary>
+    public static float NormalisedUnlockPercentage => UnlockedCount / (float)TotalCards;
+
+    public static bool HasUnlockedCard(CardId card) => _unlocked.Contains(card);
+
+    public static bool IsNew(CardId card) => HasUnlockedCard(card) && !_viewed.Contains(card);
+
+    public static int GetNumUnlockedUnviewedCards() => UnlockedCount - _viewed.Values.Count;
+
+    /// <returns>False when the player has it already.</returns>
+    public static bool UnlockCard(CardId card) => _unlocked.Add(card);
+
+    /// <returns>False when it was looked at before, or can't be yet.</returns>
+    public static bool ViewCard(CardId card)
+    {
+        if (!IsNew(card))
+            return false;
+        _viewed.Add(card);
+        CardViewed.Raise();
+        return true;
+    }
+
+    private static bool TryRead(string name, out CardId card) => Enum.TryParse(name, out card) && Enum.IsDefined(card);
+}

@@ -1,0 +1,65 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Meta.Cards;
+
+/// <summary>All cards, a page for each team. The first look at a card is worth a gem.</summary>
+public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
+{
+    public ScrollView BtnCarousel = null!;
+    public ScreenCardCollectionPageButton[] Pages = null!;
+
+    /// <summary>The name of the page, and how much of it and of everything the player has.</summary>
+    public DrawnElement Head = null!;
+    public DrawnElement CardGrid = null!;
+
+    public CardCollectionGroup CurrentGroup { get; private set; } = new();
+
+    protected override string Title => Localise("UI.CARDS.TITLE");
+
+    public void ShowPage(ScreenCardCollectionPageButton page)
+    {
+        CurrentGroup = page.Group;
+        foreach (var other in Pages)
+            other.Redraw();
+        Head.Redraw();
+        CardGrid.Redraw();
+        CardGrid.FlickerIn();
+    }
+
+    /// <param name="slot">Where it lies on the page.</param>
+    public void OnCardClicked(CardId card, InterfaceRect slot)
+    {
+        var place = slot.GetScreenArea();
+        ScreenCardPopup.Instance!.SetCard(card, place);
+        if (!ShowPopupOverlay(ScreenCardPopup.Instance) || !ControllerCards.ViewCard(card))
+            return;
+        Rewards.Give(RewardKind.Gems, 1, RewardSource.CARD, place.Centre, InitialImpulse.Small);
+        CardGrid.Redraw();
+        foreach (var page in Pages)
+            page.Redraw();
+    }
+
+    protected override void GoBack() => GoToTopLevelMenu();
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        Features.RegisterNews(Feature.CARD_COLLECTION, ControllerCards.GetNumUnlockedUnviewedCards);
+    }
+
+    /// <summary>It opens where there is something new.</summary>
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        ControllerCards.UnlockCard(CardId.YSOLT);
+        var page = Pages.FirstOrDefault(static page => page.NumUnlockedUnviewedCards > 0, Pages[0]);
+        ShowPage(page);
+        BtnCarousel.CentreOn(page.Rect);
+    }
+}

@@ -1,0 +1,56 @@
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Meta.Cards;
+
+/// <summary>A card that the player has just won.</summary>
+public sealed class ScreenCardReward : ScreenBaseProject<ScreenCardReward>
+{
+    private const float SecondsUntilOk = 2;
+
+    public CardViewer CardModelViewer = null!;
+
+    /// <summary>In the colours of the card.</summary>
+    public DrawnElement Light = null!;
+    public Button BtnOk = null!;
+
+    private Rect _small;
+
+    public CardId Card { get; private set; }
+
+    protected override Action BackAction => OnBtnOk;
+
+    /// <param name="small">Where the player has seen it as a reward, in window pixels.</param>
+    public void SetCard(CardId card, Rect small) => (Card, _small) = (card, small);
+
+    public void OnBtnOk()
+    {
+        if (IsInputBlocked || IsIntroSequenceRunning)
+            return;
+        BlockInput();
+        EndFlow();
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        Light.Redraw();
+        CardModelViewer.Show(Card, _small, turns: 2);
+        BtnOk.Object.SetActive(false);
+        IsIntroSequenceRunning = true;
+        this.DoWithDelay(ShowOk, SecondsUntilOk);
+        SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareCardUnlocked, hold: 4.5f);
+    }
+
+    private void ShowOk()
+    {
+        IsIntroSequenceRunning = false;
+        BtnOk.Object.SetActive(true);
+    }
+}

@@ -1,0 +1,26 @@
+using System.Globalization;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Meta.Career;
+
+/// <summary>How far it is from a notch of the road to the next one.</summary>
+public sealed class CareerPointsBar : Component
+{
+    public ProgressBar ImgFill = null!;
+    public Label TxtPoints = null!;
+    public Label NotchNumberCurr = null!;
+    public Label NotchNumberNext = null!;
+
+    public void Show(int notch, float points)
+    {
+        int full = GameData.Instance.TrophyRoadData.PointsPerNotch;
+        ImgFill.Value = points / full;
+        TxtPoints.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)points}/{full}");
+        NotchNumberCurr.Text = NameOf(notch);
+        NotchNumberNext.Text = NameOf(notch + 1);
+    }
+
+    private static string NameOf(int notch) => (notch + 1).ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,38 @@
+using Quennarvolt.Game.Data.Saving;
+
+namespace Quennarvolt.Game.Meta.Career;
+
+/// <summary>At which notches of a road the player has taken the rewards of one side.</summary>
+internal sealed class NotchClaims(string key)
+{
+    private const char Separator = ',';
+    private const string Taken = "1";
+    private const string Waiting = "0";
+
+    private readonly Saved<string> _saved = Saved.Text(key);
+    private bool[] _isTaken = [];
+
+    public bool this[int notch] => _isTaken[notch];
+
+    public void Clear(int notches) => Set(new bool[notches]);
+
+    /// <summary>If the list is damaged, what could have been taken already counts as taken: nothing is given twice.</summary>
+    public void Load(int notches, int reached)
+    {
+        string[] parts = _saved.Value.Split(Separator);
+        bool isWhole = parts.All(static part => part is Taken or Waiting);
+        Set([.. Enumerable.Range(0, notches).Select(notch => isWhole ? parts.ElementAtOrDefault(notch) == Taken : notch <= reached)]);
+    }
+
+    public void Take(int notch)
+    {
+        _isTaken[notch] = true;
+        Set(_isTaken);
+    }
+
+    private void Set(bool[] isTaken)
+    {
+        _isTaken = isTaken;
+        _saved.Value = string.Join(Separator, isTaken.Select(static taken => taken ? Taken : Waiting));
+    }
+}

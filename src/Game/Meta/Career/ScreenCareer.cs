@@ -1,0 +1,145 @@
+using System.Collections;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Meta.Career;
+
+/// <summary>The trophy road of the season. It leads on from where the player last looked.</summary>
+public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
+{
+    private const float NotchesPerSecond = 1.5f;
+    private const float SecondsAtNotch = 0.5f;
+    private const float SecondsBeforeStart = 1;
+
+    private static readonly Saved<string> _lastSeen = Saved.Text("SC_LSP");
+
+    public Label TxtSeasonEndsInValue = null!;
+
+    /// <summary>Towards the next notch; away at the end of the road.</summary>
+    public CareerPointsBar PointsBar = null!;
+    public ScrollView ScrollRect = null!;
+
+    /// <summary>One for each notch.</summary>
+    public ScreenCareerNotch[] Notches = [];
+
+    /// <summary>The way that is done. It begins at the first notch.</summary>
+    public InterfaceRect WayDone = null!;
+    public InterfaceRect TransUnlockVip = null!;
+
+    private Routine? _progress;
+
+    protected override string Title => string.Format(Localise("SCREEN_CAREER.TITLE"), ControllerCareer.CareerSeasonIdx + 1);
+
+    public void OnBtnUnlockVip() => StoreWay.Open(StoreSection.Permanent);
+
+    protected override void GoBack() => GoToTopLevelMenu();
+
+    protected override void OnShowScreen()
+    {
+        ControllerCareer.CheckVipUnlock();
+        var now = CareerProgress.Now;
+        ControllerCareer.IsRoadOnShow = true;
+        base.OnShowScreen();
+        ShowOfferOfPass();
+        var seen = CareerProgress.ReadOrStart(_lastSeen.Value, now.Season);
+        _lastSeen.Value = now.ToString();
+        if (!seen.IsBefore(now))
+            seen = now;
+        foreach (var notch in Notches)
+            notch.Show(notch.Index <= seen.Notch);
+        ShowProgress(seen.Notch, seen.Points);
+        CentreOnProgress();
+        _progress = seen == now ? null : StartRoutine(LeadOn(seen, now));
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        _progress?.Stop();
+        ControllerCareer.IsRoadOnShow = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        TxtSeasonEndsInValue.Text = ControllerCareer.TimeUntilCurrentCareerSeasonEnds.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true);
+        if (_progress is { IsOver: false } && (Pointer.IsPressed || Keys.IsAnyPressed))
+            SkipToEnd();
+    }
+
+    /// <summary>The road ends above the button, if there is one.</summary>
+    private void ShowOfferOfPass()
+    {
+        bool isOffered = !ControllerCareer.IsVipUnlocked && Features.IsOpen(Feature.PREMIUM_STORE);
+        TransUnlockVip.Object.SetActive(isOffered);
+        var view = (InterfaceRect)ScrollRect.Transform;
+        view.OffsetMin = view.OffsetMin with { Y = isOffered ? TransUnlockVip.Height : 0 };
+    }
+
+    private void SkipToEnd()
+    {
+        _progress!.Stop();
+        _progress = null;
+        var road = ControllerCareer.Road!;
+        foreach (var notch in Notches)
+            if (notch.Index <= road.NotchIndex && !notch.IsReached)
+                notch.Show(isReached: true);
+        ShowProgress(road.NotchIndex, road.PointsInNotch);
+    }
+
+    private IEnumerator LeadOn(CareerProgress from, CareerProgress to)
+    {
+        int full = GameData.Instance.TrophyRoadData.PointsPerNotch;
+        yield return Wait.RealSeconds(SecondsBeforeStart);
+        for (int notch = from.Notch; notch <= to.Notch; notch++)
+        {
+            if (notch > from.Notch)
+                yield return Reach(notch);
+            float points = notch == from.Notch ? from.Points : 0;
+            float end = notch == to.Notch ? to.Points : full;
+            for (; points < end; points += full * NotchesPerSecond * Clock.UnscaledDelta)
+            {
+                ShowProgress(notch, points);
+                CentreOnProgress();
+                yield return null;
+            }
+            ShowProgress(notch, end);
+        }
+    }
+
+    private IEnumerator Reach(int notch)
+    {
+        ShowProgress(notch, 0);
+        Notches[notch].Show(isReached: true, isNew: true);
+        HapticManager.DoHaptic(HapticType.MediumImpact);
+        if (SoundFacade.Exists)
+        {
+            SoundFacade.Instance.DipVolume(SoundFacade.Group.MusicMaster, 0.2f, attack: 0, hold: 0.5f, release: 0.5f);
+            SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiOpenCrate);
+        }
+        yield return Wait.RealSeconds(SecondsAtNotch);
+    }
+
+    private void ShowProgress(int notch, float points)
+    {
+        float rowHeight = Notches[0].Rect.Height;
+        WayDone.PlaceAtEdge(Edge.Top, 0, rowHeight * (notch + points / GameData.Instance.TrophyRoadData.PointsPerNotch));
+        PointsBar.Object.SetActive(notch < Notches.Length - 1);
+        PointsBar.Show(notch, points);
+    }
+
+    private void CentreOnProgress()
+    {
+        var content = ScrollRect.Content!;
+        float view = ((InterfaceRect)ScrollRect.Transform).Height;
+        float place = WayDone.Height + Notches[0].Rect.Height / 2 - view / 2;
+        content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(place, 0, Math.Max(0, content.Height - view)) };
+    }
+}

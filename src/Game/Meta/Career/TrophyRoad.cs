@@ -1,0 +1,104 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
+
+namespace Quennarvolt.Game.Meta.Career;
+
+/// <summary>
+/// The road of a season. Points lead from notch to notch, and at each one that is reached rewards wait to be taken once. The
+/// first is reached from the start.
+/// </summary>
+public sealed class TrophyRoad
+{
+    private const int MostIcons = 10;
+
+    private static readonly Saved<string> _savedNotches = Saved.Text("CC_TR");
+    private static readonly Saved<int> _notchIndex = Saved.Int("TRPP_NI");
+    private static readonly Saved<int> _pointsInNotch = Saved.Int("TRPP_PIN");
+
+    /// <summary>By side.</summary>
+    private readonly NotchClaims[] _claims = [new("TRPP_CRF"), new("TRPP_CRV")];
+
+    private TrophyRoad(TrophyRoadNotch[] notches) => Notches = notches;
+
+    public IReadOnlyList<TrophyRoadNotch> Notches { get; }
+
+    /// <summary>The last one that the player has reached.</summary>
+    public int NotchIndex => Math.Clamp(_notchIndex.Value, 0, Notches.Count - 1);
+
+    /// <summary>Towards the next one.</summary>
+    public int PointsInNotch => Math.Clamp(_pointsInNotch.Value, 0, PointsPerNotch - 1);
+
+    private static int PointsPerNotch => GameData.Instance.TrophyRoadData.PointsPerNotch;
+
+    /// <summary>From its beginning, in place of the last one.</summary>
+    internal static TrophyRoad Start()
+    {
+        var road = new TrophyRoad(DrawNotches());
+        _notchIndex.Value = _pointsInNotch.Value = 0;
+        foreach (var claims in road._claims)
+            claims.Clear(road.Notches.Count);
+        return road;
+    }
+
+    /// <summary>As the player has left it.</summary>
+    internal static TrophyRoad Load()
+    {
+        var road = new TrophyRoad(ReadNotches() ?? DrawNotches());
+        foreach (var claims in road._claims)
+            claims.Load(road.Notches.Count, road.NotchIndex);
+        return road;
+    }
+
+    /// <summary>What goes beyond the last notch is lost.</summary>
+    public void AddPoints(int points)
+    {
+        int end = (Notches.Count - 1) * PointsPerNotch;
+        int total = Math.Min(NotchIndex * PointsPerNotch + PointsInNotch + points, end);
+        (_notchIndex.Value, _pointsInNotch.Value) = Math.DivRem(total, PointsPerNotch);
+    }
+
+    public bool IsClaimed(TrophyRoadSide side, int notch) => _claims[(int)side][notch];
+
+    /// <summary>It is reached, and there is something that the player hasn't taken yet.</summary>
+    public bool CanClaim(TrophyRoadSide side, int notch) =>
+        notch <= NotchIndex && !IsClaimed(side, notch) && Notches[notch].HasRewards(side) && (side == TrophyRoadSide.Free || ControllerCareer.IsVipUnlocked);
+
+    /// <param name="place">Where the player sees them, in window pixels.</param>
+    /// <returns>What the player has got; nothing if that can't be claimed.</returns>
+    public RewardAmount[] Claim(TrophyRoadSide side, int notch, Vector2 place)
+    {
+        if (!CanClaim(side, notch))
+            return [];
+        var rewards = Notches[notch].GetRewards(side);
+        _claims[(int)side].Take(notch);
+        foreach (var (kind, amount) in rewards)
+            Rewards.Give(kind, amount, RewardSource.TROPHY_ROAD, place, InitialImpulse.Small, (int)Math.Min(amount, MostIcons));
+        return rewards;
+    }
+
+    public int GetNumUnclaimedRewards()
+    {
+        int count = 0;
+        for (int notch = 0; notch <= NotchIndex; notch++)
+            count += (CanClaim(TrophyRoadSide.Free, notch) ? 1 : 0) + (CanClaim(TrophyRoadSide.Vip, notch) ? 1 : 0);
+        return count;
+    }
+
+    private static TrophyRoadNotch[] DrawNotches()
+    {
+        var notches = Array.ConvertAll(GameData.Instance.TrophyRoadData.Notches, TrophyRoadNotch.Draw);
+        _savedNotches.Value = new JsonObject { ["notches"] = new JsonArray([.. notches.Select(static notch => notch.ToJson())]) }.ToJsonString();
+        return notches;
+    }
+
+    /// <summary>None for what is no road, or not as long as roads are today.</summary>
+    private static TrophyRoadNotch[]? ReadNotches() =>
+        JsonLookups.LoadJson(_savedNotches.Value).TryGet("notches") is JsonArray notches && notches.Count == GameData.Instance.TrophyRoadData.Notches.Length
+            ? [.. notches.Select(static notch => TrophyRoadNotch.Read(notch!))]
+            : null;
+}

@@ -1,0 +1,63 @@
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Tables;
+
+namespace Quennarvolt.Game.Meta.Events;
+
+/// <summary>Each race of an event costs a ticket. Each of them comes back some time after it was used, also while the game is closed.</summary>
+public sealed class EventTickets
+{
+    private readonly SavedWait[] _tickets;
+    private readonly OnceADay _gift;
+    private readonly TimeSpan _renewTime;
+
+    internal EventTickets(EventInfo info)
+    {
+        _tickets = [.. Enumerable.Range(0, info.Tickets).Select(ticket => new SavedWait($"EVENT_{info.Id}_TICKET_{ticket}"))];
+        _gift = new($"EVENT_{info.Id}_GIFT");
+        _renewTime = TimeSpan.FromMinutes(info.MinutesPerTicket);
+    }
+
+    public static Price Price => new(GameData.Instance.GemCostToPurchaseTicket, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.EVENT_TICKET);
+
+    public int Count => _tickets.Length;
+
+    public int Left => _tickets.Count(IsAvailable);
+
+    /// <summary>Zero when all are there.</summary>
+    public TimeSpan TimeUntilNext => Next?.GetTimeLeft(_renewTime) ?? TimeSpan.Zero;
+
+    /// <summary>For a video. Where there are no videos it is free, but only once a day.</summary>
+    public bool CanHaveGift => Left < Count && (!ProjectAdFacade.HaveAdsBeenRemoved || !_gift.IsDoneToday);
+
+    private SavedWait? Next => _tickets.Where(ticket => !IsAvailable(ticket)).MinBy(ticket => ticket.GetTimeLeft(_renewTime));
+
+    /// <summary>False when all are there, or the player can't pay it.</summary>
+    public bool Buy() => Price.Pay(Add);
+
+    public void TakeGift()
+    {
+        if (!CanHaveGift)
+            return;
+        _gift.MarkDone(OnceADay.Today);
+        for (int i = 0; i < GameData.Instance.NumTicketsToAwardForWatchingAd; i++)
+            Add();
+    }
+
+    internal void Use() => Array.FindLast(_tickets, IsAvailable)?.Begin(_renewTime);
+
+    internal void Refill() => Array.ForEach(_tickets, static ticket => ticket.End());
+
+    /// <summary>The one that would come back next.</summary>
+    private bool Add()
+    {
+        if (Next is not { } ticket)
+            return false;
+        ticket.End();
+        return true;
+    }
+
+    private bool IsAvailable(SavedWait ticket) => ticket.GetTimeLeft(_renewTime) == TimeSpan.Zero;
+}

@@ -1,0 +1,45 @@
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.Meta.Events;
+
+/// <summary>A pilot's row in the table of an event.</summary>
+public sealed record Entrant(string Name, Sprite? Avatar, int Wins, int Losses, bool IsPlayer = false);
+
+/// <summary>All pilots of an event: more wins come first, then fewer losses. Of two who are level, the player is second.</summary>
+public sealed class LeagueTable
+{
+    private readonly Entrant[] _entrants;
+
+    /// <param name="seed">Makes the same rivals each time.</param>
+    public LeagueTable(EventInfo info, int seed, int wins, int losses)
+    {
+        var player = ControllerRace.Player;
+        _entrants =
+        [
+            .. InventRivals(info, new Random(seed))
+                .Append(new Entrant(player.Name, player.Avatar, wins, losses, IsPlayer: true))
+                .OrderByDescending(static entrant => entrant.Wins)
+                .ThenBy(static entrant => entrant.Losses),
+        ];
+    }
+
+    public IReadOnlyList<Entrant> Entrants => _entrants;
+
+    /// <summary>From 1 on.</summary>
+    public int PlayersPlace => Array.FindIndex(_entrants, static entrant => entrant.IsPlayer) + 1;
+
+    private static IEnumerable<Entrant> InventRivals(EventInfo info, Random random)
+    {
+        string[] names = [.. GameData.Instance.FakePvPNames];
+        string[] avatars = GameData.Instance.ProfileCustomisationData.Avatars;
+        random.Shuffle(names);
+        for (int i = 0; i < info.Rivals; i++)
+        {
+            // Few are really good.
+            int wins = (int)(Math.Pow(random.NextDouble(), 2) * (info.MostWins + 1));
+            yield return new(names[i % names.Length], ProfileCustomisationData.GetAvatar(avatars[random.Next(avatars.Length)]), wins, random.Next(info.MostWins));
+        }
+    }
+}

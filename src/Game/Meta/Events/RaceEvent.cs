@@ -1,0 +1,118 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Meta.Events;
+
+/// <summary>
+/// For some time the player races for a good place in a table. When that is over the result waits for him, and with it the
+/// next event begins. An event without him is followed by the next one at once.
+/// </summary>
+public sealed class RaceEvent
+{
+    /// <summary>In the others the player would win every race.</summary>
+    private const int HardestCups = 3;
+
+    private readonly SavedWait _run;
+    private readonly Saved<int> _seed;
+    private readonly Saved<int> _cup;
+    private readonly Saved<int> _shipLevel;
+    private readonly Saved<int> _wins;
+    private readonly Saved<int> _losses;
+
+    internal RaceEvent(EventInfo info)
+    {
+        Info = info;
+        _run = new($"EVENT_{info.Id}_END");
+        _seed = Saved.Int($"EVENT_{info.Id}_SEED");
+        _cup = Saved.Int($"EVENT_{info.Id}_CUP");
+        _shipLevel = Saved.Int($"EVENT_{info.Id}_SHIP_LEVEL");
+        _wins = Saved.Int($"EVENT_{info.Id}_WINS");
+        _losses = Saved.Int($"EVENT_{info.Id}_LOSSES");
+        Tickets = new(info);
+        Renew();
+    }
+
+    public EventInfo Info { get; }
+
+    public EventTickets Tickets { get; }
+
+    public TimeSpan TimeLeft => _run.GetTimeLeft(Length);
+
+    /// <summary>The player has raced in it.</summary>
+    public bool IsEntered => _wins.Value + _losses.Value > 0;
+
+    /// <summary>It is over, and the player hasn't seen yet how.</summary>
+    public bool HasResult => IsEntered && TimeLeft == TimeSpan.Zero;
+
+    public Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value) ?? GameData.Instance.ChampionshipData.Cups[0];
+
+    public RaceCriterion Criterion =>
+        new(
+            Info.BestShips > 0 ? RaceCriterion.CriterionType.MinShipLevel : RaceCriterion.CriterionType.NoWeapons,
+            Cup.MaxShipClass,
+            ShipLevel: _shipLevel.Value
+        );
+
+    public LeagueTable Table => new(Info, _seed.Value, _wins.Value, _losses.Value);
+
+    private TimeSpan Length => TimeSpan.FromHours(Info.Hours);
+
+    /// <summary>Whoever shows an event does this first: it may have ended long ago.</summary>
+    public void Renew()
+    {
+        if (TimeLeft == TimeSpan.Zero && !IsEntered)
+            Begin();
+    }
+
+    /// <summary>The ships come next; the ticket is only used when the race begins.</summary>
+    public void ChooseRace()
+    {
+        RaceEvents.Chosen = this;
+        ControllerRace.Choose(Cup, ControllerChampionship.GetRandomRace(Cup), ControllerGameMode.GameMode.Event, Criterion);
+    }
+
+    /// <summary>The player has seen the result, and has his prize. Then there is none to be had any more: the next event begins.</summary>
+    /// <returns>What was in the box; nothing without a prize.</returns>
+    public IReadOnlyList<RewardAmount> TakeResult()
+    {
+        if (!HasResult)
+            return [];
+        bool isAmongBest = Table.PlayersPlace <= Info.TopPlaces;
+        Begin();
+        return isAmongBest ? PrinterBox.Open(Info.Reward, RewardSource.EVENT) : [];
+    }
+
+    /// <summary>It counts as lost until it is won, so that leaving it is no way out.</summary>
+    internal void OnRaceStarted()
+    {
+        Tickets.Use();
+        _losses.Value++;
+    }
+
+    internal void OnRaceWon()
+    {
+        _losses.Value--;
+        _wins.Value++;
+    }
+
+    private void Begin()
+    {
+        var cups = GameData.Instance.ChampionshipData.Cups.Where(static cup => ControllerChampionship.GetCupUnlocked(cup.Id));
+        var cup = cups.TakeLast(HardestCups).ToArray().GetRandom()!;
+        (_seed.Value, _cup.Value) = (SharedRandom.Range(1, int.MaxValue), (int)cup.Id);
+        _shipLevel.Value = RaceCriterion.ForBestShips(cup.MaxShipClass, Info.BestShips).ShipLevel;
+        _wins.Value = _losses.Value = 0;
+        Tickets.Refill();
+        _run.Begin(Length);
+    }
+}

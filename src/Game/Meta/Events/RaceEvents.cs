@@ -1,0 +1,46 @@
+using System.Diagnostics.CodeAnalysis;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Meta.Events;
+
+/// <summary>The events of the race menu, and which one the player races in.</summary>
+public static class RaceEvents
+{
+    private static RaceEvent[]? _all;
+
+    static RaceEvents() =>
+        StaticState.OnReset(static () =>
+        {
+            _all = null;
+            Chosen = null;
+        });
+
+    public static IReadOnlyList<RaceEvent> All => _all ??= Array.ConvertAll(EventData.Instance.Events, static info => new RaceEvent(info));
+
+    /// <summary>The one that the player looks at, or races in.</summary>
+    [AllowNull]
+    public static RaceEvent Chosen
+    {
+        get => field ?? All[0];
+        set;
+    }
+
+    private static RaceEvent? Raced => ControllerGameMode.Current == ControllerGameMode.GameMode.Event ? Chosen : null;
+
+    /// <summary>Once, when the program starts.</summary>
+    public static void Register()
+    {
+        ControllerRace.RaceStarted += static () => Raced?.OnRaceStarted();
+        ControllerRace.RaceCompleted += static _ =>
+        {
+            if (ControllerRace.Scoreboard.IsPlayerWinningOverall)
+                Raced?.OnRaceWon();
+        };
+        Features.RegisterNews(Feature.EVENTS, static () => All.Count(static running => running.HasResult));
+    }
+}

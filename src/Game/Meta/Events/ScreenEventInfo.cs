@@ -1,0 +1,37 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+
+namespace Quennarvolt.Game.Meta.Events;
+
+/// <summary>What an event is about, who may race, and what there is to win.</summary>
+public sealed class ScreenEventInfo : ScreenMenu<ScreenEventInfo>, IFeaturePart
+{
+    public DrawnElement Rules = null!;
+
+    public Feature Feature => Feature.EVENTS;
+
+    public void OnBtnEnter() => Navigate(ScreenEventStandings.Instance);
+
+    protected override void GoBack() => Navigate(ScreenRaceMenu.Instance);
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        ShowEvent();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (RaceEvents.Chosen.TimeLeft == TimeSpan.Zero)
+            ShowEvent();
+    }
+
+    private void ShowEvent()
+    {
+        RaceEvents.Chosen.Renew();
+        Rules.Redraw();
+    }
+}

@@ -1,0 +1,48 @@
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Meta.Events;
+
+/// <summary>The ways to another race when no ticket is left. One that comes back meanwhile ends it.</summary>
+public sealed class ScreenGetTickets : ScreenClosablePopup<ScreenGetTickets>
+{
+    public Button BtnPurchase = null!;
+    public Label TxtPurchaseCost = null!;
+    public Button BtnWatchAd = null!;
+    public Label TxtWatchAd = null!;
+    public SceneObject GameObjectAdIcon = null!;
+
+    private static EventTickets Tickets => RaceEvents.Chosen.Tickets;
+
+    public void OnBtnPurchase() => Tickets.Buy();
+
+    public void OnBtnWatchAd() =>
+        ProjectAdFacade.OfferRewardVideo(
+            ProjectAdFacade.AdPlacementId.RV_EVENT_TICKET,
+            static isEarned =>
+            {
+                if (isEarned)
+                    Tickets.TakeGift();
+            }
+        );
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        TxtPurchaseCost.Text = $"{EventTickets.Price.Amount}";
+        BtnPurchase.IsInteractable = EventTickets.Price.IsAffordable;
+        bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
+        BtnWatchAd.Object.SetActive(Tickets.CanHaveGift);
+        GameObjectAdIcon.SetActive(!isFree);
+        TxtWatchAd.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Tickets.Left > 0 && !IsInputBlocked)
+            EndFlow();
+    }
+}

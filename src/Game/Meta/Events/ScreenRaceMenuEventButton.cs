@@ -1,0 +1,46 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Meta.Events;
+
+/// <summary>An event on the race menu, and the way to it. When it is over the card shows how it went.</summary>
+public sealed class ScreenRaceMenuEventButton : DrawnElement
+{
+    private const float SecondsBeforeResult = 1;
+
+    /// <summary>Of the event in the table.</summary>
+    public int Index;
+
+    private float _calmSeconds;
+
+    public RaceEvent Event => RaceEvents.All[Index];
+
+    public void OnClicked()
+    {
+        RaceEvents.Chosen = Event;
+        ScreenBase next = Event.IsEntered ? ScreenEventStandings.Instance! : ScreenEventInfo.Instance!;
+        Facades<ScreenFacade>.Instance.ShowScreen(next);
+    }
+
+    protected override void OnEnabled() => _calmSeconds = 0;
+
+    protected override void OnUpdate()
+    {
+        if (!Features.IsOpen(Feature.EVENTS) || Event.TimeLeft > TimeSpan.Zero)
+            return;
+        if (!Event.HasResult)
+        {
+            Event.Renew();
+            Redraw();
+            return;
+        }
+        bool isCalm = ScreenRaceMenu.Instance is { IsTweening: false } menu && Facades<ScreenFacade>.Instance.IsScreenOnTop(menu);
+        _calmSeconds = isCalm ? _calmSeconds + Clock.UnscaledDelta : 0;
+        if (_calmSeconds > SecondsBeforeResult)
+            ScreenEventResults.ShowFor(Event);
+    }
+}

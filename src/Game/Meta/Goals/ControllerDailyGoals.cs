@@ -1,0 +1,124 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Meta.Goals;
+
+/// <summary>An easy goal, a harder one and a hard one for each day. They are drawn when somebody first asks for them on that day.</summary>
+public static class ControllerDailyGoals
+{
+    public const int GoalsPerDay = 3;
+
+    private static readonly SavedList<AchievementProgress> _goals = new("CDG_AG", TryFind);
+    private static readonly OnceADay _goalsOfDay = new("CDG_DGST");
+    private static readonly OnceADay _freeExchange = new("CDG_FREE");
+
+    static ControllerDailyGoals() => StaticState.OnReset(static () => GoalCompleted = null);
+
+    public static event Action<Achievement>? GoalCompleted;
+
+    /// <summary>None before the pilot has the rank for them.</summary>
+    public static IReadOnlyList<AchievementProgress> ActiveDailyGoals
+    {
+        get
+        {
+            if (!IsUnlocked)
+                return [];
+            if (!_goalsOfDay.IsDoneToday)
+                SetNewDailyGoals();
+            else if (_goals.Values.Count < GoalsPerDay)
+                Draw(kept: _goals.Values);
+            return _goals.Values;
+        }
+    }
+
+    public static TimeSpan TimeUntilNewDailyGoals => IsUnlocked ? OnceADay.TimeUntilTomorrow : TimeSpan.Zero;
+
+    /// <summary>Other goals cost a video. Where there are none they are free, but only once a day.</summary>
+    public static bool CanExchange => IsUnlocked && (HasVideo || !_freeExchange.IsDoneToday);
+
+    public static bool HasVideo => !ProjectAdFacade.HaveAdsBeenRemoved && ProjectAdFacade.IsPlacementReady(ProjectAdFacade.AdPlacementId.RV_REFRESH_DAILY_GOALS);
+
+    private static bool IsUnlocked => ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS);
+
+    private static DailyGoalData Data => GameData.Instance.DailyGoalData;
+
+    /// <summary>A day has a goal of each. All are of different kinds.</summary>
+    private static Achievement[][] Pools => [Data.GoalsEasy, Data.GoalsMedium, Data.GoalsHard];
+
+    public static void Watch() => PlayerDeeds.Done += Count;
+
+    public static int GetNumUnclaimedActiveGoals() => ActiveDailyGoals.Count(static goal => goal.IsReady);
+
+    public static bool AreAllGoalsCompleteAndClaimed() => ActiveDailyGoals.All(static goal => goal.IsClaimed);
+
+    /// <param name="place">Where the player sees the reward, in window pixels. None if nobody looks.</param>
+    /// <returns>False when there is nothing to get.</returns>
+    public static bool Claim(AchievementProgress goal, Vector2? place) => goal.Claim(place);
+
+    /// <summary>Three other goals for today.</summary>
+    public static void Exchange()
+    {
+        if (HasVideo)
+            ProjectAdFacade.OfferRewardVideo(
+                ProjectAdFacade.AdPlacementId.RV_REFRESH_DAILY_GOALS,
+                static isEarned =>
+                {
+                    if (isEarned)
+                        SetNewDailyGoals();
+                }
+            );
+        else if (CanExchange && _freeExchange.MarkDone(OnceADay.Today))
+            SetNewDailyGoals();
+    }
+
+    /// <summary>What was done but not collected is paid now.</summary>
+    private static void SetNewDailyGoals()
+    {
+        _goalsOfDay.MarkDone(OnceADay.Today);
+        foreach (var goal in _goals.Values)
+            Claim(goal, place: null);
+        Draw(kept: []);
+    }
+
+    /// <param name="kept">What is left of a damaged set.</param>
+    private static void Draw(IReadOnlyList<AchievementProgress> kept)
+    {
+        var goals = kept.ToList();
+        foreach (var pool in Pools)
+        {
+            if (pool.Any(goal => kept.Any(other => other.Achievement.Id == goal.Id)))
+                continue;
+            if (pool.GetRandom(goal => CanBeDone(goal) && !goals.Exists(other => other.Achievement.GetType() == goal.GetType())) is not { } drawn)
+                continue;
+            goals.Add(new AchievementProgress(drawn));
+            goals[^1].Reset();
+        }
+        _goals.Values = goals;
+    }
+
+    private static bool CanBeDone(Achievement goal) => goal.NeededFeature is not { } feature || ControllerProgression.IsFeatureUnlocked(feature);
+
+    private static void Count(Func<Achievement, int> timesFor)
+    {
+        foreach (var goal in ActiveDailyGoals)
+            if (goal.Add(timesFor(goal.Achievement)))
+                GoalCompleted.Raise(goal.Achievement);
+    }
+
+    private static bool TryFind(string id, [NotNullWhen(true)] out AchievementProgress? goal)
+    {
+        goal = Data.AllGoals.FirstOrDefault(goal => goal.Id == id) is { } known ? new AchievementProgress(known) : null;
+        return goal is not null;
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+
+namespace Quennarvolt.Game.Meta.Goals;
+
+/// <summary>
+/// A gift on each day on which the player comes. After the seventh the first one follows again; missed days cost nothing, and a
+/// gift waits until it is taken.
+/// </summary>
+public static class ControllerDailyLoginRewards
+{
+    public const int StreakDurationDays = 7;
+
+    private const int CoinIcons = 20;
+
+    private static readonly OnceADay _giftOfDay = new("cdl_ldsc");
+    private static readonly Saved<int> _giftsTaken = Saved.Int("cdl_csdn");
+
+    /// <summary>Comes with the garage.</summary>
+    public static bool IsGiftWaiting => ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) && !_giftOfDay.IsDoneToday;
+
+    /// <summary>That of the next gift, from 1 to 7.</summary>
+    public static int CurrentStreakDayNumber => (int)((uint)_giftsTaken.Value % StreakDurationDays) + 1;
+
+    public static RewardAmount GetReward(int streakDay) =>
+        streakDay switch
+        {
+            1 => MinutesOfCoins(5),
+            2 => new(RewardKind.Gems, 3),
+            3 => MinutesOfCoins(15),
+            4 => new(RewardKind.Gems, 5),
+            5 => new(RewardKind.PrinterKeys[(int)Rarity.UNCOMMON], 1),
+            6 => MinutesOfCoins(30),
+            _ => new(RewardKind.PrinterKeys[(int)Rarity.RARE], 1),
+        };
+
+    /// <param name="day">On which the player was offered the gift: midnight may have passed since.</param>
+    /// <param name="place">Where the player sees it, in window pixels.</param>
+    /// <returns>False when that day's gift was taken already.</returns>
+    public static bool Collect(int day, Vector2 place)
+    {
+        if (!_giftOfDay.MarkDone(day))
+            return false;
+        var (kind, amount) = GetReward(CurrentStreakDayNumber);
+        _giftsTaken.Value++;
+        Rewards.Give(kind, amount, RewardSource.DAILY_LOGIN_REWARD, place, InitialImpulse.Small, kind == RewardKind.Coins ? CoinIcons : null);
+        return true;
+    }
+
+    private static RewardAmount MinutesOfCoins(int minutes) => TableRewards.Of(new RewardMinutesOfCredits { MinutesOfCredits = minutes });
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Meta.Goals;
+
+/// <summary>The gifts of seven days. Today's stands out and waits to be taken.</summary>
+public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLoginRewards>, IRewardingPopup
+{
+    private const float FocusSeconds = 0.3f;
+    private const float JumpScale = 1.25f;
+    private const float JumpSeconds = 0.5f;
+    private const float SecondsAfterClaim = 0.45f;
+
+    /// <summary>By day.</summary>
+    public ScreenDailyLoginRewardsTile[] RewardTiles = null!;
+
+    /// <summary>Dims what is behind today's tile.</summary>
+    public FadeGroup TileFocuser = null!;
+
+    private int _day;
+    private ScreenDailyLoginRewardsTile _todaysTile = null!;
+
+    protected override Action BackAction => OnBtnCollect;
+
+    public void OnBtnCollect()
+    {
+        if (IsInputBlocked)
+            return;
+        BlockInput();
+        if (ControllerDailyLoginRewards.Collect(_day, Elements.MiddleOf(_todaysTile.Rect)))
+            _todaysTile.Show(_todaysTile.Day, isClaimed: true);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiClaimReward);
+        StartRoutine(Leave());
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        _day = OnceADay.Today;
+        int today = ControllerDailyLoginRewards.CurrentStreakDayNumber;
+        foreach (var tile in RewardTiles)
+            tile.Show(today, isClaimed: tile.Day < today);
+        _todaysTile = RewardTiles[today - 1];
+        TileFocuser.Alpha = 0;
+        TileFocuser.Transform.SetAsLastSibling();
+        _todaysTile.Transform.SetAsLastSibling();
+        StartRoutine(AnimateTodaysTile());
+    }
+
+    private IEnumerator AnimateTodaysTile()
+    {
+        yield return Wait.While(() => IsTweening);
+        yield return AnimationHelper.Fade(TileFocuser, InOrOut.In, FocusSeconds);
+        SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiItemUnlocked, hold: 1);
+        yield return AnimationHelper.PingScale(_todaysTile, JumpScale, JumpSeconds);
+        yield return AnimationHelper.Fade(TileFocuser, InOrOut.Out, FocusSeconds);
+    }
+
+    private IEnumerator Leave()
+    {
+        yield return Wait.RealSeconds(SecondsAfterClaim);
+        EndFlow();
+    }
+}

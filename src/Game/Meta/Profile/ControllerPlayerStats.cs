@@ -1,0 +1,69 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Meta.Profile;
+
+/// <summary>What the player has done so far, and likes to fly.</summary>
+public static class ControllerPlayerStats
+{
+    private const float MetresInKilometre = 1000;
+
+    private static readonly UseCounts _ships = new("FAV_SHIPS", (int)ItemId.NUM_ITEM_IDS);
+    private static readonly UseCounts _teams = new("FAV_TEAM", (int)Team.NUM_TEAMS);
+    private static readonly UseCounts _weapons = new("FAV_WEAPONS", (int)WeaponType.NUM_WEAPONS);
+    private static readonly Saved<int> _weaponsFired = Saved.Int("WEAPON_FIRED");
+    private static readonly Saved<float> _distanceTravelled = Saved.Float("DIST_TRAVELLED");
+
+    /// <summary>None before the first race.</summary>
+    public static ItemId? FavShip => (ItemId?)_ships.Favourite;
+
+    public static Team? FavTeam => (Team?)_teams.Favourite;
+
+    /// <summary>None before the first race with a weapon.</summary>
+    public static WeaponType? FavWeapon => (WeaponType?)_weapons.Favourite;
+
+    /// <summary>Everywhere: in races, in duels over the merge track and with the orbital laser.</summary>
+    public static int TotalWeaponsFired => _weaponsFired.Value;
+
+    public static int KilometresRaced => (int)(_distanceTravelled.Value / MetresInKilometre);
+
+    public static int TotalRacesWon => ControllerChampionship.GetTotalRacesWon() + ControllerProgression.NumQuickRaceWins;
+
+    /// <summary>From now on everything counts.</summary>
+    public static void Watch()
+    {
+        ControllerRace.RaceStarted += CountChoices;
+        ControllerRace.ChallengeFinished += static _ => CountDistance();
+        WeaponBase.Fired += static ship =>
+        {
+            if (ship.IsPlayer)
+                CountShot();
+        };
+        ControllerQte.Fired += CountShot;
+        ControllerGoldenShip.Destroyed += CountShot;
+    }
+
+    private static void CountShot() => _weaponsFired.Value++;
+
+    private static void CountDistance() => _distanceTravelled.Value += ControllerRace.ChallengeBehaviour.OrNone()?.PlayerShip.OrNone()?.DistTravelled ?? 0;
+
+    private static void CountChoices()
+    {
+        for (int round = 0; round < ControllerRace.Race!.Challenges.Length; round++)
+        {
+            var racer = ControllerRace.GetRacer(isPlayer: true, round);
+            _ships.Count((int)racer.Ship);
+            _teams.Count((int)GameData.Instance.GetShipData(racer.Ship)!.Team);
+            if (racer.Weapon.IsValid())
+                _weapons.Count((int)racer.Weapon);
+        }
+    }
+}

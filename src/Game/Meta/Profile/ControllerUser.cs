@@ -1,0 +1,58 @@
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Services.Accounts;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Meta.Profile;
+
+/// <summary>Who the player is to everybody in the game: a name and a face.</summary>
+public static class ControllerUser
+{
+    public const int LongestName = 14;
+
+    private static readonly Saved<string> _name = Saved.Text("CU_NAME");
+    private static readonly Saved<string> _avatarId = Saved.Text("CU_AVATARID");
+
+    static ControllerUser() => StaticState.OnReset(static () => Changed = null);
+
+    public static event Action? Changed;
+
+    /// <summary>Who has none yet goes by the name of an account elsewhere, if there is one. An empty one is ignored.</summary>
+    public static string Name
+    {
+        get =>
+            Account.Connected.Select(static account => account.Service.UserName).Prepend(_name.Value).Select(Clean).FirstOrDefault(static name => name.Length > 0)
+            ?? LocalisationFacade.Instance.GetString("TEXT_NEW_RACER");
+        set
+        {
+            if (Clean(value) is not { Length: > 0 } name)
+                return;
+            _name.Value = name;
+            Changed.Raise();
+        }
+    }
+
+    public static string AvatarId
+    {
+        get => Data.Avatars.Contains(_avatarId.Value) ? _avatarId.Value : Data.AvatarIdDefault;
+        set
+        {
+            _avatarId.Value = value;
+            Changed.Raise();
+        }
+    }
+
+    public static PilotCard Card => new(Name, ProfileCustomisationData.GetAvatar(AvatarId));
+
+    private static ProfileCustomisationData Data => GameData.Instance.ProfileCustomisationData;
+
+    /// <summary>The name stands within other texts, where marks would change their looks.</summary>
+    private static string Clean(string name)
+    {
+        string plain = string.Concat(name.Where(static letter => letter is not ('<' or '>') && !char.IsControl(letter))).Trim();
+        return plain.Length <= LongestName ? plain : plain[..LongestName].TrimEnd();
+    }
+}

@@ -1,0 +1,37 @@
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Meta.Profile;
+
+/// <summary>Asks the player for a name.</summary>
+public sealed class ScreenPilotName : ScreenClosablePopup<ScreenPilotName>
+{
+    public TextField InputField = null!;
+    public Button BtnConfirm = null!;
+
+    public void OnTextInputChanged(string text) => BtnConfirm.IsInteractable = !string.IsNullOrWhiteSpace(text);
+
+    /// <summary>The confirm key is as good as the button.</summary>
+    public void OnTextInputEnded(string text)
+    {
+        if (Keys.IsPressed(Key.Confirm) && BtnConfirm.IsInteractable)
+            OnConfirmPressed();
+    }
+
+    public void OnConfirmPressed()
+    {
+        if (IsInputBlocked)
+            return;
+        ControllerUser.Name = InputField.Text;
+        EndFlow();
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        InputField.MaxLength = ControllerUser.LongestName;
+        InputField.Text = ControllerUser.Name;
+        InputField.EditAll();
+    }
+}

@@ -1,0 +1,105 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Services.Accounts;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Meta.Profile;
+
+/// <summary>The pilot's card, and below it either what the pilot has done or the faces to choose from.</summary>
+public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
+{
+    private const float FlashSeconds = 0.35f;
+
+    public DrawnElement PilotProfile = null!;
+
+    /// <summary>Lies over the card.</summary>
+    public Graphic Flash = null!;
+    public DrawnElement StatsPanel = null!;
+    public SceneObject Avatars = null!;
+
+    /// <summary>In and out of the accounts that the player may have elsewhere; most players see none.</summary>
+    public DrawnElement Accounts = null!;
+    public DrawnElement[] AvatarTokens = [];
+
+    /// <summary>The one large button: to the achievements, or back from the faces.</summary>
+    public DrawnElement Foot = null!;
+
+    /// <summary>Until the player leaves.</summary>
+    public bool IsSelectingAvatar
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsShowing)
+                ShowView();
+        }
+    }
+
+    protected override string Title => Localise("PROFILE.TITLE");
+
+    public void OnEditNamePressed() => ShowPopupOverlay(ScreenPilotName.Instance);
+
+    public void OnBtnSelectAvatar() => IsSelectingAvatar = !IsSelectingAvatar;
+
+    public void OnAvatarTokenSelected(string avatar)
+    {
+        if (avatar != ControllerUser.AvatarId)
+            ControllerUser.AvatarId = avatar;
+    }
+
+    public void OnGoalsPressed() => Features.Open(Feature.ACHIEVEMENTS);
+
+    protected override void GoBack() => GoToTopLevelMenu();
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        ControllerUser.Changed += ShowChange;
+        Account.Changed += ShowAccounts;
+        Flash.Alpha = 0;
+        StatsPanel.Redraw();
+        ShowAvatars();
+        ShowAccounts();
+        ShowView();
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        ControllerUser.Changed -= ShowChange;
+        Account.Changed -= ShowAccounts;
+        IsSelectingAvatar = false;
+    }
+
+    private void ShowView()
+    {
+        StatsPanel.Object.SetActive(!IsSelectingAvatar);
+        Accounts.Object.SetActive(!IsSelectingAvatar && Account.Connected.Count > 0);
+        Avatars.SetActive(IsSelectingAvatar);
+        Foot.Redraw();
+    }
+
+    private void ShowChange()
+    {
+        PlayGuiSound(GuiSounds.GUI_CONFIRM);
+        PilotProfile.Redraw();
+        ShowAvatars();
+        AnimationHelper.Tween(1, 0, FlashSeconds, alpha => Flash.Alpha = alpha, associatedObject: Object);
+    }
+
+    private void ShowAccounts()
+    {
+        Accounts.Redraw();
+        PilotProfile.Redraw();
+    }
+
+    private void ShowAvatars()
+    {
+        foreach (var token in AvatarTokens)
+            token.Redraw();
+    }
+}

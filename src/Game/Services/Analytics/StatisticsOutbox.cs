@@ -1,0 +1,116 @@
+using System.Collections;
+using System.Net;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using Quennarvolt.Platform.Web;
+
+namespace Quennarvolt.Game.Services.Analytics;
+
+/// <summary>
+/// Sends what happens in the game to the publisher's server, if there is one and the player has agreed. A file keeps it until
+/// the server has taken it.
+/// </summary>
+public sealed class StatisticsOutbox : Component
+{
+    private const int LongestFile = 2 << 20;
+    private const int LongestAnswer = 1 << 16;
+    private const int MinutesBetweenSends = 10;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    private readonly List<RecordedEvent> _events = [];
+    private bool _hasFailed;
+
+    private static string FilePath => Path.Combine(Application.DataFolder, "statistics.jsonl");
+
+    protected override void OnCreated()
+    {
+        if (PublisherPages.Instance.StatisticsServer.Length == 0)
+            return;
+        ProjectAnalyticsFacade.Recorded += OnRecorded;
+        AppOpenCloseEvents.AppClosed += Write;
+        StartRoutine(Work());
+    }
+
+    private void OnRecorded(RecordedEvent happened)
+    {
+        if (UserTrackingFacade.IsUserConsentGiven)
+            _events.Add(happened);
+    }
+
+    private IEnumerator Work()
+    {
+        while (true)
+        {
+            yield return Send();
+            for (int minute = 0; minute < MinutesBetweenSends; minute++)
+            {
+                yield return Wait.RealSeconds(60);
+                Write();
+            }
+        }
+    }
+
+    /// <summary>All that has happened since the last time becomes one line.</summary>
+    private void Write()
+    {
+        if (_events.Count == 0)
+            return;
+        string line = EventLine.Write(Application.Version, UserTrackingFacade.UserId, _events);
+        _events.Clear();
+        Try(() =>
+        {
+            if (!File.Exists(FilePath) || new FileInfo(FilePath).Length + line.Length < LongestFile)
+                File.AppendAllText(FilePath, line + "\n");
+        });
+    }
+
+    /// <summary>Line by line, until the server takes no more.</summary>
+    private IEnumerator Send()
+    {
+        bool canGoOn = true;
+        for (string[] lines = ReadLines(); canGoOn && lines.Length > 0; lines = ReadLines())
+        {
+            using var call = WebCall.PostJson($"{PublisherPages.Instance.StatisticsServer.TrimEnd('/')}/v1/logs", lines[0]).Within(Patience, LongestAnswer).Send();
+            yield return call;
+            if (call.Error is not null)
+                Tell(call.Error);
+            // What it can't read today it won't read tomorrow.
+            canGoOn = (call.Error is null || call.Status == (int)HttpStatusCode.BadRequest) && Try(() => File.WriteAllLines(FilePath, ReadLines().Skip(1)));
+        }
+    }
+
+    private string[] ReadLines()
+    {
+        string[] lines = [];
+        if (File.Exists(FilePath))
+            Try(() => lines = File.ReadAllLines(FilePath));
+        return lines;
+    }
+
+    private bool Try(Action work)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Tell(exception.Message);
+            return false;
+        }
+    }
+
+    /// <summary>Once a run is enough.</summary>
+    private void Tell(string problem)
+    {
+        if (!_hasFailed)
+            Log.Warning($"The statistics wait: {problem}");
+        _hasFailed = true;
+    }
+}

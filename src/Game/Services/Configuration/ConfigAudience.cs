@@ -1,0 +1,86 @@
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Services.Configuration;
+
+/// <summary>
+/// Which of the server's files this installation gets: those of the highest version that is meant for it, and within them
+/// those of one segment, in which it stays.
+/// </summary>
+internal static class ConfigAudience
+{
+    private const string Platform = "desktop";
+    private const string DefaultSegment = "DEFAULT";
+
+    private static readonly Saved<int> _versionId = Saved.Int("RCM_VRID", -1, ofDevice: true);
+    private static readonly Saved<string> _segmentId = Saved.Text("RCM_SID", ofDevice: true);
+
+    private static int _previousVersionId;
+
+    static ConfigAudience() => StaticState.OnReset(Forget);
+
+    /// <summary>0 for the files that everybody gets.</summary>
+    public static int VersionId { get; private set; }
+
+    public static string SegmentId { get; private set; } = DefaultSegment;
+
+    /// <summary>Empty, or with a slash at its end.</summary>
+    public static string Folder =>
+        (VersionId > 0 ? $"versions/v{VersionId}/" : "") + (SegmentId != DefaultSegment ? $"segments/{Uri.EscapeDataString(SegmentId)}/" : "");
+
+    public static void ChooseVersion(JsonObject list)
+    {
+        _previousVersionId = _versionId.Value;
+        var ids =
+            from version in EntriesOf(list, "Versions")
+            let id = version.TryGetInt("VersionID", 0)
+            where IsNewEnoughFor(version) && (id == _previousVersionId || IsOpen(version))
+            select id;
+        _versionId.Value = VersionId = ids.Append(0).Max();
+    }
+
+    public static void ChooseSegment(JsonObject list)
+    {
+        var segments = EntriesOf(list, "Segments")
+            .Where(static segment => segment.TryGetString("Platform", Platform) == Platform && IdOf(segment).Length > 0 && ChanceOf(segment) > 0)
+            .ToArray();
+        if (!segments.Any(static segment => IdOf(segment) == _segmentId.Value))
+            _segmentId.Value = Draw([.. segments.Where(IsOpen)]);
+        SegmentId = _segmentId.Value.Length > 0 ? _segmentId.Value : DefaultSegment;
+    }
+
+    /// <summary>Whether this version of the game may use the files.</summary>
+    public static bool IsNewEnoughFor(JsonNode files) =>
+        !Version.TryParse(files.TryGetString("DesktopMinVersion", ""), out var minimum)
+        || !Version.TryParse(Application.Version.Split('-', '+')[0], out var version)
+        || version >= minimum;
+
+    private static IEnumerable<JsonNode> EntriesOf(JsonObject list, string key) => (list.TryGet(key) as JsonArray ?? []).OfType<JsonObject>();
+
+    /// <summary>Some are only for new players, others also for those who had a certain version.</summary>
+    private static bool IsOpen(JsonNode entry) =>
+        FirstLaunchChecker.IsFirstLaunch
+        || (!entry.TryGetBool("CleanInstallOnly", false) && _previousVersionId >= entry.TryGetInt("CleanInstallOrUpgradeFrom", int.MinValue));
+
+    private static string IdOf(JsonNode segment) => segment.TryGetString("SegmentID", "");
+
+    /// <summary>A segment without one is only drawn from among its like.</summary>
+    private static double ChanceOf(JsonNode segment) => segment.TryGet("Chance").TryGetDoubleValue(out double chance) ? chance : 1e-9;
+
+    private static string Draw(JsonNode[] segments)
+    {
+        double left = SharedRandom.Range(0, (float)segments.Sum(ChanceOf));
+        var drawn = Array.Find(segments, segment => (left -= ChanceOf(segment)) <= 0) ?? segments.LastOrDefault();
+        return drawn is null ? "" : IdOf(drawn);
+    }
+
+    private static void Forget()
+    {
+        VersionId = _previousVersionId = 0;
+        SegmentId = DefaultSegment;
+    }
+}

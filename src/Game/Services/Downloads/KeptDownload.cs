@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Game.Services.Downloads;
+
+/// <summary>What an address has brought the last time. Its file begins with a line about when that was and how long it stays fresh.</summary>
+internal sealed partial class KeptDownload
+{
+    private const int LongestName = 120;
+
+    /// <summary>A slip on the server lasts no longer.</summary>
+    private static readonly TimeSpan LongestFreshTime = TimeSpan.FromDays(1);
+
+    private KeptDownload(string text, bool isFresh) => (Text, IsFresh) = (text, isFresh);
+
+    public string Text { get; }
+
+    public bool IsFresh { get; }
+
+    /// <summary>None if there is nothing that can be read.</summary>
+    public static KeptDownload? Read(string address)
+    {
+        string content;
+        try
+        {
+            content = File.ReadAllText(PathOf(address));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+        return content.Split('\n', 2) is [var head, var text] ? new KeptDownload(text, IsFreshBy(head)) : null;
+    }
+
+    public static void Write(string address, string text, TimeSpan freshTime) =>
+        Cache.WriteFile(
+            PathOf(address),
+            file =>
+                file.Write(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{InternetTime.FallbackNow:O} {freshTime.TotalSeconds}\n{text}")))
+        );
+
+    /// <summary>Also false for a moment in the future: the clock was wrong then, or is now.</summary>
+    private static bool IsFreshBy(string head) =>
+        head.Split(' ') is [var moment, var seconds]
+        && DateTime.TryParse(moment, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var arrival)
+        && double.TryParse(seconds, CultureInfo.InvariantCulture, out double freshSeconds)
+        && (InternetTime.FallbackNow - arrival).TotalSeconds is >= 0 and var age
+        && age < Math.Min(freshSeconds, LongestFreshTime.TotalSeconds);
+
+    private static string PathOf(string address)
+    {
+        string name = UnsafeInNames().Replace(address.Replace("://", "_"), "_");
+        if (name.Length > LongestName)
+            name = $"{name[..LongestName]}_{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(address)))}";
+        return Path.Combine(Application.CacheFolder, name);
+    }
+
+    [GeneratedRegex(@"[^\w-]", RegexOptions.ECMAScript)]
+    private static partial Regex UnsafeInNames();
+}

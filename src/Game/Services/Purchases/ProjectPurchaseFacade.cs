@@ -1,0 +1,101 @@
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Services.Purchases;
+
+/// <summary>
+/// Sells those items of the shop that are products of a store. What is bought is the player's before anybody is told, also
+/// when the payment arrives only after the next start.
+/// </summary>
+public static class ProjectPurchaseFacade
+{
+    private const string LogTag = "[ProjectPurchaseFacade] ";
+
+    private static PurchaseFacade? _facade;
+
+    static ProjectPurchaseFacade() =>
+        StaticState.OnReset(() =>
+        {
+            _facade = null;
+            Store = null;
+            Claim = null;
+            PurchaseEnded = null;
+            PurchaseRestored = null;
+        });
+
+    /// <summary>With the product, whatever became of it.</summary>
+    public static event Action<string, PurchaseResult>? PurchaseEnded;
+
+    /// <summary>With a product that the player got without buying it now.</summary>
+    public static event Action<string>? PurchaseRestored;
+
+    /// <summary>Behind the shop.</summary>
+    public static IPurchasingService? Store { get; set; }
+
+    /// <summary>
+    /// Gives the player an item for good, before any animation. False when that isn't possible: there is no room, or the
+    /// player has it already. It then costs nothing.
+    /// </summary>
+    public static Func<PremiumStoreItem, bool>? Claim { get; set; }
+
+    public static bool IsMakingPurchase => _facade?.IsMakingPurchase == true;
+
+    /// <summary>From then on, purchases of an earlier run may arrive. Whoever asks for a price connects, too.</summary>
+    public static void Connect()
+    {
+        if (_facade is not null || Store is null)
+            return;
+        _facade = new PurchaseFacade(Store, Grant);
+        _facade.Restored += productId => PurchaseRestored.Raise(productId);
+        Store.Connect(ProductData.Instance.Products, _facade);
+    }
+
+    /// <summary>What it costs at the store. None for an item that isn't sold there.</summary>
+    public static ProductInfo? GetProductInfo(PremiumStoreItem item) => item.ProductId is { } id ? GetProductInfo(id) : null;
+
+    public static ProductInfo? GetProductInfo(string productId)
+    {
+        Connect();
+        return _facade?.GetProductInfo(productId);
+    }
+
+    public static bool IsPurchased(PremiumStoreItem item) => item.ProductId is { } id && IsPurchased(id);
+
+    public static bool IsPurchased(string productId) => PurchaseFacade.IsPurchased(productId);
+
+    /// <summary>Not what the player has bought already, alone or in another bundle, nor what the store doesn't sell.</summary>
+    /// <param name="parentBundle">The bundle whose content the item is.</param>
+    public static bool IsItemAvailable(PremiumStoreItem item, PremiumStoreItem? parentBundle = null) =>
+        item.ProductId is null
+        || (GetProductInfo(item) is not null && !IsPurchased(item) && !item.LinkedItems.Any(linked => linked != parentBundle && IsPurchased(linked)));
+
+    /// <param name="onComplete">Gets whether the player has it now.</param>
+    public static void MakePurchase(PremiumStoreItem item, Action<bool> onComplete)
+    {
+        Connect();
+        if (_facade is null || item.ProductId is not { } productId)
+        {
+            Log.Error($"{LogTag}No store sells {item.Name}");
+            onComplete(false);
+            return;
+        }
+        _facade.MakePurchase(
+            productId,
+            result =>
+            {
+                PurchaseEnded.Raise(productId, result);
+                onComplete(result == PurchaseResult.Success);
+            }
+        );
+    }
+
+    private static bool Grant(string productId)
+    {
+        if (GameData.Instance.PremiumStoreData.FindItemByProductId(productId) is { } item)
+            return Claim?.Invoke(item) == true;
+        Log.Error($"{LogTag}The shop has no item for {productId}");
+        return false;
+    }
+}

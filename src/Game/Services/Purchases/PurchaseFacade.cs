@@ -1,0 +1,85 @@
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Game.Services.Purchases;
+
+/// <summary>Buys products at a store, one at a time, and remembers what the player owns.</summary>
+/// <param name="grant">Gives the player a product. False when that isn't possible now.</param>
+public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> grant) : IPurchasingClient
+{
+    private const string LogTag = "[PurchaseFacade] ";
+
+    private static readonly SavedList<string> _owned = new("StoreIAPManager", IsId);
+    private static readonly SavedList<string> _transactions = new("PURCHASE_TRANSACTIONS", IsId);
+
+    private ProductInfo[] _products = [];
+    private string? _openProductId;
+    private Action<PurchaseResult>? _onResult;
+
+    /// <summary>With the product. Nobody was buying it: it was paid for earlier, or elsewhere.</summary>
+    public event Action<string>? Restored;
+
+    public bool IsMakingPurchase => _onResult is not null;
+
+    public static bool IsPurchased(string productId) => _owned.Contains(productId);
+
+    /// <summary>None for what the store doesn't sell.</summary>
+    public ProductInfo? GetProductInfo(string productId) => Array.Find(_products, product => product.ProductId == productId);
+
+    public void MakePurchase(string productId, Action<PurchaseResult> onResult)
+    {
+        if (IsMakingPurchase)
+        {
+            onResult(PurchaseResult.FailBusy);
+            return;
+        }
+        if (GetProductInfo(productId) is not { } product || IsPurchased(productId))
+        {
+            onResult(PurchaseResult.FailInvalidProduct);
+            return;
+        }
+        (_openProductId, _onResult) = (productId, onResult);
+        UIInputBlocker.RequestInputBlocked(true, this);
+        store.Buy(product);
+    }
+
+    void IPurchasingClient.Offer(IEnumerable<ProductInfo> products) => _products = [.. products];
+
+    bool IPurchasingClient.Deliver(string productId, string? transactionId)
+    {
+        if (transactionId is not null && _transactions.Contains(transactionId))
+            return true;
+        // Whatever goes wrong there, the purchase has to end.
+        bool isGranted = false;
+        Events.Raise(() => isGranted = grant(productId));
+        if (!isGranted)
+        {
+            Log.Warning($"{LogTag}{productId} can't be delivered now");
+            return false;
+        }
+        if (GetProductInfo(productId)?.PurchaseType == PurchaseType.NON_CONSUMABLE)
+            _owned.Add(productId);
+        if (transactionId is not null)
+        {
+            _transactions.Add(transactionId);
+            SaveDataFacade.Save();
+            Preferences.SaveAndWait();
+        }
+        if (productId != _openProductId)
+            Restored.Raise(productId);
+        return true;
+    }
+
+    void IPurchasingClient.End(PurchaseResult result)
+    {
+        var onResult = _onResult;
+        (_openProductId, _onResult) = (null, null);
+        UIInputBlocker.RequestInputBlocked(false, this);
+        onResult?.Invoke(result);
+    }
+
+    private static bool IsId(string text, out string id) => (id = text).Length > 0;
+}

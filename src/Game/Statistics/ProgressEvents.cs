@@ -1,0 +1,50 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Services.Analytics;
+using static Quennarvolt.Game.Ui.Popups.ScreenSettings;
+
+namespace Quennarvolt.Game.Statistics;
+
+/// <summary>The player comes back after a long time, or for the first time.</summary>
+internal sealed record SessionBegin : GameEvent;
+
+/// <summary>How long the session before had been, in seconds. It is told when the next one begins.</summary>
+internal sealed record SessionEnd(float SessionTime) : GameEvent;
+
+/// <summary>The pilot has a higher rank.</summary>
+internal sealed record PlayerLevelUp(int PlayerNewLevel) : GameEvent;
+
+/// <summary>One for each rank that the pilot has got, with the rank in its name.</summary>
+internal sealed record PilotRank : GameEvent
+{
+    internal required int Rank { get; init; }
+
+    internal override string Name => $"PRRANK{Rank:00}";
+}
+
+/// <summary>The player has a better ship of its class than ever before.</summary>
+internal sealed record ShipUnlocked(ShipClass ShipClass, int ShipLevel, string ShipName) : GameEvent;
+
+/// <summary>The player has done what an achievement asks for. Times are seconds of play.</summary>
+internal sealed record AchievementComplete(string AchiClaimed, int AchiTotal, float AchiTimeSinceInstall, float? AchiTimeSincePrevious) : GameEvent;
+
+/// <summary>The player has done what a daily goal asks for. Times are seconds of play.</summary>
+internal sealed record GoalsComplete(string GoalComplete, int GoalsTotal, float GoalTimeSinceInstall, float? GoalTimeSincePrevious) : GameEvent;
+
+/// <summary>The player may merge on another track.</summary>
+internal sealed record TestTrackUnlocked(string TrackID) : GameEvent;
+
+/// <summary>The player looks at a track that isn't open yet; its name is part of the event's.</summary>
+internal sealed record TrackPreviewed : GameEvent
+{
+    internal required TrackId Track { get; init; }
+
+    internal override string Name => $"Track{Wording.Of(Track)}Previewed";
+}
+
+/// <summary>The player visits the publisher on a social network, which the name tells.</summary>
+internal sealed record SocialPage : GameEvent
+{
+    internal required SocialNetwork Network { get; init; }
+
+    internal override string Name => $"social_{Network}".ToLowerInvariant();
+}

@@ -1,0 +1,78 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Hub.Tracks;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Ui.Popups;
+using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
+
+namespace Quennarvolt.Game.Statistics;
+
+/// <summary>How far the player comes, and in how many sessions.</summary>
+internal static class ProgressStatistics
+{
+    private static readonly Saved<int> _toldRank = Saved.Int("PjAnFc_CPLv", 1, ofDevice: true);
+    private static readonly Saved<int> _toldTracks = Saved.Int("PjAnFc_TeTrUnLe", ofDevice: true);
+
+    private static readonly Saved<int> _goals = Saved.Int("PjAnFc_GoTo", ofDevice: true);
+    private static readonly LapTimer _achievementTimer = new("PjAnFc_PATSI");
+    private static readonly LapTimer _goalTimer = new("PjAnFc_PGTSI");
+
+    public static void Listen()
+    {
+        ControllerProgression.PlayerLevelChanged += OnRankChanged;
+        ControllerProgression.ShipUnlocked += OnShipUnlocked;
+        ControllerAchievements.AchievementUnlocked += OnAchievementUnlocked;
+        ControllerDailyGoals.GoalCompleted += OnGoalCompleted;
+        ControllerGameMode.GameModeChanged += OnGameModeChanged;
+        ScreenSettings.NetworkOpened += static network => Record(new SocialPage { Network = network });
+        TellTracks();
+    }
+
+    public static void BeginSession()
+    {
+        if (AppSessionEvents.EndSessionLength > 0)
+            Record(new SessionEnd(AppSessionEvents.EndSessionLength));
+        Record(new SessionBegin());
+    }
+
+    private static void OnRankChanged(int rank)
+    {
+        if (rank > _toldRank.Value)
+            Record(new PlayerLevelUp(rank));
+        for (int gained = _toldRank.Value + 1; gained <= rank; gained++)
+            Record(new PilotRank { Rank = gained });
+        _toldRank.Value = rank;
+    }
+
+    private static void OnShipUnlocked(ShipClass shipClass, int level)
+    {
+        Record(new ShipUnlocked(shipClass, level, Wording.Of(GameData.Instance.GetShipData(level)!.ItemId)));
+        TellTracks();
+    }
+
+    private static void OnAchievementUnlocked(Achievement achievement)
+    {
+        int total = GameData.Instance.TrackData.Tracks.Sum(static track => ControllerAchievements.Of(track.Id).NumCompleted);
+        Record(new AchievementComplete(achievement.Id, total, AppSessionEvents.AllSessionsLength, _achievementTimer.Lap()));
+    }
+
+    private static void OnGoalCompleted(Achievement goal) =>
+        Record(new GoalsComplete(goal.Id, ++_goals.Value, AppSessionEvents.AllSessionsLength, _goalTimer.Lap()));
+
+    private static void TellTracks()
+    {
+        for (; _toldTracks.Value < ControllerProgression.GetNumOpenTracks(); _toldTracks.Value++)
+            Record(new TestTrackUnlocked(Wording.NumberAndName((TrackId)_toldTracks.Value)));
+    }
+
+    private static void OnGameModeChanged(ControllerGameMode.GameMode before, ControllerGameMode.GameMode now)
+    {
+        if (now == ControllerGameMode.GameMode.MergeTrackPreview)
+            Record(new TrackPreviewed { Track = ScreenMergeTrackPreview.Instance!.TrackId });
+    }
+}

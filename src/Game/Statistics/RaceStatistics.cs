@@ -1,0 +1,99 @@
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Game.Weapons.Duels;
+using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
+
+namespace Quennarvolt.Game.Statistics;
+
+/// <summary>Races, and duels on the merge track.</summary>
+internal static class RaceStatistics
+{
+    public static readonly Tally Duels = new("PjAnFc_QTET", "PjAnFc_QTES");
+
+    private static readonly string[] _timings = ["Green", "Orange", "Red"];
+
+    public static void Listen()
+    {
+        ControllerRace.ChallengeDue += OnChallengeDue;
+        ControllerRace.ChallengeFinished += OnChallengeFinished;
+        ControllerRace.CupRaceFinished += OnCupRaceFinished;
+        ControllerRaceStatBoost.BoostUsed += static tier => Record(new BoostUsed { Tier = tier });
+        WeaponBase.Fired += OnFired;
+        ActorLogicProjectile.Spent += static shot => OnShot(shot.Allegiance == Allegiance.Player, shot.WeaponType, shot.HasHit);
+        QteButton.DuelEnded += OnDuelEnded;
+    }
+
+    private static void OnChallengeDue()
+    {
+        if (ControllerRace.ChallengeIndex > 0 || ControllerRace.GameModeToSetWhenNextChallengeBegins != ControllerGameMode.GameMode.Championship)
+            return;
+        var racers = ControllerRace.Race!.Challenges.Select(static (_, round) => (Racer?)ControllerRace.GetRacer(isPlayer: true, round)).ToArray();
+        Array.Resize(ref racers, GlobalDefines.ChallengesPerRace);
+        Record(
+            new ChampionshipStageSelectComplete(
+                racers[0]!.Value.Ship,
+                racers[1]?.Ship,
+                racers[2]?.Ship,
+                racers[0]!.Value.Weapon,
+                racers[1]?.Weapon,
+                racers[2]?.Weapon,
+                ControllerRace.Cup!.Id,
+                ControllerRace.Race.IndexInCup
+            )
+        );
+    }
+
+    private static void OnChallengeFinished(ChallengeResult result)
+    {
+        if (ControllerGameMode.Current == ControllerGameMode.GameMode.QuickRace)
+            Record(new QuickRaceEnd(result.PlayerWon));
+        else if (ControllerGameMode.Current == ControllerGameMode.GameMode.Championship)
+            Record(
+                new ChampionshipStageComplete(
+                    result.PlayerWon,
+                    ControllerRace.Cup!.Id,
+                    ControllerRace.Race!.IndexInCup + 1,
+                    ControllerRace.ChallengeIndex + 1,
+                    result.PointsPlayer,
+                    result.PointsOpponent,
+                    ControllerRace.IsFinalChallenge ? ControllerRace.Scoreboard.TotalPointsPlayer : null,
+                    ControllerRace.IsFinalChallenge ? ControllerRace.Scoreboard.TotalPointsOpponent : null
+                )
+            );
+    }
+
+    private static void OnCupRaceFinished(CupRaceResult result)
+    {
+        if (!result.IsWon)
+            return;
+        Record(new ChallengeComplete((int)result.Cup.Id * GlobalDefines.RacesPerCup + result.Race.IndexInCup));
+        if (result.Race.IsBoss)
+            Record(new ChampionshipComplete(Wording.NumberAndName(result.Cup.Id), result.IsNewlyWon));
+    }
+
+    /// <summary>Projectiles tell themselves whether they have hit.</summary>
+    private static void OnFired(ActorLogicShip ship)
+    {
+        if (ship.Weapon is WeaponBase { HasHit: { } hasHit } weapon)
+            OnShot(ship.IsPlayer, weapon.Type, hasHit);
+    }
+
+    private static void OnShot(bool isPlayers, WeaponType weapon, bool hasHit)
+    {
+        if (isPlayers && ControllerRace.IsRaceInProgress)
+            Record(new RaceWeaponFired(weapon, hasHit));
+    }
+
+    private static void OnDuelEnded(QteButton.Accuracy? accuracy)
+    {
+        Duels.Count();
+        string? timing = accuracy is { } shot ? _timings[(int)shot] : null;
+        Record(new DuelEnd(ControllerQte.Instance!.Weapon, AppSessionEvents.SessionLength, Duels.Total, Duels.OfSession, accuracy is not null, timing));
+    }
+}

@@ -1,0 +1,35 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
+
+namespace Quennarvolt.Game.Statistics;
+
+/// <summary>How the statistics call things, whatever language the player reads.</summary>
+internal static class Wording
+{
+    public static string Of(ItemId ship) => GameData.Instance.GetShipData(ship)?.Name ?? "";
+
+    /// <summary>Such as "Offline Earnings".</summary>
+    public static string Of(Enum value) => string.Join(' ', $"{value}".Split('_').Select(static word => word[..1] + word[1..].ToLowerInvariant()));
+
+    public static string Of(CurrencyUnit currency) => $"{Of((Enum)currency)}s";
+
+    public static string Of(ControllerCurrency.CurrencySource source) =>
+        source == ControllerCurrency.CurrencySource.PREMIUM_STORE_AD ? "Store Ad" : Of((Enum)source);
+
+    /// <summary>Such as "02_Quormant".</summary>
+    public static string NumberAndName(TrackId track) => $"{(int)track + 1:00}_{Of(track)}";
+
+    /// <summary>Such as "06_Vexholt_Beta" for the second cup of the first track.</summary>
+    public static string NumberAndName(CupId cup)
+    {
+        string[] nameAndRound = $"{cup}".Split('_');
+        string round = nameAndRound[1] switch
+        {
+            "1" => "",
+            "2" => "_Beta",
+            _ => "_Gamma",
+        };
+        return $"{(int)cup + 1:00}_{Of(Enum.Parse<TrackId>(nameAndRound[0]))}{round}";
+    }
+}

@@ -1,0 +1,38 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Tables.Store;
+using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using DealCurrency = Quennarvolt.Game.Tables.Store.PremiumStoreDailyDealSlot.DealCurrency;
+
+namespace Quennarvolt.Game.Store.Deals;
+
+/// <summary>A thing that is sold once today, as the table says for its place.</summary>
+public sealed record DailyDeal(PremiumStoreItem Item, PremiumStoreDailyDealSlot Slot)
+{
+    public bool IsGift => Slot.CurrencyType == DealCurrency.NONE;
+
+    public bool IsSold => DailyDeals.IsSold(Item);
+
+    /// <summary>With the price of this moment: coins are worth what the player earns.</summary>
+    public StoreOffer Offer => new(Item, Price) { Take = Take };
+
+    private Price Price =>
+        Slot.CurrencyType switch
+        {
+            DealCurrency.SOFT_VALUE => Coins(Slot.CurrencyValue),
+            DealCurrency.SOFT_TIMED => Coins(TableRewards.CoinsWithAllShips(Slot.CurrencyValue)),
+            DealCurrency.NONE => StoreOffer.Gems(0),
+            _ => StoreOffer.Gems(Item.HCCost),
+        };
+
+    private static Price Coins(double amount) => new(amount, CurrencyUnit.CREDIT, CurrencySpendReason.PREMIUM_STORE_PURCHASE);
+
+    private bool Take()
+    {
+        if (IsSold || !DailyDeals.Deals.Contains(this) || !StoreItems.Claim(Item))
+            return false;
+        DailyDeals.MarkSold(Item);
+        return true;
+    }
+}

@@ -1,0 +1,116 @@
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+
+namespace Quennarvolt.Game.Store.Deals;
+
+/// <summary>
+/// What the shop offers today only: a thing for each place of the table, the first as a gift, and a bundle. New ones come at
+/// midnight, or when the player wants others.
+/// </summary>
+public static class DailyDeals
+{
+    private static readonly OnceADay _rolls = new("PS_LAST_REFRESH");
+
+    /// <summary>By name, in the order of their places.</summary>
+    private static readonly SavedList<string> _items = new("PS_DAILY_DEALS", TryRead);
+    private static readonly SavedList<string> _sold = new("PS_PURCHASED_DAILY_DEALS", TryRead);
+    private static readonly Saved<int> _bundleTier = Saved.Int("PS_DAILY_BUNDLE_TIER");
+    private static readonly Saved<string> _bundleItem = Saved.Text("PS_DAILY_BUNDLE_ITEM");
+    private static readonly Saved<bool> _isBundleSold = Saved.Bool("PS_BUNDLE_PURCHASED");
+
+    /// <summary>Without a video others come once a day.</summary>
+    private static readonly Saved<bool> _hadFreeRefresh = Saved.Bool("PS_FREE_REFRESH");
+
+    /// <summary>Without those that the shop doesn't know any more.</summary>
+    public static IReadOnlyList<DailyDeal> Deals
+    {
+        get
+        {
+            var deals = new List<DailyDeal>();
+            foreach (var (slot, name) in Store.DailyDealSlots.Zip(_items.Values))
+                if (Store.FindItemByName(name) is { } item)
+                    deals.Add(new DailyDeal(item, slot));
+            return deals;
+        }
+    }
+
+    /// <summary>The first deal costs nothing, and the player hasn't had it today.</summary>
+    public static bool IsGiftWaiting => !_rolls.IsDoneToday || _items.Values is [var gift, ..] && !_sold.Contains(gift);
+
+    /// <summary>Each day's is the next larger one if the last was bought.</summary>
+    public static PremiumStoreItemConsumableBundle Bundle => (PremiumStoreItemConsumableBundle)Store.ConsumableBundles[_bundleTier.Value];
+
+    public static bool CanRefresh => !ProjectAdFacade.HaveAdsBeenRemoved || !_hadFreeRefresh.Value;
+
+    private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
+
+    /// <returns>Whether a new day has brought new deals.</returns>
+    public static bool CheckDay()
+    {
+        if (_rolls.IsDoneToday)
+            return false;
+        _rolls.MarkDone(OnceADay.Today);
+        _hadFreeRefresh.Value = false;
+        Roll(keepsGift: false);
+        return true;
+    }
+
+    /// <param name="onOver">Other deals are there, or the player didn't want to see the video.</param>
+    public static void Refresh(Action onOver)
+    {
+        if (!CanRefresh)
+            return;
+        ProjectAdFacade.OfferRewardVideo(
+            ProjectAdFacade.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS,
+            isRewarded =>
+            {
+                if (isRewarded)
+                {
+                    _hadFreeRefresh.Value = ProjectAdFacade.HaveAdsBeenRemoved;
+                    Roll(keepsGift: true);
+                }
+                onOver();
+            }
+        );
+    }
+
+    /// <summary>The thing in a bundle, for today's always the same.</summary>
+    public static PremiumStoreItem GetBundleItem(PremiumStoreItemConsumableBundle bundle) =>
+        (bundle == Bundle ? Store.FindItemByName(_bundleItem.Value) : null) ?? bundle.RandomTierItem.GetSourceItems().GetRandom()!;
+
+    internal static bool IsSold(PremiumStoreItemConsumableBundle bundle) => bundle == Bundle && _isBundleSold.Value;
+
+    internal static bool IsSold(PremiumStoreItem item) => _sold.Contains(item.Name);
+
+    internal static void MarkSold(PremiumStoreItem item) => _sold.Add(item.Name);
+
+    internal static void MarkBundleSold(PremiumStoreItem bundle) => _isBundleSold.Value |= bundle == Bundle;
+
+    /// <param name="keepsGift">There is one a day, taken or not.</param>
+    private static void Roll(bool keepsGift)
+    {
+        var gift = keepsGift ? Deals.FirstOrDefault(static deal => deal.IsGift) : null;
+        var items = new List<PremiumStoreItem>();
+        foreach (var slot in Store.DailyDealSlots)
+            items.Add(gift is not null && slot == gift.Slot ? gift.Item : Draw(slot, [.. items, .. gift is null ? [] : new[] { gift.Item }]));
+        _sold.Values = gift is { IsSold: true } ? [gift.Item.Name] : [];
+        _items.Values = [.. items.Select(static item => item.Name)];
+        if (_isBundleSold.Value)
+            _bundleTier.Value = (_bundleTier.Value + 1) % Store.ConsumableBundles.Length;
+        _isBundleSold.Value = false;
+        _bundleItem.Value = Draw(Bundle.RandomTierItem, items).Name;
+    }
+
+    private static bool TryRead(string text, out string name) => (name = text).Length > 0;
+
+    /// <summary>One that isn't there already, if there is any.</summary>
+    private static PremiumStoreItem Draw(PremiumStoreDailyDealSlot slot, IReadOnlyList<PremiumStoreItem> others)
+    {
+        var candidates = slot.GetSourceItems();
+        return candidates.GetRandom(item => !others.Contains(item)) ?? candidates.GetRandom()!;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Services.Ads;
+
+namespace Quennarvolt.Game.Store.Deals;
+
+/// <summary>A few gems for a video, every three hours. Players without ads have other ways to them.</summary>
+public static class FreeGems
+{
+    private const int Gems = 5;
+
+    private static readonly TimeSpan Wait = TimeSpan.FromHours(3);
+
+    private static readonly SavedWait _wait = new("PS_LAST_FREE_GEM_REFRESH");
+
+    public static bool AreOffered => !ProjectAdFacade.HaveAdsBeenRemoved;
+
+    public static TimeSpan TimeUntilNext => _wait.HasBegun ? _wait.GetTimeLeft(Wait) : TimeSpan.Zero;
+
+    /// <param name="place">Where the player sees them, in window pixels.</param>
+    public static void Take(Vector2 place, Action onOver)
+    {
+        if (!AreOffered || TimeUntilNext > TimeSpan.Zero)
+            return;
+        ProjectAdFacade.OfferRewardVideo(
+            ProjectAdFacade.AdPlacementId.RV_STORE_FREE_GEMS,
+            isRewarded =>
+            {
+                if (!isRewarded)
+                    return;
+                _wait.Begin(Wait);
+                Rewards.Give(RewardKind.Gems, Gems, RewardSource.PREMIUM_STORE_AD, place);
+                onOver();
+            }
+        );
+    }
+}

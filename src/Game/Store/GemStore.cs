@@ -1,0 +1,64 @@
+using System.Globalization;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+
+namespace Quennarvolt.Game.Store;
+
+/// <summary>
+/// Takes gems for what is sold for money elsewhere. Gems themselves aren't for sale: bundles are cheaper here and come
+/// without those that they would hold.
+/// </summary>
+public sealed class GemStore : IPurchasingService
+{
+    private IReadOnlyList<ProductInfo> _products = [];
+    private IPurchasingClient _client = null!;
+
+    public void Connect(IReadOnlyList<ProductInfo> products, IPurchasingClient client)
+    {
+        (_products, _client) = (products, client);
+        Offer();
+    }
+
+    public void Buy(ProductInfo product)
+    {
+        var price = new Price((double)product.Price, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.PREMIUM_STORE_PURCHASE);
+        _client.End(
+            !price.IsAffordable ? PurchaseResult.FailDeclined
+            : price.Pay(() => Deliver(product)) ? PurchaseResult.Success
+            : PurchaseResult.FailGeneral
+        );
+    }
+
+    private void Offer() => _client.Offer(_products.Select(WithPrice).OfType<ProductInfo>());
+
+    /// <summary>What the player has now makes the bundles with it cheaper.</summary>
+    private bool Deliver(ProductInfo product)
+    {
+        if (!_client.Deliver(product.ProductId))
+            return false;
+        Offer();
+        return true;
+    }
+
+    private static ProductInfo? WithPrice(ProductInfo product) =>
+        PriceOf(GameData.Instance.PremiumStoreData.FindItemByProductId(product.ProductId)) is { } gems
+            ? product with { Price = gems, CurrencyCode = ProductInfo.Gems, PriceString = gems.ToString(CultureInfo.InvariantCulture) }
+            : null;
+
+    /// <summary>Nobody needs to remove ads that the game doesn't show.</summary>
+    private static int? PriceOf(PremiumStoreItem? item) =>
+        item switch
+        {
+            null or PremiumStoreItemCurrency or PremiumStoreItemRemoveAds => null,
+            PremiumStoreItemDynamicBundle bundle when bundle.ItemsGiven.Any(part => part is PremiumStoreItemRemoveAds) => null,
+            PremiumStoreItemDynamicBundle bundle => HalfOf(bundle.ItemsGiven.Where(static part => !StoreItems.IsOwned(part)).Sum(static part => part.HCCost)),
+            PremiumStoreItemConsumableBundle bundle => HalfOf(bundle.HCCost - (bundle.HardCurrency?.HCCost ?? 0)),
+            _ => item.HCCost,
+        };
+
+    private static int HalfOf(int worth) => (worth + 1) / 2;
+}

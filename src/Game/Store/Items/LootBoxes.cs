@@ -1,0 +1,49 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using LootBoxRewardData = Quennarvolt.Game.Tables.Store.PremiumStoreItemLootBox.LootBoxRewardData;
+
+namespace Quennarvolt.Game.Store.Items;
+
+/// <summary>Draws what is in a loot box: things by its chances, until together they are worth its price.</summary>
+public static class LootBoxes
+{
+    /// <summary>However little they are worth.</summary>
+    private const int MostThings = 20;
+
+    static LootBoxes() => StaticState.OnReset(static () => Reveal = null);
+
+    /// <summary>Opens a box of that rarity before the player and shows what was in it.</summary>
+    public static Action<IReadOnlyList<RewardAmount>, Rarity>? Reveal { get; set; }
+
+    public static Rarity RarityOf(PremiumStoreItemLootBox box) => (Rarity)(box.Tier - 1);
+
+    public static IReadOnlyList<PremiumStoreItem> Draw(PremiumStoreItemLootBox box)
+    {
+        var things = new List<PremiumStoreItem>();
+        for (int worth = 0; worth < box.HCCost && things.Count < MostThings; worth += things[^1].HCCost)
+            if (DrawThing(box) is { } thing)
+                things.Add(thing);
+            else
+                break;
+        return things;
+    }
+
+    /// <summary>The line of the box's chances that so many percent fall on, from 1 to 100.</summary>
+    public static LootBoxRewardData GetTierFromRoll(PremiumStoreItemLootBox box, int roll)
+    {
+        foreach (var source in box.RewardSources)
+            if ((roll -= source.PercentageChance) <= 0)
+                return source;
+        return default;
+    }
+
+    private static PremiumStoreItem? DrawThing(PremiumStoreItemLootBox box)
+    {
+        var source = GetTierFromRoll(box, SharedRandom.Range(1, 101));
+        return GameData.Instance.PremiumStoreData.GetRandomLootBoxItem(source.ItemTier, source.IsWeaponsOnly);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Store.Deals;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Store.Items;
+
+/// <summary>Gives the player what the shop sells.</summary>
+public static class StoreItems
+{
+    static StoreItems() =>
+        StaticState.OnReset(static () =>
+        {
+            Latest = null;
+            Place = null;
+        });
+
+    /// <summary>What the player got last, for whoever shows it.</summary>
+    public static Delivery? Latest { get; private set; }
+
+    /// <summary>Where the player sees what he is buying, in window pixels. Money flies from there to its counter.</summary>
+    public static Vector2? Place { get; set; }
+
+    /// <summary>For things that are bought once, or once a day.</summary>
+    public static bool IsOwned(PremiumStoreItem item) =>
+        item switch
+        {
+            PremiumStoreItemEarningIncrease bonus => EarningBonuses.IsUnlocked(bonus.Tier),
+            PremiumStoreItemOfflineEarning bonus => ControllerOfflineEarnings.Instance.HasOfflineBonus(bonus.OfflineTier),
+            PremiumStoreItemTrophyRoad => ControllerCareer.IsVipUnlocked,
+            PremiumStoreItemRemoveAds => ProjectAdFacade.HaveAdsBeenRemoved,
+            PremiumStoreItemDynamicBundle bundle => WasSold(bundle).Value,
+            PremiumStoreItemConsumableBundle bundle => DailyDeals.IsSold(bundle),
+            _ => false,
+        };
+
+    /// <summary>The player has all of it for good, before anything is shown.</summary>
+    /// <returns>False, and nothing happens, when there is no room for its weapons.</returns>
+    public static bool Claim(PremiumStoreItem item)
+    {
+        var contents = BundleContents.Of(item);
+        var things = (contents?.Items ?? [item]).SelectMany(Unpack).ToArray();
+        if (!WeaponRewards.HasRoomFor(things.Count(static thing => thing is PremiumStoreItemWeapon)))
+            return false;
+        TimeWarp? warp = null;
+        var rewards = new List<RewardAmount>();
+        foreach (var thing in things)
+            if (thing is PremiumStoreItemTimeWarp hours)
+                warp = TimeWarp.Do(TimeSpan.FromHours(hours.Hours));
+            else if (RewardOf(thing) is { } reward)
+                Give(reward);
+            else
+                Unlock(thing);
+        if (contents is { Gems: > 0 and var gems })
+            Give(new RewardAmount(RewardKind.Gems, gems));
+        MarkSold(item);
+        Latest = new Delivery(item, contents, rewards, warp);
+        return true;
+
+        void Give(RewardAmount reward)
+        {
+            rewards.Add(reward);
+            if (Place is { } place)
+                Rewards.Give(reward.Kind, reward.Amount, RewardSource.PREMIUM_STORE, place);
+            else
+                Rewards.GiveAtOnce(reward, RewardSource.PREMIUM_STORE);
+        }
+    }
+
+    private static IEnumerable<PremiumStoreItem> Unpack(PremiumStoreItem item) => item is PremiumStoreItemLootBox box ? LootBoxes.Draw(box) : [item];
+
+    private static RewardAmount? RewardOf(PremiumStoreItem thing) =>
+        thing is PremiumStoreItemCurrency currency ? new(KindOf(currency.CurrencyUnit), currency.Amount) : TableRewards.Of(thing);
+
+    private static RewardKind KindOf(CurrencyUnit currency) =>
+        currency switch
+        {
+            CurrencyUnit.CREDIT => RewardKind.Coins,
+            CurrencyUnit.GEM => RewardKind.Gems,
+            _ => RewardKind.Shards,
+        };
+
+    /// <summary>Whoever has it already keeps it.</summary>
+    private static void Unlock(PremiumStoreItem thing)
+    {
+        switch (thing)
+        {
+            case PremiumStoreItemEarningIncrease earnings:
+                EarningBonuses.UnlockBonus(earnings.Tier);
+                break;
+            case PremiumStoreItemOfflineEarning absence:
+                ControllerOfflineEarnings.Instance.UnlockOfflineBonus(absence.OfflineTier);
+                break;
+            case PremiumStoreItemTrophyRoad:
+                ControllerCareer.UnlockVip();
+                break;
+        }
+    }
+
+    private static void MarkSold(PremiumStoreItem item)
+    {
+        if (item is PremiumStoreItemDynamicBundle bundle)
+            WasSold(bundle).Value = true;
+        else if (item is PremiumStoreItemConsumableBundle daily)
+            DailyDeals.MarkBundleSold(daily);
+    }
+
+    /// <summary>Every pack once.</summary>
+    private static Saved<bool> WasSold(PremiumStoreItemDynamicBundle bundle) => Saved.Bool($"PS_SOLD_{bundle.Name}");
+}

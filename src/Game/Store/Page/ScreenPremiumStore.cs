@@ -1,0 +1,94 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Store.Deals;
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Store.Page;
+
+/// <summary>The shop: one long page of shelves.</summary>
+public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
+{
+    private const float SecondsBetweenChecks = 1;
+
+    public ScrollView ItemScrollRect = null!;
+
+    /// <summary>From top to bottom.</summary>
+    public StoreShelf[] Shelves = null!;
+
+    private Delivery? _delivery;
+    private double _nextCheck;
+
+    protected override string Title => Localise("PREMIUM_STORE.TITLE");
+
+    public void RefreshStore()
+    {
+        _delivery = StoreItems.Latest;
+        foreach (var shelf in Shelves)
+            shelf.Refresh();
+    }
+
+    public void OnRefreshItemsPressed()
+    {
+        if (!IsInputBlocked)
+            DailyDeals.Refresh(RefreshStore);
+    }
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        Features.RegisterNews(Feature.PREMIUM_STORE, static () => DailyDeals.IsGiftWaiting ? 1 : 0);
+    }
+
+    protected override void GoBack() => GoToTopLevelMenu();
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        DailyDeals.CheckDay();
+        RefreshStore();
+        Layouts.Rebuild(ItemScrollRect.Content!);
+        ScrollTo(Shelves[0].Rect);
+        ControllerTimedEarningBoosts.Instance.BonusChanged += RefreshStore;
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        ControllerTimedEarningBoosts.Instance.BonusChanged -= RefreshStore;
+    }
+
+    /// <summary>A purchase is celebrated on the page before it changes. Some arrive late.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (StoreWay.TakeSection() is { } section)
+            ShowSection(section);
+        if (Clock.RealTime < _nextCheck || UIInputBlocker.IsInputBlocked)
+            return;
+        _nextCheck = Clock.RealTime + SecondsBetweenChecks;
+        if (DailyDeals.CheckDay() || _delivery != StoreItems.Latest)
+            RefreshStore();
+    }
+
+    private void ShowSection(StoreSection section)
+    {
+        var shelf = Array.Find(Shelves, shelf => shelf.Section == section)!;
+        ScrollTo(shelf.Rect);
+        shelf.Shine.OrNone()?.SinglePulse();
+    }
+
+    /// <summary>To the top of the view, as far as the page reaches.</summary>
+    private void ScrollTo(InterfaceRect shelf)
+    {
+        var content = ItemScrollRect.Content!;
+        float end = Math.Max(0, content.Height - content.ParentRect!.Height);
+        float place = shelf == Shelves[0].Rect ? 0 : -shelf.OffsetMax.Y;
+        ItemScrollRect.StopMovement();
+        content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Min(place, end) };
+    }
+}

@@ -1,0 +1,45 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Ui.Widgets;
+
+namespace Quennarvolt.Game.Store.Page;
+
+/// <summary>A section of the shop's page. It isn't there while it has nothing to offer.</summary>
+public sealed class StoreShelf : DrawnElement
+{
+    public StoreSection Section;
+
+    /// <summary>Sweeps across it once when somebody was led there.</summary>
+    public ShineController? Shine;
+
+    /// <summary>For the sections that only sell what the table lists.</summary>
+    public IReadOnlyList<StoreOffer> Offers { get; private set; } = [];
+
+    private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
+
+    /// <summary>Deals stay when they are sold, and in the place of gems it says where they come from.</summary>
+    private bool IsAlwaysThere => Section is StoreSection.Daily or StoreSection.DailyBundle or StoreSection.Gems;
+
+    public void Refresh()
+    {
+        Offers = [.. ItemsOf(Section).Select(StoreOffer.Of).OfType<StoreOffer>()];
+        Object.SetActive(IsAlwaysThere || Offers.Count > 0);
+        if (Object.IsActive)
+            Redraw();
+    }
+
+    private static IEnumerable<PremiumStoreItem> ItemsOf(StoreSection section) =>
+        section switch
+        {
+            StoreSection.Limited => LimitedBundle.All.Where(static bundle => bundle.IsRunning).Select(static bundle => bundle.Item),
+            StoreSection.Packs => Store.DynamicBundles,
+            StoreSection.Permanent => Store.PermanentItems,
+            StoreSection.Boxes => Store.LootBoxes,
+            StoreSection.Coins => Store.CurrencyItems.Where(static item => item is PremiumStoreItemEarningsForHours),
+            StoreSection.Gems => Store.CurrencyItems.OfType<PremiumStoreItemCurrency>(),
+            _ => [],
+        };
+}

@@ -1,0 +1,33 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Screens;
+
+/// <summary>The way to the shop for everybody who knows what the player lacks.</summary>
+public static class StoreWay
+{
+    private static StoreSection? _section;
+
+    static StoreWay() => StaticState.OnReset(static () => _section = null);
+
+    private static bool IsThere =>
+        Facades<ScreenFacade>.Instance.CurrentScreen.OrNone() is { } screen && Features.Of(screen) == Feature.PREMIUM_STORE;
+
+    /// <returns>False when the player can't go there yet.</returns>
+    public static bool Open(StoreSection section)
+    {
+        if (!Features.IsOpen(Feature.PREMIUM_STORE))
+            return false;
+        _section = section;
+        return IsThere || Features.Open(Feature.PREMIUM_STORE);
+    }
+
+    /// <summary>By the shop. None for a player who just looks round.</summary>
+    public static StoreSection? TakeSection()
+    {
+        var section = _section;
+        _section = null;
+        return section;
+    }
+}

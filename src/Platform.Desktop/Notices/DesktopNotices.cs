@@ -1,0 +1,31 @@
+using System.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Platform.Desktop.Notices;
+
+/// <summary>Each system has its own way to show notices.</summary>
+internal static class DesktopNotices
+{
+    public static INoticeBoard? Open(Texture icon) =>
+        OperatingSystem.IsWindows() ? new TrayNotices()
+        : OperatingSystem.IsMacOS() ? new ScriptNotices()
+        : Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 } bus ? new FreedesktopNotices(bus, icon.Pixels!, icon.Width)
+        : null;
+
+    /// <summary>macOS takes them from a script, which gets the texts as arguments and never as a part of itself.</summary>
+    private sealed class ScriptNotices : INoticeBoard
+    {
+        private const string Script = "on run argv\ndisplay notification (item 2 of argv) with title (item 1 of argv)\nend run";
+
+        public async Task<bool> Show(string title, string text)
+        {
+            using var script = Process.Start("osascript", ["-e", Script, title, text]);
+            await script.WaitForExitAsync();
+            return script.ExitCode == 0;
+        }
+
+        /// <summary>The system keeps them.</summary>
+        public Task TakeAway() => Task.CompletedTask;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Runtime.InteropServices;
+using Quennarvolt.Platform.Hosting;
+using Raylib_cs;
+
+namespace Quennarvolt.Platform.Desktop.Notices;
+
+/// <summary>Windows shows notices for a small icon beside the clock, which is there as long as the notice.</summary>
+internal sealed unsafe class TrayNotices : INoticeBoard
+{
+    private const int Add = 0;
+    private const int Delete = 2;
+    private const int HasIconTipAndInfo = 0x2 | 0x4 | 0x10;
+    private const int ApplicationIcon = 32512;
+
+    public Task<bool> Show(string title, string text)
+    {
+        TakeAway();
+        var data = Describe();
+        (data.Flags, data.Icon, data.Tip, data.InfoTitle, data.Info) = (HasIconTipAndInfo, LoadIconW(0, ApplicationIcon), "Quennarvolt", title, text);
+        return Task.FromResult(Shell_NotifyIconW(Add, ref data));
+    }
+
+    public Task TakeAway()
+    {
+        var data = Describe();
+        Shell_NotifyIconW(Delete, ref data);
+        return Task.CompletedTask;
+    }
+
+    private static NotifyIconData Describe() => new() { Size = Marshal.SizeOf<NotifyIconData>(), Window = (nint)Raylib.GetWindowHandle() };
+
+    [DllImport("shell32")]
+    private static extern bool Shell_NotifyIconW(int message, ref NotifyIconData data);
+
+    [DllImport("user32")]
+    private static extern nint LoadIconW(nint module, nint name);
+
+    [StructLayout(LayoutKind.Sequential, CharSet = CharSet.Unicode)]
+    private struct NotifyIconData
+    {
+        public int Size;
+        public nint Window;
+        public int Id;
+        public int Flags;
+        public int CallbackMessage;
+        public nint Icon;
+
+        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 128)]
+        public string Tip;
+        public int State;
+        public int StateMask;
+
+        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 256)]
+        public string Info;
+        public int Version;
+
+        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 64)]
+        public string InfoTitle;
+        public int InfoFlags;
+        public Guid Item;
+        public nint BalloonIcon;
+    }
+}

@@ -1,0 +1,30 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tests.Services;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Hub;
+
+public sealed class ForcedUpdateTests
+{
+    [Fact]
+    public void A_version_that_is_too_old_ends_on_the_page_of_the_new_one()
+    {
+        using var server = new WebServer();
+        server.Files["balancing.json"] = """{"DesktopMinVersion":"999.0"}""";
+        var publisher = new PublisherPages { ConfigServer = server.Address, UpdatePage = "https://example.org/new" };
+        using var host = new HeadlessHost(() =>
+        {
+            GameContent.Register();
+            AssetLibrary.Register(nameof(PublisherPages), () => publisher);
+        });
+        new SensiblePlayer(host).Start();
+        Assert.True(host.PlayUntil(() => ScreenMessagePopup.Instance is { IsShowing: true, IsTweening: false }));
+        host.Tap("ScreenMessagePopup/Popup/Buttons/OK");
+        Assert.Equal([publisher.UpdatePage], host.OpenedPages);
+        Assert.True(Application.IsQuitting);
+    }
+}

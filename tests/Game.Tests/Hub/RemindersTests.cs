@@ -1,0 +1,45 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Hub;
+
+public sealed class RemindersTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public RemindersTests()
+    {
+        new SceneObject("reminders").Add<Reminders>();
+        _host.Frame();
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Problems);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void From_the_first_print_on_the_player_hears_what_has_come_to_its_end_until_coming_back()
+    {
+        _host.PutAway(TimeSpan.FromDays(2));
+        Assert.Empty(_host.ShownNotices);
+
+        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
+        var printer = ControllerPrinterData.Printers[0];
+        Assert.True(printer.InsertKey(Rarity.COMMON));
+        _host.PutAway(printer.TimeRemaining / 2);
+        Assert.Empty(_host.ShownNotices);
+        _host.PutAway(printer.TimeRemaining + TimeSpan.FromMinutes(1));
+        Assert.Equal(["Your box is printed", ""], _host.ShownNotices);
+
+        _host.PutAway(TimeSpan.FromDays(2));
+        Assert.Equal(4, _host.ShownNotices.Count);
+        Assert.True(_host.ShownNotices[2] is "The track is quiet" or "Your coins are piling up" or "Ysolt made tea");
+    }
+}

@@ -1,0 +1,140 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+
+namespace Quennarvolt.Game.Tests.Hub;
+
+/// <summary>Gifts, goals, achievements and cards as the player meets them.</summary>
+public sealed class RewardsOnTheHubTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private double _gained;
+
+    public RewardsOnTheHubTests()
+    {
+        SamplePlayer.Racer.Create();
+        Start();
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Each_new_day_has_its_gift_which_is_had_once_whenever_the_game_ends()
+    {
+        _host.Advance(3);
+        Assert.False(ScreenDailyLoginRewards.Instance!.IsShowing);
+
+        double gems = Gems;
+        _host.Restart(TimeSpan.FromDays(1));
+        Start();
+        WaitForGift();
+        _host.Restart();
+        Start();
+        WaitForGift();
+        _host.Tap("Collect");
+        _host.Advance(0.3);
+        Assert.InRange(Gems, gems, gems + 2);
+        _host.Restart();
+        Start();
+        Assert.Equal(gems + 3, Gems);
+        _host.Advance(5);
+        Assert.False(ScreenDailyLoginRewards.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void An_achievement_shows_itself_over_the_track_while_the_player_goes_on_merging()
+    {
+        MergeVexholt(25);
+        WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
+        _host.Advance(0.3);
+        int merged = ControllerAchievements.Of(TrackId.VEXHOLT).All[1].Count;
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(MergeGrid.Of(TrackId.VEXHOLT)[1].Item, MergeSlotState.Full);
+        _host.Drag("Slot 1", onto: "Slot 2");
+        _host.Advance(0.5);
+        Assert.Equal(merged + 1, ControllerAchievements.Of(TrackId.VEXHOLT).All[1].Count);
+
+        WaitFor(static () => ScreenHelper.HudOnTop);
+        Assert.False(ControllerCards.HasUnlockedCard(CardId.TRACK_VEXHOLT));
+        MergeVexholt(80);
+        WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
+        _host.Tap("Collect");
+        _host.Advance(1);
+        Assert.True(ControllerCards.HasUnlockedCard(CardId.VORTAN_SHIP_1));
+        Assert.Equal(1, ControllerAchievements.GetNumUnclaimedAchievements());
+    }
+
+    [Fact]
+    public void What_was_not_collected_waits_on_the_list_and_a_new_card_is_worth_a_gem_once()
+    {
+        MergeVexholt(25);
+        _host.Frame();
+        Assert.Equal(1, ScreenMainUI.Instance!.GetFeatureButton(Feature.ACHIEVEMENTS)!.Object.GetInChildren<FeatureBadge>()!.Pip.Number);
+        Features.Open(Feature.ACHIEVEMENTS);
+        _host.Advance(1);
+        _host.Tap("Row 0/Content/Ground/Goal/Claim");
+        WaitFor(static () => ScreenCardReward.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
+        _host.Tap("OK");
+        WaitFor(static () => !ScreenCardReward.Instance!.IsShowing);
+        Assert.Equal(0, ControllerAchievements.GetNumUnclaimedAchievements());
+
+        Gained += (amount, unit, source) => _gained += unit == CurrencyUnit.GEM && source == CurrencySource.CARD ? amount : 0;
+        Features.Open(Feature.CARD_COLLECTION);
+        _host.Advance(1);
+        for (int look = 0; look < 2; look++)
+        {
+            _host.Tap("Slot 1");
+            WaitFor(static () => ScreenCardPopup.Instance is { IsShowing: true, IsTweening: false });
+            _host.Tap("Close");
+            WaitFor(static () => !ScreenCardPopup.Instance!.IsShowing);
+        }
+        _host.Advance(2);
+        Assert.Equal(1, _gained);
+        // That of the guide is the other one.
+        Assert.Equal(1, ControllerCards.GetNumUnlockedUnviewedCards());
+    }
+
+    [Fact]
+    public void At_midnight_the_open_drawer_has_new_goals_and_pays_what_was_done()
+    {
+        WaitFor(static () => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded);
+        var done = ControllerDailyGoals.ActiveDailyGoals[1];
+        PlayerDeeds.Count<Achievement>(1000, goal => goal == done.Achievement);
+        double gems = Gems;
+        _host.PutAway(TimeSpan.FromHours(15));
+        WaitForGift();
+
+        Assert.Equal(gems + 3, Gems);
+        Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
+        Assert.False(ControllerDailyGoals.Claim(done, default));
+    }
+
+    private static void MergeVexholt(int times) =>
+        PlayerDeeds.Count<AchievementMergeShips>(times, static goal => goal is { OnTrack: TrackId.VEXHOLT, ShipId: ItemId.UNDEFINED });
+
+    private void Start() => new SensiblePlayer(_host).Start();
+
+    /// <summary>What was earned meanwhile comes first.</summary>
+    private void WaitForGift()
+    {
+        if (_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }, 12))
+            _host.Tap("Collect");
+        WaitFor(static () => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
+    }
+
+    private void WaitFor(Func<bool> condition) => Assert.True(_host.AdvanceUntil(condition));
+}

@@ -1,0 +1,18 @@
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Game.Tests;
+
+/// <summary>What a game leaves on the disk that is killed now.</summary>
+internal static class KilledGame
+{
+    /// <returns>A data folder for another host, which whoever asks deletes.</returns>
+    public static string CopyDataOf(HeadlessHost host)
+    {
+        Assert.False(Preferences.HaveChanged, "The last frame was not saved");
+        Preferences.SaveAndWait();
+        string folder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
+        File.Copy(Path.Combine(host.DataFolder, "preferences.json"), Path.Combine(folder, "preferences.json"));
+        return folder;
+    }
+}

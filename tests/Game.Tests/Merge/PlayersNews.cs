@@ -1,0 +1,41 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+
+namespace Quennarvolt.Game.Tests.Merge;
+
+/// <summary>Tells what the player has for the first time.</summary>
+internal sealed class PlayersNews
+{
+    private readonly HashSet<string> _known = [.. FindAll()];
+
+    /// <summary>Since the last time.</summary>
+    public string[] Read() => [.. FindAll().Where(_known.Add)];
+
+    private static IEnumerable<string> FindAll()
+    {
+        var table = GameData.Instance;
+        var ranks = Enumerable.Range(2, ControllerProgression.PlayerLevel - 1).Select(table.LevelData.GetLevel);
+        var tracks = table.TrackData.Tracks.Where(static track => ControllerProgression.IsTrackOpen(track.Id));
+        var ships = table.ShipData.Ships.Where(static ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel));
+        var beaten =
+            from cup in table.ChampionshipData.Cups
+            from race in cup.Races
+            where ControllerChampionship.GetRaceWon(cup.Id, race.IndexInCup)
+            select $"{(race.IsBoss ? "boss" : "pilot")} {race.Opponent.Name} beaten in {cup.Name}";
+        return
+        [
+            .. ranks.Select((rank, index) => string.Join(" with ", [$"rank {index + 2}", .. rank.FeaturesToUnlock])),
+            .. tracks.Select(static track => $"track {track.Name}"),
+            .. ships.Select(static ship => $"ship {ship.ItemLevel}"),
+            .. beaten,
+            .. OwnedWeapon.All().Select(static weapon => $"{(Rarity)(weapon.Level - 1)} {weapon.Type}"),
+            .. ships.SelectMany(static ship => Enumerable.Range(2, ControllerShipUpgrades.GetShipLevel(ship.ItemId) - 1).Select(level => $"{ship.TeamAndModel} upgraded to {ship.Class}{level}")),
+            .. ControllerPrinterData.Printers.Where(static printer => printer.Phase != PrinterPhase.Locked).Select((_, index) => $"printer {index + 1}"),
+        ];
+    }
+}

@@ -1,0 +1,219 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+
+namespace Quennarvolt.Game.Tests.Merge;
+
+/// <summary>
+/// Somebody who plays every day, sensibly but not by calculation, with one hand and in nobody's hurry. The player deals with the
+/// rules alone, without track and menus, so that a week passes in seconds.
+/// </summary>
+internal sealed partial class RegularPlayer(HeadlessHost host)
+{
+    private const double FrameSeconds = Clock.LongestFrame;
+
+    /// <summary>What things take a person, in seconds.</summary>
+    private const double Merge = 1.2;
+    private const double Purchase = 0.6;
+    private const double Throw = 1.5;
+    private const double LookAtGarage = 4;
+    private const double LookAtNewShip = 5;
+    private const double LookAtNewRank = 7;
+    private const double GoToNewTrack = 25;
+    private const double CollectBox = 8;
+
+    private const int ShipsFromGarageAtOnce = 3;
+
+    /// <summary>Kept for the next ship and the next box.</summary>
+    private const int GemsInReserve = 20;
+
+    private const double ShareOfRaces = 0.4;
+    private const string PlainGrid = "Plain grid";
+    private const string Elsewhere = "Elsewhere";
+
+    /// <summary>In this sitting.</summary>
+    private readonly Dictionary<Feature, double> _nextEncounter = [];
+    private TrackId _track = TrackId.VEXHOLT;
+    private bool _hasSeenGarage;
+    private int _offers;
+    private double _secondsForRaces;
+
+    private static MergeManager Grid => MergeManager.Instance!;
+
+    private static ShipClass Class => Grid.ShipClassForCurrentGrid;
+
+    private static int First => GameData.Instance.ShipData.GetLowestShipLevelInClass(Class);
+
+    private static int Newest => ControllerProgression.GetHighestUnlockedShipLevel(Class);
+
+    /// <summary>Of two videos the player watches one.</summary>
+    private bool WantsVideo => _offers++ % 2 == 0;
+
+    /// <summary>The grid without anything around it, and a place without grid.</summary>
+    public static void RegisterScenes()
+    {
+        Scenes.Register(Elsewhere, static () => { });
+        Scenes.Register(
+            PlainGrid,
+            static () =>
+            {
+                var page = (InterfaceRect)Building.NewCanvas("Page").Transform;
+                var manager = page.Object.Add<MergeManager>();
+                manager.RectTransMergeGrid = page;
+                manager.MergeSlots = [.. Enumerable.Range(1, GlobalDefines.NumMergeSlots).Select(i => page.Element($"Slot {i}", Place.Fill()).Object.Add<MergeSlot>())];
+            }
+        );
+    }
+
+    /// <summary>Where the player left last time.</summary>
+    public void Play(double seconds)
+    {
+        double end = Clock.RealTime + seconds;
+        double secondsOfRaces = ControllerProgression.IsFeatureUnlocked(Feature.RACE_AREA) ? seconds * ShareOfRaces : 0;
+        Show(_track);
+        _hasSeenGarage = false;
+        _nextEncounter.Clear();
+        Collect();
+        UsePrinters();
+        UpgradeShips();
+        FuseWeapons();
+        Tinker(until: end - seconds / 2 - secondsOfRaces / 2);
+        Race(secondsOfRaces);
+        Tinker(until: end);
+    }
+
+    /// <summary>On the hub.</summary>
+    private void Tinker(double until)
+    {
+        while (Clock.RealTime < until)
+        {
+            if (!Act())
+                Pass(FrameSeconds * 4);
+            MeetShips();
+        }
+    }
+
+    private void Show(TrackId track)
+    {
+        Scenes.Load(PlainGrid);
+        host.Frame(FrameSeconds);
+        Grid.OnShow(track);
+    }
+
+    private void Pass(double seconds)
+    {
+        for (double end = Clock.RealTime + seconds - FrameSeconds / 2; Clock.RealTime < end; )
+            host.Frame(FrameSeconds);
+    }
+
+    /// <summary>False when there is nothing to do but to wait.</summary>
+    private bool Act()
+    {
+        if (ControllerProgression.TryShowScreenLevelUp)
+            TakeRankRewards();
+        else if (ControllerProgression.ShipToReveal > 0)
+            LookAtShip();
+        else if (Grid.FindDuplicates(notMax: true) is [var one, var other])
+            MergeShips(one, other);
+        else if (Array.Find(Grid.MergeSlots, static slot => slot.Crate is { HasLanded: true }) is { } slot)
+            OpenCrate(slot);
+        else if (Newest == GameData.Instance.ShipData.GetHighestShipLevelInClass(Class) && HasNextTrack())
+            VisitNextTrack();
+        else
+            return BuyShip() || (!_hasSeenGarage && LookIntoGarage()) || ThrowAway();
+        return true;
+    }
+
+    private void TakeRankRewards()
+    {
+        int rank = ControllerProgression.PlayerLevel;
+        var rewards = RankRewards.Between(ControllerProgression.RewardedLevel, rank);
+        ControllerProgression.MarkRewarded(rank);
+        GemsAdd(rewards.Gems, CurrencySource.PLAYER_RANK);
+        ShardsAdd(rewards.Shards, CurrencySource.PLAYER_RANK);
+        GoldenCrates.AddGoldenCrate(rewards.GoldenCrates);
+        PrinterKeyAdd(Rarity.UNCOMMON, rewards.PrinterKeys);
+        Pass(LookAtNewRank);
+    }
+
+    private void LookAtShip()
+    {
+        ControllerProgression.ShipToReveal = 0;
+        Pass(LookAtNewShip);
+    }
+
+    private void MergeShips(MergeSlot one, MergeSlot other)
+    {
+        var finger = new PointerEvent();
+        one.OnBeginDrag(finger);
+        other.OnDrop(finger);
+        one.OnEndDrag(finger);
+        Pass(Merge);
+    }
+
+    private void OpenCrate(MergeSlot slot)
+    {
+        int better = GameData.Instance.GetFreeShipUpgradeLevel(Class, ControllerProgression.GetShipLevelQuickBuy(Class));
+        slot.OpenCrate(slot.Crate!.Type == CrateType.TIMED && WantsVideo ? GameData.Instance.GetShipData(better) : null);
+        Pass(FrameSeconds);
+    }
+
+    private bool HasNextTrack() =>
+        ControllerProgression.IsFeatureUnlocked(Feature.TRACK_SELECT) && _track + 1 < TrackId.NUM_TRACKS;
+
+    private void VisitNextTrack()
+    {
+        Pass(GoToNewTrack);
+        Grid.OnShow(++_track);
+        NewTrackBonus.Take(_track, Vector2.Zero);
+    }
+
+    private bool BuyShip()
+    {
+        int level = ControllerProgression.GetShipLevelQuickBuy(Class);
+        return Grid.IsThereFreeMergeSlot() && Buy(level, CurrencyUnit.CREDIT);
+    }
+
+    private bool Buy(int level, CurrencyUnit currency)
+    {
+        double amount = currency == CurrencyUnit.GEM ? GameData.Instance.GetShipData(level)!.BaseGemCost : ControllerProgression.GetShipPurchaseCost(level);
+        if (!Grid.BuyShip(level, new Price(amount, currency, CurrencySpendReason.PURCHASE_SHIP), CrateType.PURCHASED))
+            return false;
+        Pass(Purchase);
+        return true;
+    }
+
+    /// <summary>Once in a sitting: the best bargains for coins, and a better ship for gems if one like it waits on the grid.</summary>
+    private bool LookIntoGarage()
+    {
+        if (!ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) || !Grid.IsThereFreeMergeSlot())
+            return false;
+        _hasSeenGarage = true;
+        Pass(LookAtGarage);
+        int dearest = Newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems;
+        for (int i = 0; i < ShipsFromGarageAtOnce && dearest >= First; i++)
+            Buy(Enumerable.Range(First, dearest - First + 1).MinBy(static level => ControllerProgression.GetShipPurchaseCost(level) / Math.Pow(2, level)), CurrencyUnit.CREDIT);
+        int better = Newest - 1;
+        if (better > dearest && Gems >= GameData.Instance.GetShipData(Math.Max(better, 1))!.BaseGemCost + GemsInReserve && Array.Exists(Grid.MergeSlots, slot => slot.MergeableObject?.ItemLevel == better))
+            Buy(better, CurrencyUnit.GEM);
+        return true;
+    }
+
+    /// <summary>The smallest ship, when there is no pair and no room.</summary>
+    private bool ThrowAway()
+    {
+        if (Grid.IsThereFreeMergeSlot() || Grid.AreThereCratesOnGrid)
+            return false;
+        Grid.MergeSlots.Where(static slot => slot.IsOccupied).MinBy(static slot => slot.MergeableObject!.ItemLevel)!.ResetToEmpty();
+        Pass(Throw);
+        return true;
+    }
+}

@@ -1,0 +1,82 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+
+namespace Quennarvolt.Game.Tests.Merge;
+
+/// <summary>Races by their results alone: the better ship wins each round.</summary>
+internal static class RegularRacer
+{
+    /// <summary>From the choice of the ships to the last reward, in seconds.</summary>
+    public const double SecondsOfRace = 200;
+    public const double SecondsOfQuickRace = 80;
+
+    private const int Cards = 15;
+
+    /// <summary>What starting in time and firing well are worth to a person, as a part of the ship's values.</summary>
+    private const double Skill = 1.03;
+
+    /// <summary>The player has the ships for the next race of the championship.</summary>
+    public static bool CanWinNextRace => NextRace is var (_, race) && RoundsWon(race).Count(static isWon => isWon) * 2 > race.Challenges.Length;
+
+    /// <summary>The best that the next cup admits.</summary>
+    public static Ship[] Fleet
+    {
+        get
+        {
+            var limit = NextRace?.Cup.MaxShipClass ?? ShipClass.S;
+            var mine = GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= limit && ControllerProgression.GetShipUnlocked(ship.ItemLevel));
+            return [.. mine.OrderByDescending(ValueOf).Take(GlobalDefines.ChallengesPerRace)];
+        }
+    }
+
+    private static (Cup Cup, Race Race)? NextRace =>
+        ControllerProgression.IsFeatureUnlocked(Feature.CHAMPIONSHIP)
+        && GameData.Instance.GetCup(ControllerChampionship.GetHighestUnlockedCup()) is { } cup
+        && !ControllerChampionship.HasBeatenBoss(cup.Id)
+            ? (cup, cup.Races[ControllerChampionship.GetIndexOfHighestUnlockedRace(cup.Id)])
+            : null;
+
+    public static void WinNextRace()
+    {
+        var (cup, race) = NextRace!.Value;
+        ControllerChampionship.SetRaceWon(cup.Id, race.IndexInCup);
+        RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(true, GlobalDefines.ChallengesPerRace) : RoundsWon(race));
+        PickCards();
+    }
+
+    public static void WinQuickRace()
+    {
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        RewardPicks.Earn(cup, cup.Races[0], [true]);
+        PickCards();
+    }
+
+    private static void PickCards()
+    {
+        for (int card = 0; RewardPicks.AreWaiting; card++)
+        {
+            Rewards.GiveAtOnce(new RewardDeal(Cards).Pick(card), RewardSource.REWARD_BOARD);
+            RewardPicks.Take();
+        }
+    }
+
+    private static bool[] RoundsWon(Race race)
+    {
+        var mine = Fleet;
+        return [.. race.Challenges.Select((_, round) => ValueOf(mine[round]) * Skill > ValueOf(race.Opponent, round))];
+    }
+
+    private static double ValueOf(Opponent opponent, int round) =>
+        ValueOf(GameData.Instance.GetShipData(opponent.ShipIdsForChallenges[round])!, opponent.ShipLevelsForChallenges[round]);
+
+    private static double ValueOf(Ship ship) => ValueOf(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId));
+
+    private static double ValueOf(Ship ship, int level) =>
+        ship.GetStat(ShipStat.SPEED, level).FinalValue + ship.GetStat(ShipStat.THRUST, level).FinalValue + ship.GetStat(ShipStat.HANDLING, level).FinalValue;
+}

@@ -1,0 +1,219 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+
+namespace Quennarvolt.Game.Tests.Meta;
+
+public sealed class CareerTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public CareerTests()
+    {
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CAREER));
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+    }
+
+    private static int DaysOfSeason => GameData.Instance.TrophyRoadData.DaysPerCareerSeason;
+
+    private static TrophyRoad Road => ControllerCareer.Road!;
+
+    private static (int, int) Progress => (Road.NotchIndex, Road.PointsInNotch);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Points_lead_from_notch_to_notch_up_to_the_last_one()
+    {
+        int perNotch = GameData.Instance.TrophyRoadData.PointsPerNotch;
+        Road.AddPoints(2 * perNotch + 8);
+        Road.AddPoints(perNotch - 3);
+        Assert.Equal((3, 5), Progress);
+        _host.Restart();
+        Assert.Equal((3, 5), Progress);
+        Road.AddPoints(perNotch * Road.Notches.Count);
+        Road.AddPoints(1);
+        Assert.Equal((Road.Notches.Count - 1, 0), Progress);
+    }
+
+    [Fact]
+    public void The_second_side_needs_the_pass_and_all_is_given_once()
+    {
+        Road.AddPoints(2 * GameData.Instance.TrophyRoadData.PointsPerNotch);
+        Assert.Equal(3, Road.GetNumUnclaimedRewards());
+        Assert.Empty(Road.Claim(TrophyRoadSide.Vip, 2, default));
+        Assert.Empty(Road.Claim(TrophyRoadSide.Free, 3, default));
+
+        ControllerCareer.UnlockVip();
+        Assert.Equal(6, Road.GetNumUnclaimedRewards());
+        Assert.Equal(2, Road.Claim(TrophyRoadSide.Vip, 2, default).Length);
+        Assert.Empty(Road.Claim(TrophyRoadSide.Vip, 2, default));
+        _host.Restart();
+        Assert.Empty(Road.Claim(TrophyRoadSide.Vip, 2, default));
+        Assert.Equal(5, Road.GetNumUnclaimedRewards());
+    }
+
+    [Fact]
+    public void A_season_that_ends_before_the_players_eyes_stays_until_the_player_leaves()
+    {
+        Road.AddPoints(20);
+        new SensiblePlayer(_host).Start();
+        Features.Open(Feature.CAREER);
+        _host.Advance(5);
+        _host.PutAway(TimeSpan.FromDays(DaysOfSeason));
+        _host.Advance(1);
+        Assert.Equal(TimeSpan.Zero, ControllerCareer.TimeUntilCurrentCareerSeasonEnds);
+        double before = ControllerCurrency.Shards;
+        _host.Tap("Notch 2/Content/Free/Claim");
+        _host.Advance(2);
+        Assert.Equal(before + 8, ControllerCurrency.Shards);
+        Assert.Equal((1, 8), Progress);
+
+        Features.Open(Feature.HOME);
+        _host.Advance(1);
+        Assert.Equal((0, 0), Progress);
+        Assert.Equal(1, Road.GetNumUnclaimedRewards());
+        Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void The_road_leads_on_from_where_the_player_last_looked_until_a_tap()
+    {
+        Road.AddPoints(30);
+        new SensiblePlayer(_host).Start();
+        Assert.Equal(("1", "0/12"), Look(seconds: 1));
+        _host.Advance(1.2);
+        Assert.Equal("2", ScreenCareer.Instance!.PointsBar.NotchNumberCurr.Text);
+        _host.TapAt(default);
+        Assert.Equal(("3", "6/12"), Shown());
+        Features.Open(Feature.HOME);
+        _host.Advance(1);
+        Assert.Equal(("3", "6/12"), Look(seconds: 0.5));
+
+        (string, string) Look(double seconds)
+        {
+            Features.Open(Feature.CAREER);
+            _host.Advance(seconds);
+            return Shown();
+        }
+
+        static (string, string) Shown()
+        {
+            var bar = ScreenCareer.Instance!.PointsBar;
+            return (bar.NotchNumberCurr.Text, bar.TxtPoints.Text);
+        }
+    }
+
+    [Fact]
+    public void Weapons_of_the_road_show_themselves_one_after_the_other_and_coins_replace_what_no_shop_knows()
+    {
+        const string item = """{"type": "PREMIUM_STORE_ITEM", "prod_name": "NAME"}""";
+        string notch = $$"""{"reward_free": {{item}}, "reward_vip1": {{item.Replace("NAME", "WEAPON_QUAKE_RARE")}}, "reward_vip2": {{item.Replace("NAME", "WEAPON_BOMB_COMMON")}}}""";
+        ControllerCareer.UnlockVip();
+        Assert.NotNull(Road);
+        SaveDataFacade.SetString("CC_TR", $$"""{"notches": [{{string.Join(',', Enumerable.Repeat(notch, Road.Notches.Count))}}]}""");
+        _host.Restart();
+        new SensiblePlayer(_host).Start();
+        Assert.Equal(RewardKind.Coins, Road.Notches[0].GetRewards(TrophyRoadSide.Free).Single().Kind);
+
+        Features.Open(Feature.CAREER);
+        _host.Advance(1);
+        _host.Tap("Notch 1/Content/Vip/Claim");
+        foreach (var weapon in (OwnedWeapon[])[new(WeaponType.QUAKE, 3), new(WeaponType.BOMB, 1)])
+        {
+            _host.Advance(1);
+            Assert.True(ScreenWeaponPopup.Instance is { IsShowing: true });
+            Assert.Equal(weapon, ScreenWeaponPopup.Instance!.Weapon);
+            _host.Press(Key.Back);
+        }
+        _host.Advance(1);
+        Assert.False(ScreenWeaponPopup.Instance!.IsShowing);
+        Assert.Equal(2, ControllerWeaponInventory.GetNumOwnedWeapons());
+        Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void Two_months_of_a_careless_player_with_an_odd_clock_bring_each_reward_of_each_season_once()
+    {
+        var random = new Random(5);
+        var taken = new HashSet<(int Season, int Notch)>();
+        double gems = ControllerCurrency.Gems;
+        int seasonsSeen = 1;
+        int daysInSeason = 0;
+        for (int day = 0; day < 60; day++)
+        {
+            Assert.True(daysInSeason++ < 2 * DaysOfSeason);
+            Play();
+            var jump = TimeSpan.FromDays(random.Next(6) == 0 ? random.Next(-400, 4000) : 0);
+            ComeBackAfter(jump);
+            ComeBackAfter(-jump);
+            ComeBackAfter(TimeSpan.FromDays(1));
+        }
+
+        void Play()
+        {
+            Road.AddPoints(GameData.Instance.TrophyRoadData.PointsForRaceWon * random.Next(6));
+            for (int notch = 0; notch < Road.Notches.Count; notch++)
+            {
+                var won = Road.Claim(TrophyRoadSide.Free, notch, default);
+                if (won.Length > 0)
+                    Assert.True(taken.Add((seasonsSeen, notch)));
+                gems += won.Where(static reward => reward.Kind == RewardKind.Gems).Sum(static reward => reward.Amount);
+            }
+        }
+
+        // What was claimed is still flying when the game ends.
+        void ComeBackAfter(TimeSpan time)
+        {
+            string before = SaveDataFacade.GetString("CC_LSSI", "");
+            _host.Restart(time);
+            RewardKind.Gems.PayInterrupted();
+            Assert.Equal(gems, ControllerCurrency.Gems);
+            Rewards.Flight = static _ => true;
+            int notch = Road.NotchIndex;
+            if (SaveDataFacade.GetString("CC_LSSI", "") == before)
+                return;
+            seasonsSeen++;
+            daysInSeason = 0;
+            Assert.Equal((0, false), (notch, Road.IsClaimed(TrophyRoadSide.Free, 0)));
+        }
+    }
+
+    /// <summary>The player stands on the third notch and has taken everything but its reward.</summary>
+    [Theory]
+    [InlineData("CC_TR", 2, 1)]
+    [InlineData("CC_CST", 2, 1)]
+    [InlineData("CC_LSSI", 2, 1)]
+    [InlineData("TRPP_NI", 0, 0)]
+    [InlineData("TRPP_PIN", 2, 1)]
+    [InlineData("TRPP_CRF", 2, 0)]
+    [InlineData("TRPP_CRV", 2, 1)]
+    public void A_damaged_record_costs_only_itself_and_nothing_is_given_twice(string key, int notch, int waiting)
+    {
+        Road.AddPoints(30);
+        Road.Claim(TrophyRoadSide.Free, 0, default);
+        Road.Claim(TrophyRoadSide.Free, 1, default);
+        SaveDataFacade.Global.DeleteKey(key);
+        SaveDataFacade.SetString(key, "{damaged");
+
+        _host.Restart(TimeSpan.FromDays(1));
+        Assert.Equal((notch, waiting), (Road.NotchIndex, Road.GetNumUnclaimedRewards()));
+        Assert.Empty(Road.Claim(TrophyRoadSide.Free, 1, default));
+        var rewards = Road.Notches.Select(static notch => notch.GetRewards(TrophyRoadSide.Free)[0]).ToArray();
+        _host.Restart(TimeSpan.FromDays(DaysOfSeason - 2));
+        Assert.Equal(rewards, Road.Notches.Select(static notch => notch.GetRewards(TrophyRoadSide.Free)[0]));
+        Assert.True(ControllerCareer.TimeUntilCurrentCareerSeasonEnds <= TimeSpan.FromDays(DaysOfSeason));
+        _host.Restart(TimeSpan.FromDays(DaysOfSeason));
+        Assert.Equal((0, 0), Progress);
+        Assert.Single(Road.Claim(TrophyRoadSide.Free, 0, default));
+    }
+}

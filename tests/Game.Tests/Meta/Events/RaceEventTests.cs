@@ -1,0 +1,169 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Game.Tests.Meta.Events;
+
+public sealed class RaceEventTests : IDisposable
+{
+    private const string Damage = "¬;@";
+
+    /// <summary>Moments are saved to the second.</summary>
+    private static readonly TimeSpan Rounding = TimeSpan.FromSeconds(1);
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public RaceEventTests() => SamplePlayer.Racer.Create();
+
+    private static RaceEvent Derby => RaceEvents.All[0];
+
+    private static TimeSpan Length => TimeSpan.FromHours(Derby.Info.Hours);
+
+    public void Dispose()
+    {
+        Assert.DoesNotContain(_host.Errors, static error => !error.Contains(Damage));
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Tickets_come_back_one_by_one_also_while_the_game_is_closed()
+    {
+        var renewTime = TimeSpan.FromMinutes(Derby.Info.MinutesPerTicket);
+        Race(isWon: true);
+        _host.PutAway(renewTime / 2);
+        Race(isWon: false);
+        Race(isWon: false);
+        Assert.Equal((0, 1, 2), (Derby.Tickets.Left, WinsOf(Derby), LossesOf(Derby)));
+
+        _host.Restart(renewTime / 2);
+        Assert.Equal(1, Derby.Tickets.Left);
+        Assert.InRange(Derby.Tickets.TimeUntilNext, renewTime / 2 - Rounding, renewTime / 2 + Rounding);
+        _host.Restart(renewTime / 2);
+        Assert.Equal((3, TimeSpan.Zero), (Derby.Tickets.Left, Derby.Tickets.TimeUntilNext));
+    }
+
+    [Fact]
+    public void A_ticket_costs_gems_or_is_a_gift_of_the_day()
+    {
+        double gems = ControllerCurrency.Gems;
+        Assert.False(Derby.Tickets.Buy());
+        for (int i = 0; i < 3; i++)
+            Race(isWon: true);
+        Assert.True(Derby.Tickets.Buy());
+        Assert.Equal(EventTickets.Price.Amount, gems - ControllerCurrency.Gems);
+
+        Derby.Tickets.TakeGift();
+        Derby.Tickets.TakeGift();
+        Assert.Equal(2, Derby.Tickets.Left);
+        ProjectAdFacade.Connect(new TestAds());
+        Derby.Tickets.TakeGift();
+        Assert.Equal(3, Derby.Tickets.Left);
+    }
+
+    [Theory]
+    [InlineData("open")]
+    [InlineData("closed")]
+    [InlineData("racing")]
+    public void The_best_get_their_box_once_however_the_event_ends(string moment)
+    {
+        for (int i = 0; i <= Derby.Info.MostWins; i++)
+            Race(isWon: true);
+        Assert.Equal(1, Derby.Table.PlayersPlace);
+        Assert.Empty(Derby.TakeResult());
+        string rivals = NamesOf(Derby);
+        if (moment == "racing")
+            Derby.OnRaceStarted();
+        if (moment == "closed")
+            _host.Restart(Length);
+        else
+            _host.PutAway(Length);
+        if (moment == "racing")
+            Derby.OnRaceWon();
+
+        Assert.True(Derby.HasResult);
+        Assert.Equal(rivals, NamesOf(Derby));
+        _host.Restart();
+        Assert.Equal(1, Features.CountNews(Feature.EVENTS));
+        int saves = 0;
+        SaveDataFacade.Saving += () => saves++;
+        Assert.NotEmpty(Derby.TakeResult());
+        Assert.True(saves == 0, "A kill could leave the result without the box, or both");
+
+        Assert.Empty(Derby.TakeResult());
+        _host.Restart();
+        Assert.Equal(0, Features.CountNews(Feature.EVENTS));
+        Assert.Equal((false, Length), (Derby.IsEntered, Derby.TimeLeft));
+    }
+
+    [Fact]
+    public void Nobody_waits_for_an_event_without_the_player_and_the_last_win_nothing()
+    {
+        _host.Restart(Length * 5);
+        Assert.Equal(Length, Derby.TimeLeft);
+
+        Race(isWon: false);
+        _host.PutAway(Length);
+        Assert.True(Derby.HasResult);
+        Assert.Empty(Derby.TakeResult());
+        Assert.Equal(Length, Derby.TimeLeft);
+    }
+
+    [Fact]
+    public void A_clock_that_was_wrong_stops_nothing_for_longer()
+    {
+        _host.Restart(TimeSpan.FromDays(4000));
+        Race(isWon: true);
+        _host.Restart(TimeSpan.FromDays(-4000));
+        Assert.Equal((Length, 2), (Derby.TimeLeft, Derby.Tickets.Left));
+        _host.PutAway(TimeSpan.FromMinutes(Derby.Info.MinutesPerTicket));
+        Assert.Equal(Derby.Tickets.Count, Derby.Tickets.Left);
+        _host.PutAway(Length);
+        Assert.True(Derby.HasResult);
+    }
+
+    /// <summary>Whatever has become of one value, the other event and all else stay as they are.</summary>
+    [Fact]
+    public void A_damaged_record_costs_only_itself()
+    {
+        var other = RaceEvents.All[1];
+        Race(isWon: true);
+        other.OnRaceStarted();
+        string[] keys = [.. Preferences.Keys.Where(key => key.StartsWith("EVENT_DERBY", StringComparison.Ordinal))];
+        Assert.True(keys.Length > 6);
+        double gems = ControllerCurrency.Gems;
+        foreach (string key in keys)
+        {
+            Preferences.SetString(key, Damage);
+            _host.Restart();
+            _ = (Derby.Table, Derby.Cup, Derby.Tickets.TimeUntilNext, Derby.TimeLeft);
+            Assert.InRange(Derby.Tickets.Left, 0, Derby.Tickets.Count);
+            Assert.Equal((true, 2), (RaceEvents.All[1].IsEntered, RaceEvents.All[1].Tickets.Left));
+        }
+        Assert.Equal(gems, ControllerCurrency.Gems);
+        Derby.TakeResult();
+        Assert.Equal(Length, Derby.TimeLeft);
+    }
+
+    private static void Race(bool isWon)
+    {
+        Derby.OnRaceStarted();
+        if (isWon)
+            Derby.OnRaceWon();
+    }
+
+    private static Entrant Player(RaceEvent competition) => competition.Table.Entrants.Single(static entrant => entrant.IsPlayer);
+
+    private static int WinsOf(RaceEvent competition) => Player(competition).Wins;
+
+    private static int LossesOf(RaceEvent competition) => Player(competition).Losses;
+
+    private static string NamesOf(RaceEvent competition) =>
+        string.Join(' ', competition.Table.Entrants.Where(static entrant => !entrant.IsPlayer).Select(static entrant => entrant.Name));
+}

@@ -1,0 +1,94 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tests.Races;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Game.Tests.Meta;
+
+public sealed class PilotTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void The_player_chooses_a_name_and_a_face_that_others_see()
+    {
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.PROFILE));
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        new SensiblePlayer(_host).Start();
+        Features.Open(Feature.PROFILE);
+        _host.Advance(1);
+        Assert.Equal("New Pilot", ControllerRace.Player.Name);
+
+        _host.Tap("Edit name");
+        _host.Advance(1);
+        _host.Type("Zoë");
+        _host.Press(Key.Confirm);
+        _host.Advance(1);
+        _host.Tap("Avatar");
+        _host.Tap("QUOBRIN");
+
+        Assert.Empty(_host.Errors);
+        _host.Restart();
+        Assert.Equal("Zoë", ControllerRace.Player.Name);
+        Assert.Same(ProfileCustomisationData.GetAvatar("QUOBRIN"), ControllerRace.Player.Avatar);
+    }
+
+    [Fact]
+    public void A_race_counts_for_the_statistics_and_the_career_also_when_the_game_is_killed_right_after()
+    {
+        SamplePlayer.Champion.Create();
+        new SensiblePlayer(_host).Start();
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        ControllerRace.Choose(cup, cup.Races[0] with { Challenges = cup.Races[0].Challenges[..1] }, ControllerGameMode.GameMode.QuickRace);
+        ControllerRace.Begin([new Racer(ItemId.SHIP_11, 5, WeaponType.ROCKET, 3)]);
+        int points = 0;
+        var data = GameData.Instance.TrophyRoadData;
+        ControllerRace.ChallengeFinished += result => points = result.PlayerWon ? data.PointsForRaceWon : data.PointsForRaceLost;
+        Assert.True(_host.AdvanceUntil(() => points > 0 || new RacingPlayer(_host).Act(), maxSeconds: 300));
+        _host.Frame();
+
+        Assert.False(Preferences.HaveChanged, "It isn't on its way to the disk yet");
+        Assert.Equal((ItemId.SHIP_11, Team.VASKEN, WeaponType.ROCKET), (ControllerPlayerStats.FavShip, ControllerPlayerStats.FavTeam, ControllerPlayerStats.FavWeapon));
+        Assert.InRange(ControllerPlayerStats.KilometresRaced, 1, 20);
+        Assert.InRange(ControllerPlayerStats.TotalWeaponsFired, 1, 5);
+        Assert.Equal(points, ControllerCareer.Road!.PointsInNotch);
+    }
+
+    [Theory]
+    [InlineData("  <b>Maren\n</b> ", "bMaren/b")]
+    [InlineData("A name that goes on and on", "A name that go")]
+    [InlineData("<>\t ", "New Pilot")]
+    public void A_name_fits_into_any_text(string typed, string shown)
+    {
+        ControllerUser.Name = typed;
+        Assert.Equal(shown, ControllerUser.Name);
+        SaveDataFacade.SetString("CU_NAME", typed);
+        Assert.Equal(shown, ControllerUser.Name);
+    }
+
+    [Theory]
+    [InlineData("0,0,3,0,5,5", ItemId.SHIP_05)]
+    [InlineData("1,x,2", ItemId.SHIP_03)]
+    [InlineData("", null)]
+    public void The_favourite_is_what_was_chosen_most_often(string saved, ItemId? favourite)
+    {
+        SaveDataFacade.SetString("FAV_SHIPS", saved);
+        Assert.Equal(favourite, ControllerPlayerStats.FavShip);
+        SaveDataFacade.SetString("FAV_SHIPS", string.Concat(Enumerable.Repeat("7,", 60)) + "7");
+        Assert.Null(ControllerPlayerStats.FavShip);
+    }
+}

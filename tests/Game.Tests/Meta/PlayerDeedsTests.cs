@@ -1,0 +1,123 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tests.Races;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Meta;
+
+/// <summary>What really happens in the game counts, once and only for the player.</summary>
+public sealed class PlayerDeedsTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() =>
+    {
+        GameContent.Register();
+        ScreenTemplates.Register<ScreenShop>(ScreenDepth.Menu, static (_, _) => { });
+        Features.Register(new FeatureScreen(Feature.PREMIUM_STORE, typeof(ScreenShop)));
+    });
+
+    public PlayerDeedsTests() => SamplePlayer.Racer.Create();
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_merge_counts_for_its_track_and_its_ship_once_also_when_the_game_ends_during_it(bool isQuit)
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = MergeGrid.Of(TrackId.VEXHOLT)[1] = new(ItemId.SHIP_09, MergeSlotState.InPlay);
+        new SensiblePlayer(_host).Start();
+        _host.Advance(1);
+        _host.Drag("Slot 1", onto: "Slot 2");
+        if (isQuit)
+        {
+            _host.Restart();
+            new SensiblePlayer(_host).Start();
+        }
+        _host.Advance(1);
+
+        Assert.Equal(1, CountOf<AchievementMergeShips>(TrackId.VEXHOLT, static goal => goal.ShipId == ItemId.UNDEFINED));
+        Assert.Equal(1, CountOf<AchievementMergeShips>(TrackId.VEXHOLT, static goal => goal.ShipId == ItemId.SHIP_09));
+        Assert.Equal(0, CountOf<AchievementMergeShips>(TrackId.VEXHOLT, static goal => goal.ShipId == ItemId.SHIP_11));
+        Assert.Equal(0, CountOf<AchievementMergeShips>(TrackId.QUORMANT, static _ => true));
+        Assert.Equal(0.05f, Earnings.BonusOfTrack!(TrackId.VEXHOLT), precision: 4);
+        Assert.Equal(0, Earnings.BonusOfTrack(TrackId.QUORMANT));
+    }
+
+    [Fact]
+    public void Boxes_fused_weapons_looks_at_cards_and_visits_of_the_shop_count()
+    {
+        new SensiblePlayer(_host).Start();
+        var printer = ControllerPrinterData.Printers[0];
+        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
+        printer.InsertKey(Rarity.COMMON);
+        printer.Claim();
+        printer.ReduceTimeRemaining(TimeSpan.FromDays(1));
+        printer.Claim();
+        Assert.Equal(1, CountOf<AchievementPrintCrates>(TrackId.DRELSPIRE));
+
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, 3);
+        Assert.True(ControllerWeaponInventory.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM));
+        Assert.False(ControllerWeaponInventory.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM));
+        Assert.Equal(1, CountOf<AchievementFuseWeapons>(TrackId.DRELSPIRE));
+
+        Assert.False(ControllerCards.ViewCard(CardId.YSOLT));
+        ControllerCards.UnlockCard(CardId.YSOLT);
+        Assert.True(ControllerCards.ViewCard(CardId.YSOLT));
+        Assert.False(ControllerCards.ViewCard(CardId.YSOLT));
+        Assert.Equal(1, CountOf<AchievementViewCards>(TrackId.QUORMANT));
+
+        Features.Open(Feature.PREMIUM_STORE);
+        _host.Advance(1);
+        Assert.Equal(1, CountOf<AchievementVisitTheStore>(TrackId.VEXHOLT));
+    }
+
+    [Fact]
+    public void Each_round_of_a_race_counts_and_in_each_the_players_first_shot()
+    {
+        SamplePlayer.Champion.Create();
+        new SensiblePlayer(_host).Start();
+        var roundsWithShots = new HashSet<int>();
+        WeaponBase.Fired += ship =>
+        {
+            if (ship.IsPlayer)
+                roundsWithShots.Add(ControllerRace.ChallengeIndex);
+        };
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        ControllerRace.Choose(cup, cup.Races[0], ControllerGameMode.GameMode.Championship);
+        ControllerRace.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_11, 5, WeaponType.ROCKET, 3), 3)]);
+        Assert.True(new RacingPlayer(_host).Race());
+
+        Assert.NotEmpty(roundsWithShots);
+        Assert.Equal(roundsWithShots.Count, CountOf<AchievementFireWeaponsInRace>(TrackId.QUORMANT));
+        Assert.Equal(3, CountOf<AchievementCompleteRaces>(TrackId.VEXHOLT));
+        Assert.Equal(0, CountOf<AchievementCompleteRaces>(TrackId.QUORMANT));
+        Assert.Equal(3, CountOf<AchievementCompleteChampionshipRaces>(TrackId.TORVENNA));
+        Assert.Equal(0, CountOf<AchievementCompleteQuickRaces>(TrackId.VEXHOLT));
+        Assert.Equal(0, CountOf<AchievementDefeatBoss>(TrackId.VEXHOLT));
+    }
+
+    /// <summary>Of the hardest achievement of that kind.</summary>
+    private static int CountOf<T>(TrackId track, Func<T, bool>? isMeant = null)
+        where T : Achievement =>
+        ControllerAchievements.Of(track).All.Where(achievement => achievement.Achievement is T goal && isMeant?.Invoke(goal) != false).Max(static achievement => achievement.Count);
+
+    private sealed class ScreenShop : ScreenBaseProject<ScreenShop>;
+}

@@ -1,0 +1,132 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Meta;
+
+/// <summary>
+/// Two months of somebody who comes several times a day, does everything there is to do, quits while gems are still flying and
+/// now and then has the clock wrong.
+/// </summary>
+public sealed class SixtyDaysTests : IDisposable
+{
+    private const int Days = 60;
+
+    private static readonly RewardKind[] Kinds = [RewardKind.Coins, RewardKind.Gems, .. RewardKind.PrinterKeys];
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly Random _random = new(7);
+    private readonly HashSet<int> _daysWithGift = [];
+    private readonly HashSet<int> _daysWithGoals = [];
+    private double _gemsOwed;
+    private int _keysOwed;
+    private int _gifts;
+
+    public SixtyDaysTests()
+    {
+        ControllerProgression.SetPlayerLevel(40);
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_09, MergeSlotState.InPlay);
+        _gemsOwed = ControllerCurrency.Gems;
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Each_day_brings_its_gift_and_its_goals_exactly_once()
+    {
+        for (int day = 0; day < Days; day++)
+        {
+            int visits = _random.Next(1, 4);
+            for (int visit = 0; visit < visits; visit++)
+            {
+                Play();
+                ComeBackAfter(TimeSpan.FromHours(24.0 / visits));
+            }
+        }
+        Assert.Equal(Days, _daysWithGift.Count);
+        Assert.Equal(Days, _daysWithGoals.Count);
+        Assert.Equal(Days, _daysWithGift.Max() - _daysWithGift.Min() + 1);
+    }
+
+    [Fact]
+    public void A_clock_that_jumps_back_and_forth_brings_no_day_twice_and_stops_nothing()
+    {
+        for (int day = 0; day < Days; day++)
+        {
+            Play();
+            var jump = TimeSpan.FromDays(_random.Next(4) == 0 ? _random.Next(-5, 4000) : 0);
+            ComeBackAfter(jump);
+            Play();
+            ComeBackAfter(-jump);
+            Play();
+            ComeBackAfter(TimeSpan.FromDays(1));
+        }
+        int first = OnceADay.Today - Days;
+        Assert.All(Enumerable.Range(first, Days), day => Assert.Contains(day, _daysWithGift));
+    }
+
+    /// <summary>All goals are done and collected, some of them only when the next ones come; what flies when the game ends is paid later.</summary>
+    private void Play()
+    {
+        int today = OnceADay.Today;
+        if (ControllerDailyLoginRewards.IsGiftWaiting)
+        {
+            var gift = ControllerDailyLoginRewards.GetReward(ControllerDailyLoginRewards.CurrentStreakDayNumber);
+            Assert.Equal(_gifts++ % ControllerDailyLoginRewards.StreakDurationDays + 1, ControllerDailyLoginRewards.CurrentStreakDayNumber);
+            Assert.True(ControllerDailyLoginRewards.Collect(today, default));
+            Assert.True(_daysWithGift.Add(today));
+            Owe(gift);
+        }
+        Assert.False(ControllerDailyLoginRewards.Collect(today, default));
+
+        var goals = ControllerDailyGoals.ActiveDailyGoals;
+        Assert.Equal(3, goals.DistinctBy(static goal => goal.Achievement.GetType()).Count());
+        if (goals.All(static goal => goal.IsClaimed || goal.IsReady))
+            return;
+        Assert.True(_daysWithGoals.Add(today));
+        foreach (var goal in goals)
+            Owe(goal.Reward);
+        DoEverything();
+        foreach (var goal in goals)
+            if (_random.Next(3) > 0)
+                Assert.True(ControllerDailyGoals.Claim(goal, default));
+    }
+
+    private void Owe(RewardAmount reward)
+    {
+        if (reward.Kind == RewardKind.Gems)
+            _gemsOwed += reward.Amount;
+        else if (reward.Kind != RewardKind.Coins)
+            _keysOwed += (int)reward.Amount;
+    }
+
+    private void DoEverything()
+    {
+        foreach (var goal in ControllerDailyGoals.ActiveDailyGoals)
+            PlayerDeeds.Count<Achievement>(100, other => other == goal.Achievement);
+    }
+
+    /// <summary>The game ends while everything is still on its way to its counter.</summary>
+    private void ComeBackAfter(TimeSpan time)
+    {
+        _host.Restart(time);
+        foreach (var kind in Kinds)
+            kind.PayInterrupted();
+        Rewards.Flight = static _ => true;
+        _ = ControllerDailyGoals.ActiveDailyGoals;
+        double uncollected = ControllerDailyGoals.ActiveDailyGoals.Where(static goal => goal.IsReady && goal.Reward.Kind == RewardKind.Gems).Sum(static goal => goal.Reward.Amount);
+        Assert.Equal(_gemsOwed, ControllerCurrency.Gems + uncollected);
+        Assert.Equal(_keysOwed, ControllerCurrency.GetNumPrinterKeys());
+    }
+}

@@ -1,0 +1,91 @@
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+/// <summary>Somebody who finds the way from the hub into a race, and back with what that was worth.</summary>
+internal sealed class Contender(HeadlessHost host)
+{
+    private static Loadout Loadout => ScreenSelectShips.Instance!.Loadout;
+
+    /// <summary>From the start of the program.</summary>
+    public void GoToRaces()
+    {
+        new SensiblePlayer(host).Start();
+        WaitFor(static () => ScreenHelper.HudOnTop);
+        Tap("Tab RACE_AREA");
+    }
+
+    /// <summary>Things take a moment to come and go.</summary>
+    public void Tap(string element)
+    {
+        host.Tap(element);
+        host.Advance(2);
+    }
+
+    public void WaitFor(Func<bool> condition) => Assert.True(host.AdvanceUntil(condition, maxSeconds: 120));
+
+    /// <summary>The best of all for the first round, the next best for the second. Leads to the boosts.</summary>
+    public void Equip()
+    {
+        HearOut();
+        while (Loadout.Phase != SelectionPhase.Boosts)
+        {
+            while (Loadout.NextRound is { } round)
+            {
+                host.Drag($"Token {round + 1}", onto: $"Round {round + 1}");
+                host.Advance(1);
+            }
+            Tap("Confirm");
+        }
+    }
+
+    /// <summary>From the results to the menu that led to the race.</summary>
+    /// <returns>How many cards there were to pick on the way.</returns>
+    public int CollectAll()
+    {
+        int cards = 0;
+        WaitFor(static () => !ScreenRaceResults.Instance!.IsIntroSequenceRunning);
+        Tap("Continue");
+        while (!IsBackInMenu)
+        {
+            HearOut();
+            if (ScreenRewardBoard.Instance is not { IsShowing: true, IsIntroSequenceRunning: false })
+            {
+                host.Advance(0.5);
+                continue;
+            }
+            for (; RewardPicks.AreWaiting; cards++)
+            {
+                Tap($"Card {cards + 1}");
+                Tap("Collect");
+            }
+            Tap("No");
+        }
+        return cards;
+    }
+
+    /// <summary>Bosses like to talk.</summary>
+    private void HearOut()
+    {
+        while (ScreenCharacterPopup.Instance is { IsShowing: true })
+        {
+            host.Press(Key.Back);
+            host.Advance(1);
+        }
+    }
+
+    private static bool IsBackInMenu =>
+        !UIInputBlocker.IsInputBlocked
+        && (
+            ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false }
+            || ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false }
+            || ScreenChampionshipCupSelect.Instance is { IsShowing: true, IsTweening: false }
+        );
+}

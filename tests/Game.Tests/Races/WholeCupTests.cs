@@ -1,0 +1,125 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Platform.Hosting;
+using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+/// <summary>Cup after cup as a sensible player wins them: through the menus, with ships like those of the boss, weapons and boosts.</summary>
+[Trait("Category", "Slow")]
+public sealed class WholeCupTests : IDisposable
+{
+    private const int MostRaces = 15;
+    private const StatTier Boost = StatTier.Tier2;
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly Contender _player;
+    private Cup _cup = null!;
+
+    public WholeCupTests() => _player = new Contender(_host);
+
+    private int RacesWon => ControllerChampionship.GetRacesWon(_cup.Id);
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData(CupId.VEXHOLT_1)]
+    [InlineData(CupId.QUORMANT_1)]
+    [InlineData(CupId.DRELSPIRE_1)]
+    [InlineData(CupId.TORVENNA_1)]
+    [InlineData(CupId.JANDREL_1)]
+    [InlineData(CupId.VEXHOLT_2)]
+    [InlineData(CupId.QUORMANT_2)]
+    [InlineData(CupId.DRELSPIRE_2)]
+    [InlineData(CupId.TORVENNA_2)]
+    [InlineData(CupId.JANDREL_2)]
+    public void A_cup_is_won_race_by_race_and_all_that_it_costs_and_brings_adds_up(CupId cup)
+    {
+        Enter(cup);
+        var ships = ShipsOnGrid();
+        QuitInTheMiddle();
+        for (int races = 0; !ControllerChampionship.HasBeatenBoss(cup); races++)
+        {
+            Assert.True(races < MostRaces, $"After {races} races only {RacesWon} are won");
+            Race();
+        }
+        Assert.True(ControllerChampionship.GetCupUnlocked(cup + 1));
+        Assert.Equal(ships, ShipsOnGrid());
+        Assert.False(_host.Errors.Any(), string.Join("\n", _host.Errors.Distinct()));
+    }
+
+    /// <summary>Without the first place, into which crates fall.</summary>
+    private static ItemId[] ShipsOnGrid() => [.. Enumerable.Range(1, GlobalDefines.NumMergeSlots - 1).Select(static slot => MergeGrid.Of(TrackId.VEXHOLT)[slot].Item)];
+
+    private void Enter(CupId id)
+    {
+        _cup = GameData.Instance.GetCup(id)!;
+        var boss = _cup.Races[^1].Opponent;
+        var best = boss.ShipIdsForChallenges[0];
+        for (var earlier = CupId.VEXHOLT_1; earlier < id; earlier++)
+            ControllerChampionship.SetNumRacesWon(earlier, GlobalDefines.RacesPerCup);
+        for (var ship = best - 2; ship <= best; ship++)
+            while (ControllerShipUpgrades.GetShipLevel(ship) < boss.ShipLevelsForChallenges[0])
+                ControllerShipUpgrades.AddShardsToShip(ship, 1);
+        foreach (var weapon in (WeaponType[])[WeaponType.ROCKET, WeaponType.QUAKE, WeaponType.CANNON])
+            ControllerWeaponInventory.AddOwnedWeapons(weapon, boss.WeaponLevelsForChallenges[0], 1);
+        ControllerRaceStatBoost.AddBoost(Boost, MostRaces + 1);
+        (SamplePlayer.Champion with { BestShip = (int)best + 1 }).Create();
+        GoToCup();
+    }
+
+    private void GoToCup()
+    {
+        _player.GoToRaces();
+        _player.Tap("Championship");
+        _player.Tap($"{_cup.Id}");
+    }
+
+    private void Begin()
+    {
+        _player.Tap($"Race {RacesWon + 1}");
+        _player.Equip();
+        _player.Tap($"Boost {(int)Boost + 1}");
+        _player.Tap("Confirm");
+    }
+
+    private void Race()
+    {
+        var (won, boosts) = (RacesWon, ControllerRaceStatBoost.GetNumBoosts(Boost));
+        var results = new List<ChallengeResult>();
+        ControllerRace.ChallengeFinished += results.Add;
+        Begin();
+        Assert.True(new RacingPlayer(_host).Race(), "The race doesn't end");
+        ControllerRace.ChallengeFinished -= results.Add;
+
+        var race = _cup.Races[won];
+        bool isWon = results.Sum(static result => result.PointsPlayer) >= results.Sum(static result => result.PointsOpponent);
+        int stars = results.Count(static result => result.PlayerWon) * (race.IsBoss ? GlobalDefines.ChallengesPerRace : 1);
+        Assert.Equal(
+            (race.Challenges.Length, won + (isWon ? 1 : 0), stars, boosts - 1),
+            (results.Count, RacesWon, RewardPicks.Left, ControllerRaceStatBoost.GetNumBoosts(Boost))
+        );
+        Assert.Equal(stars, _player.CollectAll());
+    }
+
+    /// <summary>The race is lost, and with it the boost that it began with, but nothing else.</summary>
+    private void QuitInTheMiddle()
+    {
+        int boosts = ControllerRaceStatBoost.GetNumBoosts(Boost);
+        Begin();
+        var racing = new RacingPlayer(_host);
+        _player.WaitFor(() => racing.Act() || ControllerRace.ChallengeIndex == 1 && ControllerRace.IsRaceInProgress);
+        _host.Restart();
+        Assert.Equal((0, 0, boosts - 1), (RacesWon, RewardPicks.Left, ControllerRaceStatBoost.GetNumBoosts(Boost)));
+        GoToCup();
+    }
+}

@@ -1,0 +1,188 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Platform.Hosting;
+using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementId;
+
+namespace Quennarvolt.Game.Tests.Services;
+
+public sealed class AdTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly ScriptedAdNetwork _network = new();
+    private readonly List<AdOutcome> _outcomes = [];
+
+    public AdTests()
+    {
+        ProjectAdFacade.AdEnded += (_, outcome) => _outcomes.Add(outcome);
+        ProjectAdFacade.Connect(new AdNetwork(_network));
+        _host.Frame();
+        _host.PutAway(TimeSpan.FromMinutes(5));
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Theory]
+    [InlineData("shown completed closed", AdOutcome.OkCompleted)]
+    [InlineData("shown closed completed", AdOutcome.OkCompleted)]
+    [InlineData("shown clicked closed", AdOutcome.OkSkipped)]
+    [InlineData("shown failed closed", AdOutcome.ErrorUnknown)]
+    [InlineData("shown", AdOutcome.ErrorUnknown)]
+    [InlineData("", AdOutcome.ErrorUnknown)]
+    public void A_video_earns_its_reward_once_if_it_was_seen_to_its_end(string events, AdOutcome outcome)
+    {
+        List<bool> answers = Watch();
+        Assert.True(UIInputBlocker.IsInputBlocked);
+        Tell(AdType.RewardVideo, events);
+        _host.Advance(200);
+        Tell(AdType.RewardVideo, events);
+
+        Assert.Equal([outcome], _outcomes);
+        Assert.Equal([outcome == AdOutcome.OkCompleted], answers);
+        Assert.False(UIInputBlocker.IsInputBlocked);
+    }
+
+    [Fact]
+    public void A_video_may_take_a_moment_to_load_but_none_comes_when_nobody_waits_any_more()
+    {
+        _network.LoadsAtOnce = false;
+        var answers = Ask(AdPlacementId.IS_POST_RACE);
+        _host.Advance(3);
+        _network.Finish(AdType.Interstitial);
+        Assert.Equal(1, _network.Shows);
+        Tell(AdType.Interstitial, "shown clicked closed");
+        Assert.Equal([AdOutcome.OkClicked], answers);
+
+        _host.PutAway(TimeSpan.FromMinutes(5));
+        answers = Ask(AdPlacementId.IS_POST_RACE);
+        _host.Advance(6);
+        _network.Finish(AdType.Interstitial);
+        Assert.Equal(1, _network.Shows);
+        Assert.Equal([AdOutcome.ErrorUnknown], answers);
+    }
+
+    [Fact]
+    public void Ads_between_screens_are_rare()
+    {
+        var rules = AdData.Instance;
+        Assert.True(IsDue());
+        Assert.False(IsDue());
+        _host.PutAway(TimeSpan.FromSeconds(rules.DelayAfterPreviousAd - 5));
+        Assert.False(IsDue());
+
+        int shown = 1;
+        for (int i = 0; i < 2 * rules.MostPerSession; i++)
+            shown += IsDueAfter(TimeSpan.FromMinutes(5));
+        Assert.Equal(rules.MostPerSession, shown);
+
+        for (int i = 0; i <= rules.MostPerDay - rules.MostPerSession; i++)
+        {
+            _host.PutAway(TimeSpan.FromMinutes(11));
+            shown += IsDueAfter(TimeSpan.FromMinutes(4));
+        }
+        Assert.Equal(rules.MostPerDay, shown);
+        _host.PutAway(TimeSpan.FromDays(1));
+        Assert.Equal(1, IsDueAfter(TimeSpan.FromMinutes(4)));
+    }
+
+    [Fact]
+    public void No_ad_disturbs_a_tutorial()
+    {
+        object one = new();
+        object other = new();
+        ProjectAdFacade.OnBeginFtue(one);
+        ProjectAdFacade.OnBeginFtue(other);
+        ProjectAdFacade.OnEndFtue(one);
+        Assert.Equal(0, IsDueAfter(TimeSpan.FromMinutes(5)));
+
+        ProjectAdFacade.OnEndFtue(other);
+        Assert.False(IsDue());
+        Assert.Equal(1, IsDueAfter(TimeSpan.FromMinutes(5)));
+    }
+
+    [Fact]
+    public void Whoever_has_bought_the_ads_away_gets_rewards_for_nothing()
+    {
+        var store = new ScriptedStore();
+        ProjectPurchaseFacade.Store = store;
+        ProjectPurchaseFacade.Claim = _ => true;
+        Assert.False(ProjectAdFacade.HaveAdsBeenRemoved);
+        ProjectPurchaseFacade.MakePurchase(GameData.Instance.PremiumStoreData.FindItemByName("REMOVE_ADS")!, _ => { });
+        store.TakeMoney();
+        store.Deliver();
+        store.Answer(PurchaseResult.Success);
+
+        Assert.Equal([true], Watch());
+        Assert.Equal([AdOutcome.OkBlocked], Ask(AdPlacementId.IS_POST_RACE));
+        Assert.Equal(0, _network.Shows);
+    }
+
+    [Fact]
+    public void The_network_knows_what_the_player_has_agreed_to()
+    {
+        Assert.Null(_network.Consent);
+        UserTrackingFacade.UserConsent = UserConsentState.ConsentDenied;
+        Assert.False(_network.Consent);
+        UserTrackingFacade.UserConsent = UserConsentState.ConsentGiven;
+        Assert.True(_network.Consent);
+    }
+
+    private static List<AdOutcome> Ask(AdPlacementId place)
+    {
+        List<AdOutcome> answers = [];
+        ProjectAdFacade.CheckShowInterstitial(place, answers.Add);
+        return answers;
+    }
+
+    private List<bool> Watch()
+    {
+        List<bool> answers = [];
+        _ = ProjectAdFacade.IsPlacementReady(AdPlacementId.RV_STORE_FREE_GEMS);
+        ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_STORE_FREE_GEMS, answers.Add);
+        return answers;
+    }
+
+    private int IsDueAfter(TimeSpan away)
+    {
+        _host.PutAway(away);
+        return IsDue() ? 1 : 0;
+    }
+
+    /// <summary>One that is due is seen at once.</summary>
+    private bool IsDue()
+    {
+        var answers = Ask(AdPlacementId.IS_POST_RACE);
+        Tell(AdType.Interstitial, "shown closed");
+        return answers is [AdOutcome.OkCompleted];
+    }
+
+    private void Tell(AdType type, string events)
+    {
+        foreach (string happening in events.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            switch (happening)
+            {
+                case "shown":
+                    _network.Game.OnShown(type);
+                    break;
+                case "clicked":
+                    _network.Game.OnClicked(type);
+                    break;
+                case "completed":
+                    _network.Game.OnCompleted(type);
+                    break;
+                case "closed":
+                    _network.Game.OnClosed(type);
+                    break;
+                case "failed":
+                    _network.Game.OnFailed(type, "scripted");
+                    break;
+            }
+    }
+}

@@ -1,0 +1,161 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Services;
+
+public sealed class PurchaseTests : IDisposable
+{
+    private const string Fault = "Scripted fault";
+
+    private readonly ScriptedStore _store = new();
+    private readonly List<string> _granted = [];
+    private HeadlessHost? _host;
+    private bool _hasRoom = true;
+
+    private static PremiumStoreItem Pack => Item("STARTER_PACK");
+
+    private static PremiumStoreItem LongerAbsence => Item("OFFLINE_T1");
+
+    public void Dispose()
+    {
+        Assert.DoesNotContain(_host!.Errors, static error => !error.Contains(Fault));
+        _host.Dispose();
+    }
+
+    [Theory]
+    [InlineData("OFFLINE_T1", 250)]
+    [InlineData("TROPHY_ROAD_PASS", 900)]
+    [InlineData("DAILY_BUNDLE_1", 25)]
+    [InlineData("DAILY_BUNDLE_2", 53)]
+    [InlineData("DAILY_BUNDLE_3", 165)]
+    [InlineData("STARTER_PACK", 165)]
+    [InlineData("ADVANCED_PACK", 335)]
+    [InlineData("WELCOME_BUNDLE", 148)]
+    [InlineData("CHAMPIONSHIP_BUNDLE", 575)]
+    [InlineData("GEMS_60", null)]
+    [InlineData("REMOVE_ADS", null)]
+    [InlineData("CAREER_PACK", null)]
+    public void The_game_takes_gems_for_what_costs_money_elsewhere(string name, int? gems)
+    {
+        Start(store: null);
+        var item = Item(name);
+
+        Assert.Equal(gems, (int?)ProjectPurchaseFacade.GetProductInfo(item)?.Price);
+        Assert.Equal(gems is not null, ProjectPurchaseFacade.IsItemAvailable(item));
+    }
+
+    [Fact]
+    public void Gems_go_only_for_what_the_player_gets_and_only_once()
+    {
+        Start(store: null);
+        Assert.False(Buy(LongerAbsence));
+        ControllerCurrency.GemsAdd(600 - ControllerCurrency.Gems, ControllerCurrency.CurrencySource.DEBUG);
+        _hasRoom = false;
+        Assert.False(Buy(LongerAbsence));
+        Assert.Equal(600, ControllerCurrency.Gems);
+
+        _hasRoom = true;
+        int saves = 0;
+        SaveDataFacade.Saving += () => saves++;
+        Assert.True(Buy(LongerAbsence));
+        Assert.True(saves == 0, "A kill could leave half of a purchase behind");
+        Assert.False(Buy(LongerAbsence));
+
+        _host!.Restart();
+        Assert.False(Buy(LongerAbsence));
+        Assert.False(ProjectPurchaseFacade.IsItemAvailable(LongerAbsence));
+        Assert.Equal(350, ControllerCurrency.Gems);
+        Assert.Equal(["OFFLINE_T1"], _granted);
+    }
+
+    [Theory]
+    [InlineData(PurchaseResult.FailCancelled)]
+    [InlineData(PurchaseResult.FailDeclined)]
+    public void A_purchase_that_comes_to_nothing_leaves_everything_as_it_was(PurchaseResult result)
+    {
+        Start(_store);
+        List<PurchaseResult> told = [];
+        ProjectPurchaseFacade.PurchaseEnded += (_, ended) => told.Add(ended);
+        bool? isBought = null;
+        ProjectPurchaseFacade.MakePurchase(Pack, complete => isBought = complete);
+        Assert.True(UIInputBlocker.IsInputBlocked);
+        Assert.False(Buy(LongerAbsence));
+
+        _store.Answer(result);
+
+        Assert.False(isBought);
+        Assert.Equal([PurchaseResult.FailBusy, result], told);
+        Assert.False(UIInputBlocker.IsInputBlocked);
+        Assert.Empty(_granted);
+        Assert.True(ProjectPurchaseFacade.IsItemAvailable(Pack));
+    }
+
+    [Theory]
+    [InlineData("STARTER_PACK")]
+    [InlineData("OFFLINE_T1")]
+    public void What_was_paid_before_the_game_ended_arrives_once(string name)
+    {
+        Start(_store);
+        ProjectPurchaseFacade.MakePurchase(Item(name), _ => { });
+        _store.TakeMoney();
+        _store.LosesConfirmations = true;
+        _hasRoom = false;
+        _host!.Restart();
+        ProjectPurchaseFacade.Connect();
+        Assert.Empty(_granted);
+
+        _hasRoom = true;
+        _host.Restart();
+        ProjectPurchaseFacade.Connect();
+        _host.Restart();
+        ProjectPurchaseFacade.Connect();
+
+        Assert.Equal([name], _granted);
+        Assert.Equal(name == "OFFLINE_T1", ProjectPurchaseFacade.IsPurchased(Item(name)));
+    }
+
+    [Fact]
+    public void A_fault_in_the_shop_costs_nothing_and_blocks_nothing()
+    {
+        Start(store: null);
+        ControllerCurrency.GemsAdd(600, ControllerCurrency.CurrencySource.DEBUG);
+        double gems = ControllerCurrency.Gems;
+        ProjectPurchaseFacade.Claim = static _ => throw new InvalidOperationException(Fault);
+
+        Assert.False(Buy(LongerAbsence));
+        Assert.Equal((gems, false), (ControllerCurrency.Gems, UIInputBlocker.IsInputBlocked));
+        ProjectPurchaseFacade.Claim = Take;
+        Assert.True(Buy(LongerAbsence));
+    }
+
+    private static PremiumStoreItem Item(string name) => GameData.Instance.PremiumStoreData.FindItemByName(name)!;
+
+    private static bool Buy(PremiumStoreItem item)
+    {
+        bool? answer = null;
+        ProjectPurchaseFacade.MakePurchase(item, isBought => answer = isBought);
+        return answer!.Value;
+    }
+
+    /// <param name="store">The game's own if none is given.</param>
+    private void Start(IPurchasingService? store) =>
+        _host = new(() =>
+        {
+            GameContent.Register();
+            ProjectPurchaseFacade.Store = store ?? ProjectPurchaseFacade.Store;
+            ProjectPurchaseFacade.Claim = Take;
+        });
+
+    private bool Take(PremiumStoreItem item)
+    {
+        if (_hasRoom)
+            _granted.Add(item.Name);
+        return _hasRoom;
+    }
+}

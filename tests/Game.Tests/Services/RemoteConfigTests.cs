@@ -1,0 +1,155 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Quennarvolt.Content.Tables;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Game.Services.Configuration;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Tests.Web;
+
+namespace Quennarvolt.Game.Tests.Services;
+
+public sealed class RemoteConfigTests : IDisposable
+{
+    private const string Html = "<html>Please log in to this hotel's network</html>";
+
+    private readonly HeadlessHost _host;
+    private string _server = "";
+
+    public RemoteConfigTests() =>
+        _host = new HeadlessHost(() =>
+        {
+            GameTables.Register();
+            AssetLibrary.Register(nameof(PublisherPages), () => new PublisherPages { ConfigServer = _server });
+        });
+
+    public static TheoryData<string, string> HostileAnswers =>
+        new()
+        {
+            { "200 OK", Html },
+            { "200 OK", """{"GameData":[{"Key":"OE_EM","Value":0.5""" },
+            { "200 OK", $$"""{"GameData":{{new string('[', 5000)}}""" },
+            { "200 OK", """{"GameData":"\ud800"}""" },
+            { "200 OK", """{"GameData":[{"Key":"OE_EM","Value":1e30}]}""" },
+            { "206 Partial Content", """{"GameData":[{"Key":"OE_EM","Value":0.5}]}""" },
+            { "500 Sorry", """{"GameData":[{"Key":"OE_EM","Value":0.5}]}""" },
+            { "302 Found\r\nLocation: file:///etc/hostname", "" },
+        };
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void The_servers_values_and_texts_count_and_still_do_when_it_is_gone()
+    {
+        using (var server = new WebServer())
+        {
+            server.Files["balancing.json"] = """{"ConfigMajorVersion":1,"ConfigMinorVersion":2,"GameData":[{"Key":"OE_EM","Value":0.5}]}""";
+            server.Files["localisation.txt"] = """{"localisation":{"BTN_OK":{"EN":"FINE"}}}""";
+            Start(server.Address);
+            Assert.Equal((0.5f, "FINE"), (GameData.Instance.OfflineEarningsMultiplier, LocalisationFacade.Instance.GetString("BTN_OK")));
+            Assert.Equal("LIVE-0-DEFAULT-1.2", RemoteConfigFacade.FullConfigId);
+            Assert.Empty(_host.Problems);
+        }
+
+        _host.Restart();
+        Start(_server);
+        Assert.Equal((0.5f, "FINE"), (GameData.Instance.OfflineEarningsMultiplier, LocalisationFacade.Instance.GetString("BTN_OK")));
+        Assert.Single(_host.Problems);
+    }
+
+    [Fact]
+    public void The_server_is_asked_again_when_its_files_are_no_longer_fresh_also_after_the_clock_was_wrong()
+    {
+        using var server = new WebServer { MaxAge = 600 };
+        Start(server.Address);
+        int all = server.Requests.Count;
+        Assert.Equal(4, all);
+        foreach (var (minutes, expected) in ((int, int)[])[(5, all), (10, 2 * all), (-60 * 24 * 365, 3 * all)])
+        {
+            _host.Restart(away: TimeSpan.FromMinutes(minutes));
+            Start(_server);
+            Assert.Equal(expected, server.Requests.Count);
+        }
+    }
+
+    [Theory]
+    [InlineData(true, "versions/v4/segments/a%2Fb/balancing.json")]
+    [InlineData(false, "versions/v2/balancing.json")]
+    public void Each_installation_gets_the_files_that_are_meant_for_it_and_keeps_them(bool isNew, string expected)
+    {
+        using var server = new WebServer();
+        server.Files["versions.json"] = """
+            {"Versions":[{"VersionID":2},{"VersionID":5,"DesktopMinVersion":"999.0"},{"VersionID":4,"CleanInstallOnly":true},{"VersionID":3,"CleanInstallOrUpgradeFrom":3},"?",{}]}
+            """;
+        server.Files["versions/v4/segments.json"] = """
+            {"Segments":[{"SegmentID":"phones","Chance":9,"Platform":"android"},{"SegmentID":"a/b","Chance":1,"CleanInstallOnly":true},{"SegmentID":"off","Chance":0}]}
+            """;
+        if (!isNew)
+        {
+            _ = FirstLaunchChecker.IsFirstLaunch;
+            _host.Restart();
+        }
+        Start(server.Address);
+        _host.Restart();
+        Start(_server);
+        Assert.Equal([expected, expected], server.Requests.Select(static request => request.Path).Where(static path => path.EndsWith("balancing.json")));
+    }
+
+    [Theory]
+    [MemberData(nameof(HostileAnswers))]
+    public void A_bad_answer_changes_nothing_and_leads_to_one_line(string status, string body)
+    {
+        using var server = new OddServer($"HTTP/1.1 {status}\r\nContent-Length: {Encoding.UTF8.GetByteCount(body)}", Encoding.UTF8.GetBytes(body));
+        Start(server.Address);
+        Assert.Equal(0.2f, GameData.Instance.OfflineEarningsMultiplier);
+        Assert.Single(_host.Problems);
+    }
+
+    [Fact]
+    public void A_packed_answer_takes_little_memory()
+    {
+        byte[] packed = OddServer.Pack(megabytes: 200);
+        using var server = new OddServer($"HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: {packed.Length}", packed);
+        long before = GC.GetTotalAllocatedBytes();
+        Start(server.Address);
+        Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, 64 << 20);
+        Assert.Single(_host.Problems);
+    }
+
+    [Fact]
+    public void A_silent_server_holds_nobody_up()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        _server = $"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/";
+        var job = new SceneObject("configuration").Add<RemoteConfigFacade>();
+        Assert.True(_host.AdvanceUntil(() => job.InitialisationState == InitialisationState.Finished, maxSeconds: 3.5));
+        Assert.True(RemoteConfigFacade.IsFetching);
+    }
+
+    [Theory]
+    [InlineData("""{"APIVersion":2}""", true)]
+    [InlineData("""{"DesktopMinVersion":"999.0"}""", true)]
+    [InlineData("""{"APIVersion":0}""", false)]
+    public void Documents_for_other_versions_are_left_alone_and_newer_ones_force_an_update(string document, bool isForced)
+    {
+        using var server = new WebServer();
+        server.Files["balancing.json"] = document.Replace("}", ""","GameData":[{"Key":"OE_EM","Value":0.5}]}""");
+        Start(server.Address);
+        Assert.Equal((0.2f, isForced), (GameData.Instance.OfflineEarningsMultiplier, RemoteConfigFacade.IsUpdateForced));
+    }
+
+    /// <summary>Until the whole configuration is there.</summary>
+    private void Start(string server)
+    {
+        _server = server;
+        var job = new SceneObject("configuration").Add<RemoteConfigFacade>();
+        Assert.True(_host.PlayUntil(() => job.InitialisationState == InitialisationState.Finished && !RemoteConfigFacade.IsFetching));
+    }
+}

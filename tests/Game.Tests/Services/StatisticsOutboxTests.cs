@@ -1,0 +1,81 @@
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Services.Analytics;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Tests.Web;
+
+namespace Quennarvolt.Game.Tests.Services;
+
+public sealed class StatisticsOutboxTests : IDisposable
+{
+    private readonly HeadlessHost _host;
+    private string _server = "";
+
+    public StatisticsOutboxTests() =>
+        _host = new HeadlessHost(() => AssetLibrary.Register(nameof(PublisherPages), () => new PublisherPages { StatisticsServer = _server }));
+
+    private string OutboxPath => Path.Combine(_host.DataFolder, "statistics.jsonl");
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void What_has_happened_reaches_the_server_once_also_when_that_was_away()
+    {
+        ProjectGDPRFacade.GiveConsent();
+        Start("http://127.0.0.1:1/");
+        ProjectAnalyticsFacade.Record(new Sample(7, 0.5, true, "é", null));
+        _host.Restart();
+        Assert.True(File.Exists(OutboxPath));
+
+        using var server = new WebServer();
+        Start(server.Address);
+        Assert.True(_host.PlayUntil(() => new FileInfo(OutboxPath).Length == 0));
+        var (path, body) = Assert.Single(server.Requests);
+        Assert.Equal("v1/logs", path);
+        var happened = JsonNode.Parse(body)!["resourceLogs"]![0]!["scopeLogs"]![0]!["logRecords"]![0]!;
+        Assert.Equal("Sample", (string?)happened["eventName"]);
+        Assert.Equal(
+            ["Laps {\"intValue\":\"7\"}", "Share {\"doubleValue\":0.5}", "HasWon {\"boolValue\":true}", "Pilot {\"stringValue\":\"\\u00E9\"}"],
+            happened["attributes"]!.AsArray().Take(4).Select(static value => $"{value!["key"]} {value["value"]!.ToJsonString()}")
+        );
+        Assert.Empty(_host.Problems);
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Without_a_server_or_the_players_consent_nothing_is_written(bool hasServer, bool hasConsent)
+    {
+        if (hasConsent)
+            ProjectGDPRFacade.GiveConsent();
+        Start(hasServer ? "http://127.0.0.1:1/" : "");
+        ProjectAnalyticsFacade.Record(new Sample(7, 0.5, true, "é", null));
+        _host.Restart();
+        Assert.False(File.Exists(OutboxPath));
+    }
+
+    [Theory]
+    [InlineData("500 Sorry", 2)]
+    [InlineData("400 Bad Request", 0)]
+    public void A_server_that_refuses_holds_nothing_up(string status, int linesLeft)
+    {
+        ProjectGDPRFacade.GiveConsent();
+        File.WriteAllText(OutboxPath, "{}\n{}\n");
+        using var server = new OddServer($"HTTP/1.1 {status}\r\nContent-Length: 0", []);
+        Start(server.Address);
+        Assert.True(_host.PlayUntil(() => _host.Problems.Count > 0 && File.ReadAllLines(OutboxPath).Length == linesLeft));
+        Assert.Single(_host.Problems);
+    }
+
+    private void Start(string server)
+    {
+        _server = server;
+        new SceneObject("statistics").Add<StatisticsOutbox>();
+        _host.Frame();
+    }
+
+    private sealed record Sample(int Laps, double Share, bool HasWon, string Pilot, string? Nothing) : GameEvent;
+}

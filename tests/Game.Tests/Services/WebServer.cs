@@ -1,0 +1,61 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Quennarvolt.Game.Tests.Services;
+
+/// <summary>A small web server with the files that it is given; it remembers what it was asked for.</summary>
+internal sealed class WebServer : IDisposable
+{
+    private readonly HttpListener _listener = new();
+
+    public WebServer()
+    {
+        using (var probe = new TcpListener(IPAddress.Loopback, 0))
+        {
+            probe.Start();
+            Address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/";
+        }
+        _listener.Prefixes.Add(Address);
+        _listener.Start();
+        _ = Serve();
+    }
+
+    public string Address { get; }
+
+    /// <summary>By their paths, such as "balancing.json".</summary>
+    public Dictionary<string, string> Files { get; } = [];
+
+    /// <summary>How long the game may use a file without asking again, in seconds.</summary>
+    public int MaxAge { get; set; }
+
+    /// <summary>Paths, and what came with them.</summary>
+    public List<(string Path, string Body)> Requests { get; } = [];
+
+    public void Dispose() => _listener.Close();
+
+    private async Task Serve()
+    {
+        while (_listener.IsListening)
+            try
+            {
+                await Answer(await _listener.GetContextAsync());
+            }
+            catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException)
+            {
+                // The test is over.
+            }
+    }
+
+    private async Task Answer(HttpListenerContext call)
+    {
+        string path = call.Request.Url!.AbsolutePath.TrimStart('/');
+        string body = await new StreamReader(call.Request.InputStream).ReadToEndAsync();
+        lock (Requests)
+            Requests.Add((path, body));
+        bool isThere = Files.TryGetValue(path, out string? file);
+        call.Response.StatusCode = isThere || call.Request.HttpMethod == "POST" ? 200 : 404;
+        call.Response.Headers["Cache-Control"] = $"max-age={MaxAge}";
+        call.Response.Close(Encoding.UTF8.GetBytes(file ?? ""), willBlock: false);
+    }
+}

@@ -1,0 +1,23 @@
+using System.Globalization;
+using Quennarvolt.Game.Services.Analytics;
+
+namespace Quennarvolt.Game.Tests.Statistics;
+
+/// <summary>Writes down what the game tells, such as "PlayerLevelUp PlayerNewLevel=5".</summary>
+internal sealed class EventRecorder
+{
+    private readonly List<string> _events = [];
+
+    public EventRecorder() => ProjectAnalyticsFacade.Recorded += happened => _events.Add(Write(happened.Event));
+
+    /// <summary>All since the last time.</summary>
+    public string[] Take()
+    {
+        string[] events = [.. _events];
+        _events.Clear();
+        return events;
+    }
+
+    private static string Write(GameEvent happened) =>
+        string.Join(' ', happened.Values.Where(value => value.Value is not null).Select(value => string.Create(CultureInfo.InvariantCulture, $"{value.Key}={value.Value}")).Prepend(happened.Name));
+}

@@ -1,0 +1,183 @@
+using System.Text.RegularExpressions;
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Statistics;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tests.Races;
+using Quennarvolt.Game.Tests.Services;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySource;
+
+namespace Quennarvolt.Game.Tests.Statistics;
+
+public sealed partial class GameStatisticsTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Progress_is_told_step_by_step_and_only_once()
+    {
+        var events = new EventRecorder();
+        new SensiblePlayer(_host).Start();
+        Assert.Equal(["SessionBegin", "TestTrackUnlocked TrackID=01_Vexholt"], events.Take());
+
+        ControllerProgression.SetPlayerLevel(3);
+        ControllerProgression.UnlockShip(12);
+        Assert.Equal(
+            ["PlayerLevelUp PlayerNewLevel=3", "PRRANK02", "PRRANK03", "ShipUnlocked ShipClass=D ShipLevel=12 ShipName=Renquil Petunia", "TestTrackUnlocked TrackID=02_Quormant"],
+            events.Take()
+        );
+
+        _host.Restart(away: TimeSpan.FromHours(1));
+        events = new EventRecorder();
+        new SensiblePlayer(_host).Start();
+        Assert.Collection(events.Take(), static end => Assert.StartsWith("SessionEnd SessionTime=", end), static begin => Assert.Equal("SessionBegin", begin));
+    }
+
+    [Fact]
+    public void Money_of_one_source_is_told_as_one_sum()
+    {
+        new SensiblePlayer(_host).Start();
+        _host.Advance(2);
+        var events = new EventRecorder();
+        for (int i = 0; i < 10; i++)
+            ControllerCurrency.GemsAdd(2, CurrencySource.REWARD_BOARD);
+        ControllerCurrency.CoinsAdd(1000, CurrencySource.IDLE_INCOME);
+        Assert.Empty(events.Take());
+        ControllerCurrency.GemsAdd(5, CurrencySource.PREMIUM_STORE_AD);
+        Assert.Equal(["MoneyGained Placement=Reward Board MoneyAmount=20 Type=Gems IdleIncome=0 CurrentTrack=Vexholt"], events.Take());
+        _host.Advance(1.1);
+        Assert.Equal(["MoneyGained Placement=Store Ad MoneyAmount=5 Type=Gems IdleIncome=0 CurrentTrack=Vexholt"], events.Take());
+
+        ControllerCurrency.GemsRemove(3, ControllerCurrency.CurrencySpendReason.PRINTER_UNLOCK);
+        ControllerCurrency.PrinterKeyAdd(Rarity.EPIC, 1);
+        ControllerShipCustomisation.SetShipHue(ItemId.SHIP_03, 0.5f, wasUserAction: true);
+        Assert.Equal(
+            ["MoneySpent Placement=Printer Unlock MoneyAmount=3 Type=Gems CurrentTrack=Vexholt", "PrinterRoomCardObtained CardType=EPIC", "ShipColourSaved ShipName=Briste Muffin Hue=0.5"],
+            events.Take()
+        );
+    }
+
+    [Fact]
+    public void Weapons_and_prints_are_told_with_the_time_between_them()
+    {
+        new SensiblePlayer(_host).Start();
+        _host.Advance(10);
+        ControllerCurrency.GemsAdd(1000, CurrencySource.DEBUG);
+        var events = new EventRecorder();
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
+        Assert.True(ControllerWeaponInventory.FuseWeapons(WeaponType.MISSILE, 1, CurrencyUnit.GEM));
+        _host.Advance(10);
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 7);
+        ControllerPrinterData.Printers[0].InsertKey(AddKey());
+        ControllerPrinterData.Printers[0].ReduceTimeRemaining(TimeSpan.FromDays(1));
+        ControllerPrinterData.Printers[0].Claim();
+        string cost = $"{GameData.Instance.GetWeaponFuseCost(1)}";
+        Assert.Equal(
+            [
+                "WeaponFusionDetected WeaponGained=MISSILE TierGained=UNCOMMON",
+                $"WeaponFusion WeaponGained=MISSILE TierGained=UNCOMMON Cost={cost} CostType=Gems TotalTimesFusedThisWeapon=1 TotalTimesFusedEver=1",
+                $"MoneySpent Placement=Fuse Weapons MoneyAmount={cost} Type=Gems CurrentTrack=Vexholt",
+                "WeaponFusionDetected WeaponGained=MISSILE TierGained=UNCOMMON GameplayTimeSinceLastAvailableFusion=10",
+                "PrinterRoomCardObtained CardType=RARE",
+                "PrintingRoomCardAssigned CardType=RARE",
+                "PrintingRoomCardOpened CardType=RARE",
+            ],
+            events.Take().Where(static line => !IsDeed(line)).Select(static line => Decimals().Replace(line, ""))
+        );
+
+        static Rarity AddKey()
+        {
+            ControllerCurrency.PrinterKeyAdd(Rarity.RARE, 1);
+            return Rarity.RARE;
+        }
+    }
+
+    [Fact]
+    public void Ads_and_purchases_are_told_when_they_are_over()
+    {
+        var (store, ads) = (new ScriptedStore(), new ScriptedAdNetwork());
+        ProjectPurchaseFacade.Store = store;
+        ProjectAdFacade.Connect(new AdNetwork(ads));
+        Assert.True(_host.AdvanceUntil(static () => ProjectAdFacade.IsPlacementReady(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE)));
+        new SceneObject("statistics").Add<GameStatistics>();
+        var events = new EventRecorder();
+
+        ProjectPurchaseFacade.MakePurchase(GameData.Instance.PremiumStoreData.FindItemByProductId(ProductData.Instance.Products[0].ProductId)!, static _ => { });
+        store.Answer(PurchaseResult.FailCancelled);
+        ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE, static _ => { });
+        ads.Game.OnShown(AdType.RewardVideo);
+        ads.Game.OnCompleted(AdType.RewardVideo);
+        ads.Game.OnClosed(AdType.RewardVideo);
+        _host.Advance(1);
+        Assert.Equal(
+            [
+                $"InAppPurchase PurchaseID={ProductData.Instance.Products[0].ProductId} PurchaseCost=4.99 PurchaseCurrency=EUR InteractionType=Cancel",
+                "RewardAdvertWatched Placement=RV_FREE_SHIP_UPGRADE LifetimeTotal=1 SessionTotal=1",
+            ],
+            events.Take()
+        );
+    }
+
+    [Theory]
+    [InlineData(
+        ControllerGameMode.GameMode.Championship,
+        WeaponType.CANNON,
+        "ChampionshipStageSelectComplete PlayerShipSlot1=SHIP_35 PlayerWeaponSlot1=CANNON CurrentChampionship=VEXHOLT_2 CurrentChampionshipStage=4",
+        "RaceWeaponFired WeaponType=CANNON WeaponConnected=#",
+        "ChallengeComplete ChallengeID=29",
+        "ChampionshipComplete CurrentChampionship=06_Vexholt_Beta FirstComplete=True",
+        "ChampionshipStageComplete CurrentChampionship=VEXHOLT_2 CurrentChampionshipStage=5 RaceStageID=1 PlayerScore=# EnemyScore=0 PlayerFinalScore=# EnemyFinalScore=0 "
+            + "PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=CANNON PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=9"
+    )]
+    [InlineData(
+        ControllerGameMode.GameMode.QuickRace,
+        WeaponType.ROCKET,
+        "RaceWeaponFired WeaponType=ROCKET WeaponConnected=#",
+        "QuickRaceEnd PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=ROCKET PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=9"
+    )]
+    public void A_race_is_told_from_the_choice_of_ships_to_the_cup(ControllerGameMode.GameMode mode, WeaponType weapon, params string[] expected)
+    {
+        SamplePlayer.Champion.Create();
+        new SensiblePlayer(_host).Start();
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_2)!;
+        ControllerRace.Choose(cup, cup.Races[4], mode);
+        var events = new EventRecorder();
+        ControllerRace.Begin([new Racer(ItemId.SHIP_35, 5, weapon, 3)]);
+        Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress));
+        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
+        Assert.True(new RacingPlayer(_host).Race());
+        var told = events.Take().ToLookup(IsDeed);
+        Assert.NotEmpty(told[true]);
+        string score = $"Score={ControllerRace.Scoreboard.TotalPointsPlayer}";
+        Assert.Equal(expected, told[false].Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct());
+    }
+
+    /// <summary>Which ones there are depends on the tables and the day.</summary>
+    private static bool IsDeed(string line) => line.StartsWith("AchievementComplete AchiClaimed=", StringComparison.Ordinal) || line.StartsWith("GoalsComplete GoalComplete=", StringComparison.Ordinal);
+
+    [GeneratedRegex(@"\.\d+")]
+    private static partial Regex Decimals();
+
+    [GeneratedRegex("Connected=(True|False)")]
+    private static partial Regex HitOrMiss();
+}

@@ -1,0 +1,155 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub.Printers;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+
+namespace Quennarvolt.Game.Tests.Store;
+
+/// <summary>A player with money goes shopping.</summary>
+public sealed class ShopVisitTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public ShopVisitTests() => Enter();
+
+    private static ScreenPremiumStore Shop => ScreenPremiumStore.Instance!;
+
+    private static ScreenLimitedBundlePopup Offer => ScreenLimitedBundlePopup.Instance!;
+
+    private static ScreenStorePostPurchasePopup Thanks => ScreenStorePostPurchasePopup.Instance!;
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Two_quick_taps_buy_a_box_once_and_it_opens_before_the_player()
+    {
+        OpenShop();
+        double gems = Gems;
+        TapGood("LOOT_BOX_1/Price");
+        _host.Tap("LOOT_BOX_1/Price");
+        Assert.Equal(gems - 30, Gems);
+        Assert.True(_host.AdvanceUntil(() => Thanks is { IsShowing: true, IsTweening: false }));
+
+        _host.Tap("ScreenStorePostPurchasePopup/Continue");
+        Assert.True(_host.AdvanceUntil(static () => ScreenPrinterBoxReward.Instance!.IsShowing));
+        for (int i = 0; i < 100 && !Shop.IsShowing; i++)
+        {
+            ScreenPrinterBoxReward.Instance!.OnBtnClaim();
+            _host.Advance(0.5);
+        }
+        Assert.True(Shop.IsShowing);
+        Assert.Equal(gems - 30, Gems);
+    }
+
+    [Fact]
+    public void A_time_warp_bought_in_its_popup_plays_after_the_thanks()
+    {
+        OpenShop();
+        var item = GameData.Instance.PremiumStoreData.FindItemByName("TIME_WARP_4H")!;
+        ScreenStoreItemPopup.Instance!.Show(StoreOffer.Of(item)!);
+        _host.Advance(1);
+        double gems = Gems;
+        _host.Tap("ScreenStoreItemPopup/Content/Content/Popup/Price");
+        Assert.True(_host.AdvanceUntil(static () => Thanks is { IsShowing: true, IsTweening: false }));
+        Assert.False(ScreenStoreItemPopup.Instance!.IsShowing);
+        _host.Tap("ScreenStorePostPurchasePopup/Continue");
+        Assert.True(_host.AdvanceUntil(static () => ScreenTimeWarp.Instance!.IsShowing));
+        Assert.Equal(gems - 60, Gems);
+    }
+
+    [Fact]
+    public void Coins_fly_to_their_counter_and_are_the_players_if_the_game_ends_meanwhile()
+    {
+        OpenShop();
+        double coins = Coins;
+        double worth = TableRewards.CoinsWithAllShips(30);
+        TapGood("Coins/Content/Tiles/COINS_30_MIN/Price");
+        _host.Restart();
+        Enter();
+        Assert.True(Coins >= coins + worth);
+    }
+
+    [Fact]
+    public void The_counters_lead_to_where_their_money_is()
+    {
+        foreach (var (money, goods) in new[] { ("Gems", "Not for sale"), ("Coins", "COINS_120_MIN") })
+        {
+            _host.Tap($"ScreenLayerStatsPanel/{money}");
+            Assert.True(_host.AdvanceUntil(static () => Shop is { IsShowing: true, IsTweening: false }));
+            _host.Advance(0.1);
+            Assert.True(Elements.CanReach(Elements.Find(goods)!));
+        }
+    }
+
+    [Fact]
+    public void An_offer_introduces_itself_once_on_the_hub_and_ends_after_three_days()
+    {
+        OpenShop();
+        ControllerChampionship.SetRaceWon(CupId.VEXHOLT_1, 0);
+        _host.Advance(5);
+        Assert.False(Offer.IsShowing);
+        Facades<ScreenFacade>.Instance.ShowTopLevelMenu();
+        Assert.True(_host.AdvanceUntil(static () => Offer is { IsShowing: true, IsTweening: false }));
+
+        _host.Tap("ScreenLimitedBundlePopup/Content/Content/Popup/Close");
+        _host.Advance(20);
+        Assert.False(Offer.IsShowing);
+        _host.Restart(TimeSpan.FromHours(71));
+        Enter();
+        Assert.True(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
+        _host.Tap("Collect");
+        Assert.True(_host.AdvanceUntil(static () => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false }));
+        _host.Tap("Collect");
+        _host.Advance(10);
+        Assert.False(Offer.IsShowing);
+        _host.Tap("Right features/WELCOME_BUNDLE");
+        Assert.True(_host.AdvanceUntil(static () => Offer is { IsShowing: true, IsTweening: false }));
+
+        _host.PutAway(TimeSpan.FromHours(1));
+        _host.Advance(2);
+        Assert.False(LimitedBundle.All[0].IsRunning);
+        Assert.False(Offer.PurchaseButton!.IsInteractable);
+    }
+
+    private void Enter()
+    {
+        SamplePlayer.Racer.Create();
+        ControllerDailyLoginRewards.Collect(OnceADay.Today, default);
+        new SensiblePlayer(_host).Start();
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        _host.Advance(1);
+    }
+
+    private void OpenShop()
+    {
+        Features.Open(Feature.PREMIUM_STORE);
+        Assert.True(_host.AdvanceUntil(static () => Shop is { IsShowing: true, IsTweening: false }));
+    }
+
+    private void TapGood(string name)
+    {
+        ScrollView.RevealInAll(Elements.Find(name)!);
+        _host.Frame();
+        _host.Tap(name);
+    }
+}

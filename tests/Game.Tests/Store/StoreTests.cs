@@ -1,0 +1,267 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Store.Deals;
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Tests.Services;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Mathematics;
+using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+
+namespace Quennarvolt.Game.Tests.Store;
+
+/// <summary>What the shop sells, without its screens.</summary>
+public sealed class StoreTests : IDisposable
+{
+    private HeadlessHost _host = new(GameContent.Register);
+    private string? _folder;
+
+    private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        if (_folder is not null)
+            Directory.Delete(_folder, recursive: true);
+    }
+
+    /// <summary>By what it is for the player, told by the count that grows.</summary>
+    public static TheoryData<string, Func<double>> Goods =>
+        new()
+        {
+            { "GEMS_320", static () => Gems / 320 },
+            { "SHARDS_110", static () => Shards / 110.0 },
+            { "KEY_EPIC", static () => GetNumPrinterKeys(Rarity.EPIC) },
+            { "WEAPON_QUAKE_RARE", static () => ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.QUAKE, level: 3) },
+            { "STAT_BOOST_2", static () => ControllerRaceStatBoost.GetNumBoosts(ControllerRaceStatBoost.StatTier.Tier2) },
+            { "BOOST_2", static () => ControllerTimedEarningBoosts.Instance.TotalBonus },
+            { "EARNINGS_T2", static () => EarningBonuses.CurrentEarningBonusMultiplier },
+            { "TROPHY_ROAD_PASS", static () => ControllerCareer.IsVipUnlocked ? 1 : 0 },
+            { "OFFLINE_T1", static () => ControllerOfflineEarnings.Instance.EarningsCapBonusHours / 3.0 },
+        };
+
+    [Theory]
+    [MemberData(nameof(Goods))]
+    public void What_was_bought_is_there_at_once_and_after_a_restart(string item, Func<double> count)
+    {
+        double before = count();
+        Assert.True(StoreItems.Claim(Find(item)));
+        Assert.Equal(before + 1, count(), precision: 6);
+        _host.Restart();
+        Assert.Equal(before + 1, count(), precision: 6);
+    }
+
+    [Fact]
+    public void An_hour_of_coins_is_paid_as_it_was_shown_and_a_warp_moves_the_printers_too()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_05, MergeSlotState.InPlay);
+        PrinterKeyAdd(Rarity.LEGENDARY, 1);
+        ControllerPrinterData.Printers[0].InsertKey(Rarity.LEGENDARY);
+        double perSecond = Earnings.GetSumOfEarningsPerSecondForAllGrids();
+        double coins = Coins;
+
+        StoreItems.Claim(Find("COINS_120_MIN"));
+        Assert.Equal(coins + perSecond * 120 * 60, Coins, 1.0);
+        StoreItems.Claim(Find("TIME_WARP_4H"));
+        Assert.Equal(coins + perSecond * 6 * 3600, Coins, 1.0);
+        Assert.Equal(4, ControllerPrinterData.Printers[0].TimeElapsed.TotalHours, precision: 2);
+    }
+
+    [Fact]
+    public void Nobody_pays_for_what_a_full_armoury_cannot_take()
+    {
+        GemsAdd(5000, CurrencySource.DEBUG);
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory);
+        double gems = Gems;
+        foreach (string item in new[] { "STARTER_PACK", "LOOT_BOX_5", "WEAPON_CANNON_RARE" })
+            Assert.False(Buy(StoreOffer.Of(Find(item))!));
+        Assert.Equal((gems, 0), (Gems, GetNumPrinterKeys()));
+    }
+
+    [Fact]
+    public void Packs_are_sold_once_for_half_of_what_they_hold_and_survive_a_kill()
+    {
+        GemsAdd(1000, CurrencySource.DEBUG);
+        double gems = Gems;
+        var offer = StoreOffer.Of(Find("STARTER_PACK"))!;
+        Assert.Equal(2, BundleContents.Of(offer.Item)!.ValueMultiplier);
+
+        Assert.True(Buy(offer));
+        Assert.False(Buy(offer));
+        _host.Frame();
+        _folder = KilledGame.CopyDataOf(_host);
+        _host.Dispose();
+        _host = new HeadlessHost(GameContent.Register, _folder);
+        Assert.Equal((gems - 165, 1), (Gems, GetNumPrinterKeys(Rarity.RARE)));
+        Assert.Null(StoreOffer.Of(Find("STARTER_PACK")));
+    }
+
+    [Fact]
+    public void A_pack_costs_half_of_what_the_player_still_gets_in_it()
+    {
+        GemsAdd(1000, CurrencySource.DEBUG);
+        Assert.Equal(575, StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!.Amount);
+        Buy(StoreOffer.Of(Find("OFFLINE_T1"))!);
+        double gems = Gems;
+        var offer = StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!;
+
+        Assert.Equal((450, 2), (offer.Amount, BundleContents.Of(offer.Item)!.ValueMultiplier));
+        Assert.True(Buy(offer));
+        Assert.Equal((gems - 450, true), (Gems, ControllerCareer.IsVipUnlocked));
+        Assert.Null(StoreOffer.Of(Find("TROPHY_ROAD_PASS")));
+    }
+
+    [Fact]
+    public void Where_money_is_taken_packs_hold_gems_and_pay_for_what_the_player_has()
+    {
+        var store = new ScriptedStore();
+        ProjectPurchaseFacade.Store = store;
+        var offer = StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!;
+        Assert.Equal((null, "4,99 €"), (offer.Currency, offer.Product!.PriceString));
+        StoreItems.Claim(Find("OFFLINE_T1"));
+        double gems = Gems;
+
+        bool? isBought = null;
+        offer.Buy(answer => isBought = answer);
+        store.Answer(PurchaseResult.FailCancelled);
+        Assert.Equal((false, false, gems), (isBought, ControllerCareer.IsVipUnlocked, Gems));
+        offer.Buy(answer => isBought = answer);
+        store.TakeMoney();
+        store.Deliver();
+        store.Answer(PurchaseResult.Success);
+        Assert.Equal((true, true, gems + 250), (isBought, ControllerCareer.IsVipUnlocked, Gems));
+        Assert.Null(StoreOffer.Of(offer.Item));
+    }
+
+    [Fact]
+    public void What_is_not_sold_here_has_no_offer() =>
+        Assert.All(["GEMS_60", "GEMS_8000", "REMOVE_ADS", "CAREER_PACK"], static item => Assert.Null(StoreOffer.Of(Find(item))));
+
+    /// <summary>Each thing by the chances that the player reads, and never for less than the price.</summary>
+    [Fact]
+    public void Ten_thousand_boxes_hold_what_their_chances_say()
+    {
+        foreach (var box in Store.LootBoxes.Cast<PremiumStoreItemLootBox>())
+        {
+            var things = new List<PremiumStoreItem>();
+            for (int i = 0; i < 10_000; i++)
+            {
+                var drawn = LootBoxes.Draw(box);
+                Assert.True(drawn.Sum(static thing => thing.HCCost) >= box.HCCost);
+                things.AddRange(drawn);
+            }
+            for (int tier = 0; tier < Store.LootBoxItemsByTier.Length; tier++)
+            {
+                var items = Store.LootBoxItemsByTier[tier];
+                var lines = box.RewardSources.Where(line => (int)line.ItemTier == tier).ToArray();
+                AssertShare(lines.Sum(static line => line.PercentageChance), things.Count(items.Contains));
+                double others = items.Count(static item => item is not PremiumStoreItemWeapon) / (double)items.Length;
+                AssertShare(
+                    lines.Where(static line => !line.IsWeaponsOnly).Sum(static line => line.PercentageChance) * others,
+                    things.Count(thing => thing is not PremiumStoreItemWeapon && items.Contains(thing))
+                );
+            }
+
+            void AssertShare(double percent, int count) => Assert.Equal(percent, count * 100.0 / things.Count, 1.5);
+        }
+    }
+
+    [Fact]
+    public void A_deal_is_sold_once_and_stays_sold_until_the_next_day()
+    {
+        GemsAdd(5000, CurrencySource.DEBUG);
+        DailyDeals.CheckDay();
+        var deals = DailyDeals.Deals;
+        Assert.Equal(Store.DailyDealSlots.Length, deals.Select(static deal => deal.Item).Distinct().Count());
+        double gems = Gems;
+        Assert.True(Buy(deals[0].Offer));
+        Assert.False(Buy(deals[0].Offer));
+        Assert.Equal(gems, Gems);
+        Assert.True(Buy(deals[3].Offer));
+        Assert.False(Buy(deals[3].Offer));
+        Assert.Equal(gems - deals[3].Item.HCCost, Gems);
+
+        _host.Restart(TimeSpan.FromSeconds(10));
+        Assert.False(DailyDeals.CheckDay());
+        Assert.Equal(deals.Select(static deal => deal.Item.Name), DailyDeals.Deals.Select(static deal => deal.Item.Name));
+        deals = DailyDeals.Deals;
+        Assert.Equal([true, false, false, true, false, false], deals.Select(static deal => deal.IsSold));
+
+        _host.PutAway(TimeSpan.FromDays(1));
+        // The dice fall the same way after each start of a test.
+        SharedRandom.Range(0, 100);
+        Assert.True(DailyDeals.CheckDay());
+        Assert.DoesNotContain(DailyDeals.Deals, static deal => deal.IsSold);
+        Assert.False(Buy(deals.First(static deal => !DailyDeals.Deals.Contains(deal)).Offer));
+    }
+
+    [Fact]
+    public void Other_deals_come_once_a_day_without_a_video_and_keep_the_gift()
+    {
+        DailyDeals.CheckDay();
+        var gift = DailyDeals.Deals[0];
+        Buy(gift.Offer);
+        var before = DailyDeals.Deals;
+        int refreshed = 0;
+        DailyDeals.Refresh(() => refreshed++);
+        DailyDeals.Refresh(() => refreshed++);
+
+        Assert.Equal((1, false), (refreshed, DailyDeals.CanRefresh));
+        Assert.NotEqual(before, DailyDeals.Deals);
+        Assert.Equal(gift, DailyDeals.Deals[0]);
+        Assert.True(DailyDeals.Deals[0].IsSold);
+        _host.Restart(TimeSpan.FromDays(1));
+        DailyDeals.CheckDay();
+        Assert.True(DailyDeals.CanRefresh);
+    }
+
+    [Fact]
+    public void The_bundle_of_the_day_grows_with_each_that_is_bought()
+    {
+        GemsAdd(1000, CurrencySource.DEBUG);
+        DailyDeals.CheckDay();
+        var bundle = DailyDeals.Bundle;
+        var thing = DailyDeals.GetBundleItem(bundle);
+        var offer = StoreOffer.Of(bundle)!;
+        Assert.True(Buy(offer));
+        Assert.False(Buy(offer));
+        Assert.Equal([thing], BundleContents.Of(bundle)!.Items);
+        _host.Restart();
+        Assert.Null(StoreOffer.Of(DailyDeals.Bundle));
+
+        _host.Restart(TimeSpan.FromDays(1));
+        DailyDeals.CheckDay();
+        Assert.Same(Store.ConsumableBundles[1], DailyDeals.Bundle);
+        _host.Restart(TimeSpan.FromDays(1));
+        DailyDeals.CheckDay();
+        Assert.Same(Store.ConsumableBundles[1], DailyDeals.Bundle);
+    }
+
+    [Fact]
+    public void A_clock_that_was_years_ahead_stops_the_deals_for_one_day_at_most()
+    {
+        _host.Restart(TimeSpan.FromDays(4000));
+        DailyDeals.CheckDay();
+        _host.Restart(TimeSpan.FromDays(-4000));
+        DailyDeals.CheckDay();
+        _host.Restart(TimeSpan.FromDays(1));
+        Assert.True(DailyDeals.CheckDay());
+    }
+
+    private static PremiumStoreItem Find(string name) => Store.FindItemByName(name)!;
+
+    private static bool Buy(StoreOffer offer)
+    {
+        bool? answer = null;
+        offer.Buy(isBought => answer = isBought);
+        return answer!.Value;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Diagnostics;
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Tests;
+
+namespace Quennarvolt.Window.Tests;
+
+/// <summary>Somebody who only sees the window and has a mouse flies a quick race. The film of it is kept in artifacts/race.png.</summary>
+public sealed class RaceTests
+{
+    private const int White = 0xF2F5FA;
+    private const int Red = 0xE8254C;
+    private const int Green = 0x22C976;
+
+    /// <summary>Even a race that is won at once takes longer.</summary>
+    private const int FewestPictures = 40;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(4);
+    private static readonly TimeSpan BetweenPictures = TimeSpan.FromSeconds(0.4);
+
+    [Fact]
+    public void A_quick_race_leads_from_the_hub_through_the_race_back_to_the_menu()
+    {
+        using var game = GameProgram.Of(CreateRacer(), "--fidelity", "Low");
+        Play(game, IsMenu, static (_, game) => game.Click(535, 1215));
+        Play(game, static picture => !IsMenu(picture), static (_, game) => game.Click(360, 1040));
+        var film = new FilmStrip();
+        try
+        {
+            Play(
+                game,
+                IsMenu,
+                (picture, game) =>
+                {
+                    film.Add(picture);
+                    Act(picture, game);
+                }
+            );
+        }
+        finally
+        {
+            film.Save(Path.Combine(Checkout.Artifacts, "race.png"));
+        }
+        Assert.True(film.Count > FewestPictures, "There was no race");
+        Assert.Equal(0, game.Quit());
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>With one weapon, and a ship that nearly always wins.</summary>
+    private static string CreateRacer()
+    {
+        string folder = GameProgram.NewDataFolder();
+        using var host = new HeadlessHost(GameContent.Register, folder);
+        SamplePlayer.Champion.Create();
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.ROCKET, level: 5, count: 1);
+        ControllerShipUpgrades.AddShardsToShip(ItemId.SHIP_12, 20_000);
+        host.Quit();
+        return folder;
+    }
+
+    private static void Play(GameProgram game, Func<Picture, bool> isOver, Action<Picture, GameProgram> act)
+    {
+        var playing = Stopwatch.StartNew();
+        while (game.Capture() is var picture && !isOver(picture))
+        {
+            Assert.True(playing.Elapsed < Patience, $"The player is lost. {string.Join('\n', game.Errors)}");
+            act(picture, game);
+            Thread.Sleep(BetweenPictures);
+        }
+    }
+
+    private static bool HasTitle(Picture picture) => picture.IsLike(600, 118, White) && picture.IsLike(600, 160, White);
+
+    private static bool IsMenu(Picture picture) => HasTitle(picture) && picture.IsLike(300, 1095, Red);
+
+    /// <summary>Ships and weapons are dragged onto the round, cards are taken, videos declined; else the thumb rests where race, results and cards want it.</summary>
+    private static void Act(Picture picture, GameProgram game)
+    {
+        if (HasTitle(picture) && !picture.IsLike(600, 1240, Red))
+            game.Drag(190, 1000, 190, 470);
+        else if (picture.IsLike(100, 861, White) && picture.IsLike(620, 861, White))
+            game.Click(360, 861);
+        else if (HasTitle(picture) || picture.IsLike(100, 1210, Green))
+            game.Click(360, 1210);
+        else
+            game.Click(490, 1121);
+    }
+}
