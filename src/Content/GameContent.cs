@@ -66,6 +66,7 @@ public static class GameContent
         ControllerCareer.Watch();
         PlayerDeeds.Watch();
         ControllerAchievements.Watch();
+        ProjectGameServices.Watch();
         ControllerDailyGoals.Watch();
         RaceEvents.Register();
         ScreenTemplates.RegisterAll();

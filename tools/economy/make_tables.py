@@ -77,7 +77,7 @@ RANKS = 60
 SLOT_RANKS = [2, 3, 4, 5, 6, 7, 8, 10, 12, 14, 16]
 SHIP_RANKS = [3, 5, 7, 9, 11, 13, 15, 18, 21, 25, 30, 35]      # one more ship may fly; the best do
 FEATURE_RANKS = {3: ["PROFILE"], 4: ["GARAGE"], 5: ["SPY_SHIP"], 6: ["QTE"], 7: ["PREMIUM_STORE"], 8: ["TRACK_SELECT", "UPGRADES"],
-                 9: ["ACHIEVEMENTS"], 10: ["CARD_COLLECTION"], 11: ["RACE_AREA", "QUICK_RACE"], 14: ["PRINTER_ROOM"],
+                 9: ["ACHIEVEMENTS"], 10: ["CARD_COLLECTION"], 11: ["RACE_AREA", "QUICK_RACE"], 14: ["PRINTER_ROOM"], 15: ["EVENTS"],
                  16: ["CAREER", "SEASONS"], 18: ["CHAMPIONSHIP"], 21: ["WEAPON_RESEARCH_LAB"]}
 XP_START = [0, 10, 20, 20, 30, 35, 35, 40, 60, 65, 75, 90, 95, 130, 130, 130, 160, 180, 220, 280]
 
@@ -210,31 +210,31 @@ def store():
         add("RaceStatBoost", f"STAT_BOOST_{t + 1}", gems, tier, _tier=t,
             **texts(f"STAT_BOOST_{t + 1}", ("STAT_BOOST.LINE_1", "STAT_BOOST.LINE_2"), _descriptionNode="STORE.STAT_BOOST.DESC"))
 
-    gem_packs = [(60, 0.99), (320, 4.99), (680, 9.99), (1450, 19.99), (3800, 49.99), (8000, 99.99)]
+    gem_packs = [60, 320, 680, 1450, 3800, 8000]
     currency, products = [], []
 
-    def product(pid, kind, price):
-        products.append({"_productId": "quennarvolt." + pid, "_purchaseType": kind, "_price": price, "_currencyCode": "EUR"})
+    def product(pid, kind):
+        products.append({"_productId": "quennarvolt." + pid, "_purchaseType": kind})
         return "quennarvolt." + pid
 
-    for i, (gems, price) in enumerate(gem_packs):   # the gem cost equals the content: without a shop the pack is no gift
-        currency.append(add("Currency", f"GEMS_{gems}", gems, None, product(f"gems_{gems}", "CONSUMABLE", price),
+    for i, gems in enumerate(gem_packs):   # the gem cost equals the content: without a shop the pack is no gift
+        currency.append(add("Currency", f"GEMS_{gems}", gems, None, product(f"gems_{gems}", "CONSUMABLE"),
                             _currencyUnit="GEM", _amount=gems, _storeSprite=f"GEMS_{i + 1}"))
     currency += ["COINS_30_MIN", "COINS_120_MIN", "COINS_480_MIN"]
 
     permanent = []
-    for t, (pct, gems, price) in enumerate(((50, 500, 4.99), (100, 1200, 9.99), (200, 2500, 19.99))):
-        permanent.append(add("EarningIncrease", f"EARNINGS_T{t + 1}", gems, None, product(f"earnings_t{t + 1}", "NON_CONSUMABLE", price),
+    for t, (pct, gems) in enumerate(((50, 500), (100, 1200), (200, 2500))):
+        permanent.append(add("EarningIncrease", f"EARNINGS_T{t + 1}", gems, None, product(f"earnings_t{t + 1}", "NON_CONSUMABLE"),
                              _percentageAmount=pct, _tier=t,
                              **texts(f"EARN_UP_{t + 1}", **{f"_{k}Node": f"STORE.EARN_UP_{t + 1}.{v}" for k, v in (("amount", "AMOUNT"), ("icon", "ICON"), ("bundleInfo", "INFO"))})))
-    for t, (hours, gems, price) in enumerate(((3, 250, 1.99), (5, 600, 4.99), (8, 1200, 9.99))):
-        permanent.append(add("OfflineEarning", f"OFFLINE_T{t + 1}", gems, None, product(f"offline_t{t + 1}", "NON_CONSUMABLE", price),
+    for t, (hours, gems) in enumerate(((3, 250), (5, 600), (8, 1200))):
+        permanent.append(add("OfflineEarning", f"OFFLINE_T{t + 1}", gems, None, product(f"offline_t{t + 1}", "NON_CONSUMABLE"),
                              _offlineHours=hours, _offlineTier=t,
                              **texts(f"OFFLINE_{t + 1}", _amountNode=f"STORE.OFFLINE_{t + 1}.AMOUNT", _bundleInfoNode=f"STORE.OFFLINE_{t + 1}.INFO")))
-    permanent.append(add("RemoveAds", "REMOVE_ADS", 600, None, product("remove_ads", "NON_CONSUMABLE", 4.99),
+    permanent.append(add("RemoveAds", "REMOVE_ADS", 600, None, product("remove_ads", "NON_CONSUMABLE"),
                          _titleNode="STORE.NO_ADS.TITLE", _descriptionNodes=[f"STORE.NO_ADS.DESC_{n}" for n in (1, 2, 3)],
                          _iconNode="STORE.NO_ADS.ICON", _bundleInfoNode="STORE.NO_ADS.INFO"))
-    permanent.append(add("TrophyRoad", "TROPHY_ROAD_PASS", 900, None, product("trophytoad", "NON_CONSUMABLE", 7.99),
+    permanent.append(add("TrophyRoad", "TROPHY_ROAD_PASS", 900, None, product("trophytoad", "NON_CONSUMABLE"),
                          **texts("SEASON_PASS", [f"SEASON_PASS.DESC_{n}" for n in (1, 2, 3)], _iconNode="STORE.SEASON_PASS.ICON", _bundleInfoNode="STORE.SEASON_PASS.INFO")))
 
     def slot(sources, currency_type, value=0, excluded=()):
@@ -243,20 +243,20 @@ def store():
     deals = [slot(["TIER_1"], "NONE"), slot(["TIER_1"], "SOFT_TIMED", 90, ["COINS_30_MIN"]), slot(["TIER_2"], "HARD"), slot(["TIER_3"], "HARD"),
              slot(["TIER_4", "TIER_3"], "HARD"), slot(["TIER_5"], "HARD")]
     bundles = []
-    for t, (gems, source, price) in enumerate(((100, "TIER_2", 0.99), (350, "TIER_3", 2.99), (800, "TIER_5", 5.99))):
+    for t, (gems, source) in enumerate(((100, "TIER_2"), (350, "TIER_3"), (800, "TIER_5"))):
         pack = add("Currency", f"BUNDLE_GEMS_{gems}", gems, None, None, _currencyUnit="GEM", _amount=gems, _storeSprite="GEMS_2")
-        bundles.append(add("ConsumableBundle", f"DAILY_BUNDLE_{t + 1}", gems + (50, 105, 330)[t], None, product(f"daily_bundle_{t + 1}", "CONSUMABLE", price),
+        bundles.append(add("ConsumableBundle", f"DAILY_BUNDLE_{t + 1}", gems + (50, 105, 330)[t], None, product(f"daily_bundle_{t + 1}", "CONSUMABLE"),
                            _randomTierItem=slot([source], "REAL"), _hardCurrency=pack, **texts(f"DAILY_BUNDLE_{t + 1}")))
     # A non-consumable product is claimed again at every restore, so it must not hold gems, shards or other goods.
     dynamic, limited = [], []
-    for name, pid, rng, gems, content, kind, price, where in (
-            ("STARTER_PACK", "bundle_starter", "STARTERPACK", 150, ["KEY_RARE", "SHARDS_110", "WEAPON_MISSILE_RARE"], "CONSUMABLE", 2.99, dynamic),
-            ("ADVANCED_PACK", "bundle_advanced", "ADVANCEDPACK", 500, ["KEY_EPIC", "SHARDS_220", "TIME_WARP_12H"], "CONSUMABLE", 9.99, dynamic),
-            ("CAREER_PACK", "bundle_vip", "CAREERPACK", 0, ["TROPHY_ROAD_PASS", "REMOVE_ADS"], "NON_CONSUMABLE", 9.99, dynamic),
-            ("WELCOME_BUNDLE", "bundle_welcome", "LMTWELCOMEPACK", 200, ["KEY_RARE", "WEAPON_CANNON_RARE", "TIME_WARP_4H"], "CONSUMABLE", 1.99, limited),
-            ("CHAMPIONSHIP_BUNDLE", "bundle_cupcompletion", "LMTCHAMPPACK", 0, ["TROPHY_ROAD_PASS", "OFFLINE_T1"], "NON_CONSUMABLE", 7.99, limited)):
+    for name, pid, rng, gems, content, kind, where in (
+            ("STARTER_PACK", "bundle_starter", "STARTERPACK", 150, ["KEY_RARE", "SHARDS_110", "WEAPON_MISSILE_RARE"], "CONSUMABLE", dynamic),
+            ("ADVANCED_PACK", "bundle_advanced", "ADVANCEDPACK", 500, ["KEY_EPIC", "SHARDS_220", "TIME_WARP_12H"], "CONSUMABLE", dynamic),
+            ("CAREER_PACK", "bundle_vip", "CAREERPACK", 0, ["TROPHY_ROAD_PASS", "REMOVE_ADS"], "NON_CONSUMABLE", dynamic),
+            ("WELCOME_BUNDLE", "bundle_welcome", "LMTWELCOMEPACK", 200, ["KEY_RARE", "WEAPON_CANNON_RARE", "TIME_WARP_4H"], "CONSUMABLE", limited),
+            ("CHAMPIONSHIP_BUNDLE", "bundle_cupcompletion", "LMTCHAMPPACK", 0, ["TROPHY_ROAD_PASS", "OFFLINE_T1"], "NON_CONSUMABLE", limited)):
         worth = gems + sum(i["_HCCost"] for i in items if i["_name"] in content)
-        where.append(add("DynamicBundle", name, worth, None, product(pid, kind, price), _bundleLevel=rng, _hcGiven=gems, _itemsGiven=content,
+        where.append(add("DynamicBundle", name, worth, None, product(pid, kind), _bundleLevel=rng, _hcGiven=gems, _itemsGiven=content,
                          **texts("PACK_" + name.split("_")[0][:12].replace("CHAMPIONSHIP", "CHAMP"))))
     shown = ("PremiumStoreItem_Weapon", "PremiumStoreItem_PrinterKey", "PremiumStoreItem_Shards")     # kinds that a reward card can draw
     loot = [[i["_name"] for i in items if i["_name"] in tiers[(1, 2, 3, 5, 7)[t - 1]] and i["kind"] in shown] for t in range(1, 6)]

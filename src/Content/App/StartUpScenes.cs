@@ -61,6 +61,7 @@ public static class StartUpScenes
         services.Add<GoldenCrates>();
         services.Add<ForcedUpdate>();
         services.Add<Reminders>();
+        services.Add<ReviewQuestion>();
         services.Add<StatisticsOutbox>();
         services.Add<GameStatistics>();
         services.Add<SavingTrouble>();

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -19,6 +20,8 @@ internal static class HubLayout
     private const float NavigationHeight = 144;
     private const float PanelHeight = MergeGridLayout.Height + GridMargin * 2 + NavigationHeight;
     private const float TileSize = 66;
+
+    private static readonly Place TilePlace = Place.Sized(TileSize, TileSize);
 
     private static readonly ShapeStyle Panel = ShapeStyle
         .Gradient(Color.Hex(0x24345F), Pal.Ink, 26, 2.5f, Color.Hex(0x5C78C0))
@@ -54,8 +57,7 @@ internal static class HubLayout
         screen.FeatureButtons = [.. Tiles(left, HubButton.LeftTile), .. Tiles(right, HubButton.RightTile)];
         foreach (var button in screen.FeatureButtons)
             ((InterfaceRect)button.Transform).CountNews(button.Feature);
-        var noAds = new FeatureEntry(Feature.PREMIUM_STORE, null, HubButton.RightTile, "advertisements-off", "UI.HUB.NO_ADS", 0x52628E, 0x2A3763);
-        screen.BtnRemoveAds = Tile(right, "NO_ADS", noAds);
+        screen.BtnRemoveAds = NoAdsTile(right);
         right.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Select(bundle => OfferTile(right, bundle))];
 
         InterfaceRect Column(string name, Place place)
@@ -66,10 +68,19 @@ internal static class HubLayout
         }
     }
 
+    private static FeatureButton NoAdsTile(InterfaceRect column)
+    {
+        static void GoToShop() => StoreWay.Open(StoreSection.Permanent);
+        var tile = column.TileButton("NO_ADS", TilePlace, Color.Hex(0x52628E), Color.Hex(0x2A3763), "advertisements-off", "UI.HUB.NO_ADS", GoToShop);
+        var button = tile.Object.Add<FeatureButton>();
+        button.Feature = Feature.PREMIUM_STORE;
+        return button;
+    }
+
     private static Button OfferTile(InterfaceRect column, LimitedBundle bundle)
     {
-        var place = Place.Sized(TileSize, TileSize);
-        var tile = column.TileButton($"{bundle.Item.Name}", place, Pal.Amber, Color.Hex(0xF0801A), "gift", "", () => ScreenLimitedBundlePopup.Instance!.Show(bundle));
+        void Show() => ScreenLimitedBundlePopup.Instance!.Show(bundle);
+        var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), "gift", "", Show);
         tile.GetInChildren<Label>()!.Object.Add<TimeLeftText>().TimeLeft = () => bundle.TimeLeft;
         return tile;
     }
@@ -80,7 +91,7 @@ internal static class HubLayout
     private static FeatureButton Tile(InterfaceRect column, string name, FeatureEntry feature)
     {
         var (top, bottom) = (Color.Hex(feature.Top), Color.Hex(feature.Bottom));
-        var tile = column.TileButton(name, Place.Sized(TileSize, TileSize), top, bottom, feature.Icon, feature.Word);
+        var tile = column.TileButton(name, TilePlace, top, bottom, feature.Icon, feature.Word);
         var button = tile.Object.Add<FeatureButton>();
         button.Feature = feature.Feature;
         tile.Clicked += button.OnClick;

@@ -10,7 +10,11 @@ namespace Quennarvolt.Content.Store;
 internal static class SampleShop
 {
     /// <summary>Also of what was bought before.</summary>
-    public static StoreOffer Offer(string item) => Find(item) is { ProductId: not null } product ? new(product, null, ProjectPurchaseFacade.GetProductInfo(product)) : StoreOffer.Of(Find(item))!;
+    public static StoreOffer Offer(string name)
+    {
+        var item = Find(name);
+        return ProjectPurchaseFacade.GetProductInfo(item) is { } product ? new StoreOffer(item, null, product) : StoreOffer.Of(item)!;
+    }
 
     /// <summary>For free.</summary>
     public static Delivery Buy(string item)

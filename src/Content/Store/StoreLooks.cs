@@ -8,6 +8,7 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Store;
 
@@ -23,7 +24,8 @@ internal static class StoreLooks
             PremiumStoreItemTimeWarp warp => Prize.Hours(HoursOf(warp.Hours)),
             PremiumStoreItemEarningsBoost boost => BonusOf(item, boost.Multiplier - 1),
             PremiumStoreItemRaceStatBoost boost => BonusOf(item, GameData.Instance.GetStatBoostMultiplier(boost.Tier) - 1),
-            PremiumStoreItemEarningIncrease bonus => Picture(bonus.Tier == 0 ? ThingPictures.Tickets : ThingPictures.Stands, Percent(bonus.PercentageAmount), Pal.CoinGround),
+            PremiumStoreItemEarningIncrease { Tier: 0 } bonus => Picture(ThingPictures.Tickets, Percent(bonus.PercentageAmount), Pal.CoinGround),
+            PremiumStoreItemEarningIncrease bonus => Picture(ThingPictures.Stands, Percent(bonus.PercentageAmount), Pal.CoinGround),
             PremiumStoreItemOfflineEarning bonus => Picture(ThingPictures.Night, $"+{HoursOf(bonus.OfflineHours)}", Pal.TimeGround),
             PremiumStoreItemTrophyRoad => Picture(ThingPictures.Pass, "", Pal.Amber),
             PremiumStoreItemRemoveAds => Picture(ThingPictures.NoAds, "", Pal.Hot),
@@ -36,6 +38,16 @@ internal static class StoreLooks
     /// <summary>Its text key. None for money: the amount says it.</summary>
     public static string NameOf(PremiumStoreItem item) =>
         item is PremiumStoreItemWeapon weapon ? $"WEAPONS.{weapon.WeaponType}.{weapon.Rarity}.NAME" : item.TitleNode ?? "";
+
+    /// <summary>In the player's language. Only for things that have a rarity.</summary>
+    public static string RarityOf(PremiumStoreItem item) =>
+        item switch
+        {
+            PremiumStoreItemWeapon weapon => $"{weapon.WeaponType.ToStringPretty()} · {weapon.Rarity.ToStringPretty()}",
+            PremiumStoreItemPrinterKey key => key.Rarity.ToStringPretty(),
+            PremiumStoreItemLootBox box => LootBoxes.RarityOf(box).ToStringPretty(),
+            _ => "",
+        };
 
     /// <summary>The text key of a sentence about it.</summary>
     public static string DescriptionOf(PremiumStoreItem item) =>
@@ -62,7 +74,7 @@ internal static class StoreLooks
 
     public static string Times(int number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number.ToString("N0", CultureInfo.CurrentCulture));
 
-    private static Prize Picture(string picture, string amount, Platform.Mathematics.Color ground) => new(Prize.PictureOf(picture), amount, Platform.Mathematics.Color.White, ground);
+    private static Prize Picture(string picture, string amount, Color ground) => new(Prize.PictureOf(picture), amount, Color.White, ground);
 
     private static Prize BonusOf(PremiumStoreItem item, float bonus) =>
         PrizeLooks.Of(item is PremiumStoreItemRaceStatBoost boost ? ControllerRaceStatBoost.RewardOf(boost) : TableRewards.Of(item)!.Value) with

@@ -63,7 +63,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     public void Update()
     {
-        if (_shown is null)
+        if (!IsShowing)
             return;
         _secondsLeft -= Clock.Delta;
         if (_secondsLeft <= 0 || Pointer.IsPressed)
@@ -82,7 +82,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     private void Dismiss()
     {
-        if (_shown is null)
+        if (!IsShowing)
             return;
         _shown = null;
         if (ScreenLayerTutorialHand.Instance is { IsShowing: true } hand)

@@ -18,6 +18,7 @@ public enum HubMoment
     NewRank,
     DailyGift,
     Achievement,
+    ReviewQuestion,
     NewFeature,
     LimitedBundle,
     GoldenShipPrize,

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -25,6 +26,8 @@ public sealed class Reminders : Component
             return;
         foreach (var print in prints)
             Remind(print.TimeRemaining, "PRINT_TITLE", "PRINT_BODY_1", "PRINT_BODY_2", "PRINT_BODY_3");
+        if (ControllerDailyGoals.TimeUntilNewDailyGoals is { Ticks: > 0 } untilGoals)
+            Remind(untilGoals, "DAILY_TITLE", "DAILY_BODY_1", "DAILY_BODY_2", "DAILY_BODY_3");
         string wording = new[] { "1", "2", "3" }.GetRandom()!;
         Remind(TimeSpan.FromHours(ControllerOfflineEarnings.Instance.EarningsCapHours), $"CLOSED_TITLE_{wording}", $"CLOSED_BODY_{wording}");
     }

@@ -173,7 +173,11 @@ public static class SceneLoaderHelper
     {
         ScreenPrinterBoxReward.Instance!.Configure(rewards, leave);
         SoundFacade.Instance.OrNone()?.FadeMusicOut(CutSeconds);
-        CutTo(BoxOpeningScene.NameFor(rarity), ScreenPrinterBoxReward.Instance);
+        string scene = BoxOpeningScene.NameFor(rarity);
+        if (leave is null)
+            CutTo(scene, ScreenPrinterBoxReward.Instance);
+        else
+            LoadAndShow(scene, ScreenPrinterBoxReward.Instance);
     }
 
     public static void ReturnToPrinterRoom() => CutTo(PrinterRoomScene, ScreenPrinterRoom.Instance!);
@@ -185,13 +189,16 @@ public static class SceneLoaderHelper
             fadeInDuration: CutSeconds,
             holdDuration: 0,
             fadeOutDuration: CutSeconds,
-            onMidway: () =>
-                DefaultSceneLoader.LoadLevel(
-                    scene,
-                    isAsync: false,
-                    isReload: true,
-                    onComplete: () => Facades<ScreenFacade>.Instance.ShowScreen(screen, doAddCurrentScreenToHistory: false)
-                )
+            onMidway: () => LoadAndShow(scene, screen)
+        );
+
+    /// <summary>What is on the screen now stays until the scene is there.</summary>
+    private static void LoadAndShow(string scene, ScreenBase screen) =>
+        DefaultSceneLoader.LoadLevel(
+            scene,
+            isAsync: false,
+            isReload: true,
+            onComplete: () => Facades<ScreenFacade>.Instance.ShowScreen(screen, doAddCurrentScreenToHistory: false)
         );
 
     private static void GoToMergeTrack(TrackId? trackId, string screen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration)

@@ -43,7 +43,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     public void OnBtnAvatar()
     {
         bool isBusy = Facades<ScreenFacade>.Instance.CurrentScreen is IRewardingPopup || ScreenLayerNavigationPanel.Instance is not { IsShowing: true };
-        if (isBusy || ScreenPilotProfile.Instance is not { } profile || !Features.IsOpen(Feature.PROFILE))
+        if (isBusy || ScreenPilotProfile.Instance.OrNone() is not { } profile || !Features.IsOpen(Feature.PROFILE))
             return;
         profile.IsSelectingAvatar = true;
         Features.Open(Feature.PROFILE);

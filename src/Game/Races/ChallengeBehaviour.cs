@@ -95,6 +95,7 @@ public sealed partial class ChallengeBehaviour : Component
         ours.ApplyShieldMultiplier(player.StatBoost);
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
+        (ours.Fight.Rival, theirs.Fight.Rival) = (theirs, ours);
         ShowRace(ours, theirs);
         if (StartingGrid!.RaceIntroAnimationEvents.OrNone() is { } events)
         {

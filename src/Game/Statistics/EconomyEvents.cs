@@ -12,6 +12,26 @@ internal sealed record MoneySpent(string Placement, double MoneyAmount, string T
 /// <summary>The player has upgraded a ship.</summary>
 internal sealed record UpgradePurchased(int TotalUpgrades, string UpgradeName, double UpgradeCost, string UpgradeCurrency, int UpgradeLevel) : GameEvent;
 
+/// <summary>Weapons have become a better one. Times are seconds of play.</summary>
+internal sealed record WeaponFusion(
+    WeaponType WeaponGained,
+    Rarity TierGained,
+    double Cost,
+    string CostType,
+    int TotalTimesFusedThisWeapon,
+    int TotalTimesFusedEver,
+    float? GameplayTimeSinceLastFusion
+) : GameEvent;
+
+/// <summary>The player has enough weapons of a kind for a better one. Times are seconds of play.</summary>
+internal sealed record WeaponFusionDetected(WeaponType WeaponGained, Rarity TierGained, float? GameplayTimeSinceLastAvailableFusion) : GameEvent;
+
+/// <summary>The player has put a key into a printer.</summary>
+internal sealed record PrintingRoomCardAssigned(Rarity CardType) : GameEvent;
+
+/// <summary>The player has taken out what came of a key.</summary>
+internal sealed record PrintingRoomCardOpened(Rarity CardType) : GameEvent;
+
 /// <summary>The player has got a key for the printers.</summary>
 internal sealed record PrinterRoomCardObtained(Rarity CardType) : GameEvent;
 

@@ -1,7 +1,9 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
@@ -13,6 +15,10 @@ internal static class EconomyStatistics
 {
     private static readonly Saved<int> _upgrades = Saved.Int("PjAnFc_SUpT", ofDevice: true);
 
+    private static readonly Saved<int> _fusions = Saved.Int("PjAnFc_WFC", ofDevice: true);
+    private static readonly LapTimer _fusionTimer = new("PjAnFc_PWFTSI");
+    private static readonly LapTimer _detectionTimer = new("PjAnFc_PWFATSI");
+
     /// <summary>Empty away from merge tracks.</summary>
     public static string CurrentTrack => ControllerOfflineEarnings.Instance.CurrentGrid is { } track ? Wording.Of(track) : "";
 
@@ -20,6 +26,10 @@ internal static class EconomyStatistics
     {
         ControllerCurrency.Spent += OnSpent;
         ControllerCurrency.PrinterCardAdded += static rarity => Record(new PrinterRoomCardObtained(rarity));
+        PrinterData.KeyInserted += static key => Record(new PrintingRoomCardAssigned(key));
+        PrinterData.Claimed += static key => Record(new PrintingRoomCardOpened(key));
+        ControllerWeaponInventory.WeaponsAdded += OnWeaponsAdded;
+        ControllerWeaponInventory.WeaponsFused += OnWeaponsFused;
         GarageSlot.ShipUpgraded += OnShipUpgraded;
         ScreenShipPopup.ColourTouched += static ship => Record(new ShipColourSliderMoved(Wording.Of(ship.ItemId)));
         ControllerShipCustomisation.ShipHueChanged += OnShipHueChanged;
@@ -30,6 +40,24 @@ internal static class EconomyStatistics
         if (reason != ControllerCurrency.CurrencySpendReason.DEBUG)
             Record(new MoneySpent(Wording.Of(reason), amount, Wording.Of(currency), CurrentTrack));
     }
+
+    private static void OnWeaponsAdded(WeaponType weapon, int level, int count)
+    {
+        int owned = ControllerWeaponInventory.GetNumOwnedWeapons(weapon, level);
+        int needed = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
+        if (level < GlobalDefines.WeaponLevels && (owned - count) / needed < owned / needed)
+            Record(new WeaponFusionDetected(weapon, TierOf(level + 1), _detectionTimer.Lap()));
+    }
+
+    private static void OnWeaponsFused(WeaponType weapon, int level, Price price)
+    {
+        var ofWeapon = Saved.Int($"PjAnFc_WFC_{weapon}", ofDevice: true);
+        Record(
+            new WeaponFusion(weapon, TierOf(level), price.Amount, Wording.Of(price.Currency), ++ofWeapon.Value, ++_fusions.Value, _fusionTimer.Lap())
+        );
+    }
+
+    private static Rarity TierOf(int level) => (Rarity)(level - 1);
 
     private static void OnShipUpgraded(GarageSlot slot)
     {

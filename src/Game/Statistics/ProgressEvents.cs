@@ -24,6 +24,12 @@ internal sealed record PilotRank : GameEvent
 /// <summary>The player has a better ship of its class than ever before.</summary>
 internal sealed record ShipUnlocked(ShipClass ShipClass, int ShipLevel, string ShipName) : GameEvent;
 
+/// <summary>The player has done what an achievement asks for. Times are seconds of play.</summary>
+internal sealed record AchievementComplete(string AchiClaimed, int AchiTotal, float AchiTimeSinceInstall, float? AchiTimeSincePrevious) : GameEvent;
+
+/// <summary>The player has done what a daily goal asks for. Times are seconds of play.</summary>
+internal sealed record GoalsComplete(string GoalComplete, int GoalsTotal, float GoalTimeSinceInstall, float? GoalTimeSincePrevious) : GameEvent;
+
 /// <summary>The player may merge on another track.</summary>
 internal sealed record TestTrackUnlocked(string TrackID) : GameEvent;
 

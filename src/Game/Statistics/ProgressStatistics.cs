@@ -3,7 +3,10 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Ui.Popups;
 using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
@@ -15,10 +18,16 @@ internal static class ProgressStatistics
     private static readonly Saved<int> _toldRank = Saved.Int("PjAnFc_CPLv", 1, ofDevice: true);
     private static readonly Saved<int> _toldTracks = Saved.Int("PjAnFc_TeTrUnLe", ofDevice: true);
 
+    private static readonly Saved<int> _goals = Saved.Int("PjAnFc_GoTo", ofDevice: true);
+    private static readonly LapTimer _achievementTimer = new("PjAnFc_PATSI");
+    private static readonly LapTimer _goalTimer = new("PjAnFc_PGTSI");
+
     public static void Listen()
     {
         ControllerProgression.PlayerLevelChanged += OnRankChanged;
         ControllerProgression.ShipUnlocked += OnShipUnlocked;
+        ControllerAchievements.AchievementUnlocked += OnAchievementUnlocked;
+        ControllerDailyGoals.GoalCompleted += OnGoalCompleted;
         ControllerGameMode.GameModeChanged += OnGameModeChanged;
         ScreenSettings.NetworkOpened += static network => Record(new SocialPage { Network = network });
         TellTracks();
@@ -45,6 +54,15 @@ internal static class ProgressStatistics
         Record(new ShipUnlocked(shipClass, level, Wording.Of(GameData.Instance.GetShipData(level)!.ItemId)));
         TellTracks();
     }
+
+    private static void OnAchievementUnlocked(Achievement achievement)
+    {
+        int total = GameData.Instance.TrackData.Tracks.Sum(static track => ControllerAchievements.Of(track.Id).NumCompleted);
+        Record(new AchievementComplete(achievement.Id, total, AppSessionEvents.AllSessionsLength, _achievementTimer.Lap()));
+    }
+
+    private static void OnGoalCompleted(Achievement goal) =>
+        Record(new GoalsComplete(goal.Id, ++_goals.Value, AppSessionEvents.AllSessionsLength, _goalTimer.Lap()));
 
     private static void TellTracks()
     {

@@ -2,6 +2,7 @@ using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 
@@ -13,12 +14,13 @@ namespace Quennarvolt.Game.Store;
 /// </summary>
 public sealed class GemStore : IPurchasingService
 {
+    private IReadOnlyList<ProductInfo> _products = [];
     private IPurchasingClient _client = null!;
 
     public void Connect(IReadOnlyList<ProductInfo> products, IPurchasingClient client)
     {
-        _client = client;
-        client.Offer(products.Select(WithPrice).OfType<ProductInfo>());
+        (_products, _client) = (products, client);
+        Offer();
     }
 
     public void Buy(ProductInfo product)
@@ -26,9 +28,20 @@ public sealed class GemStore : IPurchasingService
         var price = new Price((double)product.Price, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.PREMIUM_STORE_PURCHASE);
         _client.End(
             !price.IsAffordable ? PurchaseResult.FailDeclined
-            : price.Pay(() => _client.Deliver(product.ProductId)) ? PurchaseResult.Success
+            : price.Pay(() => Deliver(product)) ? PurchaseResult.Success
             : PurchaseResult.FailGeneral
         );
+    }
+
+    private void Offer() => _client.Offer(_products.Select(WithPrice).OfType<ProductInfo>());
+
+    /// <summary>What the player has now makes the bundles with it cheaper.</summary>
+    private bool Deliver(ProductInfo product)
+    {
+        if (!_client.Deliver(product.ProductId))
+            return false;
+        Offer();
+        return true;
     }
 
     private static ProductInfo? WithPrice(ProductInfo product) =>
@@ -42,7 +55,7 @@ public sealed class GemStore : IPurchasingService
         {
             null or PremiumStoreItemCurrency or PremiumStoreItemRemoveAds => null,
             PremiumStoreItemDynamicBundle bundle when bundle.ItemsGiven.Any(part => part is PremiumStoreItemRemoveAds) => null,
-            PremiumStoreItemDynamicBundle bundle => HalfOf(bundle.HCCost - bundle.HcGiven),
+            PremiumStoreItemDynamicBundle bundle => HalfOf(bundle.ItemsGiven.Where(static part => !StoreItems.IsOwned(part)).Sum(static part => part.HCCost)),
             PremiumStoreItemConsumableBundle bundle => HalfOf(bundle.HCCost - (bundle.HardCurrency?.HCCost ?? 0)),
             _ => item.HCCost,
         };

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
-using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Tables;
 
@@ -33,17 +32,19 @@ public sealed partial class GameData
     /// <summary>Applies a remote configuration document; what can't be applied is logged and changes nothing.</summary>
     public void Configure(JsonNode? configData)
     {
+        var refusals = new Refusals("Remote configuration");
         foreach (var entry in configData.TryGet("GameData") as JsonArray ?? [])
-            if (entry.TryGetStringChildValue("Key", out string key) && entry.TryGet("Value") is { } value)
-                ConfigureParam(key, value);
+            if (entry.TryGetStringChildValue("Key", out string key) && entry.TryGet("Value") is { } value && !TrySet(key, value))
+                refusals.Add(key);
+        refusals.Tell();
         ShipData.Configure(configData.TryGet("ShipData"), "Ship_Level");
     }
 
-    private void ConfigureParam(string paramId, JsonNode value)
+    private bool TrySet(string key, JsonNode value)
     {
-        if (!ConfigurableValues.TryGetValue(paramId, out var target))
-            Log.Warning($"[GameData.ConfigureParam] Unexpected paramId: {paramId}");
-        else if (MemberAccess.GetFieldOrProperty(this, target.Member) is bool && value.TryGetBoolValue(out bool isOn))
+        if (!ConfigurableValues.TryGetValue(key, out var target))
+            return false;
+        if (MemberAccess.GetFieldOrProperty(this, target.Member) is bool && value.TryGetBoolValue(out bool isOn))
             MemberAccess.SetFieldOrProperty(this, target.Member, isOn);
         else if (
             MemberAccess.GetFieldOrProperty(this, target.Member) is float
@@ -53,6 +54,7 @@ public sealed partial class GameData
         )
             MemberAccess.SetFieldOrProperty(this, target.Member, number);
         else
-            Log.Error($"[GameData.ConfigureParam] {paramId} can't be {value.ToJsonString()}");
+            return false;
+        return true;
     }
 }

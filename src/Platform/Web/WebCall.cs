@@ -14,6 +14,9 @@ public sealed class WebCall : Wait, IDisposable
     /// <summary>Half of the progress is reached with this many bytes of an answer that doesn't tell its length.</summary>
     private const float TypicalBytes = 1 << 16;
 
+    /// <summary>A server can say what it likes.</summary>
+    private const int LongestReason = 80;
+
     /// <summary>Also for a server that never stops to say a little.</summary>
     private static readonly TimeSpan LongestCall = TimeSpan.FromMinutes(1);
 
@@ -134,7 +137,7 @@ public sealed class WebCall : Wait, IDisposable
         Bytes = await ReadBody(response.Content);
         Status = (int)response.StatusCode;
         if (Status >= (int)HttpStatusCode.BadRequest)
-            Error = $"{Status} {response.ReasonPhrase}";
+            Error = string.Concat($"{Status} {response.ReasonPhrase}".Take(LongestReason));
     }
 
     private async Task<byte[]> ReadBody(HttpContent content)

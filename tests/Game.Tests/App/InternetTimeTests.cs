@@ -5,6 +5,7 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Tests.Web;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.App;
@@ -27,7 +28,7 @@ public sealed class InternetTimeTests : IDisposable
             client.GetStream().Write(Encoding.ASCII.GetBytes("HTTP/1.1 204 No Content\r\nDate: Tue, 15 Nov 1994 08:12:31 GMT\r\n\r\n"));
         }
 
-        RunUntil(() => time.InitialisationState == InitialisationState.Finished && InternetTime.FallbackNow.Year == 1994);
+        Assert.True(_host.PlayUntil(() => time.InitialisationState == InitialisationState.Finished && InternetTime.FallbackNow.Year == 1994));
         var before = InternetTime.FallbackNow;
         _host.Advance(10);
 
@@ -40,28 +41,26 @@ public sealed class InternetTimeTests : IDisposable
     {
         var time = Start("http://127.0.0.1:1/");
 
-        RunUntil(() => time.InitialisationState == InitialisationState.Finished && _host.Problems.Count > 0);
+        Assert.True(_host.PlayUntil(() => time.InitialisationState == InitialisationState.Finished && _host.Problems.Count > 0));
 
         Assert.Equal(DeviceClock.UtcNow, InternetTime.FallbackNow);
         Assert.Single(_host.Problems);
+    }
+
+    [Fact]
+    public void A_date_with_which_nobody_can_reckon_is_no_answer()
+    {
+        using var server = new OddServer("HTTP/1.1 204 No Content\r\nDate: Fri, 31 Dec 9999 23:59:59 GMT", []);
+        Start(server.Address);
+        Assert.True(_host.PlayUntil(() => _host.Problems.Count > 0));
+        Assert.Equal(DeviceClock.UtcNow, InternetTime.FallbackNow);
     }
 
     private InternetTime Start(string server)
     {
         var time = new SceneObject("time").Add<InternetTime>();
         time.TimeServer = server;
-        RunUntil(() => time.InitialisationState != InitialisationState.WaitingToStart);
+        Assert.True(_host.PlayUntil(() => time.InitialisationState != InitialisationState.WaitingToStart));
         return time;
-    }
-
-    /// <summary>The server answers in real time.</summary>
-    private void RunUntil(Func<bool> condition)
-    {
-        for (int i = 0; i < 1000 && !condition(); i++)
-        {
-            _host.Frame();
-            Thread.Sleep(1);
-        }
-        Assert.True(condition());
     }
 }

@@ -135,6 +135,17 @@ public sealed partial class LocalisationTests : IDisposable
         Assert.Equal(expected, Texts.GetString("UI.SETTINGS.VERSION"));
     }
 
+    [Theory]
+    [InlineData("""{"SETTINGS":"none"}""")]
+    [InlineData("""{"SETTINGS":{"VERSION":{"EN":{"EN":"v"}}}}""")]
+    [InlineData("""{"SETTINGS":{"VERSION":{"EN":7}}}""")]
+    public void A_patch_never_puts_something_else_in_the_place_of_a_text(string patch)
+    {
+        Texts.ApplyPatch(new JsonObject { ["localisation"] = new JsonObject { ["UI"] = JsonNode.Parse(patch) } });
+        Assert.Equal("Version {0}", Texts.GetString("UI.SETTINGS.VERSION"));
+        Assert.Single(_host.Problems);
+    }
+
     [Fact]
     public void A_missing_text_is_empty_and_logged_once()
     {

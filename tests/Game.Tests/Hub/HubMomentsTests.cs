@@ -69,6 +69,8 @@ public sealed class HubMomentsTests : IDisposable
         ControllerProgression.SetPlayerLevel(6);
         ControllerProgression.MarkRewarded(6);
         new SensiblePlayer(_host).Start();
+        WaitFor(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
+        _host.Tap("Collect");
         Features.Introduce(Feature.GARAGE);
         ControllerProgression.ShipToReveal = 3;
 

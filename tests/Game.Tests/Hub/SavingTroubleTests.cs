@@ -24,7 +24,7 @@ public sealed class SavingTroubleTests : IDisposable
         Preferences.SaveAndWait();
         Directory.CreateDirectory(block);
 
-        PlayUntil(() => ScreenMessagePopup.Instance!.IsShowing);
+        Assert.True(_host.PlayUntil(() => ScreenMessagePopup.Instance!.IsShowing));
         _host.Advance(1);
         _host.Tap("ScreenMessagePopup/Popup/Buttons/OK");
         for (int second = 0; second < 20; second++)
@@ -34,20 +34,7 @@ public sealed class SavingTroubleTests : IDisposable
         }
 
         Directory.Delete(block);
-        PlayUntil(() => !Preferences.HaveFailed);
+        Assert.True(_host.PlayUntil(() => !Preferences.HaveFailed));
         Assert.Single(_host.Errors, message => message.Contains("could not be saved"));
     }
-
-    /// <summary>The disk takes real time, whatever the game's clock says.</summary>
-    private void PlayUntil(Func<bool> condition) =>
-        Assert.True(
-            SpinWait.SpinUntil(
-                () =>
-                {
-                    _host.Advance(0.1);
-                    return condition();
-                },
-                TimeSpan.FromSeconds(30)
-            )
-        );
 }

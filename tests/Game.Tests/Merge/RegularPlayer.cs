@@ -1,11 +1,8 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
@@ -19,7 +16,7 @@ namespace Quennarvolt.Game.Tests.Merge;
 /// Somebody who plays every day, sensibly but not by calculation, with one hand and in nobody's hurry. The player deals with the
 /// rules alone, without track and menus, so that a week passes in seconds.
 /// </summary>
-internal sealed class RegularPlayer(HeadlessHost host)
+internal sealed partial class RegularPlayer(HeadlessHost host)
 {
     private const double FrameSeconds = Clock.LongestFrame;
 
@@ -42,7 +39,8 @@ internal sealed class RegularPlayer(HeadlessHost host)
     private const string PlainGrid = "Plain grid";
     private const string Elsewhere = "Elsewhere";
 
-    private readonly Dictionary<Feature, double> _nextEncounter = new() { [Feature.SPY_SHIP] = 0, [Feature.QTE] = 0 };
+    /// <summary>In this sitting.</summary>
+    private readonly Dictionary<Feature, double> _nextEncounter = [];
     private TrackId _track = TrackId.VEXHOLT;
     private bool _hasSeenGarage;
     private int _offers;
@@ -82,6 +80,7 @@ internal sealed class RegularPlayer(HeadlessHost host)
         double secondsOfRaces = ControllerProgression.IsFeatureUnlocked(Feature.RACE_AREA) ? seconds * ShareOfRaces : 0;
         Show(_track);
         _hasSeenGarage = false;
+        _nextEncounter.Clear();
         Collect();
         UsePrinters();
         UpgradeShips();
@@ -113,15 +112,6 @@ internal sealed class RegularPlayer(HeadlessHost host)
     {
         for (double end = Clock.RealTime + seconds - FrameSeconds / 2; Clock.RealTime < end; )
             host.Frame(FrameSeconds);
-    }
-
-    /// <summary>What was earned while the player was away.</summary>
-    private void Collect()
-    {
-        var earnings = ControllerOfflineEarnings.Instance;
-        if (earnings.OfflineEarnings > 0 && WantsVideo)
-            earnings.Multiplier = GameData.Instance.OfflineEarningsBonusMultiplierRewardVid;
-        CoinsAdd(earnings.TakeOfflineEarnings(), CurrencySource.OFFLINE_EARNINGS);
     }
 
     /// <summary>False when there is nothing to do but to wait.</summary>
@@ -224,74 +214,6 @@ internal sealed class RegularPlayer(HeadlessHost host)
             return false;
         Grid.MergeSlots.Where(static slot => slot.IsOccupied).MinBy(static slot => slot.MergeableObject!.ItemLevel)!.ResetToEmpty();
         Pass(Throw);
-        return true;
-    }
-
-    /// <summary>What is too hard for the player's ships waits for better ones.</summary>
-    private void Race(double seconds)
-    {
-        Scenes.Load(Elsewhere);
-        _secondsForRaces += seconds;
-        while (_secondsForRaces >= RegularRacer.SecondsOfQuickRace)
-        {
-            bool isCupRace = RegularRacer.CanWinNextRace;
-            double duration = isCupRace ? RegularRacer.SecondsOfRace : RegularRacer.SecondsOfQuickRace;
-            _secondsForRaces -= duration;
-            Pass(duration);
-            if (isCupRace)
-                RegularRacer.WinNextRace();
-            else
-                RegularRacer.WinQuickRace();
-        }
-        Show(_track);
-        Collect();
-    }
-
-    private void UsePrinters()
-    {
-        if (!ControllerProgression.IsFeatureUnlocked(Feature.PRINTER_ROOM))
-            return;
-        foreach (var printer in ControllerPrinterData.Printers)
-        {
-            printer.Unlock();
-            if (printer.Claim().Count > 0)
-                Pass(CollectBox);
-            for (var rarity = Rarity.LEGENDARY; rarity >= Rarity.COMMON; rarity--)
-                printer.InsertKey(rarity);
-        }
-    }
-
-    /// <summary>Those that race. When the shards don't do for any of them, the best other one.</summary>
-    private static void UpgradeShips()
-    {
-        if (ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES) && RegularRacer.Fleet.Count(ControllerShipUpgrades.Upgrade) == 0)
-            _ = GameData.Instance.ShipData.Ships.Reverse().Any(static ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel) && ControllerShipUpgrades.Upgrade(ship));
-    }
-
-    private static void FuseWeapons()
-    {
-        if (!ControllerProgression.IsFeatureUnlocked(Feature.WEAPON_RESEARCH_LAB))
-            return;
-        foreach (var weapon in OwnedWeapon.All().Reverse().ToArray())
-            ControllerWeaponInventory.FuseWeapons(weapon.Type, weapon.Level, CurrencyUnit.CREDIT);
-    }
-
-    /// <summary>Golden ships and duels come over the track now and then. The player gets every other prize, and fires well.</summary>
-    private void MeetShips()
-    {
-        if (IsDue(Feature.SPY_SHIP, GameData.Instance.GoldenShipSpawnTime) && WantsVideo)
-            GoldenShipPrize.Choose(_track).Take(Vector2.Zero);
-        if (IsDue(Feature.QTE, GameData.Instance.QteStartTime))
-            CoinsAdd(Earnings.GetEarningsPerSecond(_track) * GameData.Instance.QteRewardSecondsOfEarningsGreat, CurrencySource.QUICK_TIME);
-    }
-
-    private bool IsDue(Feature encounter, double interval)
-    {
-        if (!ControllerProgression.IsFeatureUnlocked(encounter))
-            _nextEncounter[encounter] = Clock.RealTime + interval;
-        if (Clock.RealTime < _nextEncounter[encounter])
-            return false;
-        _nextEncounter[encounter] = Clock.RealTime + interval;
         return true;
     }
 }

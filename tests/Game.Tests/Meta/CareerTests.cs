@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
@@ -8,6 +9,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Game.Tests.Meta;
 
@@ -80,6 +82,62 @@ public sealed class CareerTests : IDisposable
         _host.Advance(1);
         Assert.Equal((0, 0), Progress);
         Assert.Equal(1, Road.GetNumUnclaimedRewards());
+        Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void The_road_leads_on_from_where_the_player_last_looked_until_a_tap()
+    {
+        Road.AddPoints(30);
+        new SensiblePlayer(_host).Start();
+        Assert.Equal(("1", "0/12"), Look(seconds: 1));
+        _host.Advance(1.2);
+        Assert.Equal("2", ScreenCareer.Instance!.PointsBar.NotchNumberCurr.Text);
+        _host.TapAt(default);
+        Assert.Equal(("3", "6/12"), Shown());
+        Features.Open(Feature.HOME);
+        _host.Advance(1);
+        Assert.Equal(("3", "6/12"), Look(seconds: 0.5));
+
+        (string, string) Look(double seconds)
+        {
+            Features.Open(Feature.CAREER);
+            _host.Advance(seconds);
+            return Shown();
+        }
+
+        static (string, string) Shown()
+        {
+            var bar = ScreenCareer.Instance!.PointsBar;
+            return (bar.NotchNumberCurr.Text, bar.TxtPoints.Text);
+        }
+    }
+
+    [Fact]
+    public void Weapons_of_the_road_show_themselves_one_after_the_other_and_coins_replace_what_no_shop_knows()
+    {
+        const string item = """{"type": "PREMIUM_STORE_ITEM", "prod_name": "NAME"}""";
+        string notch = $$"""{"reward_free": {{item}}, "reward_vip1": {{item.Replace("NAME", "WEAPON_QUAKE_RARE")}}, "reward_vip2": {{item.Replace("NAME", "WEAPON_BOMB_COMMON")}}}""";
+        ControllerCareer.UnlockVip();
+        Assert.NotNull(Road);
+        SaveDataFacade.SetString("CC_TR", $$"""{"notches": [{{string.Join(',', Enumerable.Repeat(notch, Road.Notches.Count))}}]}""");
+        _host.Restart();
+        new SensiblePlayer(_host).Start();
+        Assert.Equal(RewardKind.Coins, Road.Notches[0].GetRewards(TrophyRoadSide.Free).Single().Kind);
+
+        Features.Open(Feature.CAREER);
+        _host.Advance(1);
+        _host.Tap("Notch 1/Content/Vip/Claim");
+        foreach (var weapon in (OwnedWeapon[])[new(WeaponType.QUAKE, 3), new(WeaponType.BOMB, 1)])
+        {
+            _host.Advance(1);
+            Assert.True(ScreenWeaponPopup.Instance is { IsShowing: true });
+            Assert.Equal(weapon, ScreenWeaponPopup.Instance!.Weapon);
+            _host.Press(Key.Back);
+        }
+        _host.Advance(1);
+        Assert.False(ScreenWeaponPopup.Instance!.IsShowing);
+        Assert.Equal(2, ControllerWeaponInventory.GetNumOwnedWeapons());
         Assert.Empty(_host.Errors);
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -9,13 +10,14 @@ namespace Quennarvolt.Game.Tests.Races;
 internal sealed class RaceObserver
 {
     private readonly ActorLogicShip _ship;
+    private readonly ActorLogicShip _rival;
     private bool _isAtWall;
     private bool _isCrashing;
     private bool _isSlowed;
 
-    public RaceObserver(ActorLogicShip ship)
+    public RaceObserver(ActorLogicShip ship, ActorLogicShip rival)
     {
-        _ship = ship;
+        (_ship, _rival) = (ship, rival);
         ship.Damaged += (_, _) => Hits++;
     }
 
@@ -34,8 +36,13 @@ internal sealed class RaceObserver
     /// <summary>Seen flying on in the pose of a crash that is over.</summary>
     public bool FliesTilted { get; private set; }
 
+    /// <summary>For how many frames the hulls were inside each other.</summary>
+    public int FramesThrough { get; private set; }
+
     public void Look()
     {
+        if (IsThrough(_rival))
+            FramesThrough++;
         if (_ship.TrackData is not { } track)
             return;
         var away = _ship.Position - track.PosTrack;
@@ -58,6 +65,16 @@ internal sealed class RaceObserver
         FliesTilted |= !_ship.MovementSystem!.IsPlayingAnyMove && tumble.LocalRotation.W is > -0.99f and < 0.99f;
         Crashes += Begins(ref _isCrashing, _ship.MovementSystem!.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash));
     }
+
+    /// <summary>Wings may cross in front of each other; the bodies may not.</summary>
+    private bool IsThrough(ActorLogicShip other)
+    {
+        var way = Vector3.Abs(Vector3.Transform(other.Position - _ship.Position, Quaternion.Inverse(_ship.Rotation)));
+        var room = (SizeOf(_ship) + SizeOf(other)) * 0.35f;
+        return way.X < room.X && way.Z < room.Z && way.Y < room.Y;
+    }
+
+    private static Vector3 SizeOf(ActorLogicShip ship) => ship.Get<BoxCollider>()!.Size;
 
     private static int Begins(ref bool was, bool isNow)
     {

@@ -19,6 +19,9 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
     /// <summary>A ship whose middle is this far beyond the edge still touches the wall.</summary>
     private const float WidthOfWall = 4;
 
+    /// <summary>In frames. Ships that change places may brush each other.</summary>
+    private const int LongestTouch = 6;
+
     private static readonly (ItemId Weak, ItemId Strong)[] Pairs =
     [
         (ItemId.SHIP_05, ItemId.SHIP_06),
@@ -50,6 +53,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         Assert.All(all, race => Assert.InRange(race.Seen.Max(ship => ship.FarthestOff), 0, WidthOfWall));
         Assert.All(all, race => Assert.InRange(race.Seen.Max(ship => ship.FarthestWing), -100, WidthOfWall));
         Assert.DoesNotContain(all, race => race.Seen.Any(ship => ship.FliesTilted));
+        Assert.InRange(all.Count(race => race.Seen[0].FramesThrough > LongestTouch), 0, all.Count / 50);
         foreach (var pair in all.GroupBy(race => race.Pair))
         {
             Write(pair.Key, [.. pair]);
@@ -85,7 +89,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
     {
         race.StartChallenge(Exhibition.RacerWith(left, weapon), Exhibition.RacerWith(right, weapon));
         Exhibition.HandOverToComputer(race);
-        RaceObserver[] observers = [new(race.PlayerShip!), new(race.OpponentShip!)];
+        RaceObserver[] observers = [new(race.PlayerShip!, race.OpponentShip!), new(race.OpponentShip!, race.PlayerShip!)];
         host.AdvanceUntil(
             () =>
             {
@@ -107,7 +111,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
                 CultureInfo.InvariantCulture,
                 $"{name, -16} better ship wins {races.Count(race => race.IsStrongFirst), 2} of {races.Count}, "
                     + $"{races.Average(race => race.Strong):0.0} s to {races.Average(race => race.Weak):0.0} s; each race: "
-                    + $"{Each(ship => ship.Hits):0.0} hits, {Each(ship => ship.Crashes):0.0} crashes, {Each(ship => ship.Walls):0.0} walls"
+                    + $"{Each(ship => ship.Hits):0.0} hits, {Each(ship => ship.Crashes):0.0} crashes, {Each(ship => ship.Walls):0.0} walls, through in {races.Count(race => race.Seen[0].FramesThrough > 0)} for {races.Sum(race => race.Seen[0].FramesThrough) / 60f:0.0} s"
             )
         );
     }

@@ -11,6 +11,8 @@ namespace Quennarvolt.Game.Tests.Services;
 
 public sealed class PurchaseTests : IDisposable
 {
+    private const string Fault = "Scripted fault";
+
     private readonly ScriptedStore _store = new();
     private readonly List<string> _granted = [];
     private HeadlessHost? _host;
@@ -22,7 +24,7 @@ public sealed class PurchaseTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host!.Errors);
+        Assert.DoesNotContain(_host!.Errors, static error => !error.Contains(Fault));
         _host.Dispose();
     }
 
@@ -116,6 +118,20 @@ public sealed class PurchaseTests : IDisposable
 
         Assert.Equal([name], _granted);
         Assert.Equal(name == "OFFLINE_T1", ProjectPurchaseFacade.IsPurchased(Item(name)));
+    }
+
+    [Fact]
+    public void A_fault_in_the_shop_costs_nothing_and_blocks_nothing()
+    {
+        Start(store: null);
+        ControllerCurrency.GemsAdd(600, ControllerCurrency.CurrencySource.DEBUG);
+        double gems = ControllerCurrency.Gems;
+        ProjectPurchaseFacade.Claim = static _ => throw new InvalidOperationException(Fault);
+
+        Assert.False(Buy(LongerAbsence));
+        Assert.Equal((gems, false), (ControllerCurrency.Gems, UIInputBlocker.IsInputBlocked));
+        ProjectPurchaseFacade.Claim = Take;
+        Assert.True(Buy(LongerAbsence));
     }
 
     private static PremiumStoreItem Item(string name) => GameData.Instance.PremiumStoreData.FindItemByName(name)!;

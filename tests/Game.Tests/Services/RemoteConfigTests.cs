@@ -4,6 +4,7 @@ using System.Text;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
@@ -77,22 +78,27 @@ public sealed class RemoteConfigTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Each_installation_gets_the_files_that_are_meant_for_it()
+    [Theory]
+    [InlineData(true, "versions/v4/segments/a%2Fb/balancing.json")]
+    [InlineData(false, "versions/v2/balancing.json")]
+    public void Each_installation_gets_the_files_that_are_meant_for_it_and_keeps_them(bool isNew, string expected)
     {
         using var server = new WebServer();
         server.Files["versions.json"] = """
-            {"Versions":[{"VersionID":2},{"VersionID":5,"DesktopMinVersion":"999.0"},{"VersionID":4,"CleanInstallOnly":true},"?",{}]}
+            {"Versions":[{"VersionID":2},{"VersionID":5,"DesktopMinVersion":"999.0"},{"VersionID":4,"CleanInstallOnly":true},{"VersionID":3,"CleanInstallOrUpgradeFrom":3},"?",{}]}
             """;
         server.Files["versions/v4/segments.json"] = """
-            {"Segments":[{"SegmentID":"phones","Chance":9,"Platform":"android"},{"SegmentID":"a/b","Chance":1},{"SegmentID":"off","Chance":0}]}
+            {"Segments":[{"SegmentID":"phones","Chance":9,"Platform":"android"},{"SegmentID":"a/b","Chance":1,"CleanInstallOnly":true},{"SegmentID":"off","Chance":0}]}
             """;
+        if (!isNew)
+        {
+            _ = FirstLaunchChecker.IsFirstLaunch;
+            _host.Restart();
+        }
         Start(server.Address);
-        Assert.Equal("versions/v4/segments/a%2Fb/balancing.json", server.Requests[2].Path);
-
         _host.Restart();
         Start(_server);
-        Assert.Equal("versions/v2/segments.json", server.Requests[5].Path);
+        Assert.Equal([expected, expected], server.Requests.Select(static request => request.Path).Where(static path => path.EndsWith("balancing.json")));
     }
 
     [Theory]

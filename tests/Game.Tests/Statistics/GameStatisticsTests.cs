@@ -3,7 +3,9 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;
@@ -76,6 +78,41 @@ public sealed partial class GameStatisticsTests : IDisposable
     }
 
     [Fact]
+    public void Weapons_and_prints_are_told_with_the_time_between_them()
+    {
+        new SensiblePlayer(_host).Start();
+        _host.Advance(10);
+        ControllerCurrency.GemsAdd(1000, CurrencySource.DEBUG);
+        var events = new EventRecorder();
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
+        Assert.True(ControllerWeaponInventory.FuseWeapons(WeaponType.MISSILE, 1, CurrencyUnit.GEM));
+        _host.Advance(10);
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 7);
+        ControllerPrinterData.Printers[0].InsertKey(AddKey());
+        ControllerPrinterData.Printers[0].ReduceTimeRemaining(TimeSpan.FromDays(1));
+        ControllerPrinterData.Printers[0].Claim();
+        string cost = $"{GameData.Instance.GetWeaponFuseCost(1)}";
+        Assert.Equal(
+            [
+                "WeaponFusionDetected WeaponGained=MISSILE TierGained=UNCOMMON",
+                $"WeaponFusion WeaponGained=MISSILE TierGained=UNCOMMON Cost={cost} CostType=Gems TotalTimesFusedThisWeapon=1 TotalTimesFusedEver=1",
+                $"MoneySpent Placement=Fuse Weapons MoneyAmount={cost} Type=Gems CurrentTrack=Vexholt",
+                "WeaponFusionDetected WeaponGained=MISSILE TierGained=UNCOMMON GameplayTimeSinceLastAvailableFusion=10",
+                "PrinterRoomCardObtained CardType=RARE",
+                "PrintingRoomCardAssigned CardType=RARE",
+                "PrintingRoomCardOpened CardType=RARE",
+            ],
+            events.Take().Where(static line => !IsDeed(line)).Select(static line => Decimals().Replace(line, ""))
+        );
+
+        static Rarity AddKey()
+        {
+            ControllerCurrency.PrinterKeyAdd(Rarity.RARE, 1);
+            return Rarity.RARE;
+        }
+    }
+
+    [Fact]
     public void Ads_and_purchases_are_told_when_they_are_over()
     {
         var (store, ads) = (new ScriptedStore(), new ScriptedAdNetwork());
@@ -129,9 +166,17 @@ public sealed partial class GameStatisticsTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress));
         ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
         Assert.True(new RacingPlayer(_host).Race());
+        var told = events.Take().ToLookup(IsDeed);
+        Assert.NotEmpty(told[true]);
         string score = $"Score={ControllerRace.Scoreboard.TotalPointsPlayer}";
-        Assert.Equal(expected, events.Take().Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct());
+        Assert.Equal(expected, told[false].Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct());
     }
+
+    /// <summary>Which ones there are depends on the tables and the day.</summary>
+    private static bool IsDeed(string line) => line.StartsWith("AchievementComplete AchiClaimed=", StringComparison.Ordinal) || line.StartsWith("GoalsComplete GoalComplete=", StringComparison.Ordinal);
+
+    [GeneratedRegex(@"\.\d+")]
+    private static partial Regex Decimals();
 
     [GeneratedRegex("Connected=(True|False)")]
     private static partial Regex HitOrMiss();

@@ -1,5 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub.Printers;
@@ -8,8 +9,10 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -38,7 +41,7 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
-    public void Two_quick_taps_buyA_box_once_and_it_opens_before_the_player()
+    public void Two_quick_taps_buy_a_box_once_and_it_opens_before_the_player()
     {
         OpenShop();
         double gems = Gems;
@@ -56,6 +59,22 @@ public sealed class ShopVisitTests : IDisposable
         }
         Assert.True(Shop.IsShowing);
         Assert.Equal(gems - 30, Gems);
+    }
+
+    [Fact]
+    public void A_time_warp_bought_in_its_popup_plays_after_the_thanks()
+    {
+        OpenShop();
+        var item = GameData.Instance.PremiumStoreData.FindItemByName("TIME_WARP_4H")!;
+        ScreenStoreItemPopup.Instance!.Show(StoreOffer.Of(item)!);
+        _host.Advance(1);
+        double gems = Gems;
+        _host.Tap("ScreenStoreItemPopup/Content/Content/Popup/Price");
+        Assert.True(_host.AdvanceUntil(static () => Thanks is { IsShowing: true, IsTweening: false }));
+        Assert.False(ScreenStoreItemPopup.Instance!.IsShowing);
+        _host.Tap("ScreenStorePostPurchasePopup/Continue");
+        Assert.True(_host.AdvanceUntil(static () => ScreenTimeWarp.Instance!.IsShowing));
+        Assert.Equal(gems - 60, Gems);
     }
 
     [Fact]
@@ -115,6 +134,7 @@ public sealed class ShopVisitTests : IDisposable
     private void Enter()
     {
         SamplePlayer.Racer.Create();
+        ControllerDailyLoginRewards.Collect(OnceADay.Today, default);
         new SensiblePlayer(_host).Start();
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
         _host.Advance(1);

@@ -6,10 +6,12 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
@@ -19,11 +21,17 @@ namespace Quennarvolt.Game.Tests.Store;
 /// <summary>What the shop sells, without its screens.</summary>
 public sealed class StoreTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private HeadlessHost _host = new(GameContent.Register);
+    private string? _folder;
 
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 
-    public void Dispose() => _host.Dispose();
+    public void Dispose()
+    {
+        _host.Dispose();
+        if (_folder is not null)
+            Directory.Delete(_folder, recursive: true);
+    }
 
     /// <summary>By what it is for the player, told by the count that grows.</summary>
     public static TheoryData<string, Func<double>> Goods =>
@@ -42,7 +50,7 @@ public sealed class StoreTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Goods))]
-    public void What_was_bought_is_there_at_once_and_afterA_restart(string item, Func<double> count)
+    public void What_was_bought_is_there_at_once_and_after_a_restart(string item, Func<double> count)
     {
         double before = count();
         Assert.True(StoreItems.Claim(Find(item)));
@@ -52,7 +60,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void An_hour_of_coins_is_paid_as_it_was_shown_andA_warp_moves_the_printers_too()
+    public void An_hour_of_coins_is_paid_as_it_was_shown_and_a_warp_moves_the_printers_too()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_05, MergeSlotState.InPlay);
         PrinterKeyAdd(Rarity.LEGENDARY, 1);
@@ -68,7 +76,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_pays_for_whatA_full_armoury_cannot_take()
+    public void Nobody_pays_for_what_a_full_armoury_cannot_take()
     {
         GemsAdd(5000, CurrencySource.DEBUG);
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory);
@@ -79,7 +87,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Packs_are_sold_once_for_half_of_what_they_hold()
+    public void Packs_are_sold_once_for_half_of_what_they_hold_and_survive_a_kill()
     {
         GemsAdd(1000, CurrencySource.DEBUG);
         double gems = Gems;
@@ -88,10 +96,49 @@ public sealed class StoreTests : IDisposable
 
         Assert.True(Buy(offer));
         Assert.False(Buy(offer));
+        _host.Frame();
+        _folder = KilledGame.CopyDataOf(_host);
+        _host.Dispose();
+        _host = new HeadlessHost(GameContent.Register, _folder);
         Assert.Equal((gems - 165, 1), (Gems, GetNumPrinterKeys(Rarity.RARE)));
-        _host.Restart();
         Assert.Null(StoreOffer.Of(Find("STARTER_PACK")));
-        Assert.Equal(gems - 165, Gems);
+    }
+
+    [Fact]
+    public void A_pack_costs_half_of_what_the_player_still_gets_in_it()
+    {
+        GemsAdd(1000, CurrencySource.DEBUG);
+        Assert.Equal(575, StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!.Amount);
+        Buy(StoreOffer.Of(Find("OFFLINE_T1"))!);
+        double gems = Gems;
+        var offer = StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!;
+
+        Assert.Equal((450, 2), (offer.Amount, BundleContents.Of(offer.Item)!.ValueMultiplier));
+        Assert.True(Buy(offer));
+        Assert.Equal((gems - 450, true), (Gems, ControllerCareer.IsVipUnlocked));
+        Assert.Null(StoreOffer.Of(Find("TROPHY_ROAD_PASS")));
+    }
+
+    [Fact]
+    public void Where_money_is_taken_packs_hold_gems_and_pay_for_what_the_player_has()
+    {
+        var store = new ScriptedStore();
+        ProjectPurchaseFacade.Store = store;
+        var offer = StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!;
+        Assert.Equal((null, "4,99 €"), (offer.Currency, offer.Product!.PriceString));
+        StoreItems.Claim(Find("OFFLINE_T1"));
+        double gems = Gems;
+
+        bool? isBought = null;
+        offer.Buy(answer => isBought = answer);
+        store.Answer(PurchaseResult.FailCancelled);
+        Assert.Equal((false, false, gems), (isBought, ControllerCareer.IsVipUnlocked, Gems));
+        offer.Buy(answer => isBought = answer);
+        store.TakeMoney();
+        store.Deliver();
+        store.Answer(PurchaseResult.Success);
+        Assert.Equal((true, true, gems + 250), (isBought, ControllerCareer.IsVipUnlocked, Gems));
+        Assert.Null(StoreOffer.Of(offer.Item));
     }
 
     [Fact]
@@ -157,7 +204,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Other_deals_come_once_a_day_withoutA_video_and_keep_the_gift()
+    public void Other_deals_come_once_a_day_without_a_video_and_keep_the_gift()
     {
         DailyDeals.CheckDay();
         var gift = DailyDeals.Deals[0];

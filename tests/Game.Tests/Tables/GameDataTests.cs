@@ -22,6 +22,7 @@ public sealed class GameDataTests : IDisposable
     [InlineData("""{"Key":"OE_EM","Value":"much"}""", 0.2f, 1)]
     [InlineData("""{"Key":"oe_em","Value":0.5}""", 0.2f, 1)]
     [InlineData("""{"Key":"OE_EM"}""", 0.2f, 0)]
+    [InlineData("""{"Key":"A","Value":1},{"Key":"B","Value":2}""", 0.2f, 1)]
     public void A_remote_value_is_taken_or_refused_with_one_line(string entry, float expected, int problems)
     {
         Data.Configure(JsonLookups.LoadJson($$"""{"GameData":[{{entry}},{"Key":"M_AD","Value":false}]}"""));
@@ -34,7 +35,7 @@ public sealed class GameDataTests : IDisposable
     [Fact]
     public void Remote_values_end_with_the_run()
     {
-        Data.Configure(JsonLookups.LoadJson("""{"GameData":[{"Key":"GS_ST","Value":0}],"ShipData":[{}]}"""));
+        Data.Configure(JsonLookups.LoadJson("""{"GameData":[{"Key":"GS_ST","Value":0}],"ShipData":[{},{}]}"""));
         Assert.Equal(0, Data.GoldenShipSpawnTime);
         Assert.Single(_host.Errors);
 

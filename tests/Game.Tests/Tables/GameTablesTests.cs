@@ -93,7 +93,7 @@ public sealed class GameTablesTests : IDisposable
         Assert.All(levels.Skip(1), level => Assert.True(level.XP > 0));
         Assert.All(levels.Zip(levels.Skip(1)), pair => Assert.True(pair.First.MaxShipsInPlay <= pair.Second.MaxShipsInPlay));
         Assert.Equal(1, Data.LevelData.GetMinPlayerLevelForFeature(Feature.HOME));
-        Assert.Equal(int.MaxValue, Data.LevelData.GetMinPlayerLevelForFeature(Feature.EVENTS));
+        Assert.Equal(int.MaxValue, Data.LevelData.GetMinPlayerLevelForFeature(Feature.NUM_FEATURES));
     }
 
     [Fact]

@@ -54,8 +54,11 @@ internal static class CareerNotchLayout
         var tiles = room.Element($"{side}", Place.At(centre - width / 2, (RowHeight - TileSize) / 2, width, TileSize));
         for (int i = 0; i < rewards.Length; i++)
             Tile(tiles, i, rewards[i], state, isJumping: row.IsNew && isReady);
-        if (isReady)
-            tiles.TextButton("Claim", Place.BottomCentre(-9, width + 12, 46), ButtonLook.Buy, "BTN_CLAIM", () => row.Claim(side, tiles));
+        if (!isReady)
+            return;
+        var claim = tiles.TextButton("Claim", Place.BottomCentre(-9, width + 12, 46), ButtonLook.Buy, "BTN_CLAIM", () => row.Claim(side, tiles));
+        if (row.Index == ControllerCareer.Road!.NotchIndex)
+            claim.Object.Add<UIAnimScale>().Curve = Motion.Pulse;
     }
 
     private static void Tile(InterfaceRect tiles, int index, RewardAmount reward, PrizeState state, bool isJumping)

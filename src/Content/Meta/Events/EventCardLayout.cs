@@ -15,11 +15,11 @@ internal static class EventCardLayout
     private const float Height = 172;
 
     /// <summary>One for each event. As long as all are locked there is a single card, which says so.</summary>
-    public static EventCard[] AddEvents(this InterfaceRect list) => [.. Enumerable.Range(0, EventData.Instance.Events.Length).Select(list.AddEvent)];
+    public static ScreenRaceMenuEventButton[] AddEvents(this InterfaceRect list) => [.. Enumerable.Range(0, EventData.Instance.Events.Length).Select(list.AddEvent)];
 
-    private static EventCard AddEvent(this InterfaceRect list, int index)
+    private static ScreenRaceMenuEventButton AddEvent(this InterfaceRect list, int index)
     {
-        var card = list.Element<EventCard>($"Event {index + 1}", Place.Sized(KitMenus.Width, Height));
+        var card = list.Element<ScreenRaceMenuEventButton>($"Event {index + 1}", Place.Sized(KitMenus.Width, Height));
         card.Index = index;
         card.Draw = room =>
         {
@@ -31,7 +31,7 @@ internal static class EventCardLayout
         return card;
     }
 
-    private static void Draw(InterfaceRect room, EventCard card)
+    private static void Draw(InterfaceRect room, ScreenRaceMenuEventButton card)
     {
         var competition = card.Event;
         var colour = Pal.Rarity[(int)competition.Info.Reward];

@@ -31,7 +31,8 @@ internal static class StoreItemPopupLayout
         prize.Thing(stage.Element("Thing", Place.Centre(320, 320, 0, 10)));
         stage.Text("Title", Place.Bottom(64, 8, 20, 20), StoreLooks.NameOf(item), TextStyles.Title.Sized(56).InCapitals().Shadowed(5), align: 0.5f);
         if (prize.Amount.Length > 0)
-            stage.Panel("Plate", Place.At(20, 20, 120, 46), Styles.Plate).Label("Amount", Place.Fill(8, 0, 8, 0), prize.Amount, TextStyles.Number.Sized(34), align: 0.5f);
+            stage.Panel("Plate", Place.At(20, 20, 120, 46), Styles.Plate)
+                .Label("Amount", Place.Fill(8, 0, 8, 0), prize.Amount, TextStyles.Number.Sized(34), align: 0.5f);
         popup.Text("Description", Place.Top(36, 430, 40, 40), StoreLooks.DescriptionOf(item), KitPopups.Reading.Sized(24), align: 0.5f);
         if (item is PremiumStoreItemLootBox)
             popup.Text("Each thing", Place.Top(30, 474, 60, 40), "UI.SHOP.EACH_THING", KitPopups.Reading.Sized(21));

@@ -48,6 +48,7 @@ using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Offers;
@@ -138,6 +139,7 @@ public static class ScreenTemplates
                 new(Fill: static _ => SamplePilot.Fill()),
                 new("new", SamplePlayer.Newcomer),
                 new("faces", Fill: static screen => screen.IsSelectingAvatar = true),
+                new("account", Fill: static _ => Account.Connect(new SampleAccount())),
             ]
         );
         Register<ScreenCareer>(
@@ -180,11 +182,11 @@ public static class ScreenTemplates
         Register<ScreenChampionshipCupSelect>(ScreenDepth.Menu, CupSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
         Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, RaceSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
         Register<ScreenEventInfo>(ScreenDepth.Menu, EventInfoLayout.Build);
-        Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 9))]);
+        Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 13))]);
         Register<ScreenEventResults>(
             ScreenDepth.Popup,
             EventResultLayout.Build,
-            samples: [new("won", Fill: static screen => SampleEvent.Finish(screen, wins: 9)), new("lost", Fill: static screen => SampleEvent.Finish(screen, wins: 2))]
+            samples: [new("won", Fill: static screen => SampleEvent.Finish(screen, wins: 13)), new("lost", Fill: static screen => SampleEvent.Finish(screen, wins: 2))]
         );
         Register<ScreenGetTickets>(ScreenDepth.Popup, GetTicketsLayout.Build, samples: [new(Fill: static _ => SampleEvent.UseAllTickets())]);
         Register<ScreenSelectShips>(
@@ -217,7 +219,12 @@ public static class ScreenTemplates
         Register<ScreenStoreItemPopup>(
             ScreenDepth.Popup + 1,
             StoreItemPopupLayout.Build,
-            samples: [new("box", Fill: static screen => screen.Prepare(SampleShop.Offer("LOOT_BOX_3"))), new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H")))]
+            samples:
+            [
+                new("box", Fill: static screen => screen.Prepare(SampleShop.Offer("LOOT_BOX_3"))),
+                new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H"))),
+                new("absence", Fill: static screen => screen.Prepare(SampleShop.Offer("OFFLINE_T2"))),
+            ]
         );
         Register<ScreenLimitedBundlePopup>(ScreenDepth.Popup, BundlePopupLayout.BuildOffer, samples: [new(Fill: static screen => SampleShop.Prepare(screen))]);
         Register<ScreenDynamicBundlePopup>(ScreenDepth.Popup + 1, BundlePopupLayout.BuildContents, samples: [new(Fill: static screen => screen.Prepare(SampleShop.Offer("ADVANCED_PACK")))]);
@@ -227,7 +234,7 @@ public static class ScreenTemplates
             samples:
             [
                 new("bundle", Fill: static screen => screen.Prepare(SampleShop.Buy("ADVANCED_PACK"))),
-                new("box", Fill: static screen => screen.Prepare(SampleShop.Buy("LOOT_BOX_2"))),
+                new("weapon", Fill: static screen => screen.Prepare(SampleShop.Buy("WEAPON_CANNON_EPIC"))),
             ]
         );
         Register<ScreenTimeWarp>(ScreenDepth.Popup, TimeWarpLayout.Build, samples: [new(Fill: static screen => SamplePrinter.Warp(screen))]);

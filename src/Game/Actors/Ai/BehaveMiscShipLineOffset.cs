@@ -77,10 +77,11 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
         float here = ShareOfWidth(track);
         if (MathF.Abs(here) > AtWall)
             _isSlipping = false;
-        if (_isSlipping)
+        var neighbour = FindNeighbour(brain);
+        if (_isSlipping && neighbour is null)
             return MathF.Sign(_side);
         float line = _side + _drift;
-        if (FindNeighbour(brain) is { } neighbour)
+        if (neighbour is not null)
             line = here * track.TrackWidth / 2 + (here >= ShareOfWidth(neighbour) ? RoomForOthers : -RoomForOthers);
         return Scalars.Clamp(line * 2 / track.TrackWidth, -Widest, Widest);
     }

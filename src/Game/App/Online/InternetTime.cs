@@ -16,6 +16,14 @@ public sealed class InternetTime : InitialisationObject
 {
     private const string LogTag = "[InternetTime] ";
 
+    /// <summary>In bytes. Only what comes before the page matters.</summary>
+    private const int LongestPage = 1 << 16;
+
+    /// <summary>At the end of the calendar every sum would fail.</summary>
+    private const int LatestYear = 2200;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
     private static TimeSpan _serverLead;
 
     /// <summary>Any page; every web server says the time with its answers. Empty: none.</summary>
@@ -75,12 +83,12 @@ public sealed class InternetTime : InitialisationObject
     private IEnumerator AskServer()
     {
         var asked = DeviceClock.UtcNow;
-        using var call = WebCall.Get(TimeServer).Send();
+        using var call = WebCall.Get(TimeServer).Within(Patience, LongestPage).Send();
         yield return call;
         if (TryReadDate(call, out var serverTime))
             _serverLead = serverTime - (asked + (DeviceClock.UtcNow - asked) / 2);
         else
-            Log.Warning($"{LogTag}{TimeServer} doesn't tell the time: {call.Error ?? "no date"}");
+            Log.Warning($"{LogTag}The server doesn't tell the time: {call.Error ?? "no date"}");
     }
 
     private static bool TryReadDate(WebCall answer, out DateTime date) =>
@@ -90,5 +98,6 @@ public sealed class InternetTime : InitialisationObject
             CultureInfo.InvariantCulture,
             DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
             out date
-        );
+        )
+        && date.Year < LatestYear;
 }

@@ -20,6 +20,9 @@ public sealed class PublisherPages : ScriptableSingleton<PublisherPages>
     /// <summary>For newer versions of the game.</summary>
     public string UpdatePage { get; init; } = "";
 
+    /// <summary>Where players write what they think of the game.</summary>
+    public string ReviewPage { get; init; } = "";
+
     /// <summary>Any web server with the files of the remote configuration.</summary>
     public string ConfigServer { get; init; } = "";
 

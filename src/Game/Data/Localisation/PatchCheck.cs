@@ -2,7 +2,6 @@ using System.Text;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Quennarvolt.Game.Data.Json;
-using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Localisation;
 
@@ -12,21 +11,34 @@ internal static partial class PatchCheck
     /// <summary>Many times as long as any text of the game.</summary>
     private const int LongestText = 5000;
 
-    /// <summary>Takes out the texts that ask for more values than those which they replace, or that are no formats at all.</summary>
+    /// <summary>
+    /// Takes out the texts that ask for more values than those which they replace or that are no formats at all, and whatever
+    /// would put something else in the place of a text.
+    /// </summary>
     public static void RemoveUnusable(JsonObject patch, JsonNode? table)
     {
+        var refusals = new Refusals("New texts");
+        RemoveUnusable(patch, table, refusals);
+        refusals.Tell();
+    }
+
+    private static void RemoveUnusable(JsonObject patch, JsonNode? table, Refusals refusals)
+    {
         foreach (var (key, value) in patch.ToArray())
-            if (value is JsonObject inner)
-                RemoveUnusable(inner, table.TryGet(key));
-            else if (!CanReplace($"{value}", table as JsonObject))
+            if (value is JsonObject inner && table.TryGet(key) is null or JsonObject)
+                RemoveUnusable(inner, table.TryGet(key), refusals);
+            else if (!CanReplace(value, table.TryGet(key), table as JsonObject))
             {
-                Log.Warning($"The text \"{value}\" doesn't fit in the place of another one");
+                refusals.Add(key);
                 patch.Remove(key);
             }
     }
 
-    private static bool CanReplace(string text, JsonObject? languages) =>
-        languages?.FirstOrDefault().Value is not { } old || CountValues(text) <= CountValues($"{old}");
+    /// <param name="languages">All texts say the same in theirs.</param>
+    private static bool CanReplace(JsonNode? text, JsonNode? old, JsonObject? languages) =>
+        text.GetKind() == JsonKind.String
+        && old is not JsonObject
+        && (languages?.FirstOrDefault().Value is not { } other || CountValues($"{text}") <= CountValues($"{other}"));
 
     private static int CountValues(string format)
     {

@@ -10,9 +10,17 @@ namespace Quennarvolt.Game.Merge.Armoury;
 /// <summary>The weapons that the player owns. A weapon of a rarity has the level rarity + 1.</summary>
 public static class ControllerWeaponInventory
 {
-    static ControllerWeaponInventory() => StaticState.OnReset(static () => WeaponsFused = null);
+    static ControllerWeaponInventory() => StaticState.OnReset(static () =>
+        {
+            WeaponsAdded = null;
+            WeaponsFused = null;
+        });
 
-    public static event Action? WeaponsFused;
+    /// <summary>Of a type and level: how many.</summary>
+    public static event Action<WeaponType, int, int>? WeaponsAdded;
+
+    /// <summary>What has come of it, its level, and what the player has paid.</summary>
+    public static event Action<WeaponType, int, Price>? WeaponsFused;
 
     public static int GetNumOwnedWeapons(WeaponType type, int level) => CountOf(type, level).Value;
 
@@ -38,7 +46,7 @@ public static class ControllerWeaponInventory
     public static void AddOwnedWeapons(WeaponType type, int level, int count)
     {
         int room = Math.Max(0, GameData.Instance.MaxAllowedWeaponsInInventory - GetNumOwnedWeapons());
-        CountOf(type, level).Value += Math.Min(count, room);
+        Add(type, level, Math.Min(count, room));
     }
 
     /// <summary>There are enough of them, and something better.</summary>
@@ -75,10 +83,16 @@ public static class ControllerWeaponInventory
             if (!CanFuse(type, level))
                 return false;
             CountOf(type, level).Value -= GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
-            CountOf(type, level + 1).Value++;
-            WeaponsFused.Raise();
+            Add(type, level + 1, 1);
+            WeaponsFused.Raise(type, level + 1, price);
             return true;
         });
+
+    private static void Add(WeaponType type, int level, int count)
+    {
+        CountOf(type, level).Value += count;
+        WeaponsAdded.Raise(type, level, count);
+    }
 
     private static Saved<int> CountOf(WeaponType type, int level) => Saved.Int($"CWI_NW_{type}_{level}");
 }

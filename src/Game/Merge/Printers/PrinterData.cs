@@ -18,7 +18,7 @@ public sealed class PrinterData
     private readonly Saved<int> _key;
     private readonly SavedWait _print;
 
-    static PrinterData() => StaticState.OnReset(static () => Claimed = null);
+    static PrinterData() => StaticState.OnReset(static () => KeyInserted = Claimed = null);
 
     /// <param name="index">The player has the first one from the beginning.</param>
     internal PrinterData(int index)
@@ -28,8 +28,10 @@ public sealed class PrinterData
         _print = new SavedWait($"PR_END_{index}");
     }
 
-    /// <summary>The player has taken a box out of a printer.</summary>
-    public static event Action? Claimed;
+    public static event Action<Rarity>? KeyInserted;
+
+    /// <summary>The player has taken the box out of a printer that came of such a key.</summary>
+    public static event Action<Rarity>? Claimed;
 
     /// <summary>None while it is empty.</summary>
     public Rarity? Key => Enum.IsDefined((Rarity)_key.Value) ? (Rarity)_key.Value : null;
@@ -73,6 +75,7 @@ public sealed class PrinterData
         ControllerCurrency.PrinterKeyRemove(key, 1);
         _key.Value = (int)key;
         _print.Begin(TimeToPrint);
+        KeyInserted.Raise(key);
         return true;
     }
 
@@ -97,7 +100,7 @@ public sealed class PrinterData
             return [];
         _key.Value = NoKey;
         var content = PrinterBox.Open(key, RewardSource.PRINTER);
-        Claimed.Raise();
+        Claimed.Raise(key);
         return content;
     }
 }

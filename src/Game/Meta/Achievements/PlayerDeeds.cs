@@ -33,8 +33,8 @@ public static class PlayerDeeds
     public static void Watch()
     {
         MergeSlot.Merged += OnMerged;
-        ControllerWeaponInventory.WeaponsFused += static () => Count<AchievementFuseWeapons>();
-        PrinterData.Claimed += static () => Count<AchievementPrintCrates>();
+        ControllerWeaponInventory.WeaponsFused += static (_, _, _) => Count<AchievementFuseWeapons>();
+        PrinterData.Claimed += static _ => Count<AchievementPrintCrates>();
         ControllerQte.Fired += static () => Count<AchievementQTE>();
         ControllerGoldenShip.Destroyed += static () => Count<AchievementGoldenShip>();
         ControllerCards.CardViewed += static () => Count<AchievementViewCards>();

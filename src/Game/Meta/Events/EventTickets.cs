@@ -9,16 +9,14 @@ namespace Quennarvolt.Game.Meta.Events;
 /// <summary>Each race of an event costs a ticket. Each of them comes back some time after it was used, also while the game is closed.</summary>
 public sealed class EventTickets
 {
-    private static readonly TimeSpan Day = TimeSpan.FromDays(1);
-
     private readonly SavedWait[] _tickets;
-    private readonly SavedWait _nextGift;
+    private readonly OnceADay _gift;
     private readonly TimeSpan _renewTime;
 
     internal EventTickets(EventInfo info)
     {
         _tickets = [.. Enumerable.Range(0, info.Tickets).Select(ticket => new SavedWait($"EVENT_{info.Id}_TICKET_{ticket}"))];
-        _nextGift = new($"EVENT_{info.Id}_FREE_TICKET");
+        _gift = new($"EVENT_{info.Id}_GIFT");
         _renewTime = TimeSpan.FromMinutes(info.MinutesPerTicket);
     }
 
@@ -32,7 +30,7 @@ public sealed class EventTickets
     public TimeSpan TimeUntilNext => Next?.GetTimeLeft(_renewTime) ?? TimeSpan.Zero;
 
     /// <summary>For a video. Where there are no videos it is free, but only once a day.</summary>
-    public bool CanHaveGift => Left < Count && (!ProjectAdFacade.HaveAdsBeenRemoved || _nextGift.GetTimeLeft(Day) == TimeSpan.Zero);
+    public bool CanHaveGift => Left < Count && (!ProjectAdFacade.HaveAdsBeenRemoved || !_gift.IsDoneToday);
 
     private SavedWait? Next => _tickets.Where(ticket => !IsAvailable(ticket)).MinBy(ticket => ticket.GetTimeLeft(_renewTime));
 
@@ -43,7 +41,7 @@ public sealed class EventTickets
     {
         if (!CanHaveGift)
             return;
-        _nextGift.Begin(Day);
+        _gift.MarkDone(OnceADay.Today);
         for (int i = 0; i < GameData.Instance.NumTicketsToAwardForWatchingAd; i++)
             Add();
     }

@@ -19,6 +19,9 @@ namespace Quennarvolt.Game.Meta.Events;
 /// </summary>
 public sealed class RaceEvent
 {
+    /// <summary>In the others the player would win every race.</summary>
+    private const int HardestCups = 3;
+
     private readonly SavedWait _run;
     private readonly Saved<int> _seed;
     private readonly Saved<int> _cup;
@@ -104,7 +107,8 @@ public sealed class RaceEvent
 
     private void Begin()
     {
-        var cup = GameData.Instance.ChampionshipData.Cups.GetRandom(static cup => ControllerChampionship.GetCupUnlocked(cup.Id))!;
+        var cups = GameData.Instance.ChampionshipData.Cups.Where(static cup => ControllerChampionship.GetCupUnlocked(cup.Id));
+        var cup = cups.TakeLast(HardestCups).ToArray().GetRandom()!;
         (_seed.Value, _cup.Value) = (SharedRandom.Range(1, int.MaxValue), (int)cup.Id);
         _shipLevel.Value = RaceCriterion.ForBestShips(cup.MaxShipClass, Info.BestShips).ShipLevel;
         _wins.Value = _losses.Value = 0;

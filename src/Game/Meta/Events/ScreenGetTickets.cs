@@ -42,7 +42,7 @@ public sealed class ScreenGetTickets : ScreenClosablePopup<ScreenGetTickets>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (Tickets.Left > 0 && !IsLeaving)
+        if (Tickets.Left > 0 && !IsInputBlocked)
             EndFlow();
     }
 }

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Profile;
 
@@ -52,7 +53,7 @@ public static class ControllerPlayerStats
 
     private static void CountShot() => _weaponsFired.Value++;
 
-    private static void CountDistance() => _distanceTravelled.Value += ControllerRace.ChallengeBehaviour?.PlayerShip?.DistTravelled ?? 0;
+    private static void CountDistance() => _distanceTravelled.Value += ControllerRace.ChallengeBehaviour.OrNone()?.PlayerShip.OrNone()?.DistTravelled ?? 0;
 
     private static void CountChoices()
     {

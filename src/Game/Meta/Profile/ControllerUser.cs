@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -19,10 +20,12 @@ public static class ControllerUser
 
     public static event Action? Changed;
 
-    /// <summary>An empty one is ignored.</summary>
+    /// <summary>Who has none yet goes by the name of an account elsewhere, if there is one. An empty one is ignored.</summary>
     public static string Name
     {
-        get => Clean(_name.Value) is { Length: > 0 } name ? name : LocalisationFacade.Instance.GetString("TEXT_NEW_RACER");
+        get =>
+            Account.Connected.Select(static account => account.Service.UserName).Prepend(_name.Value).Select(Clean).FirstOrDefault(static name => name.Length > 0)
+            ?? LocalisationFacade.Instance.GetString("TEXT_NEW_RACER");
         set
         {
             if (Clean(value) is not { Length: > 0 } name)

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -18,6 +19,9 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     public Graphic Flash = null!;
     public DrawnElement StatsPanel = null!;
     public SceneObject Avatars = null!;
+
+    /// <summary>In and out of the accounts that the player may have elsewhere; most players see none.</summary>
+    public DrawnElement Accounts = null!;
     public DrawnElement[] AvatarTokens = [];
 
     /// <summary>The one large button: to the achievements, or back from the faces.</summary>
@@ -55,10 +59,11 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     {
         base.OnShowScreen();
         ControllerUser.Changed += ShowChange;
+        Account.Changed += ShowAccounts;
         Flash.Alpha = 0;
-        PilotProfile.Redraw();
         StatsPanel.Redraw();
         ShowAvatars();
+        ShowAccounts();
         ShowView();
     }
 
@@ -66,12 +71,14 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     {
         base.OnExitScreen();
         ControllerUser.Changed -= ShowChange;
+        Account.Changed -= ShowAccounts;
         IsSelectingAvatar = false;
     }
 
     private void ShowView()
     {
         StatsPanel.Object.SetActive(!IsSelectingAvatar);
+        Accounts.Object.SetActive(!IsSelectingAvatar && Account.Connected.Count > 0);
         Avatars.SetActive(IsSelectingAvatar);
         Foot.Redraw();
     }
@@ -82,6 +89,12 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
         PilotProfile.Redraw();
         ShowAvatars();
         AnimationHelper.Tween(1, 0, FlashSeconds, alpha => Flash.Alpha = alpha, associatedObject: Object);
+    }
+
+    private void ShowAccounts()
+    {
+        Accounts.Redraw();
+        PilotProfile.Redraw();
     }
 
     private void ShowAvatars()

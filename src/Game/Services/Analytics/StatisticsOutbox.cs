@@ -17,7 +17,10 @@ namespace Quennarvolt.Game.Services.Analytics;
 public sealed class StatisticsOutbox : Component
 {
     private const int LongestFile = 2 << 20;
+    private const int LongestAnswer = 1 << 16;
     private const int MinutesBetweenSends = 10;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     private readonly List<RecordedEvent> _events = [];
     private bool _hasFailed;
@@ -72,7 +75,7 @@ public sealed class StatisticsOutbox : Component
         bool canGoOn = true;
         for (string[] lines = ReadLines(); canGoOn && lines.Length > 0; lines = ReadLines())
         {
-            using var call = WebCall.PostJson($"{PublisherPages.Instance.StatisticsServer.TrimEnd('/')}/v1/logs", lines[0]).Send();
+            using var call = WebCall.PostJson($"{PublisherPages.Instance.StatisticsServer.TrimEnd('/')}/v1/logs", lines[0]).Within(Patience, LongestAnswer).Send();
             yield return call;
             if (call.Error is not null)
                 Tell(call.Error);

@@ -35,19 +35,21 @@ internal static class ConfigAudience
     public static void ChooseVersion(JsonObject list)
     {
         _previousVersionId = _versionId.Value;
-        var versions = EntriesOf(list, "Versions").Where(IsNewEnoughFor).Select(static version => version.TryGetInt("VersionID", 0));
-        _versionId.Value = VersionId = versions.Append(0).Max();
+        var ids =
+            from version in EntriesOf(list, "Versions")
+            let id = version.TryGetInt("VersionID", 0)
+            where IsNewEnoughFor(version) && (id == _previousVersionId || IsOpen(version))
+            select id;
+        _versionId.Value = VersionId = ids.Append(0).Max();
     }
 
     public static void ChooseSegment(JsonObject list)
     {
         var segments = EntriesOf(list, "Segments")
-            .Where(static segment => segment.TryGetString("Platform", Platform) == Platform)
-            .Select(static segment => (Id: segment.TryGetString("SegmentID", ""), Chance: ChanceOf(segment)))
-            .Where(static segment => segment.Id.Length > 0 && segment.Chance > 0)
+            .Where(static segment => segment.TryGetString("Platform", Platform) == Platform && IdOf(segment).Length > 0 && ChanceOf(segment) > 0)
             .ToArray();
-        if (!segments.Any(static segment => segment.Id == _segmentId.Value))
-            _segmentId.Value = Draw(segments);
+        if (!segments.Any(static segment => IdOf(segment) == _segmentId.Value))
+            _segmentId.Value = Draw([.. segments.Where(IsOpen)]);
         SegmentId = _segmentId.Value.Length > 0 ? _segmentId.Value : DefaultSegment;
     }
 
@@ -57,23 +59,23 @@ internal static class ConfigAudience
         || !Version.TryParse(Application.Version.Split('-', '+')[0], out var version)
         || version >= minimum;
 
-    /// <summary>Those which are open to this installation: some are only for new players, some also for those who had a certain version.</summary>
-    private static IEnumerable<JsonNode> EntriesOf(JsonObject list, string key) =>
-        from entry in list.TryGet(key) as JsonArray ?? []
-        where FirstLaunchChecker.IsFirstLaunch
-            || (!entry.TryGetBool("CleanInstallOnly", false) && _previousVersionId >= entry.TryGetInt("CleanInstallOrUpgradeFrom", int.MinValue))
-        select entry;
+    private static IEnumerable<JsonNode> EntriesOf(JsonObject list, string key) => (list.TryGet(key) as JsonArray ?? []).OfType<JsonObject>();
+
+    /// <summary>Some are only for new players, others also for those who had a certain version.</summary>
+    private static bool IsOpen(JsonNode entry) =>
+        FirstLaunchChecker.IsFirstLaunch
+        || (!entry.TryGetBool("CleanInstallOnly", false) && _previousVersionId >= entry.TryGetInt("CleanInstallOrUpgradeFrom", int.MinValue));
+
+    private static string IdOf(JsonNode segment) => segment.TryGetString("SegmentID", "");
 
     /// <summary>A segment without one is only drawn from among its like.</summary>
     private static double ChanceOf(JsonNode segment) => segment.TryGet("Chance").TryGetDoubleValue(out double chance) ? chance : 1e-9;
 
-    private static string Draw((string Id, double Chance)[] segments)
+    private static string Draw(JsonNode[] segments)
     {
-        double left = SharedRandom.Range(0, (float)segments.Sum(static segment => segment.Chance));
-        foreach (var (id, chance) in segments)
-            if ((left -= chance) <= 0)
-                return id;
-        return segments.LastOrDefault().Id ?? "";
+        double left = SharedRandom.Range(0, (float)segments.Sum(ChanceOf));
+        var drawn = Array.Find(segments, segment => (left -= ChanceOf(segment)) <= 0) ?? segments.LastOrDefault();
+        return drawn is null ? "" : IdOf(drawn);
     }
 
     private static void Forget()

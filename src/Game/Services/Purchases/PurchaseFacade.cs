@@ -11,10 +11,9 @@ namespace Quennarvolt.Game.Services.Purchases;
 public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> grant) : IPurchasingClient
 {
     private const string LogTag = "[PurchaseFacade] ";
-    private const char Separator = ',';
 
-    private static readonly Saved<string> _owned = Saved.Text("StoreIAPManager");
-    private static readonly Saved<string> _transactions = Saved.Text("PURCHASE_TRANSACTIONS");
+    private static readonly SavedList<string> _owned = new("StoreIAPManager", IsId);
+    private static readonly SavedList<string> _transactions = new("PURCHASE_TRANSACTIONS", IsId);
 
     private ProductInfo[] _products = [];
     private string? _openProductId;
@@ -25,7 +24,7 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
 
     public bool IsMakingPurchase => _onResult is not null;
 
-    public static bool IsPurchased(string productId) => Contains(_owned, productId);
+    public static bool IsPurchased(string productId) => _owned.Contains(productId);
 
     /// <summary>None for what the store doesn't sell.</summary>
     public ProductInfo? GetProductInfo(string productId) => Array.Find(_products, product => product.ProductId == productId);
@@ -51,18 +50,21 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
 
     bool IPurchasingClient.Deliver(string productId, string? transactionId)
     {
-        if (transactionId is not null && Contains(_transactions, transactionId))
+        if (transactionId is not null && _transactions.Contains(transactionId))
             return true;
-        if (!grant(productId))
+        // Whatever goes wrong there, the purchase has to end.
+        bool isGranted = false;
+        Events.Raise(() => isGranted = grant(productId));
+        if (!isGranted)
         {
             Log.Warning($"{LogTag}{productId} can't be delivered now");
             return false;
         }
-        if (GetProductInfo(productId)?.PurchaseType == PurchaseType.NON_CONSUMABLE && !IsPurchased(productId))
-            Add(_owned, productId);
+        if (GetProductInfo(productId)?.PurchaseType == PurchaseType.NON_CONSUMABLE)
+            _owned.Add(productId);
         if (transactionId is not null)
         {
-            Add(_transactions, transactionId);
+            _transactions.Add(transactionId);
             SaveDataFacade.Save();
             Preferences.SaveAndWait();
         }
@@ -79,7 +81,5 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
         onResult?.Invoke(result);
     }
 
-    private static bool Contains(Saved<string> list, string id) => list.Value.Split(Separator).Contains(id);
-
-    private static void Add(Saved<string> list, string id) => list.Value = list.Value.Length == 0 ? id : $"{list.Value}{Separator}{id}";
+    private static bool IsId(string text, out string id) => (id = text).Length > 0;
 }

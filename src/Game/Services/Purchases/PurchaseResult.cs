@@ -3,10 +3,8 @@ namespace Quennarvolt.Game.Services.Purchases;
 /// <summary>The one answer to every purchase.</summary>
 public enum PurchaseResult
 {
-    Null,
     Success,
     FailGeneral,
-    FailPurchasingUnavailable,
 
     /// <summary>Another purchase is open.</summary>
     FailBusy,

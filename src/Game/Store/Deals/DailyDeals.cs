@@ -26,10 +26,17 @@ public static class DailyDeals
     private static readonly Saved<bool> _hadFreeRefresh = Saved.Bool("PS_FREE_REFRESH");
 
     /// <summary>Without those that the shop doesn't know any more.</summary>
-    public static IReadOnlyList<DailyDeal> Deals =>
-        [
-            .. from place in Store.DailyDealSlots.Zip(_items.Values) let item = Store.FindItemByName(place.Second) where item is not null select new DailyDeal(item, place.First),
-        ];
+    public static IReadOnlyList<DailyDeal> Deals
+    {
+        get
+        {
+            var deals = new List<DailyDeal>();
+            foreach (var (slot, name) in Store.DailyDealSlots.Zip(_items.Values))
+                if (Store.FindItemByName(name) is { } item)
+                    deals.Add(new DailyDeal(item, slot));
+            return deals;
+        }
+    }
 
     /// <summary>The first deal costs nothing, and the player hasn't had it today.</summary>
     public static bool IsGiftWaiting => !_rolls.IsDoneToday || _items.Values is [var gift, ..] && !_sold.Contains(gift);

@@ -4,7 +4,10 @@ using Quennarvolt.Game.Tables.Store;
 
 namespace Quennarvolt.Game.Store.Items;
 
-/// <summary>What a bundle holds for this player now: gems take the place of what he has already.</summary>
+/// <summary>
+/// What a bundle holds for this player now. Gems take the place of what he has already; where gems are what it costs, it costs
+/// less instead.
+/// </summary>
 public sealed class BundleContents
 {
     private readonly PremiumStoreItem _bundle;
@@ -27,10 +30,6 @@ public sealed class BundleContents
         _priceInGems is { } price ? (int)Math.Round(Items.Sum(static item => item.HCCost) / price)
         : _bundle is PremiumStoreItemDynamicBundle { BundleLevel: PremiumStoreItemDynamicBundle.BundleRange.LMTCHAMPPACK } ? 4
         : 3;
-
-    /// <summary>Something is left, and nothing that the player has is paid for again.</summary>
-    public bool IsWorthBuying =>
-        Items.Count > 0 && (_priceInGems is null || _bundle is not PremiumStoreItemDynamicBundle { ItemsGiven: var all } || all.Length == Items.Count);
 
     /// <summary>None for an item that isn't made of others.</summary>
     public static BundleContents? Of(PremiumStoreItem item)

@@ -27,7 +27,7 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
     /// <summary>None for an item that isn't for sale, or that the player has.</summary>
     public static StoreOffer? Of(PremiumStoreItem item)
     {
-        if (StoreItems.IsOwned(item) || BundleContents.Of(item) is { IsWorthBuying: false })
+        if (StoreItems.IsOwned(item) || BundleContents.Of(item) is { Items.Count: 0 })
             return null;
         if (item.ProductId is null)
             return new(item, Gems(item.HCCost));

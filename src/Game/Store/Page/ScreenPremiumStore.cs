@@ -5,6 +5,7 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Store.Page;
@@ -51,7 +52,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         DailyDeals.CheckDay();
         RefreshStore();
         Layouts.Rebuild(ItemScrollRect.Content!);
-        ShowSection(StoreWay.TakeSection() ?? StoreSection.Limited);
+        ScrollTo(Shelves[0].Rect);
         ControllerTimedEarningBoosts.Instance.BonusChanged += RefreshStore;
     }
 
@@ -74,13 +75,19 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
             RefreshStore();
     }
 
-    /// <summary>To the top of the view, as far as the page reaches.</summary>
     private void ShowSection(StoreSection section)
     {
-        var shelf = Array.Find(Shelves, shelf => shelf.Section == section)!.Rect;
+        var shelf = Array.Find(Shelves, shelf => shelf.Section == section)!;
+        ScrollTo(shelf.Rect);
+        shelf.Shine.OrNone()?.SinglePulse();
+    }
+
+    /// <summary>To the top of the view, as far as the page reaches.</summary>
+    private void ScrollTo(InterfaceRect shelf)
+    {
         var content = ItemScrollRect.Content!;
         float end = Math.Max(0, content.Height - content.ParentRect!.Height);
-        float place = section == StoreSection.Limited || !shelf.Object.IsActive ? 0 : -shelf.OffsetMax.Y;
+        float place = shelf == Shelves[0].Rect ? 0 : -shelf.OffsetMax.Y;
         ItemScrollRect.StopMovement();
         content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Min(place, end) };
     }

@@ -1,14 +1,29 @@
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Store.Page;
 
-/// <summary>Thanks for a purchase and shows it. A box then opens, and a time warp plays.</summary>
+/// <summary>
+/// Sells whatever the player taps in the shop and its popups, and then thanks and shows it. By then he has it already. A box
+/// opens afterwards, and a time warp plays.
+/// </summary>
 public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStorePostPurchasePopup>
 {
+    private const string SoundOfPurchase = "GUI_ITEM_UNLOCKED";
+    private const float PopScale = 1.12f;
+
+    /// <summary>Until what was bought has landed.</summary>
+    private const float SecondsUntilThanks = 0.7f;
+
     public DrawnElement Content = null!;
 
     public Delivery Delivery { get; private set; } = null!;
@@ -16,6 +31,25 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
     protected override Action BackAction => OnBtnTapToContinue;
 
     public void Prepare(Delivery delivery) => Delivery = delivery;
+
+    /// <param name="from">What jumps, and from where money flies to its counter.</param>
+    public void Sell(StoreOffer offer, InterfaceRect from, Action? onBought = null)
+    {
+        if (!offer.IsAffordable)
+        {
+            PlayGuiSound(GuiSounds.GUI_DECLINE);
+            return;
+        }
+        StoreItems.Place = Elements.MiddleOf(from);
+        offer.Buy(isBought =>
+        {
+            if (isBought)
+                Celebrate(from, onBought);
+            else if (offer.Currency is not null)
+                ScreenMessagePopup.ShowPopup(Localise("UI.SHOP.NO_ROOM"));
+        });
+        StoreItems.Place = null;
+    }
 
     public void OnBtnTapToContinue()
     {
@@ -29,13 +63,36 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
         Content.Redraw();
     }
 
+    private void Celebrate(InterfaceRect from, Action? onBought)
+    {
+        var delivery = StoreItems.Latest!;
+        if (from)
+            ScalePopper.Pop(from.Object, PopScale);
+        SoundFacade.Instance.OrNone()?.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundOfPurchase);
+        onBought?.Invoke();
+        // The bundle of the day only gets its check.
+        if (delivery is { Item: PremiumStoreItemConsumableBundle, Warp: null })
+            return;
+        UIInputBlocker.RequestInputBlocked(true, this);
+        CoroutineManager.Instance.DoWithDelay(
+            () =>
+            {
+                UIInputBlocker.RequestInputBlocked(false, this);
+                Prepare(delivery);
+                ShowPopupOverlay(this);
+            },
+            SecondsUntilThanks
+        );
+    }
+
     private void ShowMore()
     {
         if (Delivery.Item is PremiumStoreItemLootBox box)
         {
             LootBoxes.Reveal?.Invoke(Delivery.Rewards, LootBoxes.RarityOf(box));
         }
-        else if (Delivery.Warp is { } warp && ScreenTimeWarp.Instance is { } screen)
+        else if (Delivery.Warp is { } warp && ScreenTimeWarp.Instance.OrNone() is { } screen)
         {
             screen.Configure(warp);
             ShowPopupOverlay(screen);

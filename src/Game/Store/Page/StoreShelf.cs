@@ -12,6 +12,9 @@ public sealed class StoreShelf : DrawnElement
 {
     public StoreSection Section;
 
+    /// <summary>Sweeps across it once when somebody was led there.</summary>
+    public ShineController? Shine;
+
     /// <summary>For the sections that only sell what the table lists.</summary>
     public IReadOnlyList<StoreOffer> Offers { get; private set; } = [];
 

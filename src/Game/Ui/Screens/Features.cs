@@ -55,12 +55,12 @@ public static class Features
 
     public static void Introduce(Feature feature) => Introduced.Raise(feature);
 
-    /// <summary>Of the feature, and of those to which it leads.</summary>
+    /// <summary>Also of features that are reached through this one.</summary>
     public static int CountNews(Feature feature)
     {
         int news = 0;
-        foreach (var (place, count) in News)
-            if (place == feature || (ButtonOf(place) == feature && IsOpen(place)))
+        foreach (var (source, count) in News)
+            if (source == feature || (ButtonOf(source) == feature && IsOpen(source)))
                 news += count();
         return news;
     }

@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Services.Ads;
@@ -90,7 +91,10 @@ public sealed class RaceEventTests : IDisposable
         Assert.Equal(rivals, NamesOf(Derby));
         _host.Restart();
         Assert.Equal(1, Features.CountNews(Feature.EVENTS));
+        int saves = 0;
+        SaveDataFacade.Saving += () => saves++;
         Assert.NotEmpty(Derby.TakeResult());
+        Assert.True(saves == 0, "A kill could leave the result without the box, or both");
 
         Assert.Empty(Derby.TakeResult());
         _host.Restart();

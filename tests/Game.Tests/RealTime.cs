@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 
-namespace Quennarvolt.Game.Tests.Services;
+namespace Quennarvolt.Game.Tests;
 
 internal static class RealTime
 {

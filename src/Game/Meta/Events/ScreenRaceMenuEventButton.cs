@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Meta.Events;
 
 /// <summary>An event on the race menu, and the way to it. When it is over the card shows how it went.</summary>
-public sealed class EventCard : DrawnElement
+public sealed class ScreenRaceMenuEventButton : DrawnElement
 {
     private const float SecondsBeforeResult = 1;
 

@@ -1,0 +1,68 @@
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Services.Accounts;
+
+/// <summary>The player's account at a service. Who was signed in the last time is so again, without being asked.</summary>
+public sealed class Account
+{
+    private static readonly List<Account> _connected = [];
+
+    private readonly Saved<bool> _wasSignedIn;
+    private bool _isBusy;
+
+    static Account() =>
+        StaticState.OnReset(static () =>
+        {
+            _connected.Clear();
+            Changed = null;
+        });
+
+    private Account(IAccountService service) => (Service, _wasSignedIn) = (service, Saved.Bool($"SIGNED_IN_{service.Name}", ofDevice: true));
+
+    /// <summary>Somebody has signed in or out.</summary>
+    public static event Action? Changed;
+
+    /// <summary>None, unless the program has connected a service.</summary>
+    public static IReadOnlyList<Account> Connected => _connected;
+
+    public IAccountService Service { get; }
+
+    public static void Connect(IAccountService service)
+    {
+        var account = new Account(service);
+        _connected.Add(account);
+        if (service.IsSignedIn)
+            Changed.Raise();
+        else if (account._wasSignedIn.Value)
+            account.SignIn(mayAsk: false);
+    }
+
+    /// <summary>In, or out again.</summary>
+    public void Toggle()
+    {
+        if (!Service.IsSignedIn)
+        {
+            SignIn(mayAsk: true);
+            return;
+        }
+        Service.SignOut();
+        Finish();
+    }
+
+    private void SignIn(bool mayAsk)
+    {
+        if (_isBusy)
+            return;
+        _isBusy = true;
+        Service.SignIn(mayAsk, Finish);
+    }
+
+    private void Finish()
+    {
+        _isBusy = false;
+        _wasSignedIn.Value = Service.IsSignedIn;
+        Changed.Raise();
+    }
+}

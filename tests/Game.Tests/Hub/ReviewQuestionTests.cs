@@ -1,0 +1,61 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tests.Races;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Hub;
+
+public sealed class ReviewQuestionTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(static () =>
+    {
+        GameContent.Register();
+        AssetLibrary.Register(nameof(PublisherPages), static () => new PublisherPages { ReviewPage = "https://example.org/review" });
+    });
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Who_has_fun_is_asked_for_a_review_after_the_next_victory()
+    {
+        SamplePlayer.Champion.Create();
+        new SensiblePlayer(_host).Start();
+        WinAndAnswerYes();
+        Assert.Empty(_host.OpenedPages);
+        WinAndAnswerYes();
+        Assert.Equal(["https://example.org/review"], _host.OpenedPages);
+    }
+
+    private void WinAndAnswerYes()
+    {
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        ControllerRace.Choose(cup, cup.Races[4], ControllerGameMode.GameMode.Championship);
+        ControllerRace.Begin([new Racer(ItemId.SHIP_35, 5)]);
+        Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress));
+        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
+        Assert.True(new RacingPlayer(_host).Race());
+        while (RewardPicks.AreWaiting)
+            RewardPicks.Take();
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.VEXHOLT);
+        var player = new SensiblePlayer(_host);
+        for (int i = 0; i < 50 && ScreenMessagePopup.Instance is not { IsShowing: true, IsTweening: false }; i++)
+            player.Act();
+        _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");
+        _host.Advance(1);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+
+namespace Quennarvolt.Game.Tests.Merge;
+
+/// <summary>What the player does beside buying and merging ships.</summary>
+internal sealed partial class RegularPlayer
+{
+    /// <summary>What was earned while the player was away.</summary>
+    private void Collect()
+    {
+        var earnings = ControllerOfflineEarnings.Instance;
+        if (earnings.OfflineEarnings > 0 && WantsVideo)
+            earnings.Multiplier = GameData.Instance.OfflineEarningsBonusMultiplierRewardVid;
+        CoinsAdd(earnings.TakeOfflineEarnings(), CurrencySource.OFFLINE_EARNINGS);
+    }
+
+    /// <summary>What is too hard for the player's ships waits for better ones.</summary>
+    private void Race(double seconds)
+    {
+        Scenes.Load(Elsewhere);
+        _secondsForRaces += seconds;
+        while (_secondsForRaces >= RegularRacer.SecondsOfQuickRace)
+        {
+            bool isCupRace = RegularRacer.CanWinNextRace;
+            double duration = isCupRace ? RegularRacer.SecondsOfRace : RegularRacer.SecondsOfQuickRace;
+            _secondsForRaces -= duration;
+            Pass(duration);
+            if (isCupRace)
+                RegularRacer.WinNextRace();
+            else
+                RegularRacer.WinQuickRace();
+        }
+        Show(_track);
+        Collect();
+    }
+
+    private void UsePrinters()
+    {
+        if (!ControllerProgression.IsFeatureUnlocked(Feature.PRINTER_ROOM))
+            return;
+        foreach (var printer in ControllerPrinterData.Printers)
+        {
+            printer.Unlock();
+            if (printer.Claim().Count > 0)
+                Pass(CollectBox);
+            for (var rarity = Rarity.LEGENDARY; rarity >= Rarity.COMMON; rarity--)
+                printer.InsertKey(rarity);
+        }
+    }
+
+    /// <summary>Those that race. When the shards don't do for any of them, the best other one.</summary>
+    private static void UpgradeShips()
+    {
+        if (ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES) && RegularRacer.Fleet.Count(ControllerShipUpgrades.Upgrade) == 0)
+            _ = GameData.Instance.ShipData.Ships.Reverse().Any(static ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel) && ControllerShipUpgrades.Upgrade(ship));
+    }
+
+    private static void FuseWeapons()
+    {
+        if (!ControllerProgression.IsFeatureUnlocked(Feature.WEAPON_RESEARCH_LAB))
+            return;
+        foreach (var weapon in OwnedWeapon.All().Reverse().ToArray())
+            ControllerWeaponInventory.FuseWeapons(weapon.Type, weapon.Level, CurrencyUnit.CREDIT);
+    }
+
+    /// <summary>Golden ships and duels come over the track now and then. The player gets every other prize, and fires well.</summary>
+    private void MeetShips()
+    {
+        if (IsDue(Feature.SPY_SHIP, GameData.Instance.GoldenShipSpawnTime) && WantsVideo)
+            GoldenShipPrize.Choose(_track).Take(Vector2.Zero);
+        if (IsDue(Feature.QTE, GameData.Instance.QteStartTime))
+            CoinsAdd(Earnings.GetEarningsPerSecond(_track) * GameData.Instance.QteRewardSecondsOfEarningsGreat, CurrencySource.QUICK_TIME);
+    }
+
+    private bool IsDue(Feature encounter, double interval)
+    {
+        if (!ControllerProgression.IsFeatureUnlocked(encounter))
+            return false;
+        bool isDue = _nextEncounter.TryGetValue(encounter, out double next) && Clock.RealTime >= next;
+        if (isDue || next == 0)
+            _nextEncounter[encounter] = Clock.RealTime + interval;
+        return isDue;
+    }
+}

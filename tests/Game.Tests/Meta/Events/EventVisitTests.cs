@@ -1,0 +1,106 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Hub.Printers;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tests.Races;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+
+namespace Quennarvolt.Game.Tests.Meta.Events;
+
+/// <summary>From the race menu into an event, and out again with its prize.</summary>
+public sealed class EventVisitTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly Contender _player;
+
+    public EventVisitTests()
+    {
+        _player = new Contender(_host);
+        SamplePlayer.Champion.Create();
+        _player.GoToRaces();
+    }
+
+    private static RaceEvent Derby => RaceEvents.All[0];
+
+    private static (int Wins, int Losses, int Tickets) Record
+    {
+        get
+        {
+            var player = Derby.Table.Entrants.Single(static entrant => entrant.IsPlayer);
+            return (player.Wins, player.Losses, Derby.Tickets.Left);
+        }
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Each_race_costs_a_ticket_and_leads_back_to_the_table()
+    {
+        _player.Tap("Event 1/Content/Open/Enter");
+        _player.Tap("ScreenEventInfo/Foot/Enter");
+        GoToStart();
+        Assert.Equal((0, 1, 2), Record);
+        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
+        Assert.True(new RacingPlayer(_host).Race());
+        Assert.Equal((1, 0, 2), Record);
+        _player.WaitFor(static () => !ScreenRaceResults.Instance!.IsIntroSequenceRunning);
+        _player.Tap("Continue");
+
+        _player.WaitFor(IsAtTable);
+        GoToStart();
+        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour!.State == ChallengeBehaviour.ChallengeState.Racing);
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        _player.Tap("Yes");
+        _player.WaitFor(IsAtTable);
+        Assert.Equal((1, 1, 1), Record);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_result_comes_by_itself_when_the_event_ends_before_the_players_eyes(bool isAtTable)
+    {
+        for (int i = 0; i <= Derby.Info.MostWins; i++)
+        {
+            Derby.OnRaceStarted();
+            Derby.OnRaceWon();
+        }
+        if (isAtTable)
+            _player.Tap("Event 1/Content/Open");
+        _host.PutAway(Derby.TimeLeft - TimeSpan.FromSeconds(5));
+        Assert.False(ScreenEventResults.Instance!.IsShowing);
+        _host.Advance(10);
+        Assert.True(ScreenEventResults.Instance.IsShowing);
+
+        _player.Tap("ScreenEventResults/Results/Composition/Collect");
+        Assert.False(Derby.IsEntered);
+        _player.WaitFor(static () => ScreenPrinterBoxReward.Instance!.IsShowing);
+        _player.WaitFor(static () =>
+        {
+            ScreenPrinterBoxReward.Instance!.OnBtnClaim();
+            return ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false };
+        });
+        _host.Advance(3);
+        Assert.False(ScreenEventResults.Instance!.IsShowing);
+    }
+
+    private static bool IsAtTable() => ScreenEventStandings.Instance is { IsShowing: true, IsTweening: false };
+
+    private void GoToStart()
+    {
+        _host.Advance(1);
+        _player.Tap("Middle/Race");
+        _player.Equip();
+        _player.Tap("Confirm");
+        _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
+    }
+}

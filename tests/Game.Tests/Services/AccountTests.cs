@@ -1,0 +1,61 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Services.Accounts;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Services;
+
+public sealed class AccountTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly ScriptedGameService _service = new();
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Problems);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Who_was_signed_in_is_so_again_without_a_question_until_signing_out()
+    {
+        Account.Connect(_service);
+        Assert.Equal(("New Pilot", 0), (ControllerUser.Name, _service.SignIns.Count));
+        Account.Connected[0].Toggle();
+        Assert.Equal("bZoë/b", ControllerUser.Name);
+
+        _service.SignOut();
+        _host.Restart();
+        Account.Connect(_service);
+        Assert.Equal([true, false], _service.SignIns);
+        Account.Connected[0].Toggle();
+        _host.Restart();
+        Account.Connect(_service);
+        Assert.Equal(2, _service.SignIns.Count);
+    }
+
+    [Fact]
+    public void A_game_service_hears_once_of_everything_that_was_achieved_while_it_was_away()
+    {
+        var achieved = new List<string>();
+        ControllerAchievements.AchievementUnlocked += achievement => achieved.Add(achievement.Id);
+        PlayerDeeds.Count<AchievementFuseWeapons>(1000);
+        Account.Connect(_service);
+        _service.RefusesReports = true;
+        Account.Connected[0].Toggle();
+        _service.RefusesReports = false;
+        Assert.Empty(_service.Reports);
+
+        Account.Connected[0].Toggle();
+        Account.Connected[0].Toggle();
+        Assert.NotEmpty(achieved);
+        Assert.Equal([.. achieved, "SHIPS_MERGED 0", "RACES_WON 0", "WEAPONS_FIRED 0"], _service.Reports);
+
+        _service.Reports.Clear();
+        Account.Connected[0].Toggle();
+        Account.Connected[0].Toggle();
+        Assert.Empty(_service.Reports);
+    }
+}
