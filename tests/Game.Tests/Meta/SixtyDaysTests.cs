@@ -76,6 +76,24 @@ public sealed class SixtyDaysTests : IDisposable
         Assert.All(Enumerable.Range(first, Days), day => Assert.Contains(day, _daysWithGift));
     }
 
+    [Fact]
+    public void Without_videos_there_are_other_goals_once_a_day_and_what_was_done_is_paid()
+    {
+        var done = ControllerDailyGoals.ActiveDailyGoals[2];
+        _gemsOwed += done.Reward.Amount;
+        PlayerDeeds.Count<Achievement>(1000, goal => goal == done.Achievement);
+        for (int attempt = 0; attempt < 3; attempt++)
+        {
+            Assert.Equal(attempt == 0, ControllerDailyGoals.CanExchange);
+            ControllerDailyGoals.Exchange();
+        }
+        Assert.Equal(_gemsOwed, ControllerCurrency.Gems);
+        Assert.False(ControllerDailyGoals.Claim(done, default));
+        Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
+        _host.Restart(TimeSpan.FromDays(1));
+        Assert.True(ControllerDailyGoals.CanExchange);
+    }
+
     /// <summary>All goals are done and collected, some of them only when the next ones come; what flies when the game ends is paid later.</summary>
     private void Play()
     {
