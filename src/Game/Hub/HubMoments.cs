@@ -46,9 +46,6 @@ public static class HubMoments
             _calmSeconds = 0;
         });
 
-    /// <summary>The player is at something on the hub, or something else is about to come.</summary>
-    internal static bool IsHubTaken => IsPlayerBusy || FindDue() is not null;
-
     private static bool IsPlayerBusy =>
         MergeManager.Instance.OrNone() is { Dragging: true }
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
@@ -56,6 +53,10 @@ public static class HubMoments
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);
+
+    /// <summary>The player is at something on the hub, or something more urgent is about to come.</summary>
+    internal static bool HasToMakeRoom(HubMoment moment) =>
+        IsPlayerBusy || _inOrder.Take((int)moment).Any(static other => other?.IsDue() == true);
 
     /// <summary>By the hub, in each frame.</summary>
     internal static void Update()
