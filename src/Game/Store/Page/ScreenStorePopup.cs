@@ -26,8 +26,12 @@ public abstract class ScreenStorePopup<T> : ScreenClosablePopup<T>
 
     public void OnPurchasePressed(InterfaceRect button)
     {
-        if (!IsInputBlocked)
+        if (IsInputBlocked)
+            return;
+        if (Offer.IsStillThere())
             ScreenStorePostPurchasePopup.Instance!.Sell(Offer, button, OnBought);
+        else
+            EndFlow();
     }
 
     protected override void OnShowScreen()
