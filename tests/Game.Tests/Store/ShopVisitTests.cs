@@ -139,7 +139,7 @@ public sealed class ShopVisitTests : IDisposable
         _host.PutAway(TimeSpan.FromHours(1));
         _host.Advance(2);
         Assert.False(LimitedBundle.All[0].IsRunning);
-        Assert.False(Offer.PurchaseButton!.IsInteractable);
+        Assert.False(Elements.Find("ScreenLimitedBundlePopup/Content/Content/Popup/Price")!.Get<Button>()!.IsInteractable);
     }
 
     private void Enter()

@@ -26,12 +26,8 @@ public abstract class ScreenStorePopup<T> : ScreenClosablePopup<T>
 
     public void OnPurchasePressed(InterfaceRect button)
     {
-        if (IsInputBlocked)
-            return;
-        if (Offer.IsStillThere())
+        if (!IsInputBlocked)
             ScreenStorePostPurchasePopup.Instance!.Sell(Offer, button, OnBought);
-        else
-            EndFlow();
     }
 
     protected override void OnShowScreen()
