@@ -27,6 +27,7 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content;
@@ -51,6 +52,7 @@ public static class GameContent
         SignPictures.Register();
         PlacePictures.Register();
         CharacterPictures.Register();
+        SpeakerPictures.Register();
         HandPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);
@@ -68,6 +70,7 @@ public static class GameContent
         ControllerAchievements.Watch();
         ProjectGameServices.Watch();
         ControllerDailyGoals.Watch();
+        ControllerCoreFTUE.Watch();
         RaceEvents.Register();
         ScreenTemplates.RegisterAll();
         ScreenStage.RegisterAll();

@@ -1,9 +1,8 @@
-using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Tutorials;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Content.Tutorials;
+namespace Quennarvolt.Content.Ui.Guide;
 
 /// <summary>Darkness with a hole that has round corners and a white ring.</summary>
 internal static class SpotlightLayout

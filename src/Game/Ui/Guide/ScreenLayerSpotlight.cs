@@ -2,9 +2,10 @@ using System.Numerics;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Tutorials;
+namespace Quennarvolt.Game.Ui.Guide;
 
 /// <summary>Darkens everything but one place, which is the only one that can be touched then.</summary>
 public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotlight>
@@ -16,15 +17,20 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     public InterfaceRect Hole = null!;
 
     private InterfaceRect? _target;
-    private Vector2? _size;
+    private InterfaceRect? _lastTarget;
 
-    /// <summary>It follows the target.</summary>
-    /// <param name="size">Of the bright place before <see cref="SizeOffset"/>; the target's own if it isn't given.</param>
-    public static void ShowSpotlight(InterfaceRect target, Vector2? size = null)
+    /// <summary>On the page of a popup; none without a spotlight.</summary>
+    public static Rect? BrightPlace =>
+        Instance is { IsShowing: true, IsLeaving: false, Hole: var hole }
+            ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
+            : null;
+
+    /// <summary>On one thing, or on all from there to the last one. It follows them.</summary>
+    public static void ShowSpotlight(InterfaceRect target, InterfaceRect? lastTarget = null)
     {
         if (Instance.OrNone() is not { } layer)
             return;
-        (layer._target, layer._size) = (target, size);
+        (layer._target, layer._lastTarget) = (target, lastTarget ?? target);
         layer.Follow();
         if (!layer.IsShowing || layer.IsLeaving)
             Facades<ScreenFacade>.Instance.ShowPopupOverlay(layer);
@@ -44,10 +50,13 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
 
     private void Follow()
     {
-        var page = (InterfaceRect)Transform;
-        if (!_target || !page.ScreenToLocal(_target!.GetScreenArea().Min, out var min) || !page.ScreenToLocal(_target.GetScreenArea().Max, out var max))
+        if (!_target || !_lastTarget)
             return;
-        Hole.Size = (_size ?? max - min) + SizeOffset;
+        var (one, other) = (_target!.GetScreenArea(), _lastTarget!.GetScreenArea());
+        var page = (InterfaceRect)Transform;
+        page.ScreenToLocal(Vector2.Min(one.Min, other.Min), out var min);
+        page.ScreenToLocal(Vector2.Max(one.Max, other.Max), out var max);
+        Hole.Size = max - min + SizeOffset;
         Hole.LocalPosition = new Vector3((min + max) / 2, 0);
     }
 }
