@@ -1,0 +1,42 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tutorials.Modules;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>From the hub through a look at the first boss into the first race of the first cup.</summary>
+internal sealed class ModFtue11Championship() : RaceLesson(ModularFtueIds.MODFTUE_11, Feature.CHAMPIONSHIP)
+{
+    private const float LookSeconds = 1.5f;
+
+    protected override IEnumerator Teach()
+    {
+        var (menu, cups, races) = (ScreenRaceMenu.Instance!, ScreenChampionshipCupSelect.Instance!, ScreenChampionshipRaceSelect.Instance!);
+        yield return LeadTo(Feature.RACE_AREA, (YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_1"));
+        StayOn(menu, cups, races, Selection);
+        yield return PointAt(menu.BtnChampionship, () => cups.IsShowing);
+        yield return Arrival(cups);
+        var cup = ControllerChampionship.GetHighestUnlockedCup();
+        yield return PointAt(cups.Buttons[(int)cup], () => races.IsShowing);
+        yield return Arrival(races);
+        yield return Say((YSOLT_POSE_04, "FTUE_MSG_CHAMPIONSHIP_3"));
+        yield return races.GlideTo(races.Buttons.Length - 1);
+        ShowSpotlight(races.Buttons[^1]);
+        yield return Pause(LookSeconds);
+        yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_CHAMPIONSHIP_4"));
+        CloseSpotlight();
+        int next = ControllerChampionship.GetIndexOfHighestUnlockedRace(cup);
+        yield return races.GlideTo(next);
+        yield return PointAt(races.Buttons[next], static () => Selection.IsShowing);
+        yield return Arrival(Selection);
+        yield return Say((YSOLT_POSE_02, "FTUE_MSG_CHAMPIONSHIP_5"));
+        yield return Choose(SelectionPhase.Ship);
+        if (Selection.Loadout.Phase == SelectionPhase.Weapon)
+            yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_6"));
+        yield return Choose(SelectionPhase.Weapon);
+        yield return Choose(SelectionPhase.Boosts);
+    }
+}
