@@ -69,14 +69,12 @@ public sealed class HubMomentsTests : IDisposable
         ControllerProgression.SetPlayerLevel(6);
         ControllerProgression.MarkRewarded(6);
         new SensiblePlayer(_host).Start();
-        WaitFor(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
-        _host.Tap("Collect");
+        TakeGift();
         Features.Introduce(Feature.GARAGE);
         ControllerProgression.ShipToReveal = 3;
 
         WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
         _host.Tap("Launch/Button");
-        TakeGift();
         WaitFor(() => IsHandShowing);
         ControllerProgression.ShipToReveal = 3;
         WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
