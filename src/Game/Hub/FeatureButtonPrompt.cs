@@ -11,8 +11,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// Points the tutorial hand at the button of a new feature, until the player touches anything. When something else comes, the
-/// hand makes room and points again afterwards.
+/// Points the tutorial hand at the button of a new feature, until the player touches anything. When something more urgent
+/// comes, the hand makes room and points again afterwards.
 /// </summary>
 internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 {
@@ -24,7 +24,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     public bool IsDue => _requested is not null;
 
-    public bool IsShowing => _shown is not null;
+    private bool IsShowing => _shown is not null;
 
     /// <summary>Replaces an earlier request that still waits. Where tutorials run, they introduce the features.</summary>
     public void Request(Feature feature)
@@ -66,7 +66,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         _secondsLeft -= Clock.Delta;
         if (_secondsLeft <= 0 || Pointer.IsPressed)
             Dismiss();
-        else if (HubMoments.IsHubTaken)
+        else if (HubMoments.HasToMakeRoom(HubMoment.NewFeature))
             MakeRoom();
     }
 

@@ -53,9 +53,6 @@ public static class HubMoments
             _calmRequests.Clear();
         });
 
-    /// <summary>The player is at something on the hub, or something else is about to come.</summary>
-    internal static bool IsHubTaken => IsPlayerBusy || FindDue() is not null;
-
     private static bool IsPlayerBusy =>
         MergeManager.Instance.OrNone() is { Dragging: true }
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
@@ -66,6 +63,10 @@ public static class HubMoments
 
     /// <summary>While anybody asks for calm, only new ships show themselves; all else waits.</summary>
     public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
+
+    /// <summary>The player is at something on the hub, or something more urgent is about to come.</summary>
+    internal static bool HasToMakeRoom(HubMoment moment) =>
+        _isCalm || IsPlayerBusy || _inOrder.Take((int)moment).Any(static other => other?.IsDue() == true);
 
     /// <summary>By the hub, in each frame.</summary>
     internal static void Update()
