@@ -27,7 +27,6 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Store.Items;
-using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content;
@@ -70,7 +69,6 @@ public static class GameContent
         ControllerAchievements.Watch();
         ProjectGameServices.Watch();
         ControllerDailyGoals.Watch();
-        ControllerCoreFTUE.Watch();
         RaceEvents.Register();
         ScreenTemplates.RegisterAll();
         ScreenStage.RegisterAll();

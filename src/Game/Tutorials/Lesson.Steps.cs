@@ -12,6 +12,9 @@ namespace Quennarvolt.Game.Tutorials;
 /// <summary>What lessons are made of. The steps are to be yielded: <c>yield return Press(button);</c></summary>
 public abstract partial class Lesson
 {
+    /// <summary>Where nothing beside the target shall be touched.</summary>
+    protected const float Tight = 12;
+
     /// <summary>The trainer speaks, until the player has tapped the last line away.</summary>
     /// <param name="lines">Her pose and the text key.</param>
     protected static IEnumerator Say(params (ComicCharacter Pose, string Text)[] lines)
@@ -29,11 +32,11 @@ public abstract partial class Lesson
     }
 
     /// <summary>A bright place in the dark with the hand on it, the only one that takes touches, until something has happened.</summary>
-    protected static IEnumerator PointAt(Component target, Func<bool> until)
+    protected static IEnumerator PointAt(Component target, Func<bool> until, float margin = ScreenLayerSpotlight.Margin)
     {
         if (until())
             yield break;
-        ShowSpotlight(target);
+        ShowSpotlight(target, margin: margin);
         ShowFinger(target);
         // A target that goes away can't be touched any more.
         yield return Wait.For(() => !target || until());
@@ -44,7 +47,7 @@ public abstract partial class Lesson
     /// <summary>The hand drags one thing onto another in a bright place, until something has happened.</summary>
     protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until)
     {
-        ShowSpotlight(what, onto);
+        ShowSpotlight(what, onto, Tight);
         ScreenLayerTutorialHand.DoDragAnim(what.Transform, onto.Transform);
         yield return Wait.For(until);
         CloseFinger();
@@ -85,8 +88,8 @@ public abstract partial class Lesson
     }
 
     /// <param name="upTo">The bright place reaches from the target to this.</param>
-    protected static void ShowSpotlight(Component target, Component? upTo = null) =>
-        ScreenLayerSpotlight.ShowSpotlight((InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform);
+    protected static void ShowSpotlight(Component target, Component? upTo = null, float margin = ScreenLayerSpotlight.Margin) =>
+        ScreenLayerSpotlight.ShowSpotlight((InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin);
 
     protected static void CloseSpotlight() => ScreenLayerSpotlight.CloseScreen();
 

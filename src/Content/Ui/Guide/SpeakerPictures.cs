@@ -10,7 +10,8 @@ internal static class SpeakerPictures
 {
     private const int Density = 2;
 
-    private static readonly InkStyle CutOut = new() { PaperEdge = 7 * Density, Line = 3 * Density };
+    /// <summary>For pictures with two pixels for each design unit.</summary>
+    public static readonly InkStyle CutOut = new() { PaperEdge = 7 * Density, Line = 3 * Density };
 
     public static void Register()
     {

@@ -1,10 +1,9 @@
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Objects;
 
@@ -43,14 +42,11 @@ public sealed class ControllerCoreFTUE : Component
         }
     }
 
-    /// <summary>From the first question until the first merge. Nobody else needs an introduction.</summary>
+    /// <summary>Until the first merge.</summary>
     public static bool IsPlayerNew =>
-        GameData.Instance.EnableFTUE
-        && _highestCompletedStage.IsStored
+        Guidance.IsOn
         && HighestCompletedStage < Stage.Merge
         && !ControllerProgression.GetShipUnlocked(FirstMergedShip);
-
-    public static void Watch() => ScreenSplash.Agreed += static () => _highestCompletedStage.Value = (int)Stage.None;
 
     protected override void OnCreated() =>
         HubMoments.Add(HubMoment.FirstRun, () => IsPlayerNew && _lesson.CurrentState != Lesson.State.Running, () => _lesson.StartFTUE(this));

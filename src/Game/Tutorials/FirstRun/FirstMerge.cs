@@ -67,7 +67,7 @@ internal sealed class FirstMerge : Lesson
         double missing = ControllerProgression.GetShipPurchaseCost(level) - ControllerCurrency.Coins;
         if (missing > 0)
             ControllerCurrency.CurrencyAdd(missing, CurrencyUnit.CREDIT, ControllerCurrency.CurrencySource.FTUE);
-        yield return Tell(ComicCharacter.YSOLT_POSE_01, text, PointAt(Panel.BtnQuickBuy, static () => Grid.AreThereCratesOnGrid));
+        yield return Tell(ComicCharacter.YSOLT_POSE_01, text, PointAt(Panel.BtnQuickBuy, static () => Grid.AreThereCratesOnGrid, Tight));
     }
 
     private IEnumerator WatchItComing()

@@ -10,14 +10,15 @@ namespace Quennarvolt.Game.Ui.Guide;
 /// <summary>Darkens everything but one place, which is the only one that can be touched then.</summary>
 public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotlight>
 {
-    /// <summary>By so much the bright place is larger than what it shows.</summary>
-    public Vector2 SizeOffset = new(110, 110);
+    /// <summary>Around what the bright place shows.</summary>
+    public const float Margin = 55;
 
     /// <summary>The bright place.</summary>
     public InterfaceRect Hole = null!;
 
     private InterfaceRect? _target;
     private InterfaceRect? _lastTarget;
+    private float _margin;
 
     /// <summary>On the page of a popup; none without a spotlight.</summary>
     public static Rect? BrightPlace =>
@@ -26,11 +27,11 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
             : null;
 
     /// <summary>On one thing, or on all from there to the last one. It follows them.</summary>
-    public static void ShowSpotlight(InterfaceRect target, InterfaceRect? lastTarget = null)
+    public static void ShowSpotlight(InterfaceRect target, InterfaceRect? lastTarget = null, float margin = Margin)
     {
         if (Instance.OrNone() is not { } layer)
             return;
-        (layer._target, layer._lastTarget) = (target, lastTarget ?? target);
+        (layer._target, layer._lastTarget, layer._margin) = (target, lastTarget ?? target, margin);
         layer.Follow();
         if (!layer.IsShowing || layer.IsLeaving)
             Facades<ScreenFacade>.Instance.ShowPopupOverlay(layer);
@@ -56,7 +57,7 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
         var page = (InterfaceRect)Transform;
         page.ScreenToLocal(Vector2.Min(one.Min, other.Min), out var min);
         page.ScreenToLocal(Vector2.Max(one.Max, other.Max), out var max);
-        Hole.Size = max - min + SizeOffset;
+        Hole.Size = max - min + new Vector2(2 * _margin);
         Hole.LocalPosition = new Vector3((min + max) / 2, 0);
     }
 }

@@ -5,7 +5,6 @@ using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 
@@ -33,11 +32,6 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
 
     private SplashState _state;
     private float _sfxVol;
-
-    static ScreenSplash() => StaticState.OnReset(static () => Agreed = null);
-
-    /// <summary>Somebody plays for the first time.</summary>
-    public static event Action? Agreed;
 
     public enum SplashState
     {
@@ -79,7 +73,7 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
 
     public void OnGDPRTapped()
     {
-        Agreed.Raise();
+        Guidance.Begin();
         ProjectGDPRFacade.GiveConsent();
         SetState(SplashState.LoadingMain);
     }
