@@ -1,10 +1,13 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Hub.Encounters;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -17,6 +20,8 @@ public sealed class FeatureLessonTests : IDisposable
 {
     /// <summary>With the race that belongs to it.</summary>
     private const double LongestLesson = 240;
+
+    private const double SecondsOfMischief = 60;
 
     private const int FirstShipOfSecondTrack = 13;
 
@@ -49,19 +54,41 @@ public sealed class FeatureLessonTests : IDisposable
     public void Who_does_only_what_is_shown_learns_everything_once()
     {
         Start();
-        var player = new ObedientPlayer(_host);
         foreach (var (rank, lessons) in Ranks)
         {
             Promote(rank);
-            double end = Clock.RealTime + LongestLesson;
-            while (!lessons.All(ControllerModularFTUE.HasCompletedFtue) || ControllerModularFTUE.CurrentFtue != NONE)
-            {
-                player.Act();
-                AssertOnTime(end);
-            }
+            Learn(lessons);
         }
-        Assert.Empty(_host.Errors);
         Assert.Equal(Ranks.SelectMany(static rank => rank.Lessons), _learnt);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Who_does_anything_else_first_learns_everything_all_the_same(int seed)
+    {
+        Start();
+        var player = new RestlessPlayer(_host, seed);
+        foreach (var (rank, lessons) in Ranks)
+        {
+            Promote(rank);
+            for (double end = Clock.RealTime + SecondsOfMischief; Clock.RealTime < end; player.Act()) { }
+            Learn(lessons);
+        }
+        Assert.Equal(Ranks.SelectMany(static rank => rank.Lessons).Order(), _learnt.Order());
+    }
+
+    private void Learn(ModularFtueIds[] lessons)
+    {
+        var player = new ObedientPlayer(_host);
+        double end = Clock.RealTime + LongestLesson;
+        while (!lessons.All(ControllerModularFTUE.HasCompletedFtue) || ControllerModularFTUE.CurrentFtue != NONE)
+        {
+            player.Act();
+            AssertOnTime(end);
+        }
+        Assert.True(!_host.Errors.Any(), string.Join('\n', _host.Problems.Select(p => p.Message + p.StackTrace)));
     }
 
     /// <summary>The best ship of the first track comes with rank 12.</summary>
@@ -81,6 +108,8 @@ public sealed class FeatureLessonTests : IDisposable
     private void Start()
     {
         (SamplePlayer.Newcomer with { BestShip = 5, Coins = 500 }).Create();
+        Guidance.Begin();
+        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
         new SensiblePlayer(_host).Start();
         GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
         ControllerModularFTUE.CurrentFtueComplete += _learnt.Add;

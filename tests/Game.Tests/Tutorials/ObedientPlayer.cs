@@ -1,6 +1,10 @@
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tests.Races;
+using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -45,12 +49,14 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             host.Frame();
         else if (ControllerRace.IsRaceInProgress && _racer.Act() is false)
             host.Frame();
+        else if (ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null } && ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE)
+            new Contender(host).Equip();
         else if (Array.Find(WaysOn, static name => Elements.Find(name) is { } way && Elements.CanReach(way)) is { } name)
             Press(name);
         else if (ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false })
             Press($"Card {++_cards}");
-        else if (!ScreenHelper.HudOnTop && ++_idleSteps % Patience == 0)
-            host.Press(Key.Back);
+        else if (++_idleSteps % Patience == 0)
+            LookElsewhere();
         host.Advance(ControllerRace.IsRaceInProgress ? 0.02 : 0.5);
     }
 
@@ -61,6 +67,18 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     {
         Pressed = name;
         host.Tap(name);
+    }
+
+    /// <summary>Whoever has left the first race wants another one.</summary>
+    private void LookElsewhere()
+    {
+        bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_08);
+        if (wantsRace && ScreenRaceMenu.Instance!.IsShowing)
+            Press("Quick race");
+        else if (wantsRace && ScreenHelper.HudOnTop)
+            Press("Tab RACE_AREA");
+        else if (!ScreenMainUI.Instance!.IsShowing)
+            host.Press(Key.Back);
     }
 
     private void Follow(ScreenLayerTutorialHand hand)

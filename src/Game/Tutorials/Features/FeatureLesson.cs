@@ -24,14 +24,14 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
 
     protected sealed override ScreenBase?[] RequiredScreens => _places;
 
-    protected static ScreenMainUI Hub => ScreenMainUI.Instance!;
+    private static ScreenFacade Screens => Facades<ScreenFacade>.Instance;
 
-    public override bool IsKnown => ControllerProgression.IsFeatureUnlocked(feature);
+    protected static ScreenMainUI Hub => ScreenMainUI.Instance!;
 
     public override bool CheckTrigger() => ControllerProgression.IsFeatureUnlocked(feature);
 
     /// <summary>The lesson begins anew when the player is on none of these any more.</summary>
-    protected void StayOn(params ScreenBase?[] places) => _places = [.. places, Facades<ScreenFacade>.Instance.FindScreen(ScreenHelper.LoadingScreen)];
+    protected void StayOn(params ScreenBase?[] places) => _places = [.. places, Screens.FindScreen(ScreenHelper.LoadingScreen)];
 
     /// <summary>To the screen of a feature, whose button shines while the trainer speaks of it. A player who is there already stays.</summary>
     /// <param name="look">Seconds for a look at the button before the trainer speaks.</param>
@@ -39,18 +39,27 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     {
         var screen = Ui.Screens.Features.ScreenOf(aim)!;
         StayOn(Hub, screen);
-        if (!screen.IsShowing)
+        if (!screen.IsShowing && line is { } words)
         {
-            var button = Hub.GetFeatureButton(aim)!;
-            ShowSpotlight(button);
+            ShowSpotlight(Hub.GetFeatureButton(aim)!);
             if (look > 0)
                 yield return Pause(look);
-            if (line is { } words)
-                yield return Say(words);
-            yield return PointAt(button, () => screen.IsShowing);
+            yield return Say(words);
         }
-        yield return Arrival(screen);
-        StayOn(screen);
+        yield return LeadOn(() => Hub.GetFeatureButton(aim), screen);
+    }
+
+    /// <summary>From where the player is to another screen. Who comes back on the way is shown it again.</summary>
+    protected IEnumerator LeadOn(Func<Component?> findWay, ScreenBase aim)
+    {
+        var from = Screens.MainScreenFlow.CurrentScreen!;
+        StayOn(from, aim);
+        while (aim is not { IsShowing: true, IsTweening: false })
+            if (from is { IsShowing: true, IsTweening: false } && findWay().OrNone() is { } way)
+                yield return PointAt(way, () => !from.IsShowing || from.IsLeaving);
+            else
+                yield return null;
+        StayOn(aim);
     }
 
     protected static IEnumerator LeadBack(ScreenBase from)
@@ -62,6 +71,9 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
 
     /// <summary>The screen is there and stands still.</summary>
     protected static Wait Arrival(ScreenBase screen) => Wait.For(() => screen is { IsShowing: true, IsTweening: false });
+
+    /// <summary>Nobody asks or tells the player anything there.</summary>
+    protected static bool IsInFront(ScreenBase screen) => Screens.CurrentScreen == screen;
 
     protected static Wait Exit(ScreenBase screen) => Wait.While(() => screen.IsShowing);
 

@@ -12,10 +12,8 @@ internal sealed class ModFtue01PilotRank() : FeatureLesson(ModularFtueIds.MODFTU
 {
     public override bool BeginsOnHub => false;
 
-    public override bool IsKnown => ControllerProgression.PlayerLevel > 1;
-
     public override bool CheckTrigger() =>
-        IsKnown && ScreenLevelUp.Instance is { IsShowing: true, IsTweening: false, IsIntroSequenceRunning: false };
+        ControllerProgression.PlayerLevel > 1 && ScreenLevelUp.Instance is { IsShowing: true, IsTweening: false, IsIntroSequenceRunning: false };
 
     protected override IEnumerator Teach()
     {

@@ -1,8 +1,9 @@
-using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Objects;
+using System.Collections;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
@@ -17,7 +18,7 @@ internal sealed class ModFtue02Garage() : GarageLesson(ModularFtueIds.MODFTUE_02
         Garage.DoScrollToLastPurchasableShipOnShowScreen = false;
         yield return LeadTo(Feature.GARAGE, (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_GARAGE_3"));
-        if (FindFirstShip() is not { } row)
+        if (FindFirstShip().OrNone() is not { } row)
             yield break;
         yield return PointAt(row.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing);
         yield return Exit(ScreenShipPopup.Instance!);

@@ -13,16 +13,19 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
 {
     protected override IEnumerator Teach()
     {
-        var shop = ScreenPremiumStore.Instance!;
+        var (shop, thanks) = (ScreenPremiumStore.Instance!, ScreenStorePostPurchasePopup.Instance!);
         yield return LeadTo(Feature.PREMIUM_STORE, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_STORE_1"));
         if (!DailyDeals.IsGiftWaiting)
             yield break;
         StoreWay.Open(StoreSection.Daily);
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2"));
         var deals = Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!;
-        yield return PointAt(() => FindButton(deals, "Price"), static () => !DailyDeals.IsGiftWaiting);
+        yield return PointAt(() => FindButton(deals, "Price"), () => !DailyDeals.IsGiftWaiting || !IsInFront(shop));
         MarkAsFinished();
-        yield return Exit(ScreenStorePostPurchasePopup.Instance!);
+        if (DailyDeals.IsGiftWaiting)
+            yield break;
+        yield return Arrival(thanks);
+        yield return Exit(thanks);
         yield return LeadBack(shop);
     }
 }

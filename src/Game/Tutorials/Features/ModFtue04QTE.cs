@@ -25,22 +25,22 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
             yield return Stage(duel, button);
             duel.IsHeld = true;
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_TESTTRACK_1"), (YSOLT_POSE_01, "FTUE_MSG_TESTTRACK_2"));
-            ShowSpotlight(button.BtnFire);
-            yield return Wait.RealSeconds(LookSeconds);
-            duel.IsHeld = false;
-            yield return Wait.For(() => !button.IsRunning || button.CurrentAccuracy == QteButton.Accuracy.Perfect);
-            duel.IsHeld = true;
-            yield return PointAt(button.BtnFire, () => !button.IsRunning);
+            do
+            {
+                yield return Stage(duel, button);
+                yield return Shoot(duel, button);
+            } while (!duel.HasFired);
         }
         finally
         {
             duel.IsHeld = false;
         }
         yield return Wait.Seconds(SecondsAfterShot);
+        yield return Wait.For(static () => IsInFront(Hub));
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_TESTTRACK_3"));
     }
 
-    /// <summary>Ships that lose each other are replaced by others.</summary>
+    /// <summary>Until it is the player's turn. Ships that lose each other are replaced by others.</summary>
     private static IEnumerator Stage(ControllerQte duel, QteButton button)
     {
         while (!button.IsRunning)
@@ -51,5 +51,16 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
                 duel.Begin(pair, WeaponType.MISSILE);
             yield return null;
         }
+    }
+
+    private static IEnumerator Shoot(ControllerQte duel, QteButton button)
+    {
+        ShowSpotlight(button.BtnFire);
+        yield return Wait.RealSeconds(LookSeconds);
+        duel.IsHeld = false;
+        yield return Wait.For(() => !button.IsRunning || button.CurrentAccuracy == QteButton.Accuracy.Perfect);
+        duel.IsHeld = true;
+        yield return PointAt(button.BtnFire, () => !button.IsRunning);
+        duel.IsHeld = false;
     }
 }

@@ -8,32 +8,26 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The first race, against somebody who is easy to beat. It begins on the race menu.</summary>
+/// <summary>The first race, against somebody who is easy to beat. It goes on where the last lesson has led.</summary>
 internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_07, Feature.RACE_AREA)
 {
-    public override bool BeginsOnHub => false;
-
-    /// <summary>Players who don't race learn other things meanwhile.</summary>
-    public override bool StandsApart => true;
+    public override bool BeginsOnHub => !Menu.IsShowing;
 
     private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
 
-    public override bool CheckTrigger() =>
-        base.CheckTrigger() && ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_05) && Menu is { IsShowing: true, IsTweening: false };
-
     protected override IEnumerator Teach()
     {
-        StayOn(Menu, Selection);
+        yield return LeadTo(Feature.RACE_AREA);
         ControllerRace.RaceChanged += ChooseRival;
         try
         {
-            yield return PointAt(Menu.QuickRace, static () => Selection.IsShowing);
+            yield return LeadOn(static () => Menu.QuickRace, Selection);
         }
         finally
         {
             ControllerRace.RaceChanged -= ChooseRival;
         }
-        yield return Arrival(Selection);
+        yield return Question();
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4"));
         foreach (var phase in Enum.GetValues<SelectionPhase>())
             yield return Choose(phase);

@@ -16,26 +16,26 @@ internal sealed class ModFtue11Championship() : RaceLesson(ModularFtueIds.MODFTU
     {
         var (menu, cups, races) = (ScreenRaceMenu.Instance!, ScreenChampionshipCupSelect.Instance!, ScreenChampionshipRaceSelect.Instance!);
         yield return LeadTo(Feature.RACE_AREA, (YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_1"));
-        StayOn(menu, cups, races, Selection);
-        yield return PointAt(menu.BtnChampionship, () => cups.IsShowing);
-        yield return Arrival(cups);
+        yield return LeadOn(() => menu.BtnChampionship, cups);
         var cup = ControllerChampionship.GetHighestUnlockedCup();
-        yield return PointAt(cups.Buttons[(int)cup], () => races.IsShowing);
-        yield return Arrival(races);
+        yield return LeadOn(() => cups.Buttons[(int)cup], races);
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_CHAMPIONSHIP_3"));
         yield return races.GlideTo(races.Buttons.Length - 1);
         ShowSpotlight(races.Buttons[^1]);
         yield return Pause(LookSeconds);
-        yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_CHAMPIONSHIP_4"));
         CloseSpotlight();
+        yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_CHAMPIONSHIP_4"));
         int next = ControllerChampionship.GetIndexOfHighestUnlockedRace(cup);
         yield return races.GlideTo(next);
-        yield return PointAt(races.Buttons[next], static () => Selection.IsShowing);
-        yield return Arrival(Selection);
+        yield return LeadOn(() => races.Buttons[next], Selection);
+        yield return Question();
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_CHAMPIONSHIP_5"));
         yield return Choose(SelectionPhase.Ship);
         if (Selection.Loadout.Phase == SelectionPhase.Weapon)
+        {
+            yield return Question();
             yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_6"));
+        }
         yield return Choose(SelectionPhase.Weapon);
         yield return Choose(SelectionPhase.Boosts);
     }

@@ -1,10 +1,11 @@
-using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
+using System.Collections;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
@@ -36,6 +37,6 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         var bench = Lab.Bench;
         int next = Array.FindIndex(bench.Weapons, weapon => bench.Kind is null || weapon == bench.Kind) + filled;
         int slot = Enumerable.Range(0, Lab.FuseSlots.Length).First(slot => !bench.IsFilled(slot));
-        yield return ShowDrag(FindElement(Lab.WeaponTokens.List, next) ?? Lab.WeaponTokens, Lab.FuseSlots[slot], () => bench.Filled != filled);
+        yield return ShowDrag(FindElement(Lab.WeaponTokens.List, next).OrNone() ?? Lab.WeaponTokens, Lab.FuseSlots[slot], () => bench.Filled != filled);
     }
 }

@@ -1,9 +1,10 @@
-using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
+using System.Collections;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
@@ -21,7 +22,7 @@ internal sealed class ModFtue18ShipUpgrades() : GarageLesson(ModularFtueIds.MODF
     {
         Garage.DoScrollToLastPurchasableShipOnShowScreen = false;
         yield return LeadTo(Feature.GARAGE, (YSOLT_POSE_02, "FTUE_MSG_UPGRADES_1"));
-        if (FindFirstShip() is not { } row || !ControllerShipUpgrades.CanBeUpgraded(row.Ship))
+        if (FindFirstShip().OrNone() is not { } row || !ControllerShipUpgrades.CanBeUpgraded(row.Ship))
             yield break;
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_UPGRADES_2"));
         yield return Treat(ControllerShipUpgrades.GetUpgradePrice(row.Ship), PointAt(row.BtnShipUpgrade, static () => Celebration.IsShowing));

@@ -22,9 +22,7 @@ internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE
 
     private static bool IsThere => MergeManager.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: NewTrack };
 
-    public override bool IsKnown => ControllerProgression.IsTrackOpen(NewTrack);
-
-    public override bool CheckTrigger() => base.CheckTrigger() && IsKnown;
+    public override bool CheckTrigger() => base.CheckTrigger() && ControllerProgression.IsTrackOpen(NewTrack);
 
     protected override IEnumerator Teach()
     {

@@ -14,9 +14,7 @@ internal sealed class ModFtue21Achievements() : FeatureLesson(ModularFtueIds.MOD
     {
         var (profile, achievements) = (ScreenPilotProfile.Instance!, ScreenAchievements.Instance!);
         yield return LeadTo(Feature.PROFILE, (YSOLT_POSE_05, "FTUE_MSG_ACHIEVEMENTS_1"));
-        StayOn(profile, achievements);
-        yield return PointAt(() => FindButton(profile.Foot, "Achievements"), () => achievements.IsShowing);
-        yield return Arrival(achievements);
+        yield return LeadOn(() => FindButton(profile.Foot, "Achievements"), achievements);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_ACHIEVEMENTS_2"));
     }
 }

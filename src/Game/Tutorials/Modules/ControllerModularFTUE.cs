@@ -43,8 +43,6 @@ public sealed partial class ControllerModularFTUE : Component
     protected override void OnCreated()
     {
         _instance = this;
-        if (!_finished.IsStored)
-            _finished.Value = string.Join(ArrayDelimiter, _modules.Where(static module => module.IsKnown).Select(static module => module.Id));
         HubMoments.Add(HubMoment.Lesson, () => FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
     }
 

@@ -11,9 +11,6 @@ public abstract class ModularFTUEBase(ModularFtueIds id) : Lesson
     /// <summary>It waits for none of the others.</summary>
     public virtual bool StandsApart => false;
 
-    /// <summary>Somebody who has played this far needs no introduction.</summary>
-    public abstract bool IsKnown { get; }
-
     /// <summary>The feature is open and there is something to show. Asked in each frame while it is this lesson's turn.</summary>
     public abstract bool CheckTrigger();
 
