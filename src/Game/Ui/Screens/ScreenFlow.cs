@@ -156,7 +156,12 @@ public sealed class ScreenFlow
             return;
         }
         if (IsTransitioningIn)
+        {
+            // Its buttons work already, so the way back may lead there.
+            if (doAddCurrentScreenToHistory && _screenTransition.ScreenIn.OrNone() is { IsPassage: false } arriving)
+                _screenHistory.Add(arriving);
             _screenTransition.Cancel();
+        }
         if (!_currentScreen)
         {
             _screenTransition.Init(nextScreen, Complete);
