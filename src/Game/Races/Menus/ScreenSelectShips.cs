@@ -62,7 +62,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     protected override bool HasTabs => false;
 
-    private ScreenSelectShipsSlot[] Slots => Loadout.Rounds == 1 ? [OnlySlot] : ChallengeSlots;
+    /// <summary>One for each round.</summary>
+    public ScreenSelectShipsSlot[] Slots => Loadout.Rounds == 1 ? [OnlySlot] : ChallengeSlots;
 
     public void OnBtnConfirm()
     {
