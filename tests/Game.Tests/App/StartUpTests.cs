@@ -40,16 +40,16 @@ public sealed class StartUpTests : IDisposable
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         Start(IsOnHub);
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Event;
+        ControllerGameMode.Current = ControllerGameMode.GameMode.QuickRace;
         ScreenHelper.ShowLoadingScreenAndLoadScene(DuelScene.NameFor("QUORMANT"), () => Facades<ScreenFacade>.Instance.ShowNoScreen());
         Assert.True(_host.AdvanceUntil(() => World.FindFirst<ChallengeBehaviour>()));
         Assert.True(World.FindFirst<ChallengeBehaviour>()!.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
         _host.Advance(5);
-        Assert.Equal(ControllerGameMode.GameMode.Event, ControllerGameMode.Current);
+        Assert.Equal(ControllerGameMode.GameMode.QuickRace, ControllerGameMode.Current);
         Assert.Equal("", Facades<ScreenFacade>.Instance.CurrentLocation);
 
         SceneLoaderHelper.LoadTrackSceneMergeMode();
-        WaitForHub();
+        Assert.True(_host.AdvanceUntil(() => ScreenRaceMenu.Instance!.IsShowing));
         Assert.Equal("TrackVexholt", Scenes.Active.Name);
         Assert.Equal(ControllerGameMode.GameMode.Merge, ControllerGameMode.Current);
         Assert.False(ControllerRace.IsRaceInProgress);

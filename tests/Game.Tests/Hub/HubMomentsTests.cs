@@ -69,14 +69,12 @@ public sealed class HubMomentsTests : IDisposable
         ControllerProgression.SetPlayerLevel(6);
         ControllerProgression.MarkRewarded(6);
         new SensiblePlayer(_host).Start();
-        WaitFor(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
-        _host.Tap("Collect");
+        TakeGift();
         Features.Introduce(Feature.GARAGE);
         ControllerProgression.ShipToReveal = 3;
 
         WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
         _host.Tap("Launch/Button");
-        TakeGift();
         WaitFor(() => IsHandShowing);
         ControllerProgression.ShipToReveal = 3;
         WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
@@ -87,6 +85,25 @@ public sealed class HubMomentsTests : IDisposable
         _host.Advance(1);
         ScreenBaseProject.GoToTopLevelMenu();
         Assert.False(_host.AdvanceUntil(() => IsHandShowing, 5));
+    }
+
+    [Fact]
+    public void What_is_less_urgent_than_the_way_to_a_feature_comes_after_it()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
+        ControllerProgression.SetPlayerLevel(6);
+        ControllerProgression.MarkRewarded(6);
+        new SensiblePlayer(_host).Start();
+        TakeGift();
+        bool hasCome = false;
+        HubMoments.Add(HubMoment.LimitedBundle, () => !hasCome, () => hasCome = true);
+        Features.Introduce(Feature.GARAGE);
+
+        WaitFor(() => IsHandShowing);
+        _host.Advance(8);
+        Assert.True(IsHandShowing);
+        WaitFor(() => hasCome);
+        Assert.False(IsHandShowing);
     }
 
     [Fact]

@@ -118,8 +118,6 @@ public sealed class ShopVisitTests : IDisposable
         Enter();
         Assert.True(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
         _host.Tap("Collect");
-        Assert.True(_host.AdvanceUntil(static () => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false }));
-        _host.Tap("Collect");
         _host.Advance(10);
         Assert.False(Offer.IsShowing);
         _host.Tap("Right features/WELCOME_BUNDLE");

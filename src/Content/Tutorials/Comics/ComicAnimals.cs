@@ -52,7 +52,7 @@ internal static class ComicAnimals
         builder.Ball(head + new Vector3(0.34f, 0.02f, -0.24f), new Vector3(0.07f, 0.05f, 0.06f), Black, 12);
         if (sings)
             builder.Ball(head + new Vector3(0.22f, -0.2f, -0.22f), new Vector3(0.1f, 0.13f, 0.1f), Pal.Hot, 16);
-        AddEye(builder, head + new Vector3(0.02f, 0.1f, -0.3f), 0.065f);
+        AddEye(builder, head + new Vector3(-0.02f, 0.1f, -0.33f), 0.075f);
         return builder.Build(sings ? "singing seal" : "seal", 60);
     }
 

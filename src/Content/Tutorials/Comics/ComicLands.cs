@@ -85,23 +85,26 @@ internal static class ComicLands
             at.Keel + new Vector3(0, 0.42f * (1 - at.Rise * 0.5f), side * 0.46f * MathF.Sin(part * MathF.PI / Parts));
     }
 
-    /// <summary>Striped, six units high.</summary>
-    /// <param name="isWhole">Else somebody has taken the upper half.</param>
-    public static Mesh Lighthouse(bool isWhole)
+    /// <summary>Of a lighthouse, three units high.</summary>
+    public static Mesh LighthouseBase()
     {
         var builder = new MeshBuilder { Surface = default };
-        int stripes = isWhole ? 5 : 3;
-        for (int i = 0; i < stripes; i++)
-        {
-            float below = 1.1f - i * 0.11f;
-            var color = i % 2 == 0 ? Color.White : Pal.Hot;
-            builder.Lathe(new Vector3(0, i, 0), Vector3.UnitY, 24, new(0, below, color), new(1, below - 0.11f, color), new(1, 0, color));
-        }
-        if (!isWhole)
-            return builder.Build("half a lighthouse", 40);
-        builder.Lathe(new Vector3(0, 5, 0), Vector3.UnitY, 20, new(0, 0.7f, Black), new(0.08f, 0.7f, Black), new(0.08f, 0.36f, Pal.Coin), new(0.6f, 0.36f, Pal.Coin), new(0.6f, 0.55f, Pal.Hot), new(1, 0, Pal.Hot));
-        return builder.Build("lighthouse", 40);
+        for (int i = 0; i < 3; i++)
+            AddStripe(builder, i, 1.1f - i * 0.11f, i % 2 == 0 ? Color.White : Pal.Hot);
+        return builder.Build("half a lighthouse", 40);
     }
+
+    /// <summary>The lamp with its roof.</summary>
+    public static Mesh LighthouseTop()
+    {
+        var builder = new MeshBuilder { Surface = default };
+        AddStripe(builder, 0, 0.72f, Pal.Hot);
+        builder.Lathe(Vector3.UnitY, Vector3.UnitY, 20, new(0, 0.7f, Black), new(0.08f, 0.7f, Black), new(0.08f, 0.36f, Pal.Coin), new(0.6f, 0.36f, Pal.Coin), new(0.6f, 0.55f, Pal.Hot), new(1, 0, Pal.Hot));
+        return builder.Build("lamp of a lighthouse", 40);
+    }
+
+    private static void AddStripe(MeshBuilder builder, float height, float radius, Color color) =>
+        builder.Lathe(new Vector3(0, height, 0), Vector3.UnitY, 24, new(0, radius, color), new(1, radius - 0.11f, color), new(1, 0, color));
 
     /// <summary>A checkered banner between two posts, across the way of whoever flies to the right.</summary>
     public static Mesh FinishPost()
@@ -118,13 +121,5 @@ internal static class ComicLands
             builder.Quad(from + below, from + above, to + above, to + below, (column + row) % 2 == 0 ? Black : Color.White);
         }
         return builder.Build("finish", 20);
-    }
-
-    /// <summary>Round and flat, for ice, islands and stages.</summary>
-    public static Mesh Disc(float radius, float height, Color color)
-    {
-        var builder = new MeshBuilder { Surface = default };
-        builder.Lathe(default, Vector3.UnitY, 40, new(-height, 0, color), new(-height, radius * 0.92f, color.Darker(0.15f)), new(0, radius, color), new(0, 0, color));
-        return builder.Build("disc", 30);
     }
 }

@@ -9,6 +9,8 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>All comic strips by their names.</summary>
 internal static class ComicStrips
 {
+    private const float BurstSeconds = 1.5f;
+
     /// <summary>The best that the player has.</summary>
     public static ItemId YourShip => ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1);
 
@@ -18,7 +20,8 @@ internal static class ComicStrips
         // The cache knows drawings by the names on the way to them.
         paper.Object.Name = $"{strip} {YourShip}";
         LayOut(strip, paper);
-        taps.TapTimes = [ComicMotion.SecondsFor(paper.ChildCount)];
+        taps.AutoDismiss = strip is >= ComicStrip.QTE_01_MISSILE and <= ComicStrip.QTE_06_DRONE;
+        taps.TapTimes = [taps.AutoDismiss ? BurstSeconds : ComicMotion.SecondsFor(paper.ChildCount)];
     }
 
     private static void LayOut(ComicStrip strip, InterfaceRect paper)
@@ -56,8 +59,22 @@ internal static class ComicStrips
             ComicStrip.CUP10_RACE01 => ArdreyStrips.Hello,
             ComicStrip.CUP10_RACE05 => ArdreyStrips.SignLanguage,
             ComicStrip.CUP10_RACE10 => ArdreyStrips.Birds,
+            ComicStrip.CUP11_RACE01 => PlintoStrips.TheSpoon,
+            ComicStrip.CUP11_RACE05 => PlintoStrips.KeepIt,
+            ComicStrip.CUP11_RACE10 => PlintoStrips.InThatOrder,
+            ComicStrip.CUP12_RACE01 => HeskelStrips.HelloYsolt,
+            ComicStrip.CUP12_RACE05 => HeskelStrips.TheOldSpanner,
+            ComicStrip.CUP12_RACE10 => HeskelStrips.ThirteenCups,
             ComicStrip.FTUE_01 => IntroStrip.Build,
+            ComicStrip.FTUE_02 => GarageStrips.SomebodyWillCome,
             ComicStrip.FTUE_03 => BinocularsStrip.Build,
+            ComicStrip.QTE_01_MISSILE => DuelStrip.Missile,
+            ComicStrip.QTE_02_MINES => DuelStrip.Mines,
+            ComicStrip.QTE_03_CANNON => DuelStrip.Cannon,
+            ComicStrip.QTE_04_BOMB => DuelStrip.Bomb,
+            ComicStrip.QTE_05_QUAKE => DuelStrip.Quake,
+            ComicStrip.QTE_06_DRONE => DuelStrip.Drone,
+            ComicStrip.RACE_HUB => GarageStrips.BehindTheDoor,
             _ => throw new ArgumentOutOfRangeException(nameof(strip), strip, "This strip isn't drawn"),
         };
         layOut(paper);

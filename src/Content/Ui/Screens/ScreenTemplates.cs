@@ -23,6 +23,7 @@ using Quennarvolt.Content.Store;
 using Quennarvolt.Content.Store.Bundles;
 using Quennarvolt.Content.Store.Offers;
 using Quennarvolt.Content.Store.Page;
+using Quennarvolt.Content.Tutorials;
 using Quennarvolt.Content.Tutorials.Comics;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Loading;
@@ -55,6 +56,7 @@ using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tutorials;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Loading;
@@ -280,6 +282,7 @@ public static class ScreenTemplates
             ComicPopupLayout.Build,
             samples: [new(Fill: static _ => ScreenComicPopup.PlayComic(ComicStrip.CUP01_RACE01))]
         );
+        Register<ScreenLayerSpotlight>(ScreenDepth.Popup + 2, SpotlightLayout.Build);
         Register<ScreenLayerTutorialHand>(ScreenDepth.Popup + 4, TutorialHandLayout.Build);
         Register<ScreenFakeAd>(ScreenDepth.Message + 1, FakeAdLayout.Build);
         Register<ScreenLoadingGeneric>(ScreenDepth.Loading, LoadingLayout.Build);

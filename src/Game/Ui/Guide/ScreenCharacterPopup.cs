@@ -47,6 +47,17 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             popup.ShowInTurn(() => popup.Speak(name, background, texts));
     }
 
+    /// <summary>The trainer speaks.</summary>
+    public static void ShowYsolt(params CharacterPopupData.ComicNode[] texts) =>
+        ShowCharacter("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, texts);
+
+    /// <summary>Whatever was said or waits to be said.</summary>
+    public static void CloseScreen()
+    {
+        if (Instance is { IsShowing: true } popup)
+            popup.Close();
+    }
+
     /// <summary>What somebody has to say at that moment of a race, if anything. Over when the player has heard it.</summary>
     public static IEnumerator Tell(Race race, ComicCharacterPopupTrigger moment)
     {

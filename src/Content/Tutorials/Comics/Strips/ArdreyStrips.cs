@@ -45,7 +45,7 @@ internal static class ArdreyStrips
                 .Hill(new(0, 0, 8), new(60, 4, 14), Red.Lighter(0.15f))
                 .Thing(ComicLands.Rock(Red, 1), new(-3.4f, 0, 1))
                 .Thing(ComicLands.Pillar(Red), new(-0.9f, 0, 0), new(0, 0, -52), 0.95f)
-                .Person(Ardrey with { Turn = -20, Mood = Mood.Surprised, Stance = Stance.Both(ArmPose.AtCheek) }, new(3.4f, 0, -0.6f), size: 1.1f)
+                .Person(Ardrey with { Turn = -20, Mood = Mood.Surprised, Stance = Stance.Both(ArmPose.AtCheek) }, new(2.85f, 0, -0.8f), size: 1.1f)
                 .Framed(new(0, 1.5f, 0), 4.8f)
         );
         rock.Noise("Sorry", Place.At(200, 290, 220, 50), "…pardon", 36, Pal.Coin, -6);
@@ -57,14 +57,13 @@ internal static class ArdreyStrips
         var page = new ComicPage(paper);
         var signs = page.Row(560, Color.Hex(0x9AD0FF), Color.Hex(0xFFD98A));
         signs[0].Figure(Place.At(-20, 150, 380, 412), Ysolt with { Turn = 0, Mood = Mood.Calm, Stance = new(ArmPose.OnHip, ArmPose.PointingAside) }, -0.9f, 5.3f);
-        signs[1].Figure(Place.At(-20, 150, 380, 412), Ysolt with { Turn = 0, Mood = Mood.Friendly, Stance = new(ArmPose.PointingAside, ArmPose.AtChin) }, -0.9f, 5.3f);
-        signs[0].Noise("Right", Place.At(230, 300, 100, 60), "→", 60, Pal.Hot, 0);
+        signs[1].Drawing("You", Place.At(-20, 150, 380, 412), () => new ComicScene().You(new(ArmPose.AtCheek, ArmPose.ThumbUp), default, default, 1).Framed(new(0, 1.36f, 0), 1.54f, 0.1f));
         signs[0].Tell("COMICS.CUP10_RACE05.1");
 
         var cup = page.Panel(668, Orange);
         cup.Rays(Color.Hex(0xFFB07A), new(0, 20));
-        cup.Figure(Place.At(90, 20, 520, 550), Ysolt with { Turn = 0, Mood = Mood.Stern, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -0.9f, 4.8f);
-        cup.Drawing("Cup", Place.At(470, 150, 170, 170), () => new ComicScene().Thing(ComicThings.Mug(Color.White), default, new(0, 0, 168)).Framed(new(0, -0.35f, 0), 1.2f));
+        cup.Figure(Place.At(40, 30, 600, 640), Ysolt with { Turn = 0, Mood = Mood.Stern, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -1.2f, 5.6f);
+        cup.Drawing("Cup", Place.At(466, 196, 170, 170), () => new ComicScene().Thing(ComicThings.Mug(Color.White), default, new(0, 0, 168)).Framed(new(0, -0.35f, 0), 1.2f));
         cup.Noise("What", Place.At(60, 140, 150, 180), "?!", 150, Pal.Player, 8);
         cup.Tell("COMICS.CUP10_RACE05.2", isBelow: true);
     }

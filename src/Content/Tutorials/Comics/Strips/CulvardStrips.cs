@@ -30,14 +30,14 @@ internal static class CulvardStrips
         line.Scene(() =>
         {
             var scene = new ComicScene().Hill(new(0, -0.05f, 20), new(80, 3, 34), Water);
-            float x = -3.1f;
+            float left = -3.35f;
             for (int i = 0; i < 6; i++)
             {
-                float size = 0.75f * MathF.Pow(0.74f, i);
-                scene.Thing(ComicLands.Gondola(), new(x, 0, 0), size: size);
-                x += size * 3.7f;
+                float size = 0.48f * MathF.Pow(0.76f, i);
+                scene.Thing(ComicLands.Gondola(), new(left + size * 2, 0, 0), size: size);
+                left += size * 4.15f;
             }
-            return scene.Thing(ComicAnimals.Bird(Pal.Coin), new(x - 0.05f, -0.05f, 0), size: 0.42f).Framed(new(0, 0.5f, 0), 4.2f);
+            return scene.Thing(ComicAnimals.Bird(Pal.Coin), new(left + 0.12f, -0.05f, 0), size: 0.36f).Framed(new(0, 0.45f, 0), 3.9f);
         });
         line.Tell("COMICS.CUP09_RACE01.2");
 

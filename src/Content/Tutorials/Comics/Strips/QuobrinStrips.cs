@@ -1,5 +1,4 @@
 using Quennarvolt.Content.Art.People;
-using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Interface;
@@ -29,7 +28,7 @@ internal static class QuobrinStrips
                 .Person(Cast.Of(ComicCharacter.NPC_02) with { Stance = Stance.Both(ArmPose.Raised), Mood = Mood.Laughing }, new(-1.5f, 0, 0))
                 .Person(Cast.Of(ComicCharacter.NPC_08) with { Stance = Stance.Both(ArmPose.Raised), Mood = Mood.Delighted }, new(1.5f, 0, 0))
                 .Thing(ComicModels.Block(new(1.65f, 0.95f, 0.05f), Color.White), new(0, 2.75f, 0.1f), new(0, 0, -3))
-                .Thing(YourHelmet, new(0, 2.75f, -0.2f), new(0, 0, -3), 0.62f)
+                .Thing(ComicModels.YourHelmet(), new(0, 2.75f, -0.2f), new(0, 0, -3), 0.62f)
                 .Framed(new(0, 1.75f, 0), 5.2f)
         );
         fans.Noise("Cheer", Place.At(20, 150, 180, 70), "HEY!", 62, Pal.Coin, 12);
@@ -47,7 +46,7 @@ internal static class QuobrinStrips
         race.Drawing("Fish", Place.At(230, 250, 440, 330), () =>
             new ComicScene()
                 .Thing(ComicModels.Fish(Pal.Amber), default, new(0, 0, 6), 1.9f)
-                .Thing(YourHelmet, new(1.15f, 0.2f, -0.1f), new(0, -50, 6), 0.62f)
+                .Thing(ComicModels.YourHelmet(), new(1.15f, 0.2f, -0.1f), new(0, -50, 6), 0.62f)
                 .Framed(new(0, 0, 0), 3.2f, 0.5f)
         );
         race.Noise("Splash", Place.At(20, 480, 300, 100), "FLOOOP", 70, Pal.Cyan, 7);
@@ -90,6 +89,4 @@ internal static class QuobrinStrips
 
         static ModelShot Kettle() => new ComicScene().Thing(ComicThings.Teapot(Pal.Player), default).Framed(new(0.1f, 0.8f, 0), 2.5f);
     }
-
-    private static Mesh YourHelmet => PilotModels.Helmet("your helmet", Color.White, Pal.Hot, Pal.Cyan, 1);
 }

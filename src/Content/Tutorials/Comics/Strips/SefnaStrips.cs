@@ -42,7 +42,7 @@ internal static class SefnaStrips
         ahead.SpeedLines(Color.Hex(0xFF7A8A));
         ahead.Drawing("Eyes", Place.At(20, 60, 644, 290), () =>
         {
-            var scene = new ComicScene().Thing(PilotModels.Helmet("your helmet", Color.White, Pal.Hot, Pal.Cyan, 1), default);
+            var scene = new ComicScene().Thing(ComicModels.YourHelmet(), default);
             foreach (int side in (int[])[-1, 1])
                 scene.Thing(Eye(), new(side * 0.3f, 0.02f, -1.22f));
             return scene.Framed(new(0, 0.05f, 0), 1.45f, 0.1f);
