@@ -85,7 +85,7 @@ public static class StartUpScenes
         Job<InternetTime>(queue, "5 Time").TimeServer = PublisherPages.Instance.TimeServer;
         Job<RemoteConfigFacade>(queue, "6 Configuration");
         Job<ControllerProgression>(queue, "7 Pilot");
-        Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game");
+        Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game").Opening = ControllerCoreFTUE.TellHowItBegan;
     }
 
     private static InitialisationFacade Queue()
