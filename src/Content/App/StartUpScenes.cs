@@ -87,7 +87,7 @@ public static class StartUpScenes
         var configuration = Job<RemoteConfigFacade>(queue, "Configuration");
         configuration.InitDepends.Add(firstLaunch);
         Job<ControllerProgression>(queue, "7 Pilot").InitDepends.Add(configuration);
-        Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game");
+        Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game").Opening = ControllerCoreFTUE.TellHowItBegan;
     }
 
     private static InitialisationFacade Queue()
