@@ -14,6 +14,7 @@ using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Statistics;
+using Quennarvolt.Game.Tutorials.Comics;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
@@ -70,6 +71,7 @@ public static class StartUpScenes
         services.Add<SavingTrouble>();
         services.Add<RaceTravel>();
         services.Add<ControllerModularFTUE>();
+        services.Add<HubComics>();
         services.KeepAcrossScenes();
 
         ProjectPurchaseFacade.Connect();

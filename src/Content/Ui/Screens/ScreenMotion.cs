@@ -44,7 +44,10 @@ internal static class ScreenMotion
 
     private static void AddClips(ScreenBase screen, AnimationClip show, AnimationClip exit)
     {
-        screen.Object.Add<ClipPlayer>().Clips = [show, exit];
+        var player = screen.Object.Add<ClipPlayer>();
+        player.Clips = [show, exit];
+        // A race stands still while the player is asked something.
+        player.UsesUnscaledTime = true;
         var moves = screen.Object.Add<ScreenAnimations>();
         (moves.ShowScreenAnimId, moves.ExitScreenAnimId) = (show.Name, exit.Name);
     }

@@ -30,8 +30,8 @@ internal static class GarageStrips
             panels[i].Scene(() =>
             {
                 var scene = new ComicScene().Hill(new(0, 0, 6), new(46, 5, 12), seasons[number].Ground).Thing(ComicModels.Garage(), new(0, 0, 1), new(0, -14, 0), 0.52f);
-                for (int dot = 0; dot < 26; dot++)
-                    scene.Hill(new(Noise.Dot(dot, number) * 3.4f - 1.7f, Noise.Dot(dot, 7) * 6 - 0.6f, -1), new(0.07f, 0.07f, 0.05f), seasons[number].Falls);
+                for (int dot = 0; dot < 20; dot++)
+                    scene.Hill(new(Noise.Dot(dot, number) * 3.4f - 1.7f, Noise.Dot(dot, 7) * 6 - 0.6f, -1), new(0.13f, 0.13f, 0.05f), seasons[number].Falls);
                 return scene.Framed(new(0, 2.1f, 0), 7.6f);
             });
         }
@@ -78,9 +78,9 @@ internal static class GarageStrips
             for (int i = 0; i < hungry.Length; i++)
                 scene.Person(Cast.Of(hungry[i]) with { Turn = -24, Gaze = new(-1, 0) }, new(i * 0.95f + 0.3f, -1.3f, 0.3f - i * 0.1f), size: 0.95f);
             return scene
-                .Person(Cast.Of(ComicCharacter.NPC_06) with { Mood = Mood.Worried, Stance = new(ArmPose.BehindHead, ArmPose.Offering) }, new(-2.4f, -1.3f, 0.5f), size: 1.05f)
-                .Thing(ComicThings.Table(new(1, 0.5f), Pal.Hot), new(-1.9f, -1.3f, -0.5f))
-                .Thing(ComicModels.Pot(), new(-2.0f, -0.1f, -0.5f), size: 0.48f)
+                .Person(Cast.Of(ComicCharacter.NPC_06) with { Mood = Mood.Worried, Stance = new(ArmPose.BehindHead, ArmPose.Offering) }, new(-2.9f, -1.3f, 0.3f), size: 1.15f)
+                .Thing(ComicThings.Table(new(1, 0.5f), Pal.Hot), new(-1.6f, -1.3f, -0.5f))
+                .Thing(ComicModels.Pot(), new(-1.45f, -0.12f, -0.5f), size: 0.45f)
                 .Framed(new(0, 0.45f, 0), 5);
         });
         stands.Tell("COMICS.RACE_HUB.2");

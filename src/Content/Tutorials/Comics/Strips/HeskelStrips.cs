@@ -35,7 +35,7 @@ internal static class HeskelStrips
         var back = page.Panel(400, Color.Hex(0xE8ECF4));
         back.Rays(Color.White, new(0, -120));
         back.Scene(() => new ComicScene().Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0x8C93A8)).Person(Heskel with { Turn = 0, Stance = Stance.Both(ArmPose.OnHip) }, new(0, 0, 0), new(0, 180, 0), 1.35f).Framed(new(0, 1.45f, 0), 4.2f));
-        back.Tell("COMICS.CUP12_RACE01.2");
+        back.Tell("COMICS.CUP12_RACE01.2", isBelow: true);
 
         var eyes = page.Panel(438, Pal.Hot);
         eyes.Figure(Place.At(-20, 30, 640, 410), Heskel with { Turn = -4, Mood = Mood.Calm, Gaze = new(1, 0.2f), Stance = Stance.Both(ArmPose.Hanging) }, -0.1f, 2.7f);
@@ -67,10 +67,10 @@ internal static class HeskelStrips
             new ComicScene()
                 .Person(Ysolt with { Turn = 20, Mood = Mood.Friendly, Gaze = new(0.9f, 0), Holds = HeldThing.Spanner, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, new(-1.7f, -0.9f, 0), size: 1.9f)
                 .You(new(ArmPose.Offering, ArmPose.OnHeart), new(1.75f, -0.9f, 0.2f), new(0, 24, 0), 1.8f)
-                .Framed(new(0, 1.1f, 0), 5.2f)
+                .Framed(new(0, 1.65f, 0), 5.9f)
         );
-        hands.Glint(310, 300, 60);
-        hands.Says("COMICS.CUP12_RACE05.SAYS_2", new(470, 100), new(220, 210));
+        hands.Glint(345, 330, 60);
+        hands.Says("COMICS.CUP12_RACE05.SAYS_2", new(440, 72), new(225, 190));
     }
 
     public static void ThirteenCups(InterfaceRect paper)
@@ -101,7 +101,7 @@ internal static class HeskelStrips
                     scene.Person(Cast.Of(ComicCharacter.QUOBRIN + (i < 10 ? i : i - 1)) with { Turn = 0, Holds = HeldThing.None, Mood = i % 3 == 0 ? Mood.Delighted : Mood.Laughing, Stance = Stance.Both(ArmPose.Holding) }, place, size: 0.95f);
                 scene.Thing(ComicThings.Mug(Pal.Rarity[i % 5].Lighter(0.3f)), new(i * 0.46f - 2.76f, 0.84f, i % 2 * 0.5f - 0.6f), size: 0.42f).Thing(ComicModels.Steam(), new(i * 0.46f - 2.76f, 1.14f, i % 2 * 0.5f - 0.6f), size: 0.42f);
             }
-            return scene.Person(Ysolt with { Holds = HeldThing.Mug, Mood = Mood.Friendly, Turn = -10, Stance = new(ArmPose.OnHip, ArmPose.Holding) }, new(3.55f, 0, -0.5f), size: 1.0f).Framed(new(0, 1.3f, 0), 5.0f, 2.4f);
+            return scene.Person(Ysolt with { Holds = HeldThing.Mug, Mood = Mood.Friendly, Turn = -10, Stance = new(ArmPose.OnHip, ArmPose.Holding) }, new(3.45f, 0, -0.9f), size: 1.0f).Framed(new(0.1f, 1.3f, 0), 5.7f, 2.4f);
         });
         evening.Tell("COMICS.CUP12_RACE10.3", isBelow: true);
     }
