@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Values;
 
@@ -18,8 +19,8 @@ public sealed class ValuesPage
     private ValuesPage() =>
         _values =
         [
-            new("Player's ship", static () => ActorDataShip.GetPlayerShip()?.ActorDataShip, KeepInSlot),
-            new("Player's weapon", static () => ActorDataShip.GetPlayerShip()?.Weapon, KeepInSlot),
+            new("Player's ship", static () => ActorDataShip.GetPlayerShip().OrNone()?.ActorDataShip, KeepInSlot),
+            new("Player's weapon", static () => ActorDataShip.GetPlayerShip().OrNone()?.Weapon, KeepInSlot),
             new("Rules", static () => GameData.Instance, KeepInSlot),
         ];
 
