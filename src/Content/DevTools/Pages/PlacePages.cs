@@ -24,7 +24,11 @@ internal static class PlacePages
         };
 
     public static DeveloperPage Screens() =>
-        new("layers", "Screens", static () => [ScreensFrom("Menus", ScreenDepth.Hub + 1, ScreenDepth.Bars), ScreensFrom("Popups", ScreenDepth.Popup, ScreenDepth.Loading)])
+        new(
+            "layers",
+            "Screens",
+            static () => [ScreensFrom("Menus", ScreenDepth.Hub + 1, ScreenDepth.Bars), ScreensFrom("Popups", ScreenDepth.Popup, ScreenDepth.Loading)]
+        )
         {
             State = static () => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone()?.ScreenName ?? "",
         };
@@ -41,8 +45,13 @@ internal static class PlacePages
     private static DeveloperGroup ScreensFrom(string title, int depth, int end)
     {
         var screens = Facades<ScreenFacade>.Instance;
-        var samples = ScreenTemplates.Samples.Where(sample => !IsComic(sample) && screens.FindScreen(sample.Screen) is { IsLayer: false } screen && screen.Depth >= depth && screen.Depth < end);
-        return new(title, [.. samples.Select(static sample => RowOf(sample, sample.Name["Screen".Length..])).OrderBy(static row => row.Name)]);
+        var rows =
+            from sample in ScreenTemplates.Samples
+            let screen = screens.FindScreen(sample.Screen)
+            where !IsComic(sample) && screen is { IsLayer: false } && screen.Depth >= depth && screen.Depth < end
+            orderby sample.Name
+            select RowOf(sample, sample.Name["Screen".Length..]);
+        return new(title, [.. rows]);
     }
 
     private static bool IsComic(ScreenSample sample) => sample.Screen == nameof(ScreenComicPopup);
@@ -66,10 +75,12 @@ internal static class PlacePages
     }
 
     private static DeveloperPage CupPage(Cup cup) =>
-        new("trophy", cup.Name, () => [new("Race against", [.. cup.Races.Select(race => new ActionRow(race.Opponent.Name, () => Begin(cup, race)) { LeavesMenu = true })])])
+        new("trophy", cup.Name, () => [new("Race against", [.. cup.Races.Select(race => RaceRow(cup, race))])])
         {
             State = () => $"{cup.TrackId}",
         };
+
+    private static ActionRow RaceRow(Cup cup, Race race) => new(race.Opponent.Name, () => Begin(cup, race)) { LeavesMenu = true };
 
     /// <summary>The player flies what the opponent has, so that nobody is better.</summary>
     private static void Begin(Cup cup, Race race)

@@ -27,16 +27,20 @@ public sealed class ValuesPage
     public static DeveloperPage Make()
     {
         var page = new ValuesPage();
-        return new DeveloperPage("tune-variant", "Values", () => page._values.Select(static values => values.Group).Where(static group => group.Rows.Count > 0))
+        return new DeveloperPage("tune-variant", "Values", page.FindGroups)
         {
             State = () => page._values.Sum(static values => values.ChangedCount) is > 0 and var count ? $"{count} changed" : "",
             Tiles =
             [
-                .. Enumerable.Range(1, SlotCount).Select(slot => new DeveloperTile("content-save", $"SLOT {slot}", () => page._slot == slot, () => page.Choose(slot))),
+                .. Enumerable.Range(1, SlotCount).Select(page.SlotTile),
                 new("refresh", "RESTORE", static () => false, () => page.Choose(slot: 0)),
             ],
         };
     }
+
+    private IEnumerable<DeveloperGroup> FindGroups() => _values.Select(static values => values.Group).Where(static group => group.Rows.Count > 0);
+
+    private DeveloperTile SlotTile(int slot) => new("content-save", $"SLOT {slot}", () => _slot == slot, () => Choose(slot));
 
     private void Choose(int slot)
     {
