@@ -15,6 +15,7 @@ using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Tutorials.Hints;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
@@ -72,6 +73,8 @@ public static class StartUpScenes
         services.Add<RaceTravel>();
         services.Add<ControllerCoreFTUE>();
         services.Add<ControllerModularFTUE>();
+        services.Add<ControllerDynamicTutorials>();
+        services.Add<ControllerMessagePrompts>();
         services.KeepAcrossScenes();
 
         ProjectPurchaseFacade.Connect();
