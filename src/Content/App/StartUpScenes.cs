@@ -84,10 +84,12 @@ public static class StartUpScenes
         // Without a number: the track is built while the loading screen stays.
         Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen").InitDepends.Add(screens);
         SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
-        Job<FirstLaunchChecker>(queue, "4 First launch");
+        var firstLaunch = Job<FirstLaunchChecker>(queue, "4 First launch");
         Job<InternetTime>(queue, "5 Time").TimeServer = PublisherPages.Instance.TimeServer;
-        Job<RemoteConfigFacade>(queue, "6 Configuration");
-        Job<ControllerProgression>(queue, "7 Pilot");
+        // Without a number: when both servers are silent, the player waits once.
+        var configuration = Job<RemoteConfigFacade>(queue, "Configuration");
+        configuration.InitDepends.Add(firstLaunch);
+        Job<ControllerProgression>(queue, "7 Pilot").InitDepends.Add(configuration);
         Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game").Opening = ControllerCoreFTUE.TellHowItBegan;
     }
 

@@ -55,6 +55,8 @@ internal static class CharacterPopupLayout
         panel.GameObjectTap = tap.Object;
 
         panel.Animation = stage.Object.Add<ClipPlayer>();
+        // Somebody may speak while a race stands still.
+        panel.Animation.UsesUnscaledTime = true;
         panel.Animation.Clips = [In(height), Next()];
         return panel;
     }
