@@ -17,6 +17,7 @@ public enum HubMoment
     NewTrack,
     NewShip,
     FirstRun,
+    Praise,
     NewRank,
     DailyGift,
     Achievement,
@@ -28,6 +29,8 @@ public enum HubMoment
     GoldenShip,
     Duel,
     DailyGoals,
+    Remark,
+    IdleHint,
 }
 
 /// <summary>
@@ -39,8 +42,7 @@ public static class HubMoments
 
     private static readonly (Func<bool> IsDue, Action Show)?[] _inOrder = new (Func<bool>, Action)?[Enum.GetValues<HubMoment>().Length];
 
-    private static readonly BooleanStateRequests _calmRequests = new(static isCalm => _isCalm = isCalm, static () => _isCalm);
-    private static bool _isCalm;
+    private static readonly BooleanStateRequests _calmRequests = new(static isCalm => IsCalm = isCalm, static () => IsCalm);
 
     /// <summary>For how long the hub has been the player's.</summary>
     private static float _calmSeconds;
@@ -64,9 +66,12 @@ public static class HubMoments
     /// <summary>While anybody asks for calm, only new ships show themselves; all else waits.</summary>
     public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
 
+    /// <summary>Somebody shows the player something.</summary>
+    internal static bool IsCalm { get; private set; }
+
     /// <summary>The player is at something on the hub, or something more urgent is about to come.</summary>
     internal static bool HasToMakeRoom(HubMoment moment) =>
-        _isCalm || IsPlayerBusy || _inOrder.Take((int)moment).Any(static other => other?.IsDue() == true);
+        IsCalm || IsPlayerBusy || _inOrder.Take((int)moment).Any(static other => other?.IsDue() == true);
 
     /// <summary>By the hub, in each frame.</summary>
     internal static void Update()
@@ -79,7 +84,7 @@ public static class HubMoments
     }
 
     private static (Func<bool> IsDue, Action Show)? FindDue() =>
-        _isCalm
+        IsCalm
             ? _inOrder[(int)HubMoment.NewShip] is { } newShip && newShip.IsDue() ? newShip : null
             : Array.Find(_inOrder, static moment => moment?.IsDue() == true);
 }

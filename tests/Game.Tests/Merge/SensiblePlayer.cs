@@ -7,6 +7,7 @@ using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -54,5 +55,7 @@ internal sealed class SensiblePlayer(HeadlessHost host)
             host.Tap("Collect");
         else if (ScreenFreeShipUpgrade.Instance is { IsShowing: true, IsTweening: false })
             host.Tap("Keep");
+        else if (ScreenCharacterPopup.Instance is { IsShowing: true, IsTweening: false })
+            host.Tap("ScreenCharacterPopup/Dim");
     }
 }

@@ -10,6 +10,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Loading;
@@ -126,12 +127,22 @@ public sealed class FirstMergeTests : IDisposable
     {
         GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
         Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.AdvanceUntil(static () => IsOnHub() || ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
-        if (IsOnHub())
-            return;
+        Assert.True(_host.AdvanceUntil(static () => ScreenLoadingGeneric.Instance || ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
         _host.Advance(0.5);
-        _host.Tap("Agree");
-        Assert.True(_host.AdvanceUntil(IsOnHub));
+        if (ScreenSplash.Instance)
+            _host.Tap("Agree");
+        ReadComic();
+    }
+
+    private void ReadComic()
+    {
+        for (int taps = 0; !IsOnHub(); taps++)
+        {
+            Assert.True(taps < 10);
+            if (ScreenComicPopup.Instance is { IsShowing: true })
+                _host.TapAt(Screen.SafeArea.Centre);
+            _host.AdvanceUntil(IsOnHub, 2);
+        }
     }
 
     private static bool IsOnHub() => ScreenMainUI.Instance is { IsShowing: true };

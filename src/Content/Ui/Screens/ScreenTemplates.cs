@@ -23,6 +23,7 @@ using Quennarvolt.Content.Store;
 using Quennarvolt.Content.Store.Bundles;
 using Quennarvolt.Content.Store.Offers;
 using Quennarvolt.Content.Store.Page;
+using Quennarvolt.Content.Tutorials.Comics;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Popups;
@@ -54,6 +55,7 @@ using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Popups;
@@ -272,6 +274,11 @@ public static class ScreenTemplates
             ScreenDepth.Popup + 3,
             CharacterPopupLayout.Build,
             samples: [new(Fill: _ => CharacterPopupLayout.ShowExample())]
+        );
+        Register<ScreenComicPopup>(
+            ScreenDepth.Popup + 5,
+            ComicPopupLayout.Build,
+            samples: [new(Fill: static _ => ScreenComicPopup.PlayComic(ComicStrip.CUP01_RACE01))]
         );
         Register<ScreenLayerSpotlight>(ScreenDepth.Popup + 2, SpotlightLayout.Build);
         Register<ScreenLayerTutorialHand>(ScreenDepth.Popup + 4, TutorialHandLayout.Build);

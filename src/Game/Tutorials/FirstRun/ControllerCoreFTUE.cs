@@ -1,9 +1,15 @@
+using System.Collections;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Objects;
 
@@ -47,6 +53,18 @@ public sealed class ControllerCoreFTUE : Component
         Guidance.IsOn
         && HighestCompletedStage < Stage.Merge
         && !ControllerProgression.GetShipUnlocked(FirstMergedShip);
+
+    /// <summary>Before a new player sees the track for the first time.</summary>
+    public static IEnumerator TellHowItBegan()
+    {
+        if (!IsPlayerNew || HighestCompletedStage >= Stage.IntroComic)
+            yield break;
+        SplashScreenSceneManager.Instance.OrNone()?.Unload();
+        // The loading screen would lie over it.
+        Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
+        yield return ScreenComicPopup.Tell(ComicStrip.FTUE_01);
+        HighestCompletedStage = Stage.IntroComic;
+    }
 
     protected override void OnCreated() =>
         HubMoments.Add(HubMoment.FirstRun, () => IsPlayerNew && _lesson.CurrentState != Lesson.State.Running, () => _lesson.StartFTUE(this));

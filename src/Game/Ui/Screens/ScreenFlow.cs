@@ -157,9 +157,9 @@ public sealed class ScreenFlow
         }
         if (IsTransitioningIn)
         {
-            // Its buttons work already, so the way back may lead there.
-            if (doAddCurrentScreenToHistory && _screenTransition.ScreenIn.OrNone() is { IsPassage: false } arriving)
-                _screenHistory.Add(arriving);
+            // Who is quick uses a screen that is still coming in, and finds it again on the way back.
+            if (doAddCurrentScreenToHistory && CurrentScreen.OrNone() is { IsPassage: false } coming && coming != nextScreen)
+                _screenHistory.Add(coming);
             _screenTransition.Cancel();
         }
         if (!_currentScreen)
