@@ -1,5 +1,5 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
@@ -29,7 +29,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
     /// <summary>Replaces an earlier request that still waits. Where tutorials run, they introduce the features.</summary>
     public void Request(Feature feature)
     {
-        if (!GameData.Instance.EnableFTUE)
+        if (!Guidance.IsOn)
             _requested = feature;
     }
 

@@ -73,8 +73,8 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         base.OnUpdate();
         bool isShown = ControllerRace.ChallengeBehaviour is not { SecondsToStart: null };
         Display.Alpha = Scalars.MoveTowards(Display.Alpha, isShown ? 1 : 0, Clock.UnscaledDelta / DisplayFadeSeconds);
-        // The race waits while the player is asked something.
-        if (IsShowing && ControllerRace.IsRaceInProgress && !Facades<ScreenFacade>.Instance.IsScreenOnTop(this))
+        // The race waits while the player is asked something. It goes on under a pointing hand.
+        if (IsShowing && ControllerRace.IsRaceInProgress && Facades<ScreenFacade>.Instance.CurrentScreen != this)
             Clock.RequestTimeScale(this, 0);
         else
             Clock.ReleaseTimeScale(this);

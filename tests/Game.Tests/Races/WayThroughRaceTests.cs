@@ -97,6 +97,23 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
+    public void Who_gives_up_a_race_of_three_rounds_can_prepare_one_of_a_single_round()
+    {
+        _player.Tap("Championship");
+        _player.Tap("VEXHOLT_1");
+        _player.Tap("Race 1");
+        _player.HearOut();
+        _host.Drag("Token 1", onto: "Round 1");
+        _host.Advance(2);
+        Assert.Equal(1, ScreenSelectShips.Instance!.PromptedRound);
+        for (int menu = 0; menu < 3; menu++)
+            _player.Tap("Back");
+        _player.Tap("Quick race");
+        _player.Equip();
+        Assert.Equal(1, ScreenSelectShips.Instance.Loadout.Rounds);
+    }
+
+    [Fact]
     public void A_race_that_the_player_leaves_is_lost_and_nothing_more()
     {
         _player.Tap("Quick race");

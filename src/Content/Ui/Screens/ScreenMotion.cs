@@ -45,9 +45,8 @@ internal static class ScreenMotion
     private static void AddClips(ScreenBase screen, AnimationClip show, AnimationClip exit)
     {
         var player = screen.Object.Add<ClipPlayer>();
-        player.Clips = [show, exit];
-        // A race stands still while the player is asked something.
-        player.UsesUnscaledTime = true;
+        // Also while the game stands still.
+        (player.Clips, player.UsesUnscaledTime) = ([show, exit], true);
         var moves = screen.Object.Add<ScreenAnimations>();
         (moves.ShowScreenAnimId, moves.ExitScreenAnimId) = (show.Name, exit.Name);
     }

@@ -79,12 +79,18 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         yield return Wait.RealSeconds(CompletedSeconds);
     }
 
-    internal IEnumerator Unlock(int race)
+    /// <summary>That race comes to the middle.</summary>
+    public Routine GlideTo(int race)
     {
         var content = RaceScrollRect.Content!;
         var from = content.AnchoredPosition;
         var to = RaceScrollRect.PositionToCentre(Buttons[race].Rect);
-        yield return AnimationHelper.Tween(from, to, ScrollSeconds, place => content.AnchoredPosition = place, Easing.EaseType.EaseInOut);
+        return AnimationHelper.Tween(from, to, ScrollSeconds, place => content.AnchoredPosition = place, Easing.EaseType.EaseInOut);
+    }
+
+    internal IEnumerator Unlock(int race)
+    {
+        yield return GlideTo(race);
         yield return UnlockStage.Play(Buttons[race], Buttons[race].Show);
     }
 }

@@ -1,6 +1,6 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -67,7 +67,7 @@ public sealed partial class ControllerModularFTUE : Component
     /// <summary>Whose turn it is and whose moment has come.</summary>
     private ModularFTUEBase? FindNext(bool onHub)
     {
-        if (_active is not null || !GameData.Instance.EnableFTUE)
+        if (_active is not null || !Guidance.IsOn)
             return null;
         bool isTurnTaken = false;
         foreach (var module in _modules)

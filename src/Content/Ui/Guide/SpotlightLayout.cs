@@ -1,9 +1,9 @@
-using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Tutorials;
+using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Content.Tutorials;
+namespace Quennarvolt.Content.Ui.Guide;
 
 /// <summary>Darkness with a hole that has round corners and a white ring.</summary>
 internal static class SpotlightLayout
@@ -19,7 +19,9 @@ internal static class SpotlightLayout
         // One shape whose border is wide enough to cover the window.
         var dark = ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + Beyond, Beyond, Pal.Ink.WithAlpha(Darkness));
         hole.Decoration("Dark", Place.Fill(-Beyond), dark);
-        hole.Decoration("Ring", Place.Fill(-4), ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + 4, 5, Color.White));
+        var ring = ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + 4, 5, Color.White);
+        hole.Decoration("Ring", Place.Fill(-4), ring);
+        hole.Decoration("Pulse", Place.Fill(-4), ring).Object.Add<UIAnimScale>().Curve = Motion.Pulse;
         Shut("Above", Place.Top(Beyond, -Beyond, -Beyond, -Beyond));
         Shut("Below", Place.Bottom(Beyond, -Beyond, -Beyond, -Beyond));
         Shut("Left", Place.Left(Beyond, -Beyond));
