@@ -31,9 +31,6 @@ public sealed partial class GameData
     public float DamageHullHitModTimeBase { get; private set; }
     public float DamageHullTimePerDecimateDamage { get; private set; }
 
-    public float SpeedBoostMultiplier { get; init; }
-    public float SpeedBoostTime { get; init; }
-
     /// <summary>From one golden ship to the next.</summary>
     public float GoldenShipSpawnTime { get; private set; }
     public float GoldenShipWarningTime { get; init; }
