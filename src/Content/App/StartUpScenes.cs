@@ -14,6 +14,9 @@ using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Statistics;
+using Quennarvolt.Game.Tutorials.Comics;
+using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -68,6 +71,9 @@ public static class StartUpScenes
         services.Add<GameStatistics>();
         services.Add<SavingTrouble>();
         services.Add<RaceTravel>();
+        services.Add<ControllerCoreFTUE>();
+        services.Add<ControllerModularFTUE>();
+        services.Add<HubComics>();
         services.KeepAcrossScenes();
 
         ProjectPurchaseFacade.Connect();
@@ -83,7 +89,7 @@ public static class StartUpScenes
         var configuration = Job<RemoteConfigFacade>(queue, "Configuration");
         configuration.InitDepends.Add(firstLaunch);
         Job<ControllerProgression>(queue, "7 Pilot").InitDepends.Add(configuration);
-        Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game");
+        Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game").Opening = ControllerCoreFTUE.TellHowItBegan;
     }
 
     private static InitialisationFacade Queue()

@@ -1,6 +1,5 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
@@ -30,7 +29,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
     /// <summary>Replaces an earlier request that still waits. Where tutorials run, they introduce the features.</summary>
     public void Request(Feature feature)
     {
-        if (!GameData.Instance.EnableFTUE)
+        if (!Guidance.IsOn)
             _requested = feature;
     }
 
@@ -47,7 +46,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     public void Show()
     {
-        if (_requested is not { } feature || ScreenLayerTutorialHand.Instance.OrNone() is not { } hand)
+        if (_requested is not { } feature)
             return;
         _requested = null;
         if (hub.GetFeatureButton(feature).OrNone()?.Get<Button>() is not { CanBeUsed: true } button)
@@ -57,8 +56,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         }
         _shown = feature;
         _secondsLeft = DurationToShowFeatureButtonPrompt;
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(hand);
-        hand.DoTapAnim(button.Transform, tapFrequency: 1, tapSpeed: 0.1f, flipHandBasedOnSideOfScreen: true);
+        ScreenLayerTutorialHand.DoTapAnim(button.Transform, flipHandBasedOnSideOfScreen: true);
     }
 
     public void Update()
@@ -85,7 +83,6 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         if (!IsShowing)
             return;
         _shown = null;
-        if (ScreenLayerTutorialHand.Instance is { IsShowing: true } hand)
-            hand.EndFlow();
+        ScreenLayerTutorialHand.CloseScreen();
     }
 }
