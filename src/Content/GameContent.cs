@@ -51,6 +51,7 @@ public static class GameContent
         SignPictures.Register();
         PlacePictures.Register();
         CharacterPictures.Register();
+        SpeakerPictures.Register();
         HandPictures.Register();
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);

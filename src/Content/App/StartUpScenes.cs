@@ -14,6 +14,9 @@ using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Statistics;
+using Quennarvolt.Game.Tutorials.Comics;
+using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -68,6 +71,9 @@ public static class StartUpScenes
         services.Add<GameStatistics>();
         services.Add<SavingTrouble>();
         services.Add<RaceTravel>();
+        services.Add<ControllerCoreFTUE>();
+        services.Add<ControllerModularFTUE>();
+        services.Add<HubComics>();
         services.KeepAcrossScenes();
 
         ProjectPurchaseFacade.Connect();
@@ -77,11 +83,13 @@ public static class StartUpScenes
         // Without a number: the track is built while the loading screen stays.
         Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen").InitDepends.Add(screens);
         SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
-        Job<FirstLaunchChecker>(queue, "4 First launch");
+        var firstLaunch = Job<FirstLaunchChecker>(queue, "4 First launch");
         Job<InternetTime>(queue, "5 Time").TimeServer = PublisherPages.Instance.TimeServer;
-        Job<RemoteConfigFacade>(queue, "6 Configuration");
-        Job<ControllerProgression>(queue, "7 Pilot");
-        Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game");
+        // Without a number: when both servers are silent, the player waits once.
+        var configuration = Job<RemoteConfigFacade>(queue, "Configuration");
+        configuration.InitDepends.Add(firstLaunch);
+        Job<ControllerProgression>(queue, "7 Pilot").InitDepends.Add(configuration);
+        Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game").Opening = ControllerCoreFTUE.TellHowItBegan;
     }
 
     private static InitialisationFacade Queue()

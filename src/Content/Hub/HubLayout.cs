@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
@@ -40,6 +41,7 @@ internal static class HubLayout
         screen.MusicWidget = page.MusicWidget(y: 648);
 
         var panel = page.Panel("Panel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Panel);
+        panel.Object.Add<Ledge>();
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height));
 

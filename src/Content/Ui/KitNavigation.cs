@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Ui;
@@ -15,6 +16,7 @@ public static class KitNavigation
     public static InterfaceRect NavigationBar(this InterfaceRect screen)
     {
         var bar = screen.Element("Navigation", Place.Bottom(KitMenus.NavigationHeight));
+        bar.Object.Add<Ledge>();
         bar.Panel("Ground", Place.Fill(-Overhang, 0, -Overhang, -Overhang), Ground)
             .Panel("Line", Place.Top(4, 0, Overhang - 2, Overhang - 2), Styles.HotLine);
         return bar;

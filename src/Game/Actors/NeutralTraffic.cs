@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -13,13 +14,21 @@ public sealed class NeutralTraffic : Component
     private const int LeastShips = 4;
     private const float SecondsBetweenShips = 5;
 
+    private static readonly BooleanStateRequests _disabledRequests = new(static state => _isDisabled = state, static () => _isDisabled);
+    private static bool _isDisabled;
+
     public SceneObject[] Templates = [];
 
     private float _untilNextShip = SecondsBetweenShips;
 
+    static NeutralTraffic() => StaticState.OnReset(_disabledRequests.Clear);
+
+    /// <summary>No more of them come while anybody asks for that.</summary>
+    public static void RequestDisable(bool wantDisabled, object requester) => _disabledRequests.RequestState(wantDisabled, requester);
+
     protected override void OnUpdate()
     {
-        if (ControllerGameMode.Current != ControllerGameMode.GameMode.Merge)
+        if (_isDisabled || ControllerGameMode.Current != ControllerGameMode.GameMode.Merge)
             return;
         _untilNextShip -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
         if (_untilNextShip > 0)

@@ -4,7 +4,10 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>Before a popup that rewards the player stand the counters, so that one sees what lands in them.</summary>
+/// <summary>
+/// Before a popup that rewards the player stand the counters, so that one sees what lands in them. There they lead nowhere:
+/// the popup would stay over where the player has gone.
+/// </summary>
 public static class CountersInFront
 {
     public const string SortingLayer = "Counters";
@@ -17,5 +20,7 @@ public static class CountersInFront
         foreach (var layer in (ScreenBase?[])[ScreenLayerStatsPanel.Instance, ScreenLayerReward.Instance])
             if (layer)
                 layer!.Canvas!.SortingLayer = isRewarded ? SortingLayers.Id(SortingLayer) : 0;
+        if (ScreenLayerStatsPanel.Instance)
+            ScreenLayerStatsPanel.Instance!.Object.GetOrAdd<FadeGroup>().TakesTouches = !isRewarded;
     }
 }

@@ -1,6 +1,5 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
@@ -12,8 +11,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// Points the tutorial hand at the button of a new feature, until the player touches anything. When something else comes, the
-/// hand makes room and points again afterwards.
+/// Points the tutorial hand at the button of a new feature, until the player touches anything. When something more urgent
+/// comes, the hand makes room and points again afterwards.
 /// </summary>
 internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 {
@@ -25,12 +24,12 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     public bool IsDue => _requested is not null;
 
-    public bool IsShowing => _shown is not null;
+    private bool IsShowing => _shown is not null;
 
     /// <summary>Replaces an earlier request that still waits. Where tutorials run, they introduce the features.</summary>
     public void Request(Feature feature)
     {
-        if (!GameData.Instance.EnableFTUE)
+        if (!Guidance.IsOn)
             _requested = feature;
     }
 
@@ -47,7 +46,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     public void Show()
     {
-        if (_requested is not { } feature || ScreenLayerTutorialHand.Instance.OrNone() is not { } hand)
+        if (_requested is not { } feature)
             return;
         _requested = null;
         if (hub.GetFeatureButton(feature).OrNone()?.Get<Button>() is not { CanBeUsed: true } button)
@@ -57,8 +56,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         }
         _shown = feature;
         _secondsLeft = DurationToShowFeatureButtonPrompt;
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(hand);
-        hand.DoTapAnim(button.Transform, tapFrequency: 1, tapSpeed: 0.1f, flipHandBasedOnSideOfScreen: true);
+        ScreenLayerTutorialHand.DoTapAnim(button.Transform, flipHandBasedOnSideOfScreen: true);
     }
 
     public void Update()
@@ -68,7 +66,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         _secondsLeft -= Clock.Delta;
         if (_secondsLeft <= 0 || Pointer.IsPressed)
             Dismiss();
-        else if (HubMoments.IsHubTaken)
+        else if (HubMoments.HasToMakeRoom(HubMoment.NewFeature))
             MakeRoom();
     }
 
@@ -85,7 +83,6 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         if (!IsShowing)
             return;
         _shown = null;
-        if (ScreenLayerTutorialHand.Instance is { IsShowing: true } hand)
-            hand.EndFlow();
+        ScreenLayerTutorialHand.CloseScreen();
     }
 }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
@@ -15,9 +16,12 @@ public enum HubMoment
     OfflineEarnings,
     NewTrack,
     NewShip,
+    FirstRun,
+    Comic,
     NewRank,
     DailyGift,
     Achievement,
+    Lesson,
     ReviewQuestion,
     NewFeature,
     LimitedBundle,
@@ -36,6 +40,9 @@ public static class HubMoments
 
     private static readonly (Func<bool> IsDue, Action Show)?[] _inOrder = new (Func<bool>, Action)?[Enum.GetValues<HubMoment>().Length];
 
+    private static readonly BooleanStateRequests _calmRequests = new(static isCalm => _isCalm = isCalm, static () => _isCalm);
+    private static bool _isCalm;
+
     /// <summary>For how long the hub has been the player's.</summary>
     private static float _calmSeconds;
 
@@ -44,10 +51,8 @@ public static class HubMoments
         {
             Array.Clear(_inOrder);
             _calmSeconds = 0;
+            _calmRequests.Clear();
         });
-
-    /// <summary>The player is at something on the hub, or something else is about to come.</summary>
-    internal static bool IsHubTaken => IsPlayerBusy || FindDue() is not null;
 
     private static bool IsPlayerBusy =>
         MergeManager.Instance.OrNone() is { Dragging: true }
@@ -56,6 +61,13 @@ public static class HubMoments
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);
+
+    /// <summary>While anybody asks for calm, only new ships show themselves; all else waits.</summary>
+    public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
+
+    /// <summary>The player is at something on the hub, or something more urgent is about to come.</summary>
+    internal static bool HasToMakeRoom(HubMoment moment) =>
+        _isCalm || IsPlayerBusy || _inOrder.Take((int)moment).Any(static other => other?.IsDue() == true);
 
     /// <summary>By the hub, in each frame.</summary>
     internal static void Update()
@@ -67,5 +79,8 @@ public static class HubMoments
         due.Show();
     }
 
-    private static (Func<bool> IsDue, Action Show)? FindDue() => Array.Find(_inOrder, static moment => moment?.IsDue() == true);
+    private static (Func<bool> IsDue, Action Show)? FindDue() =>
+        _isCalm
+            ? _inOrder[(int)HubMoment.NewShip] is { } newShip && newShip.IsDue() ? newShip : null
+            : Array.Find(_inOrder, static moment => moment?.IsDue() == true);
 }

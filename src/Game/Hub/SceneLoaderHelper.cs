@@ -123,7 +123,8 @@ public static class SceneLoaderHelper
             GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 0);
             return;
         }
-        ScreenRewardBoard.Instance!.LeadTo(() => Facades<ScreenFacade>.Instance.ShowScreen(menu, onComplete: onArrived));
+        // No way leads back to the cards: they would be dealt again.
+        ScreenRewardBoard.Instance!.LeadTo(() => Facades<ScreenFacade>.Instance.ShowScreen(menu, doClearHistory: true, onComplete: onArrived));
         GoToMergeTrack(null, nameof(ScreenRewardBoard), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 0);
     }
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -42,8 +41,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     /// <summary>To the faces that the pilot can have, from wherever the tabs lead away, too.</summary>
     public void OnBtnAvatar()
     {
-        bool isBusy = Facades<ScreenFacade>.Instance.CurrentScreen is IRewardingPopup || ScreenLayerNavigationPanel.Instance is not { IsShowing: true };
-        if (isBusy || ScreenPilotProfile.Instance.OrNone() is not { } profile || !Features.IsOpen(Feature.PROFILE))
+        if (ScreenLayerNavigationPanel.Instance is not { IsShowing: true } || ScreenPilotProfile.Instance.OrNone() is not { } profile || !Features.IsOpen(Feature.PROFILE))
             return;
         profile.IsSelectingAvatar = true;
         Features.Open(Feature.PROFILE);

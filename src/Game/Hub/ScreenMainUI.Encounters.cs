@@ -18,6 +18,15 @@ public sealed partial class ScreenMainUI
     /// <summary>The player has a shot, or looks at what it did.</summary>
     internal bool IsEncounterOn => _duels.IsOn || ControllerGoldenShip.Instance is { Laser.IsFiring: true };
 
+    /// <summary>Two ships have found each other and may fight.</summary>
+    public bool IsDuelDue => _duels.IsDue;
+
+    /// <summary>After its warning.</summary>
+    public void CallGoldenShip() => Announce(GoldenShipWarning, _goldenShips.Begin);
+
+    /// <summary>The player's shot follows after the warning.</summary>
+    public void PresentDuel() => Announce(DuelWarning, _duels.Begin);
+
     private void PrepareEncounters()
     {
         (_goldenShips, _duels) = (new GoldenShipVisits(), new Duels());
@@ -27,14 +36,14 @@ public sealed partial class ScreenMainUI
             static () => GoldenShipPrize.Waiting is not null,
             () => ShowPopupOverlay(ScreenGoldenShipClaim.Instance)
         );
-        HubMoments.Add(HubMoment.GoldenShip, () => _goldenShips.IsDue, () => Announce(GoldenShipWarning, _goldenShips.Begin));
-        HubMoments.Add(HubMoment.Duel, () => _duels.IsDue, () => Announce(DuelWarning, _duels.Begin));
+        HubMoments.Add(HubMoment.GoldenShip, () => _goldenShips.IsDue, CallGoldenShip);
+        HubMoments.Add(HubMoment.Duel, () => _duels.IsDue, PresentDuel);
+    }
 
-        static void Announce(EventWarning warning, Action begin)
-        {
-            warning.Play();
-            begin();
-        }
+    private static void Announce(EventWarning warning, Action begin)
+    {
+        warning.Play();
+        begin();
     }
 
     private void UpdateEncounters()

@@ -25,7 +25,7 @@ public sealed partial class ScreenMainUI
         HubMoments.Add(HubMoment.Achievement, static () => ControllerAchievements.HasCompletedAchievementsToShowPlayer, ShowAchievement);
         HubMoments.Add(
             HubMoment.DailyGoals,
-            () => !_areGoalsKnown && !_prompt.IsShowing && DailyGoalsDrawer.Object.IsActive && !ControllerDailyGoals.AreAllGoalsCompleteAndClaimed(),
+            () => !_areGoalsKnown && DailyGoalsDrawer.Object.IsActive && !ControllerDailyGoals.AreAllGoalsCompleteAndClaimed(),
             () =>
             {
                 _areGoalsKnown = true;

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -72,8 +73,8 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         base.OnUpdate();
         bool isShown = ControllerRace.ChallengeBehaviour is not { SecondsToStart: null };
         Display.Alpha = Scalars.MoveTowards(Display.Alpha, isShown ? 1 : 0, Clock.UnscaledDelta / DisplayFadeSeconds);
-        // The race waits while the player is asked something.
-        if (IsShowing && ControllerRace.IsRaceInProgress && !Facades<ScreenFacade>.Instance.IsScreenOnTop(this))
+        // The race waits while the player is asked something. It goes on under a pointing hand.
+        if (IsShowing && ControllerRace.IsRaceInProgress && Facades<ScreenFacade>.Instance.CurrentScreen != this)
             Clock.RequestTimeScale(this, 0);
         else
             Clock.ReleaseTimeScale(this);
@@ -83,7 +84,9 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 
     private IEnumerator ShowResult(ChallengeResult result)
     {
+        ScreenComicPopup.Prepare(ControllerRace.StoryAfter);
         yield return Wait.RealSeconds(SecondsAtFinish);
+        yield return ScreenComicPopup.Tell(ControllerRace.StoryAfter);
         bool hasStars = ControllerGameMode.Current == ControllerGameMode.GameMode.Championship && !ControllerRace.Race!.IsBoss;
         ChallengeResultPanel.Show(result, hasStars);
     }

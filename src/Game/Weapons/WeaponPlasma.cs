@@ -8,20 +8,9 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>A bolt that grows at the ship's nose while fire is held and leaves by itself when it is charged.</summary>
-public sealed class WeaponPlasma : WeaponRanged
+public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.PLASMA, owner, owner.TransNose, level)
 {
     private SceneObject? _goCharge;
-
-    public WeaponPlasma(ActorLogicShip owner, int level)
-        : base(WeaponType.PLASMA, owner, owner.TransNose, level)
-    {
-        _goCharge = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(PooledObjectType.FX_CHARGE_PLASMA_01, initialise: true);
-        if (_goCharge == null)
-            return;
-        _goCharge.Transform.SetParent(Muzzle);
-        _goCharge.Transform.LocalPosition = Vector3.Zero;
-        ShowCharge();
-    }
 
     public override WeaponStatus Status =>
         ChargeTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.Charging, ChargeTimeNormalised) : new WeaponStatus(WeaponPhase.Ready);
@@ -56,11 +45,27 @@ public sealed class WeaponPlasma : WeaponRanged
         _goCharge = null;
     }
 
+    /// <summary>Many ships may carry this weapon; only those that charge it need a bolt.</summary>
     private void ShowCharge()
     {
-        if (!_goCharge)
+        if (ChargeTimeNormalised <= 0)
+        {
+            ShutDown();
             return;
-        _goCharge!.SetActive(ChargeTimeNormalised > 0);
-        _goCharge.Transform.LocalScale = new Vector3(ChargeTimeNormalised);
+        }
+        if (!_goCharge)
+            _goCharge = TakeCharge();
+        if (_goCharge)
+            _goCharge!.Transform.LocalScale = new Vector3(ChargeTimeNormalised);
+    }
+
+    private SceneObject? TakeCharge()
+    {
+        if (PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(PooledObjectType.FX_CHARGE_PLASMA_01, initialise: true) is not { } charge)
+            return null;
+        charge.Transform.SetParent(Muzzle);
+        charge.Transform.LocalPosition = Vector3.Zero;
+        charge.SetActive(true);
+        return charge;
     }
 }

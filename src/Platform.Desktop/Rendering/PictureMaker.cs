@@ -13,6 +13,12 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
 
     private static readonly TimeSpan MostTimeInFrame = TimeSpan.FromMilliseconds(8);
     private static readonly TimeSpan MostTimeInStillFrame = TimeSpan.FromMilliseconds(100);
+
+    /// <summary>Before the next picture that nobody sees yet, in times that the last one took.</summary>
+    private const int PauseAfterWork = 12;
+
+    private const int PreparedAtOnce = 6;
+
     private static readonly string Version = typeof(PictureMaker).Module.ModuleVersionId.ToString();
 
     private readonly ShaderProgram _copy = new("full.vert", ["copy.frag"]);
@@ -21,6 +27,8 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
     /// <summary>Many pictures have the same size; kept until all are made.</summary>
     private RenderTarget? _large;
     private RenderTarget? _small;
+
+    private long _nextWorkAhead;
 
     public void MakeFor(PaintList list)
     {
@@ -35,8 +43,23 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
                 picture.Finish(Version, Draw(shot, picture.Width, picture.Height));
             Screen.IsComplete &= picture.IsFinished;
         }
-        if (Screen.IsComplete)
+        if (Screen.IsComplete && !WorkAhead(start, mostTime))
             DropTargets();
+    }
+
+    /// <summary>What will be shown soon. False when nothing is left to do.</summary>
+    private bool WorkAhead(long start, TimeSpan mostTime)
+    {
+        var pictures = ModelPicture.SoonShown;
+        for (int i = 0; i < pictures.Count && i < PreparedAtOnce && (Screen.StandsStill || start >= _nextWorkAhead); i++)
+        {
+            if (pictures[i].Prepare(Version) is not { } shot || Stopwatch.GetElapsedTime(start) >= mostTime)
+                continue;
+            long begin = Stopwatch.GetTimestamp();
+            pictures[i].Finish(Version, Draw(shot, pictures[i].Width, pictures[i].Height));
+            _nextWorkAhead = begin + (Stopwatch.GetTimestamp() - begin) * PauseAfterWork;
+        }
+        return pictures.Count > 0;
     }
 
     private byte[] Draw(ModelShot shot, int width, int height)

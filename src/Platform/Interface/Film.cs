@@ -22,7 +22,7 @@ public sealed class Film : Component
 
     protected override void OnUpdate()
     {
-        _time += Clock.Delta;
+        _time += Clock.UnscaledDelta;
         Show();
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Rendering;
@@ -37,12 +38,33 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
     /// <summary>A few at a time, so that making them finds free threads itself.</summary>
     private static readonly TaskScheduler Workshop = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 4).ConcurrentScheduler;
 
+    private static readonly List<ModelPicture> WantedSoon = [];
+
     private Task<ModelShot?>? _preparation;
     private volatile bool _isFinished;
 
-    internal bool IsFinished => _isFinished;
+    static ModelPicture() => StaticState.OnReset(WantedSoon.Clear);
+
+    public bool IsFinished => _isFinished;
+
+    /// <summary>Those that will be shown soon, in the order in which they were asked for.</summary>
+    internal static IReadOnlyList<ModelPicture> SoonShown
+    {
+        get
+        {
+            WantedSoon.RemoveAll(static picture => picture.IsFinished);
+            return WantedSoon;
+        }
+    }
 
     private string CacheName => Width == Height ? $"{Name} {Width}" : $"{Name} {Width}x{Height}";
+
+    /// <summary>It isn't shown yet, but will be: it is drawn while nothing else has to be.</summary>
+    public void MakeAhead()
+    {
+        if (Screen.IsWatched)
+            WantedSoon.Add(this);
+    }
 
     /// <summary>Returns what has to be drawn, once that is ready. Pictures from the cache are finished without it.</summary>
     /// <param name="renderer">Tells how models are drawn: another renderer makes other pictures.</param>

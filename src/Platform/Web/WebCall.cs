@@ -22,7 +22,12 @@ public sealed class WebCall : Wait, IDisposable
 
     /// <summary>Calls have their own patience.</summary>
     private static readonly HttpClient Client = new(
-        new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, PooledConnectionLifetime = TimeSpan.FromMinutes(5) }
+        new SocketsHttpHandler
+        {
+            AutomaticDecompression = DecompressionMethods.All,
+            PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+            MaxAutomaticRedirections = 5,
+        }
     )
     {
         Timeout = Timeout.InfiniteTimeSpan,

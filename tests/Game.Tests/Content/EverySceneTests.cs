@@ -16,7 +16,8 @@ public sealed class EverySceneTests
             Scenes.Load(name);
             host.Advance(seconds: 1);
             Assert.True(!host.Errors.Any(), $"{name}: {string.Join('\n', host.Errors)}");
-            host.Restart();
+            // Each shows a player of its own.
+            host.StartAnew();
         }
     }
 }

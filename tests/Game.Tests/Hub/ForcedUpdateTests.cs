@@ -23,6 +23,7 @@ public sealed class ForcedUpdateTests
         });
         new SensiblePlayer(host).Start();
         Assert.True(host.PlayUntil(() => ScreenMessagePopup.Instance is { IsShowing: true, IsTweening: false }));
+        Assert.Equal("UPDATE", ScreenMessagePopup.Instance!.TxtOk.Text);
         host.Tap("ScreenMessagePopup/Popup/Buttons/OK");
         Assert.Equal([publisher.UpdatePage], host.OpenedPages);
         Assert.True(Application.IsQuitting);

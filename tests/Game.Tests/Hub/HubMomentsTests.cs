@@ -88,6 +88,25 @@ public sealed class HubMomentsTests : IDisposable
     }
 
     [Fact]
+    public void What_is_less_urgent_than_the_way_to_a_feature_comes_after_it()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
+        ControllerProgression.SetPlayerLevel(6);
+        ControllerProgression.MarkRewarded(6);
+        new SensiblePlayer(_host).Start();
+        TakeGift();
+        bool hasCome = false;
+        HubMoments.Add(HubMoment.LimitedBundle, () => !hasCome, () => hasCome = true);
+        Features.Introduce(Feature.GARAGE);
+
+        WaitFor(() => IsHandShowing);
+        _host.Advance(8);
+        Assert.True(IsHandShowing);
+        WaitFor(() => hasCome);
+        Assert.False(IsHandShowing);
+    }
+
+    [Fact]
     public void Nothing_comes_while_the_player_drags_a_ship()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);

@@ -90,7 +90,7 @@ public sealed class HubTests : IDisposable
         _host.Advance(0.1);
         _host.Tap("Quick buy");
         _host.Advance(1);
-        Assert.Contains("next level", ScreenCharacterPopup.Instance!.TxtSpeechBubble.Text);
+        Assert.Contains("next level", ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
         Assert.Equal(0, bought);
         _host.Tap("ScreenCharacterPopup/Dim");
         _host.Advance(1);

@@ -5,11 +5,13 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Hub.Printers;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub;
@@ -51,9 +53,29 @@ public sealed class PrinterRoomTests : IDisposable
 
         Assert.True(_host.AdvanceUntil(() => ScreenPrinterRoom.Instance is { IsShowing: true, IsInputBlocked: false }));
         _host.Advance(1);
-        _host.Press(Quennarvolt.Platform.Input.Key.Back);
+        _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
         Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void A_weapon_that_flies_away_no_longer_opens_its_popup()
+    {
+        new SensiblePlayer(_host).Start();
+        SceneLoaderHelper.LoadPrinterBoxRewardScene([new(WeaponRewards.KindOf(WeaponType.ROCKET, 1), 1)], Rarity.COMMON);
+        Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
+        _host.Advance(1);
+
+        _host.Tap("Reward/Content/Card");
+        Assert.True(ScreenWeaponPopup.Instance!.IsShowing);
+        _host.Advance(1);
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.False(ScreenWeaponPopup.Instance.IsShowing);
+
+        _host.Tap("Info/Foot/Collect");
+        _host.Tap("Reward/Content/Card");
+        Assert.False(ScreenWeaponPopup.Instance.IsShowing);
     }
 
     private void EnterWithKey()

@@ -46,6 +46,8 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Restart();
         Start();
         WaitForGift();
+        foreach (string way in (string[])["Pilot", "Coins", "Gems"])
+            Assert.Contains("lies under", Assert.Throws<InvalidOperationException>(() => _host.Tap($"ScreenLayerStatsPanel/{way}")).Message);
         _host.Tap("Collect");
         _host.Advance(0.3);
         Assert.InRange(Gems, gems, gems + 2);

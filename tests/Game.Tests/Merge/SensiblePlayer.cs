@@ -7,8 +7,10 @@ using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Merge;
@@ -54,5 +56,7 @@ internal sealed class SensiblePlayer(HeadlessHost host)
             host.Tap("Collect");
         else if (ScreenFreeShipUpgrade.Instance is { IsShowing: true, IsTweening: false })
             host.Tap("Keep");
+        else if (ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false })
+            host.Press(Key.Back);
     }
 }

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -77,6 +78,41 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => !UIInputBlocker.IsInputBlocked);
         _player.Tap("QUORMANT_1");
         Assert.Equal(CupId.QUORMANT_1, ScreenChampionshipRaceSelect.Instance!.Cup.Id);
+    }
+
+    [Fact]
+    public void Who_gives_up_a_race_of_three_rounds_can_prepare_one_of_a_single_round()
+    {
+        _player.Tap("Championship");
+        _player.Tap("VEXHOLT_1");
+        _player.Tap("Race 1");
+        _host.Press(Key.Back);
+        _player.WaitFor(static () => ScreenSelectShips.Instance!.IsShowing);
+        _player.HearOut();
+        _host.Drag("Token 1", onto: "Round 1");
+        _host.Advance(2);
+        Assert.Equal(1, ScreenSelectShips.Instance!.PromptedRound);
+        for (int menu = 0; menu < 3; menu++)
+            _player.Tap("Back");
+        _player.Tap("Quick race");
+        _player.Equip();
+        Assert.Equal(1, ScreenSelectShips.Instance.Loadout.Rounds);
+    }
+
+    [Fact]
+    public void The_story_comes_before_a_race_until_that_is_won()
+    {
+        _player.Tap("Championship");
+        _player.Tap("VEXHOLT_1");
+        _player.Tap("Race 1");
+        Assert.Equal((true, false), (ScreenComicPopup.Instance!.IsShowing, ScreenSelectShips.Instance!.IsShowing));
+        _host.Press(Key.Back);
+        _player.WaitFor(static () => ScreenSelectShips.Instance.IsShowing);
+        _player.HearOut();
+        _player.Tap("Back");
+        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, 1);
+        _player.Tap("Race 1");
+        Assert.Equal((false, true), (ScreenComicPopup.Instance.IsShowing, ScreenSelectShips.Instance.IsShowing));
     }
 
     [Fact]

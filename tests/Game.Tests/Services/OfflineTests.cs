@@ -1,7 +1,16 @@
 using System.Diagnostics.Tracing;
+using System.Net;
+using System.Net.Sockets;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Services;
 
@@ -21,6 +30,30 @@ public sealed class OfflineTests
         Assert.Empty(host.Problems);
         Assert.DoesNotContain(Directory.EnumerateFiles(host.DataFolder), static file => file.EndsWith("statistics.jsonl", StringComparison.Ordinal));
     }
+
+    [Fact]
+    public void Servers_that_say_nothing_hold_the_start_up_for_three_seconds_together()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        string address = $"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/";
+        var publisher = new PublisherPages { ConfigServer = address, TimeServer = address };
+        using var host = new HeadlessHost(() =>
+        {
+            GameContent.Register();
+            AssetLibrary.Register(nameof(PublisherPages), () => publisher);
+        });
+        ProjectGDPRFacade.GiveConsent();
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(host.AdvanceUntil(static () => StateOf<InternetTime>() == InitialisationState.Initialising));
+        Assert.True(host.AdvanceUntil(static () => IsOver<InternetTime>() && IsOver<RemoteConfigFacade>(), maxSeconds: 3.5));
+    }
+
+    private static bool IsOver<T>()
+        where T : InitialisationObject => StateOf<T>() == InitialisationState.Finished;
+
+    private static InitialisationState? StateOf<T>()
+        where T : InitialisationObject => World.FindFirst<T>().OrNone()?.InitialisationState;
 
     /// <summary>Counts all web requests of this process.</summary>
     private sealed class RequestListener : EventListener

@@ -60,6 +60,7 @@ public sealed class StatisticsOutboxTests : IDisposable
     [Theory]
     [InlineData("500 Sorry", 2)]
     [InlineData("400 Bad Request", 0)]
+    [InlineData("413 Too Large", 0)]
     public void A_server_that_refuses_holds_nothing_up(string status, int linesLeft)
     {
         ProjectGDPRFacade.GiveConsent();

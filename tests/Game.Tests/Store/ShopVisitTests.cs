@@ -14,6 +14,7 @@ using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
@@ -59,6 +60,18 @@ public sealed class ShopVisitTests : IDisposable
         }
         Assert.True(Shop.IsShowing);
         Assert.Equal(gems - 30, Gems);
+    }
+
+    [Fact]
+    public void A_second_tap_on_what_was_just_bought_says_and_costs_nothing()
+    {
+        OpenShop();
+        double gems = Gems;
+        TapGood("DAILY_BUNDLE_1/Price");
+        _host.Tap("DAILY_BUNDLE_1/Price");
+        Assert.True(_host.AdvanceUntil(static () => Elements.Find("DAILY_BUNDLE_1/Price") is null));
+        Assert.Equal(gems - 25, Gems);
+        Assert.False(ScreenMessagePopup.Instance!.IsShowing);
     }
 
     [Fact]
@@ -118,8 +131,6 @@ public sealed class ShopVisitTests : IDisposable
         Enter();
         Assert.True(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
         _host.Tap("Collect");
-        Assert.True(_host.AdvanceUntil(static () => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false }));
-        _host.Tap("Collect");
         _host.Advance(10);
         Assert.False(Offer.IsShowing);
         _host.Tap("Right features/WELCOME_BUNDLE");
@@ -128,7 +139,7 @@ public sealed class ShopVisitTests : IDisposable
         _host.PutAway(TimeSpan.FromHours(1));
         _host.Advance(2);
         Assert.False(LimitedBundle.All[0].IsRunning);
-        Assert.False(Offer.PurchaseButton!.IsInteractable);
+        Assert.False(Elements.Find("ScreenLimitedBundlePopup/Content/Content/Popup/Price")!.Get<Button>()!.IsInteractable);
     }
 
     private void Enter()

@@ -29,7 +29,7 @@ public sealed class CharacterPopupTests : IDisposable
         for (int i = 0; i < 3; i++)
         {
             _host.Advance(2);
-            heard.Add(popup.TxtSpeechBubble.Text);
+            heard.Add(popup.CurrentPanel.TxtSpeechBubble.Text);
             _host.Tap("ScreenCharacterPopup/Dim");
         }
         _host.Advance(2);

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Quennarvolt.Content.Art.People;
+using Quennarvolt.Content.Tutorials.Comics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tables;
@@ -9,51 +11,74 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Ui.Guide;
 
-/// <summary>The speaker stands before a card in their own colour, beside a white bubble with what they say.</summary>
+/// <summary>Somebody, drawn in ink, looks over an edge of the screen, with a balloon beside them.</summary>
 internal static class CharacterPopupLayout
 {
     private const float InSeconds = 0.5f;
     private const float NextSeconds = 0.35f;
+    private const float RiseSeconds = 0.22f;
+    private const float BalloonDelay = 0.1f;
+
+    private static readonly Vector2 Small = new(330, 360);
+    private static readonly Vector2 Large = new(460, 560);
 
     public static void Build(InterfaceRect page, ScreenCharacterPopup screen)
     {
-        screen.SpriteCharacter = Array.ConvertAll(Enum.GetValues<ComicCharacter>(), CharacterPictures.Of);
-        screen.StyleBackground = Array.ConvertAll(Enum.GetValues<ComicCharacterBackground>(), BackgroundOf);
-
-        page.Panel("Dim", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f))).Object.Add<Button>().Clicked += screen.OnBtnTap;
-        var panel = page.Element("Panel", Place.Centre(680, 300, y: 150));
-        var bubble = panel.Decoration("Bubble", Place.Fill(150, 40, 0, 0), Styles.Popup);
-        screen.TxtSpeechBubble = bubble.Label("Text", Place.Fill(124, 40, 30, 50), "", TextStyles.Body with { Size = 24, Paint = new(Pal.Ink3) });
-        var tap = bubble.Text("Tap", Place.Bottom(30, 16, 124, 30), "UI.TAP_TO_CONTINUE", TextStyles.Caption.Sized(17), align: 1);
-        tap.Color = Pal.Hot;
-        screen.GameObjectTap = tap.Object;
-        var ribbon = bubble.Decoration("Ribbon", Place.At(116, -26, 250, 50), Styles.Ribbon);
-        screen.TxtName = ribbon.Label("Name", Place.Fill(20, 0, 20, 0), "", TextStyles.PopupTitle.InCapitals(), align: 0.5f);
-
-        screen.ImgBackground = panel.Decoration("Card", Place.At(0, 30, 250, 270), screen.StyleBackground[0]).Get<Shape>()!;
-        screen.ImgCharacter = screen.ImgBackground.Rect.Image("Speaker", Place.BottomCentre(3, 330, 330));
-        screen.ImgCharacter2 = screen.ImgBackground.Rect.Image("Next speaker", Place.BottomCentre(3, 330, 330));
-        panel.Object.Add<UICharacterPanel>();
-        screen.Animation = panel.Object.Add<ClipPlayer>();
-        screen.Animation.Clips = [In(), Next()];
+        screen.SpriteCharacter = Array.ConvertAll(Enum.GetValues<ComicCharacter>(), SpeakerPictures.Of);
+        screen.StyleBackground = Array.ConvertAll(Enum.GetValues<ComicCharacterBackground>(), TagOf);
+        var ground = page.Panel("Dim", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.35f)));
+        ground.Object.Add<Button>().Clicked += screen.OnBtnTap;
+        screen.ImgGround = ground.Object.Get<Shape>()!;
+        screen.DefaultPanel = Speaker(page, "Speaker", Place.At(-22, 0, Small.X, Small.Y), Place.At(284, 30, 422, 190), new(-262, 40));
+        screen.LargePanel = Speaker(page, "Large speaker", Place.At(-40, 0, Large.X, Large.Y), Place.At(356, 254, 352, 226), new(-214, -96));
     }
 
-    private static AnimationClip In() =>
-        new AnimationClip(ScreenCharacterPopup.ClipIn, InSeconds)
-            .With("", Animated.Scale, new Curve(new(0, 0.8f), new(0.16f, 1.04f), new(0.26f, 1)))
-            .With("Card/Next speaker", ObjectExtensions.SetAlpha, 0, 0)
-            .Event(InSeconds, nameof(UICharacterPanel.AnimEventShowTap));
+    /// <param name="person">From the upper edge of the stage, whose lower edge cuts the person off.</param>
+    /// <param name="mouth">From the balloon's middle, y down.</param>
+    private static UICharacterPanel Speaker(InterfaceRect page, string name, Place person, Place words, Vector2 mouth)
+    {
+        float height = person.OffsetMax.Y - person.OffsetMin.Y;
+        var stage = page.Element(name, Place.Centre(720, height));
+        stage.Pivot = new Vector2(0.5f, 0);
+        var panel = stage.Object.Add<UICharacterPanel>();
+        var view = (InterfaceRect)stage.Element<Mask>("View", person).Transform;
+        panel.ImgCharacter = view.Image("Speaker", Place.Fill());
+        panel.ImgCharacter2 = view.Image("Next speaker", Place.Fill());
+
+        var balloon = stage.Balloon("Balloon", words, mouth);
+        panel.TxtSpeechBubble = balloon.Label("Text", Place.Fill(38, 30, 38, 44), "", TextStyles.Body with { Size = 26, LineHeight = 1.15f, MinSize = 17, Paint = new(Pal.Ink) }, align: 0.5f);
+        var tag = balloon.Decoration("Name", Place.At(30, -20, 150, 40), Styles.Ribbon);
+        panel.TagName = tag.Object.Get<Shape>()!;
+        panel.TxtName = tag.Label("Text", Place.Fill(8, 0, 8, 0), "", TextStyles.PopupTitle.Sized(23).InCapitals(), align: 0.5f);
+        var tap = balloon.Text("Tap", Place.Bottom(22, 18, 40, 40), "UI.TAP_TO_CONTINUE", TextStyles.Caption.Sized(17), align: 0.5f);
+        tap.Color = Pal.Hot;
+        panel.GameObjectTap = tap.Object;
+
+        panel.Animation = stage.Object.Add<ClipPlayer>();
+        // Somebody may speak while a race stands still.
+        panel.Animation.UsesUnscaledTime = true;
+        panel.Animation.Clips = [In(height), Next()];
+        return panel;
+    }
+
+    /// <summary>Up from behind the edge, a little too far at first.</summary>
+    private static AnimationClip In(float height) =>
+        new AnimationClip(UICharacterPanel.ClipIn, InSeconds)
+            .With("View/Speaker", Animated.Y, new Curve(new(0, -height), new(RiseSeconds * 0.7f, 12), new(RiseSeconds, 0)))
+            .With("View/Next speaker", ObjectExtensions.SetAlpha, 0, 0)
+            .With("Balloon", Animated.Scale, new Curve(new(0, 0), new(BalloonDelay, 0), new(BalloonDelay + 0.16f, 1.06f), new(BalloonDelay + 0.22f, 1)))
+            .Event(InSeconds, UICharacterPanel.EventShowTap);
 
     /// <summary>The next speaker fades in over the last one, who is gone when they change places.</summary>
     private static AnimationClip Next() =>
-        new AnimationClip(ScreenCharacterPopup.ClipNext, NextSeconds)
-            .With("Card", Animated.Scale, new Curve(new(0, 1), new(0.08f, 1.05f), new(NextSeconds, 1)))
-            .With("Card/Speaker", ObjectExtensions.SetAlpha, new Curve(new(0.08f, 1), new(0.16f, 0), new(0.2f, 0), new(0.24f, 1)))
-            .With("Card/Next speaker", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.08f, 1), new(0.24f, 1), new(0.28f, 0)))
-            .With("Bubble/Text", ObjectExtensions.SetAlpha, new Curve(new(0, 1), new(0.1f, 0), new(0.14f, 0), new(NextSeconds, 1)))
-            .Event(0.1f, nameof(UICharacterPanel.AnimEventSetNextText))
-            .Event(0.18f, nameof(UICharacterPanel.AnimEventSwitchCharacter))
-            .Event(NextSeconds, nameof(UICharacterPanel.AnimEventShowTap));
+        new AnimationClip(UICharacterPanel.ClipNext, NextSeconds)
+            .With("View/Speaker", ObjectExtensions.SetAlpha, new Curve(new(0.08f, 1), new(0.16f, 0), new(0.2f, 0), new(0.24f, 1)))
+            .With("View/Next speaker", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.08f, 1), new(0.24f, 1), new(0.28f, 0)))
+            .With("Balloon/Text", ObjectExtensions.SetAlpha, new Curve(new(0, 1), new(0.1f, 0), new(0.14f, 0), new(NextSeconds, 1)))
+            .With("Balloon", Animated.Scale, new Curve(new(0, 1), new(0.08f, 1.05f), new(NextSeconds, 1)))
+            .Event(0.1f, UICharacterPanel.EventSetNextText)
+            .Event(0.18f, UICharacterPanel.EventSwitchCharacter)
+            .Event(NextSeconds, UICharacterPanel.EventShowTap);
 
     public static void ShowExample()
     {
@@ -61,11 +86,13 @@ internal static class CharacterPopupLayout
         ScreenCharacterPopup.ShowCharacter(popup.NameNode, popup.Background, popup.Nodes);
     }
 
-    /// <summary>Everybody but the trainer has one background, in the order of the characters.</summary>
-    private static ShapeStyle BackgroundOf(ComicCharacterBackground background)
+    /// <summary>Everybody but the trainer has one, in the order of the characters.</summary>
+    private static ShapeStyle TagOf(ComicCharacterBackground background)
     {
+        if (background == ComicCharacterBackground.YSOLT_BACKGROUND_01)
+            return Styles.Ribbon;
         const int firstPilot = (int)ComicCharacter.QUOBRIN - (int)ComicCharacterBackground.QUOBRIN_BACKGROUND;
-        var owner = background == ComicCharacterBackground.YSOLT_BACKGROUND_01 ? ComicCharacter.YSOLT_POSE_01 : (ComicCharacter)background + firstPilot;
-        return Styles.Card(Characters.Find(owner).TrimColor, 22);
+        var color = Characters.Find((ComicCharacter)background + firstPilot).TrimColor;
+        return Styles.Ribbon with { Box = Styles.Ribbon.Box with { Top = color.Lighter(0.1f), Bottom = color } };
     }
 }

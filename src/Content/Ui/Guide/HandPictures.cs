@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Content.Tutorials.Comics;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -12,31 +12,32 @@ internal static class HandPictures
     public const string Raised = "HAND RAISED";
     public const string Pressed = "HAND PRESSED";
 
-    private const int Size = 384;
+    private const int Size = 600;
+
+    /// <summary>Upright, the arm hides nothing beside the place.</summary>
+    private const float Lean = 36;
 
     private static readonly Color Glove = Color.Hex(0xF4F7FC);
     private static readonly Material Painted = new("hand");
 
     public static void Register()
     {
-        Register(Raised, new Vector3(-18, 0, 48));
-        Register(Pressed, new Vector3(10, 0, 48));
+        Register(Raised, tilt: -18);
+        Register(Pressed, tilt: 10);
     }
 
     public static Sprite? Find(string name) => AssetLibrary.Find<Sprite>(name);
 
-    private static void Register(string name, Vector3 turn) =>
-        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, () => ShotOf(turn))));
+    private static void Register(string name, float tilt) =>
+        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, () => ShotOf(tilt))));
 
-    /// <param name="lean">Degrees from upright, to the side where the arm hides less.</param>
-    public static ModelShot ShotOf(bool isPressed, float lean) => ShotOf(new Vector3(isPressed ? 10 : -18, 0, lean));
-
-    private static ModelShot ShotOf(Vector3 turn) =>
-        new(new PicturePart(Build(), Painted, Matrix4x4.CreateFromQuaternion(Rotations.Euler(turn))))
+    private static ModelShot ShotOf(float tilt) =>
+        new(new PicturePart(Build(), Painted, Matrix4x4.CreateFromQuaternion(Rotations.Euler(tilt, 0, Lean))))
         {
             Eye = new Vector3(0, 0, -14),
-            FieldOfView = 22,
-            Light = Studio.Light,
+            FieldOfView = 28,
+            Light = ComicFigures.Light,
+            Ink = SpeakerPictures.CutOut,
         };
 
     /// <summary>The tip of the finger is the origin, the arm hangs down from it.</summary>

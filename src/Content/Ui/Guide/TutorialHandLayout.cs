@@ -7,7 +7,7 @@ namespace Quennarvolt.Content.Ui.Guide;
 /// <summary>Nothing but the hand. The tip of its finger is its middle.</summary>
 internal static class TutorialHandLayout
 {
-    private const float Size = 300;
+    private const float Size = 380;
 
     public static void Build(InterfaceRect page, ScreenLayerTutorialHand screen)
     {

@@ -10,7 +10,7 @@ internal static class MessagePopupLayout
         var popup = page.FittedPopup("", 560);
         screen.TxtMessage = popup.Label("Message", Place.Sized(0, 0), "", KitPopups.Reading.Sized(24), align: 0.5f);
         var buttons = popup.ButtonRow();
-        screen.BtnOk = buttons.TextButton("OK", Place.Sized(270, 72), ButtonLook.Primary, "BTN_OK", screen.OnBtnOk);
+        screen.BtnOk = buttons.TextButton("OK", Place.Sized(270, 72), ButtonLook.Primary, "", screen.OnBtnOk);
         screen.TxtOk = screen.BtnOk.Object.GetInChildren<Label>()!;
         screen.BtnYes = buttons.TextButton("Yes", Place.Sized(215, 72), ButtonLook.Buy, "UI.YES", screen.OnBtnYes);
         screen.BtnNo = buttons.TextButton("No", Place.Sized(215, 72), ButtonLook.Light, "UI.NO", screen.OnBtnNo);

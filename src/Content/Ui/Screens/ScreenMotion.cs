@@ -44,7 +44,9 @@ internal static class ScreenMotion
 
     private static void AddClips(ScreenBase screen, AnimationClip show, AnimationClip exit)
     {
-        screen.Object.Add<ClipPlayer>().Clips = [show, exit];
+        var player = screen.Object.Add<ClipPlayer>();
+        // Also while the game stands still.
+        (player.Clips, player.UsesUnscaledTime) = ([show, exit], true);
         var moves = screen.Object.Add<ScreenAnimations>();
         (moves.ShowScreenAnimId, moves.ExitScreenAnimId) = (show.Name, exit.Name);
     }

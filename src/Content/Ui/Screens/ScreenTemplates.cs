@@ -23,6 +23,7 @@ using Quennarvolt.Content.Store;
 using Quennarvolt.Content.Store.Bundles;
 using Quennarvolt.Content.Store.Offers;
 using Quennarvolt.Content.Store.Page;
+using Quennarvolt.Content.Tutorials.Comics;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Popups;
@@ -54,6 +55,7 @@ using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Popups;
@@ -273,6 +275,12 @@ public static class ScreenTemplates
             CharacterPopupLayout.Build,
             samples: [new(Fill: _ => CharacterPopupLayout.ShowExample())]
         );
+        Register<ScreenComicPopup>(
+            ScreenDepth.Popup + 5,
+            ComicPopupLayout.Build,
+            samples: [.. ComicStrips.All.Select(static strip => new Sample<ScreenComicPopup>($"{strip}", Fill: _ => ScreenComicPopup.PlayComic(strip)))]
+        );
+        Register<ScreenLayerSpotlight>(ScreenDepth.Popup + 2, SpotlightLayout.Build);
         Register<ScreenLayerTutorialHand>(ScreenDepth.Popup + 4, TutorialHandLayout.Build);
         Register<ScreenFakeAd>(ScreenDepth.Message + 1, FakeAdLayout.Build);
         Register<ScreenLoadingGeneric>(ScreenDepth.Loading, LoadingLayout.Build);

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
@@ -24,6 +25,9 @@ internal sealed class Duels
 
     public bool IsDue => !IsOn && ControllerQte.Instance is { IsInPosition: true };
 
+    /// <summary>The hand may point at it.</summary>
+    private static bool IsWatched => Facades<ScreenFacade>.Instance.CurrentScreen is ScreenMainUI { IsTweening: false };
+
     public void Begin()
     {
         IsOn = true;
@@ -35,7 +39,7 @@ internal sealed class Duels
     {
         if (ControllerQte.Instance is not { IsActive: true } duel)
             WaitForNext();
-        else if (ControllerGoldenShip.Instance is { IsInPlay: true } || (duel.IsReadyForInput && !ScreenHelper.HudOnTop))
+        else if (ControllerGoldenShip.Instance is { IsInPlay: true } || (duel is { IsReadyForInput: true, IsHeld: false } && !IsWatched))
             duel.Cancel();
         else if (IsOn && !duel.IsStaged && ScreenHelper.HudOnTop)
             WaitForFire(duel);

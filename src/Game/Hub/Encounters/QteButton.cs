@@ -75,7 +75,10 @@ public sealed class QteButton : Component
         Outro,
     }
 
-    private Accuracy CurrentAccuracy =>
+    /// <summary>The marker is on its way.</summary>
+    public bool IsRunning => _state == State.Running;
+
+    public Accuracy CurrentAccuracy =>
         _perfect.Contains(_stateTime) ? Accuracy.Perfect
         : _great.Contains(_stateTime) ? Accuracy.Great
         : Accuracy.Ok;
@@ -101,8 +104,9 @@ public sealed class QteButton : Component
 
     protected override void OnUpdate()
     {
-        _stateTime += Clock.UnscaledDelta;
         var duel = ControllerQte.Instance.OrNone();
+        if (!IsRunning || duel is not { IsHeld: true })
+            _stateTime += Clock.UnscaledDelta;
         if (_state != State.Idle && duel is not { IsActive: true })
             Stop();
         else if (_state == State.Idle && duel is { IsReadyForInput: true })

@@ -29,6 +29,9 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
 
     private GoldenShipPrize _prize;
 
+    /// <summary>The prize costs nothing.</summary>
+    public bool IsPresent { get; set; }
+
     protected override Action BackAction => OnBtnNoClaim;
 
     private static Price Price =>
@@ -71,7 +74,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
             : _prize.Type == RewardType.CRATES ? $"x{_prize.Amount}"
             : GlobalDefines.DoubleToFormattedString(_prize.Amount, "");
         TxtGemsClaimAmount.Text = $"{Price.Amount}";
-        bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
+        bool isFree = IsPresent || ProjectAdFacade.HaveAdsBeenRemoved;
         GameObjNoAddButton.SetActive(isFree);
         AdButtonRoot.SetActive(!isFree);
         GemsButtonRoot.SetActive(!isFree && _prize.Type != RewardType.GEMS && Price.IsAffordable);

@@ -40,16 +40,18 @@ public sealed partial class GarageSlot
 
     private (int Cost, bool IsKnown) _shownUpgrade = (-1, false);
 
-    private Price Cost =>
+    public Price Cost =>
         _state == PurchasableState.GemPurchase
             ? new(Ship.BaseGemCost, CurrencyUnit.GEM, CurrencySpendReason.PURCHASE_SHIP)
             : new(ControllerProgression.GetShipPurchaseCost(Ship.ItemLevel), CurrencyUnit.CREDIT, CurrencySpendReason.PURCHASE_SHIP);
+
+    public bool IsForSale => _state is PurchasableState.CoinPurchase or PurchasableState.GemPurchase;
 
     private bool CanBeUpgraded => IsKnown && ControllerShipUpgrades.CanBeUpgraded(Ship);
 
     public void OnBtnPurchase()
     {
-        if (_state is not (PurchasableState.CoinPurchase or PurchasableState.GemPurchase) || MergeManager.Instance is not { IsAGridLoaded: true } grid)
+        if (!IsForSale || MergeManager.Instance is not { IsAGridLoaded: true } grid)
             return;
         var price = Cost;
         if (!price.IsAffordable)
@@ -79,10 +81,9 @@ public sealed partial class GarageSlot
     /// <summary>In each frame, as money comes in.</summary>
     private void ShowOffers()
     {
-        bool isForSale = _state is PurchasableState.CoinPurchase or PurchasableState.GemPurchase;
-        BtnBuyButton.Object.SetActive(isForSale);
-        Locked.SetActive(!isForSale);
-        if (isForSale)
+        BtnBuyButton.Object.SetActive(IsForSale);
+        Locked.SetActive(!IsForSale);
+        if (IsForSale)
             ShowPrice(Cost);
         ShowUpgrade();
     }

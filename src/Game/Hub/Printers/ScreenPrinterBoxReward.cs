@@ -45,10 +45,10 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
 
     public void OnBtnClaim() => _isTaken = true;
 
-    /// <summary>Weapons have more to tell.</summary>
+    /// <summary>Weapons have more to tell, as long as the player hasn't gone on.</summary>
     public void OnCardTapped()
     {
-        if (WeaponRewards.WeaponOf(Reward.Kind) is not { } weapon)
+        if (_isTaken || WeaponRewards.WeaponOf(Reward.Kind) is not { } weapon)
             return;
         HapticManager.DoHaptic(HapticType.Selection);
         ScreenWeaponPopup.Show(weapon);

@@ -38,6 +38,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     private Rarity[] _keys = [];
 
+    /// <summary>The print is ready at once, as a present.</summary>
+    public bool IsSpeedUpFree { get; set; }
+
     /// <summary>While the game is at the printers, all ways lead back here.</summary>
     public override bool IsTopLevelMenu => ControllerGameMode.Current == ControllerGameMode.GameMode.PrinterRoom;
 
@@ -57,7 +60,13 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
             PlayGuiSound(GuiSounds.GUI_CONFIRM);
     }
 
-    public void OnBtnSpeedUp() => Printer.ReduceTimeBySpendingGems();
+    public void OnBtnSpeedUp()
+    {
+        if (IsSpeedUpFree)
+            Printer.ReduceTimeRemaining(Printer.TimeRemaining);
+        else
+            Printer.ReduceTimeBySpendingGems();
+    }
 
     public void OnBtnClaim()
     {
@@ -142,9 +151,10 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         TxtBuyPrinterCost.Text = GlobalDefines.DoubleToFormattedString(printerPrice.Amount, "");
         BtnBuyPrinter.IsInteractable = printerPrice.IsAffordable;
         var timePrice = Printer.PriceToReduceTime;
-        TxtSpeedUpCost.Text = GlobalDefines.DoubleToFormattedString(timePrice.Amount, "");
-        BtnSpeedUp.IsInteractable = timePrice.IsAffordable;
-        TxtSpeedUp.Text = string.Format(Localise("TEXT_SPEED_UP"), Printer.TimeToReduceBySpendingGems.ToStringDHMS(includeZeros: false));
+        TxtSpeedUpCost.Text = IsSpeedUpFree ? Localise("PREMIUM_STORE.FREE") : GlobalDefines.DoubleToFormattedString(timePrice.Amount, "");
+        BtnSpeedUp.IsInteractable = IsSpeedUpFree || timePrice.IsAffordable;
+        var time = IsSpeedUpFree ? TimeSpan.FromMinutes(Math.Ceiling(Printer.TimeRemaining.TotalMinutes)) : Printer.TimeToReduceBySpendingGems;
+        TxtSpeedUp.Text = string.Format(Localise("TEXT_SPEED_UP"), time.ToStringDHMS(includeZeros: false));
     }
 
     private static bool IsAnyReady(int from, int to) =>

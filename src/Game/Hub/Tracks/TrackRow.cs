@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Hub.Tracks;
 /// <summary>Tracks side by side, dragged and tapped by the player. One of them always comes to rest in the middle.</summary>
 public sealed class TrackRow : Component
 {
-    private const float MoveSeconds = 0.5f;
+    public const float MoveSeconds = 0.5f;
 
     /// <summary>Slower than this, in units per second, it doesn't glide on but goes to the nearest track.</summary>
     private const float SlowestGlide = 100;

@@ -62,7 +62,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     protected override bool HasTabs => false;
 
-    private ScreenSelectShipsSlot[] Slots => Loadout.Rounds == 1 ? [OnlySlot] : ChallengeSlots;
+    /// <summary>One for each round.</summary>
+    public ScreenSelectShipsSlot[] Slots => Loadout.Rounds == 1 ? [OnlySlot] : ChallengeSlots;
 
     public void OnBtnConfirm()
     {
@@ -118,9 +119,17 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         ShowPhase(isFirst: true);
     }
 
+    /// <summary>The next race may have other rounds: the row is filled anew when they are known.</summary>
+    protected override void OnScreenExitComplete()
+    {
+        base.OnScreenExitComplete();
+        Tokens.Object.SetActive(false);
+    }
+
     /// <summary>The banner tells it; only then the player is asked about the first round.</summary>
     private void ShowPhase(bool isFirst = false)
     {
+        PromptedRound = null;
         var (banner, title, _) = Texts[(int)Loadout.Phase];
         TxtTokensTitle.Text = Localise(title);
         bool isBoosts = Loadout.Phase == SelectionPhase.Boosts;
@@ -130,7 +139,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         Tokens.ScrollRect.HorizontalPosition = 0;
         foreach (var button in StatBoostButtons)
             button.Object.SetActive(isBoosts);
-        PromptedRound = null;
         Refresh();
         SelectionPhaseBanner.Object.SetActive(false);
         PromptAfter(Introduce());

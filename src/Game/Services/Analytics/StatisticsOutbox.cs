@@ -69,18 +69,19 @@ public sealed class StatisticsOutbox : Component
         });
     }
 
-    /// <summary>Line by line, until the server takes no more.</summary>
+    /// <summary>Line by line, until the server takes no more. Nothing else writes meanwhile, unless the game ends.</summary>
     private IEnumerator Send()
     {
         bool canGoOn = true;
-        for (string[] lines = ReadLines(); canGoOn && lines.Length > 0; lines = ReadLines())
+        for (string[] lines = ReadLines(); canGoOn && lines.Length > 0; lines = lines[1..])
         {
             using var call = WebCall.PostJson($"{PublisherPages.Instance.StatisticsServer.TrimEnd('/')}/v1/logs", lines[0]).Within(Patience, LongestAnswer).Send();
             yield return call;
             if (call.Error is not null)
                 Tell(call.Error);
             // What it can't read today it won't read tomorrow.
-            canGoOn = (call.Error is null || call.Status == (int)HttpStatusCode.BadRequest) && Try(() => File.WriteAllLines(FilePath, ReadLines().Skip(1)));
+            bool isDone = call.Error is null || call.Status is (int)HttpStatusCode.BadRequest or (int)HttpStatusCode.RequestEntityTooLarge;
+            canGoOn = isDone && Try(() => File.WriteAllLines(FilePath, lines[1..]));
         }
     }
 

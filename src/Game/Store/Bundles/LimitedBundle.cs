@@ -31,6 +31,9 @@ public sealed class LimitedBundle
     /// <summary>None before it begins.</summary>
     public TimeSpan TimeLeft => _end.HasBegun ? _end.GetTimeLeft(Length) : TimeSpan.Zero;
 
+    /// <summary>None when it isn't running.</summary>
+    public StoreOffer? Offer => IsRunning ? StoreOffer.Of(Item)! with { IsStillThere = () => IsRunning } : null;
+
     public bool IsRunning => TimeLeft > TimeSpan.Zero && StoreOffer.Of(Item) is not null;
 
     /// <summary>The player has won the race for it and doesn't know of it.</summary>

@@ -11,8 +11,11 @@ namespace Quennarvolt.Game.Store.Items;
 /// <param name="Product">None for what the game sells itself.</param>
 public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo? Product = null)
 {
-    /// <summary>Gives the player the item. False when that isn't possible, or not any more.</summary>
+    /// <summary>Gives the player the item. False when there is no room for it.</summary>
     public Func<bool> Take { get; init; } = () => StoreItems.Claim(Item);
+
+    /// <summary>False when the player has bought it since it was shown, or others have taken its place.</summary>
+    public Func<bool> IsStillThere { get; init; } = () => Of(Item) is not null;
 
     public double Amount => Price?.Amount ?? (double)Product!.Price;
 
@@ -40,10 +43,10 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
     /// <param name="onOver">Gets whether the player has it now.</param>
     public void Buy(Action<bool> onOver)
     {
-        if (Price is { } price)
-            onOver(price.Pay(Take));
-        else if (Of(Item) is null)
+        if (!IsStillThere())
             onOver(false);
+        else if (Price is { } price)
+            onOver(price.Pay(Take));
         else
             ProjectPurchaseFacade.MakePurchase(Item, onOver);
     }

@@ -35,6 +35,8 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
     /// <param name="from">What jumps, and from where money flies to its counter.</param>
     public void Sell(StoreOffer offer, InterfaceRect from, Action? onBought = null)
     {
+        if (!offer.IsStillThere())
+            return;
         if (!offer.IsAffordable)
         {
             PlayGuiSound(GuiSounds.GUI_DECLINE);

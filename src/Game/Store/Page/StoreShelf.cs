@@ -25,7 +25,8 @@ public sealed class StoreShelf : DrawnElement
 
     public void Refresh()
     {
-        Offers = [.. ItemsOf(Section).Select(StoreOffer.Of).OfType<StoreOffer>()];
+        var offers = Section == StoreSection.Limited ? LimitedBundle.All.Select(static bundle => bundle.Offer) : ItemsOf(Section).Select(StoreOffer.Of);
+        Offers = [.. offers.OfType<StoreOffer>()];
         Object.SetActive(IsAlwaysThere || Offers.Count > 0);
         if (Object.IsActive)
             Redraw();
@@ -34,7 +35,6 @@ public sealed class StoreShelf : DrawnElement
     private static IEnumerable<PremiumStoreItem> ItemsOf(StoreSection section) =>
         section switch
         {
-            StoreSection.Limited => LimitedBundle.All.Where(static bundle => bundle.IsRunning).Select(static bundle => bundle.Item),
             StoreSection.Packs => Store.DynamicBundles,
             StoreSection.Permanent => Store.PermanentItems,
             StoreSection.Boxes => Store.LootBoxes,

@@ -1,11 +1,10 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -15,36 +14,45 @@ namespace Quennarvolt.Game.Ui.Guide;
 /// <summary>Somebody speaks to the player, line by line. A tap leads on, the last one closes the popup.</summary>
 public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopup>
 {
-    public const string ClipIn = "ScreenCharacterPanel_In";
-    public const string ClipNext = "ScreenCharacterPanel_Next";
-
     /// <summary>By <see cref="ComicCharacter"/>.</summary>
     public Sprite?[] SpriteCharacter = null!;
 
-    /// <summary>By <see cref="ComicCharacterBackground"/>.</summary>
+    /// <summary>Of the speaker's name, by <see cref="ComicCharacterBackground"/>.</summary>
     public ShapeStyle[] StyleBackground = null!;
 
-    public Image ImgCharacter = null!;
+    /// <summary>Takes the taps, and darkens what is behind unless a spotlight does.</summary>
+    public Shape ImgGround = null!;
 
-    /// <summary>The next speaker appears here, over the last one.</summary>
-    public Image ImgCharacter2 = null!;
-    public Shape ImgBackground = null!;
-    public Label TxtName = null!;
-    public Label TxtSpeechBubble = null!;
-    public SceneObject GameObjectTap = null!;
-    public ClipPlayer Animation = null!;
+    public UICharacterPanel DefaultPanel = null!;
+
+    /// <summary>For great moments.</summary>
+    public UICharacterPanel LargePanel = null!;
 
     private CharacterPopupData.ComicNode[] _lines = [];
+    private string _name = "";
+    private ComicCharacterBackground _background;
     private int _index;
+    private bool _allowTapToContinue;
+
+    /// <summary>Who speaks now.</summary>
+    public UICharacterPanel CurrentPanel { get; private set; } = null!;
 
     protected override Action BackAction => Close;
 
     /// <summary>Whoever wants to speak while another does waits until that one has finished.</summary>
     /// <param name="name">The text key of the speaker's name.</param>
-    public static void ShowCharacter(string name, ComicCharacterBackground background, params CharacterPopupData.ComicNode[] texts)
+    public static void ShowCharacter(string name, ComicCharacterBackground background, params CharacterPopupData.ComicNode[] texts) =>
+        Show(name, background, tapToContinue: true, texts);
+
+    /// <summary>The trainer speaks.</summary>
+    /// <param name="tapToContinue">Otherwise she doesn't stand in the way of touches, and stays until the popup is closed.</param>
+    public static void ShowYsolt(bool tapToContinue, params CharacterPopupData.ComicNode[] texts) =>
+        Show("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, tapToContinue, texts);
+
+    public static void CloseScreen()
     {
-        if (Instance.OrNone() is { } popup)
-            popup.ShowInTurn(() => popup.Speak(name, background, texts));
+        if (Instance is { IsShowing: true } popup)
+            popup.Close();
     }
 
     /// <summary>What somebody has to say at that moment of a race, if anything. Over when the player has heard it.</summary>
@@ -61,39 +69,41 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     /// <summary>What has only just appeared can't be tapped away unread.</summary>
     public void OnBtnTap()
     {
-        if (IsTweening || Animation.IsPlaying)
+        if (!_allowTapToContinue || IsTweening || CurrentPanel.Animation.IsPlaying)
             return;
         PlayGuiSound(GuiSounds.GUI_FORWARD);
         if (_index + 1 < _lines.Length)
-            GoTo(_index + 1, ClipNext);
+            GoTo(_index + 1);
         else
             Close();
-    }
-
-    public void OnShowTap() => GameObjectTap.SetActive(true);
-
-    public void SwitchCharacter() => ImgCharacter.Sprite = ImgCharacter2.Sprite;
-
-    public void SetNextText()
-    {
-        if (_index < _lines.Length)
-            TxtSpeechBubble.Text = Localise(_lines[_index].Node);
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        GoTo(0, ClipIn);
-        SetNextText();
-        SwitchCharacter();
+        ImgGround.TakesTouches = _allowTapToContinue;
+        DefaultPanel.Object.SetActive(false);
+        LargePanel.Object.SetActive(false);
+        GoTo(0);
+        StandWhereThereIsRoom();
     }
 
-    private void Speak(string name, ComicCharacterBackground background, CharacterPopupData.ComicNode[] texts)
+    protected override void OnUpdate()
     {
-        _lines = texts;
-        TxtName.Text = Localise(name);
-        ImgBackground.Style = StyleBackground[(int)background];
-        ShowPopupOverlay(this);
+        base.OnUpdate();
+        if (!IsLeaving)
+            StandWhereThereIsRoom();
+    }
+
+    private static void Show(string name, ComicCharacterBackground background, bool tapToContinue, CharacterPopupData.ComicNode[] texts)
+    {
+        if (Instance.OrNone() is { } popup)
+            popup.ShowInTurn(() =>
+            {
+                (popup._name, popup._background) = (Localise(name), background);
+                (popup._lines, popup._allowTapToContinue) = (texts, tapToContinue);
+                popup.ShowPopupOverlay(popup);
+            });
     }
 
     private void Close()
@@ -102,14 +112,29 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             EndFlow();
     }
 
-    /// <summary>The clip tells when the next text and speaker take their places.</summary>
-    private void GoTo(int index, string clip)
+    private void GoTo(int index)
     {
         _index = index;
-        if (index < _lines.Length)
-            ImgCharacter2.Sprite = SpriteCharacter[(int)_lines[index].Character];
-        GameObjectTap.SetActive(false);
-        Animation.RewindAndPlay(clip);
-        Animation.Sample();
+        var (character, text) = _lines[index];
+        var panel = character == ComicCharacter.YSOLT_LARGE_JUMPING ? LargePanel : DefaultPanel;
+        if (CurrentPanel != panel)
+            CurrentPanel.OrNone()?.Object.SetActive(false);
+        CurrentPanel = panel;
+        panel.TagName.Style = StyleBackground[(int)_background];
+        panel.Speak(SpriteCharacter[(int)character], _name, Localise(text), _allowTapToContinue);
+    }
+
+    /// <summary>Behind an edge of the screen below, and never over what a spotlight shows.</summary>
+    private void StandWhereThereIsRoom()
+    {
+        var page = (InterfaceRect)Transform;
+        var bright = ScreenLayerSpotlight.BrightPlace;
+        ImgGround.Color = Color.White.WithAlpha(bright is null ? 1 : 0);
+        var stage = (InterfaceRect)CurrentPanel.Transform;
+        float bottom = page.Area.Y;
+        float[] edges = [.. Ledge.HeightsOn(page).OrderDescending(), bottom, bright?.Max.Y ?? bottom];
+        stage.LocalPosition = stage.LocalPosition with { Y = Array.Find(edges, HasRoom) };
+
+        bool HasRoom(float edge) => bright is not { } hole || edge >= hole.Max.Y || edge + stage.Height <= hole.Min.Y;
     }
 }

@@ -1,7 +1,11 @@
+using System.Collections;
 using System.Numerics;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -16,6 +20,10 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     private const float FadeInSeconds = 0.15f;
     private const float ArrivalSeconds = 0.35f;
     private const float ArrivalScale = 5;
+    private const float TapSeconds = 0.1f;
+    private const float SecondsBetweenTaps = 1;
+    private const float DragSeconds = 1;
+    private const float RestSeconds = 0.25f;
 
     public InterfaceRect TransHand = null!;
 
@@ -24,41 +32,108 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     public SceneObject FingerRaised = null!;
     public SceneObject FingerPressed = null!;
 
-    private Routine? _routineTapAnim;
+    private readonly AnimationHelper.CancellationToken _slide = new();
+    private Routine? _movement;
+    private bool _isDragging;
 
     /// <summary>Taps one place until the layer closes, also while that place moves.</summary>
-    /// <param name="tapFrequency">Seconds between two taps.</param>
-    /// <param name="tapSpeed">Seconds for which a tap is held.</param>
     /// <param name="flipHandBasedOnSideOfScreen">On the right half the hand is mirrored, so that it reaches in from the middle.</param>
-    public void DoTapAnim(Transform transLocation, float tapFrequency, float tapSpeed, bool flipHandBasedOnSideOfScreen)
+    public static void DoTapAnim(Transform target, bool flipHandBasedOnSideOfScreen = false) =>
+        Show(hand => hand.Tap(target, flipHandBasedOnSideOfScreen));
+
+    /// <summary>Drags from one place to another and comes back, again and again. It makes room while the player's own finger is down.</summary>
+    public static void DoDragAnim(Transform start, Transform finish) => Show(hand => hand.Drag(start, finish));
+
+    public static void CloseScreen()
     {
-        this.StopCoroutine(ref _routineTapAnim);
-        _routineTapAnim = StartRoutine(Tap(transLocation, tapFrequency, tapSpeed, flipHandBasedOnSideOfScreen));
+        if (Instance is { IsShowing: true, IsLeaving: false } hand)
+            hand.EndFlow();
     }
 
-    private IEnumerator<Wait?> Tap(Transform target, float tapFrequency, float tapSpeed, bool flips)
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_isDragging)
+            TransScaleFlipper.Object.SetAlpha(Pointer.IsHeld ? 0 : 1);
+    }
+
+    private static void Show(Func<ScreenLayerTutorialHand, IEnumerator> movement)
+    {
+        if (Instance.OrNone() is not { } hand)
+            return;
+        if (!hand.IsShowing || hand.IsLeaving)
+            Facades<ScreenFacade>.Instance.ShowPopupOverlay(hand);
+        hand.Move(movement(hand));
+    }
+
+    private void Move(IEnumerator movement)
+    {
+        _slide.Cancel();
+        _isDragging = false;
+        TransScaleFlipper.Object.SetAlpha(1);
+        TransScaleFlipper.LocalScale = Vector3.One;
+        this.StopCoroutine(ref _movement);
+        _movement = StartRoutine(movement);
+    }
+
+    private IEnumerator Tap(Transform target, bool flips)
     {
         SetHandReleased(doAnimate: false);
         TransHand.Position = target.Position;
-        bool isMirrored = flips && TransHand.LocalPosition.X >= 0;
-        TransScaleFlipper.LocalScale = new Vector3(isMirrored ? -1 : 1, 1, 1);
+        if (flips && TransHand.LocalPosition.X >= 0)
+            TransScaleFlipper.LocalScale = new Vector3(-1, 1, 1);
+        yield return Arrive();
+        while (target)
+        {
+            TransHand.Position = target.Position;
+            SetHandPressed(doAnimate: true);
+            yield return Wait.Seconds(TapSeconds);
+            SetHandReleased(doAnimate: true);
+            yield return Wait.Seconds(SecondsBetweenTaps);
+        }
+    }
+
+    private IEnumerator Drag(Transform start, Transform finish)
+    {
+        SetHandReleased(doAnimate: false);
+        _isDragging = true;
+        TransHand.Position = start.Position;
+        yield return Arrive();
+        while (start && finish)
+        {
+            TransHand.Position = start.Position;
+            SetHandPressed(doAnimate: true);
+            yield return Wait.Seconds(RestSeconds);
+            yield return SlideTo(finish);
+            yield return Wait.Seconds(RestSeconds);
+            SetHandReleased(doAnimate: true);
+            yield return Wait.Seconds(RestSeconds);
+            yield return SlideTo(start);
+            yield return Wait.Seconds(RestSeconds);
+        }
+    }
+
+    private Routine Arrive()
+    {
         AnimationHelper.Fade(TransHand.Object, InOrOut.In, FadeInSeconds);
-        yield return AnimationHelper.TweenLocalScale(
+        return AnimationHelper.TweenLocalScale(
             TransHand.Object,
             Vector3.One,
             ArrivalSeconds,
             from: new Vector3(ArrivalScale),
             easeType: Easing.EaseType.EaseOut
         );
-        while (true)
-        {
-            TransHand.Position = target.Position;
-            SetHandPressed(doAnimate: true);
-            yield return Wait.Seconds(tapSpeed);
-            SetHandReleased(doAnimate: true);
-            yield return Wait.Seconds(tapFrequency);
-        }
     }
+
+    private Routine SlideTo(Transform place) =>
+        AnimationHelper.TweenPosition(
+            TransHand.Object,
+            place.Position,
+            DragSeconds,
+            isLocalPosition: false,
+            easeType: Easing.EaseType.EaseInOut,
+            cancellationToken: _slide
+        );
 
     private void SetHandReleased(bool doAnimate) => SetHand(isPressed: false, scale: 1, doAnimate);
 

@@ -73,6 +73,7 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
 
     public void OnGDPRTapped()
     {
+        Guidance.Begin();
         ProjectGDPRFacade.GiveConsent();
         SetState(SplashState.LoadingMain);
     }

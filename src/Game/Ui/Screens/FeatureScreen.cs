@@ -23,7 +23,9 @@ public record FeatureScreen(Feature Feature, Type? Screen)
     /// <summary>Needs no track around it; all others are only there.</summary>
     public bool IsAnywhere { get; init; }
 
-    public bool Exists => Screen is not null && Facades<ScreenFacade>.Instance.FindScreen(Screen.Name).Exists();
+    public ScreenBase? Instance => Screen is null ? null : Facades<ScreenFacade>.Instance.FindScreen(Screen.Name);
+
+    public bool Exists => Instance.Exists();
 
     public void Show()
     {

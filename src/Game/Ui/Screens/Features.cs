@@ -68,6 +68,9 @@ public static class Features
     /// <summary>The feature whose button on the hub leads there.</summary>
     public static Feature ButtonOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Within ?? feature;
 
+    /// <summary>None while it is still to come.</summary>
+    public static ScreenBase? ScreenOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Instance;
+
     /// <summary>None for a screen that belongs to no feature or to several.</summary>
     public static Feature? Of(ScreenBase screen)
     {

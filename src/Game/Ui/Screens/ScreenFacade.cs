@@ -29,7 +29,7 @@ public sealed partial class ScreenFacade : Component
     public Canvas? SecondaryCanvas;
 
     /// <summary>The main flow and the popups over it.</summary>
-    public int ScreenFlowCountMax = 4;
+    public int ScreenFlowCountMax = 6;
 
     private static readonly Comparison<ScreenFlow> _compareScreenFlowDepth = CompareScreenFlowDepth;
 

@@ -156,7 +156,12 @@ public sealed class ScreenFlow
             return;
         }
         if (IsTransitioningIn)
+        {
+            // Who is quick uses a screen that is still coming in, and finds it again on the way back.
+            if (doAddCurrentScreenToHistory && CurrentScreen.OrNone() is { IsPassage: false } coming && coming != nextScreen)
+                _screenHistory.Add(coming);
             _screenTransition.Cancel();
+        }
         if (!_currentScreen)
         {
             _screenTransition.Init(nextScreen, Complete);

@@ -29,6 +29,8 @@ public sealed class ControllerQte : Component, IDuel
     /// <summary>Per real second.</summary>
     private const float TimeScaleChange = 2;
 
+    private const float TimeScaleWhileHeld = 0.02f;
+
     private static ControllerQte? _instance;
 
     private State _state;
@@ -66,6 +68,9 @@ public sealed class ControllerQte : Component, IDuel
     public bool IsReadyForInput => _state == State.WaitingForFire;
 
     public bool IsStaged => _state is State.WaitingForFire or State.FinishingUp;
+
+    /// <summary>The player's moment stands still while somebody explains it.</summary>
+    public bool IsHeld { get; set; }
 
     public bool HasFired { get; private set; }
 
@@ -155,7 +160,10 @@ public sealed class ControllerQte : Component, IDuel
 
     protected override void OnUpdate()
     {
-        float slowest = IsReadyForInput ? GameData.Instance.QteTimeScaleAtFire : 1;
+        float slowest =
+            !IsReadyForInput ? 1
+            : IsHeld ? TimeScaleWhileHeld
+            : GameData.Instance.QteTimeScaleAtFire;
         GlobalDefines.TimeScaleSpliner = Scalars.MoveTowards(GlobalDefines.TimeScaleSpliner, slowest, TimeScaleChange * Clock.UnscaledDelta);
         _stateTime += Clock.Delta;
         bool isOver = _state switch

@@ -44,6 +44,9 @@ public sealed class ControllerGoldenShip : Component
     /// <summary>Share of its lap that it has flown; none before it has come.</summary>
     public float? Progress => _ship.OrNone() is { } ship && MainLoop.OrNone() is { } loop ? ship.DistTravelled / loop.PathLength : null;
 
+    /// <summary>It flies on until it is shot, for a player who is to learn how.</summary>
+    public bool IsPatient { get; set; }
+
     public bool IsUnderCover => _ship.OrNone()?.TrackData?.WayPointCurrent?.Has(WayPoint.WayPointFlags.Covered) == true;
 
     private static TrackPath? MainLoop => TrackManager.Instance.OrNone()?.PathsOfType(PathType.TrackBoundsPrimary)[0];
@@ -69,7 +72,7 @@ public sealed class ControllerGoldenShip : Component
     /// <summary>Once the laser has it, it can't escape any more.</summary>
     protected override void OnUpdate()
     {
-        if (Progress >= 1 && !Laser.IsFiring)
+        if (Progress >= 1 && !IsPatient && !Laser.IsFiring)
             Escape(_ship!);
     }
 

@@ -95,6 +95,18 @@ public sealed class ScreenFlowTests : IDisposable
     }
 
     [Fact]
+    public void The_way_back_leads_over_a_screen_that_the_player_left_while_it_still_came_in()
+    {
+        Facade.ShowScreen(TheShop);
+        Assert.True(Host.AdvanceUntil(() => Facade.MainScreenFlow.IsTransitioningIn));
+        Facade.ShowScreen(ThePopup);
+        Host.Advance(1);
+        Facade.ShowPreviousScreen();
+        Host.Advance(1);
+        Assert.Equal(TheShop, Facade.CurrentScreen);
+    }
+
+    [Fact]
     public void Of_quick_requests_only_the_last_one_is_answered()
     {
         var answers = new List<string>();

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Tutorials.Comics;
+
+/// <summary>How the parts of a strip come in, panel by panel. Outside of a strip nothing moves.</summary>
+internal static class ComicMotion
+{
+    private const float SecondsForPanel = 1.2f;
+    private const float FrameSeconds = 0.22f;
+    private const float FigureSeconds = 0.26f;
+    private const float WordsDelay = FrameSeconds + 0.12f;
+    private const float NoiseDelay = FrameSeconds + 0.2f;
+
+    private static readonly Curve Appear = Curve.Linear(0, 0, 0.08f, 1);
+    private static readonly Curve Rise = Curve.EaseOut(1, 0, FrameSeconds);
+    private static readonly Curve Sway = new(new(0, 0, 6, 6), new(0.25f, 1), new(0.75f, -1), new(1, 0, 6, 6));
+    private static readonly Curve Slam = new(new(0, 1.6f), new(0.14f, 0.94f), new(0.2f, 1));
+
+    /// <summary>When the last of so many panels stands.</summary>
+    public static float SecondsFor(int panels) => (panels - 1) * SecondsForPanel + NoiseDelay + Slam.EndTime;
+
+    /// <summary>One after the other, in the order in which they are laid out.</summary>
+    public static void ComeAsPanel(this InterfaceRect panel)
+    {
+        if (!IsStrip(panel.ParentRect))
+            return;
+        float start = panel.SiblingIndex * SecondsForPanel;
+        panel.Move(new(ComicMotionType.Translate, Rise) { Vector = new Vector2(0, -40), Delay = start }, new(ComicMotionType.Alpha, Appear) { Delay = start });
+    }
+
+    public static void ComeAsFigure(this InterfaceRect figure) => figure.Grow(0.9f, FrameSeconds / 2, FigureSeconds);
+
+    public static void ComeAsWords(this InterfaceRect words) => words.Grow(0.6f, WordsDelay, FigureSeconds);
+
+    /// <summary>A loud word.</summary>
+    public static void ComeAsNoise(this InterfaceRect noise)
+    {
+        if (StartOf(noise) is not { } start)
+            return;
+        start += NoiseDelay;
+        noise.Move(new(ComicMotionType.Scale, Slam) { Delay = start }, new(ComicMotionType.Alpha, Appear) { Delay = start }).IsHeavy = true;
+    }
+
+    /// <summary>For what hovers.</summary>
+    public static void Hover(this Image figure)
+    {
+        if (figure.Get<ComicElement>() is { } element)
+            element.Motions.Add(new(ComicMotionType.Translate, Sway) { Vector = new Vector2(0, 6), Period = 2 });
+    }
+
+    private static void Grow(this InterfaceRect part, float from, float delay, float seconds)
+    {
+        if (StartOf(part) is not { } start)
+            return;
+        var grow = new Curve(new(0, from), new(seconds * 0.65f, 1.05f), new(seconds, 1));
+        part.Move(new(ComicMotionType.Scale, grow) { Delay = start + delay }, new(ComicMotionType.Alpha, Appear) { Delay = start + delay });
+    }
+
+    private static ComicElement Move(this InterfaceRect part, params ComicElementMotion[] motions)
+    {
+        var element = part.Object.Add<ComicElement>();
+        element.Motions = [.. motions];
+        return element;
+    }
+
+    /// <summary>When the panel comes in that holds the part; none outside of strips.</summary>
+    private static float? StartOf(InterfaceRect part)
+    {
+        var top = part;
+        while (top.ParentRect is { } parent)
+        {
+            if (IsStrip(parent))
+                return top == part ? 0 : top.Get<ComicElement>()?.Motions[0].Delay ?? 0;
+            top = parent;
+        }
+        return null;
+    }
+
+    private static bool IsStrip(InterfaceRect? rect) => rect?.Get<ComicTapControl>() is not null;
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Quennarvolt.Content.Art.People;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tutorials.Comics;
+
+/// <summary>A strip's page. Its rows of panels follow each other from top to bottom and fill it when their heights are 1228 for three of them.</summary>
+internal sealed class ComicPage(InterfaceRect paper)
+{
+    private const float Margin = 18;
+    private const float Gap = 10;
+    private const float Width = 684;
+
+    private float _y = 16;
+    private int _count;
+
+    public InterfaceRect Panel(float height, Color ground) => Row(height, ground)[0];
+
+    /// <summary>Side by side.</summary>
+    public InterfaceRect[] Row(float height, params Color[] grounds)
+    {
+        float width = (Width - (grounds.Length - 1) * Gap) / grounds.Length;
+        var panels = new InterfaceRect[grounds.Length];
+        for (int i = 0; i < panels.Length; i++)
+            panels[i] = paper.ComicPanel($"{++_count}", Place.At(Margin + i * (width + Gap), _y, width, height), grounds[i]);
+        _y += height + Gap;
+        return panels;
+    }
+}
+
+/// <summary>What fills a whole panel, and words that make their own room.</summary>
+internal static class ComicGrounds
+{
+    private const float LetterWidth = 12.4f;
+    private const float CaptionLine = 30;
+    private const int LettersInCaption = 50;
+
+    public static void Sky(this InterfaceRect panel, Color color, Color shade) =>
+        panel.Fill("Sky", (width, height) => ComicShapes.Sky(width, height, color, shade));
+
+    /// <param name="middle">From the panel's middle, y up.</param>
+    public static void Rays(this InterfaceRect panel, Color color, Vector2 middle = default, int count = 16) =>
+        panel.Fill("Rays", (width, height) => ComicShapes.Rays(width, height, middle, color, count));
+
+    public static void Streaks(this InterfaceRect panel, Color color) => panel.Fill("Streaks", (width, height) => ComicShapes.Streaks(width, height, color));
+
+    public static void SpeedLines(this InterfaceRect panel, Color color, Vector2 middle = default, float space = 0.65f) =>
+        panel.SpeedLines(panel.Width + 4, panel.Height + 4, middle, color, 80, space);
+
+    public static void Scene(this InterfaceRect panel, Func<ModelShot> takeShot, string name = "Scene") => panel.Fill(name, (_, _) => takeShot());
+
+    /// <summary>One person; see <see cref="ComicFigures.Shot"/>.</summary>
+    public static Image Figure(this InterfaceRect panel, Place place, PersonDesign who, float middle, float height, string name = "Figure") =>
+        panel.Drawing(name, place, () => ComicFigures.Shot(who, middle, height, new()));
+
+    /// <summary>In the upper left corner, or in the lower one.</summary>
+    public static void Tell(this InterfaceRect panel, string key, bool isBelow = false)
+    {
+        int letters = ScreenBase.Localise(key).Length;
+        float room = panel.Width - 24;
+        int lines = (int)MathF.Ceiling(letters / MathF.Min(LettersInCaption, room / LetterWidth));
+        float width = MathF.Min(room, (letters / (float)lines + (lines > 1 ? 5 : 0)) * LetterWidth + 34);
+        float height = lines * CaptionLine + 18;
+        panel.Caption(isBelow ? Place.BottomLeft(12, 12, width, height) : Place.At(12, 12, width, height), key);
+    }
+
+    /// <summary>A balloon as large as its words need.</summary>
+    /// <param name="middle">Of the balloon, from the panel's upper left corner.</param>
+    /// <param name="mouth">Of the speaker, from the same corner.</param>
+    public static void Says(this InterfaceRect panel, string key, Vector2 middle, Vector2 mouth, float size = 27)
+    {
+        int letters = ScreenBase.Localise(key).Length;
+        int lines = letters switch
+        {
+            < 14 => 1,
+            < 34 => 2,
+            < 60 => 3,
+            _ => 4,
+        };
+        float width = MathF.Max(130, (letters / (float)lines + 4) * size * 0.62f / 0.8f);
+        float height = (lines * size * 1.15f + 14) / 0.74f;
+        middle.X = Math.Clamp(middle.X, width / 2 + 6, MathF.Max(width / 2 + 6, panel.Width - width / 2 - 6));
+        panel.Balloon(key, Place.At(middle.X - width / 2, middle.Y - height / 2, width, height), mouth - middle, key, size);
+    }
+
+    private static void Fill(this InterfaceRect panel, string name, Func<float, float, ModelShot> takeShot)
+    {
+        var (width, height) = (panel.Width + 4, panel.Height + 4);
+        panel.Drawing(name, Place.At(-2, -2, width, height), () => takeShot(width, height));
+    }
+}

@@ -1,0 +1,21 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Tutorials.Comics;
+
+/// <summary>A white page over everything; a tap anywhere leads on.</summary>
+internal static class ComicPopupLayout
+{
+    public static void Build(InterfaceRect page, ScreenComicPopup screen)
+    {
+        screen.BtnTap = page.TouchArea("Tap", Place.Fill(-Kit.Beyond)).Object.Add<Button>();
+        screen.BtnTap.Clicked += screen.OnBtnTap;
+        screen.GameObjectBackground = page.Decoration("Paper", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.White)).Object;
+        screen.ComicParent = page.Element("Comic", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y));
+        screen.Draw = ComicStrips.Draw;
+        screen.GameObjectLoading = page.Spinner("Loading", Place.Centre(64, 64)).Object;
+        screen.GameObjectTap = page.Icon("Next", Place.BottomRight(30, 26, 40, 40), "chevron-double-right", Pal.Hot).Object;
+    }
+}

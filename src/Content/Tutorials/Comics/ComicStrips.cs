@@ -1,0 +1,84 @@
+using Quennarvolt.Content.Tutorials.Comics.Strips;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Tutorials.Comics;
+
+/// <summary>All comic strips by their names.</summary>
+internal static class ComicStrips
+{
+    private const float BurstSeconds = 1.5f;
+
+    public static IEnumerable<ComicStrip> All => Enum.GetValues<ComicStrip>().Where(static strip => strip != ComicStrip.NONE);
+
+    /// <summary>The best that the player has.</summary>
+    public static ItemId YourShip => ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1);
+
+    public static void Draw(ComicStrip strip, InterfaceRect paper)
+    {
+        var taps = paper.Object.Add<ComicTapControl>();
+        // The cache knows drawings by the names on the way to them.
+        paper.Object.Name = $"{strip} {YourShip}";
+        LayOut(strip, paper);
+        taps.AutoDismiss = strip is >= ComicStrip.QTE_01_MISSILE and <= ComicStrip.QTE_06_DRONE;
+        taps.TapTimes = [taps.AutoDismiss ? BurstSeconds : ComicMotion.SecondsFor(paper.ChildCount)];
+    }
+
+    private static void LayOut(ComicStrip strip, InterfaceRect paper)
+    {
+        Action<InterfaceRect> layOut = strip switch
+        {
+            ComicStrip.CUP01_RACE01 => PhotoStrip.Build,
+            ComicStrip.CUP01_RACE05 => QuobrinStrips.QuickFish,
+            ComicStrip.CUP01_RACE10 => QuobrinStrips.Autograph,
+            ComicStrip.CUP01_RACE10_LOSE => HairStrip.Build,
+            ComicStrip.CUP02_RACE01 => TeskovStrips.Watches,
+            ComicStrip.CUP02_RACE05 => ScrewsStrip.Build,
+            ComicStrip.CUP02_RACE10 => TeskovStrips.OnTime,
+            ComicStrip.CUP03_RACE01 => OmuvieStrips.PianoOnIce,
+            ComicStrip.CUP03_RACE05 => OmuvieStrips.TwoCoats,
+            ComicStrip.CUP03_RACE10 => OmuvieStrips.LastNote,
+            ComicStrip.CUP04_RACE01 => DravikStrips.FortyChairs,
+            ComicStrip.CUP04_RACE05 => DravikStrips.Swans,
+            ComicStrip.CUP04_RACE10 => DravikStrips.ThePot,
+            ComicStrip.CUP05_RACE01 => PelkanStrips.Parking,
+            ComicStrip.CUP05_RACE05 => PelkanStrips.SandInTheTea,
+            ComicStrip.CUP05_RACE10 => PelkanStrips.TheGap,
+            ComicStrip.CUP06_RACE01 => WonceStrips.ShallWe,
+            ComicStrip.CUP06_RACE05 => WonceStrips.TheRhythm,
+            ComicStrip.CUP06_RACE10 => WonceStrips.Tango,
+            ComicStrip.CUP07_RACE01 => MirrorStrip.Build,
+            ComicStrip.CUP07_RACE05 => SefnaStrips.TheHat,
+            ComicStrip.CUP07_RACE10 => SefnaStrips.TheScarf,
+            ComicStrip.CUP08_RACE01 => BrolloStrips.VerseTwelve,
+            ComicStrip.CUP08_RACE05 => BrolloStrips.TheChoir,
+            ComicStrip.CUP08_RACE10 => BrolloStrips.OneWord,
+            ComicStrip.CUP09_RACE01 => CulvardStrips.InLine,
+            ComicStrip.CUP09_RACE05 => CulvardStrips.RuleFiftyOne,
+            ComicStrip.CUP09_RACE10 => CulvardStrips.TheHatComesOff,
+            ComicStrip.CUP10_RACE01 => ArdreyStrips.Hello,
+            ComicStrip.CUP10_RACE05 => ArdreyStrips.SignLanguage,
+            ComicStrip.CUP10_RACE10 => ArdreyStrips.Birds,
+            ComicStrip.CUP11_RACE01 => PlintoStrips.TheSpoon,
+            ComicStrip.CUP11_RACE05 => PlintoStrips.KeepIt,
+            ComicStrip.CUP11_RACE10 => PlintoStrips.InThatOrder,
+            ComicStrip.CUP12_RACE01 => HeskelStrips.HelloYsolt,
+            ComicStrip.CUP12_RACE05 => HeskelStrips.TheOldSpanner,
+            ComicStrip.CUP12_RACE10 => HeskelStrips.ThirteenCups,
+            ComicStrip.FTUE_01 => IntroStrip.Build,
+            ComicStrip.FTUE_02 => GarageStrips.SomebodyWillCome,
+            ComicStrip.FTUE_03 => BinocularsStrip.Build,
+            ComicStrip.QTE_01_MISSILE => DuelStrip.Missile,
+            ComicStrip.QTE_02_MINES => DuelStrip.Mines,
+            ComicStrip.QTE_03_CANNON => DuelStrip.Cannon,
+            ComicStrip.QTE_04_BOMB => DuelStrip.Bomb,
+            ComicStrip.QTE_05_QUAKE => DuelStrip.Quake,
+            ComicStrip.QTE_06_DRONE => DuelStrip.Drone,
+            ComicStrip.RACE_HUB => GarageStrips.BehindTheDoor,
+            _ => throw new ArgumentOutOfRangeException(nameof(strip), strip, "This strip isn't drawn"),
+        };
+        layOut(paper);
+    }
+}

@@ -1,0 +1,284 @@
+using System.Numerics;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tutorials.Comics;
+
+/// <summary>Furniture and household goods of the comics, in metres. They stand on the ground and are seen against the z axis.</summary>
+internal static class ComicThings
+{
+    private static readonly Color Black = Color.Hex(0x23263A);
+    private static readonly Color Wood = Color.Hex(0xB5713C);
+    private static readonly Color Steel = Color.Hex(0xDCE5F2);
+    private static readonly Color Soup = Color.Hex(0xFFB347);
+
+    /// <summary>With an open lid; whoever plays it sits at its left.</summary>
+    public static Mesh Piano() =>
+        Build("piano", builder =>
+        {
+            builder.Surface = new Vector2(0.9f, 0);
+            builder.Box(new Vector3(0.15f, 0.82f, 0), new Vector3(0.95f, 0.14f, 0.6f), Black);
+            builder.Box(new Vector3(-1.0f, 0.74f, 0), new Vector3(0.24f, 0.06f, 0.6f), Black);
+            for (int i = 0; i < 9; i++)
+            {
+                builder.Box(new Vector3(-1.04f, 0.83f, (i - 4) * 0.13f), new Vector3(0.18f, 0.03f, 0.055f), Color.White);
+                if (i % 3 > 0)
+                    builder.Box(new Vector3(-0.96f, 0.87f, (i - 4.5f) * 0.13f), new Vector3(0.1f, 0.03f, 0.03f), Black);
+            }
+            // The lid leans back on its stick.
+            builder.Quad(new(-0.75f, 0.98f, 0.6f), new(-0.7f, 1.85f, 0.45f), new(0.75f, 1.7f, 0.45f), new(1.1f, 0.98f, 0.6f), Black);
+            builder.Limb(new Vector3(0.55f, 0.95f, -0.3f), new Vector3(0.55f, 1.6f, 0.4f), 0.025f, 0.025f, Pal.Amber);
+            builder.Box(new Vector3(-0.72f, 1.12f, 0), new Vector3(0.03f, 0.17f, 0.3f), Pal.Amber);
+            foreach (var leg in (ReadOnlySpan<Vector3>)[new(-0.7f, 0, -0.45f), new(-0.7f, 0, 0.45f), new(0.85f, 0, 0)])
+                builder.Limb(leg + Vector3.UnitY * 0.06f, leg + Vector3.UnitY * 0.72f, 0.05f, 0.09f, Black);
+        });
+
+    public static Mesh Chair(Color color) =>
+        Build("chair", builder =>
+        {
+            builder.Box(new Vector3(0, 0.5f, 0), new Vector3(0.27f, 0.05f, 0.27f), color);
+            builder.Box(new Vector3(0, 0.95f, 0.25f), new Vector3(0.27f, 0.16f, 0.04f), color);
+            foreach (int side in (int[])[-1, 1])
+            {
+                builder.Limb(new Vector3(side * 0.23f, 0, 0.24f), new Vector3(side * 0.23f, 1.05f, 0.26f), 0.035f, 0.035f, Wood);
+                builder.Limb(new Vector3(side * 0.23f, 0, -0.23f), new Vector3(side * 0.23f, 0.48f, -0.23f), 0.035f, 0.035f, Wood);
+            }
+        });
+
+    /// <param name="half">Of its length, along x, and of its depth.</param>
+    public static Mesh Table(Vector2 half, Color cloth) =>
+        Build("table", builder =>
+        {
+            builder.Box(new Vector3(0, 0.8f, 0), new Vector3(half.X, 0.04f, half.Y), cloth);
+            builder.Box(new Vector3(0, 0.66f, -half.Y), new Vector3(half.X, 0.14f, 0.02f), cloth);
+            foreach (int side in (int[])[-1, 1])
+            foreach (int end in (int[])[-1, 1])
+                builder.Limb(
+                    new Vector3(end * half.X * 0.9f, 0, side * half.Y * 0.8f),
+                    new Vector3(end * half.X * 0.9f, 0.75f, side * half.Y * 0.8f),
+                    0.05f,
+                    0.05f,
+                    Wood
+                );
+        });
+
+    /// <summary>Of soup, a unit wide.</summary>
+    public static Mesh Bowl() =>
+        Build("bowl", builder =>
+            builder.Lathe(
+                default,
+                Vector3.UnitY,
+                30,
+                new(0, 0, Color.White),
+                new(0, 0.24f, Color.White),
+                new(0.1f, 0.24f, Pal.Player),
+                new(0.38f, 0.5f, Color.White),
+                new(0.4f, 0.44f, Color.White),
+                new(0.34f, 0.42f, Soup),
+                new(0.35f, 0, Soup)
+            )
+        );
+
+    public static Mesh Mug(Color color) =>
+        Build("mug", builder =>
+        {
+            builder.Lathe(
+                default,
+                Vector3.UnitY,
+                26,
+                new(0, 0, color),
+                new(0, 0.3f, color),
+                new(0.72f, 0.34f, color),
+                new(0.72f, 0.28f, color),
+                new(0.62f, 0.27f, Wood),
+                new(0.62f, 0, Wood)
+            );
+            AddHandle(builder, new Vector3(0.34f, 0.36f, 0), 0.2f, color);
+        });
+
+    /// <summary>Two units wide, with its spout at the right.</summary>
+    public static Mesh Teapot(Color color) =>
+        Build("teapot", builder =>
+        {
+            builder.Surface = new Vector2(0.9f, 0);
+            builder.Ball(new Vector3(0, 0.72f, 0), new Vector3(0.78f, 0.7f, 0.7f), color, 34);
+            builder.Lathe(default, Vector3.UnitY, 28, new(0, 0, color), new(0, 0.46f, color), new(0.14f, 0.44f, color));
+            builder.Ball(new Vector3(0, 1.38f, 0), new Vector3(0.34f, 0.12f, 0.34f), color.Lighter(0.3f), 22);
+            builder.Ball(new Vector3(0, 1.54f, 0), new Vector3(0.1f), Black, 12);
+            builder.Limb(new Vector3(0.6f, 0.55f, 0), new Vector3(1.02f, 0.88f, 0), 0.2f, 0.13f, color);
+            builder.Limb(new Vector3(1.02f, 0.88f, 0), new Vector3(1.2f, 1.28f, 0), 0.13f, 0.1f, color);
+            AddHandle(builder, new Vector3(-0.74f, 0.75f, 0), 0.36f, color);
+        });
+
+    /// <summary>On a wall, two units wide.</summary>
+    public static Mesh Clock() =>
+        Build("clock", builder =>
+        {
+            builder.Lathe(
+                new Vector3(0, 0, 0.15f),
+                -Vector3.UnitZ,
+                40,
+                new(0, 1, Pal.Hot),
+                new(0.25f, 1, Pal.Hot),
+                new(0.25f, 0.86f, Pal.Hot),
+                new(0.18f, 0.85f, Color.White),
+                new(0.18f, 0, Color.White)
+            );
+            for (int i = 0; i < 12; i++)
+            {
+                var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 12);
+                builder.Ball(new Vector3(sine * 0.7f, cosine * 0.7f, -0.05f), new Vector3(i % 3 == 0 ? 0.07f : 0.04f), Black, 10);
+            }
+            builder.Limb(new Vector3(0, 0, -0.1f), new Vector3(0, 0.56f, -0.1f), 0.04f, 0.03f, Black);
+            builder.Limb(new Vector3(0, 0, -0.1f), new Vector3(-0.34f, 0.2f, -0.1f), 0.05f, 0.04f, Black);
+        });
+
+    /// <summary>An open book, two units wide, leaning towards the reader.</summary>
+    public static Mesh Book(Color cover) =>
+        Build("book", builder =>
+        {
+            foreach (int side in (int[])[-1, 1])
+            {
+                builder.Quad(new(0, 0, 0.1f), new(0, 1.3f, 0.1f), new(side * 1.02f, 1.34f, -0.06f), new(side * 1.02f, -0.04f, -0.06f), cover);
+                builder.Quad(new(side * 1.02f, -0.04f, -0.06f), new(side * 1.02f, 1.34f, -0.06f), new(0, 1.3f, 0.1f), new(0, 0, 0.1f), cover);
+                for (int i = 0; i < 3; i++)
+                {
+                    var page = i == 2 ? Color.White : Pal.Paper2;
+                    float z = -0.06f - i * 0.05f;
+                    var (a, b, c, d) = (
+                        new Vector3(0, 0.04f, 0),
+                        new Vector3(0, 1.27f, 0),
+                        new Vector3(side * 0.95f, 1.29f, z - 0.04f),
+                        new Vector3(side * 0.95f, 0.02f, z - 0.04f)
+                    );
+                    if (side > 0)
+                        builder.Quad(a with { Z = z + 0.05f }, b with { Z = z + 0.05f }, c, d, page);
+                    else
+                        builder.Quad(d, c, b with { Z = z + 0.05f }, a with { Z = z + 0.05f }, page);
+                }
+            }
+        });
+
+    /// <summary>Open, its hook in the origin.</summary>
+    public static Mesh Umbrella(Color color, Color second) =>
+        Build("umbrella", builder =>
+        {
+            const int Parts = 8;
+            builder.Limb(default, new Vector3(0, 1.5f, 0), 0.03f, 0.03f, Wood);
+            builder.Ball(new Vector3(0, 1.62f, 0), new Vector3(0.04f, 0.12f, 0.04f), Wood, 10);
+            AddHandle(builder, new Vector3(0.1f, 0, 0), 0.1f, Wood);
+            for (int i = 0; i < Parts; i++)
+            {
+                var shade = i % 2 == 0 ? color : second;
+                var (a, b) = (Rim(i), Rim(i + 1));
+                var (c, d) = (Vector3.Lerp(a, new(0, 1.55f, 0), 0.5f) + Vector3.UnitY * 0.13f, Vector3.Lerp(b, new(0, 1.55f, 0), 0.5f) + Vector3.UnitY * 0.13f);
+                builder.Quad(a, c, d, b, shade);
+                builder.Quad(b, d, c, a, shade);
+                builder.Triangle(c, new(0, 1.55f, 0), d, shade);
+                builder.Triangle(d, new(0, 1.55f, 0), c, shade);
+            }
+
+            static Vector3 Rim(int corner)
+            {
+                var (sine, cosine) = MathF.SinCos(corner * MathF.Tau / Parts);
+                return new Vector3(cosine * 0.9f, 1.08f, sine * 0.9f);
+            }
+        });
+
+    /// <summary>With two slices of toast, 1.4 units wide.</summary>
+    public static Mesh Toaster() =>
+        Build("toaster", builder =>
+        {
+            builder.Surface = new Vector2(0.9f, 0);
+            builder.Box(new Vector3(0, 0.42f, 0), new Vector3(0.7f, 0.42f, 0.36f), Steel, 0.86f);
+            builder.Box(new Vector3(0.76f, 0.55f, 0), new Vector3(0.1f, 0.05f, 0.08f), Black);
+            builder.Box(new Vector3(0, 0.05f, 0), new Vector3(0.73f, 0.06f, 0.39f), Black);
+            foreach (int side in (int[])[-1, 1])
+                AddToast(builder, new Vector3(0, 0.95f, side * 0.14f));
+        });
+
+    public static Mesh Toast() => Build("toast", static builder => AddToast(builder, default));
+
+    /// <summary>Off a ship, two units wide.</summary>
+    public static Mesh Wheel() =>
+        Build("wheel", builder =>
+        {
+            builder.Lathe(
+                new Vector3(0, 0, 0.25f),
+                -Vector3.UnitZ,
+                40,
+                new(0, 0.66f, Black),
+                new(0, 0.94f, Black),
+                new(0.12f, 1, Black),
+                new(0.38f, 1, Black),
+                new(0.5f, 0.94f, Black),
+                new(0.5f, 0.62f, Black),
+                new(0.42f, 0.6f, Steel),
+                new(0.4f, 0.2f, Steel),
+                new(0.48f, 0.18f, Pal.Hot),
+                new(0.48f, 0, Pal.Hot)
+            );
+            for (int i = 0; i < 5; i++)
+            {
+                var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 5);
+                builder.Ball(new Vector3(sine * 0.42f, cosine * 0.42f, -0.17f), new Vector3(0.07f), Black, 10);
+            }
+        });
+
+    /// <summary>A unit and a half long, upright.</summary>
+    public static Mesh Spoon() =>
+        Build("spoon", builder =>
+        {
+            builder.Surface = new Vector2(0.9f, 0);
+            builder.Limb(default, new Vector3(0, 1, 0), 0.05f, 0.05f, Steel);
+            builder.Ball(new Vector3(0, 1.24f, 0), new Vector3(0.2f, 0.3f, 0.08f), Steel, 22);
+        });
+
+    /// <summary>Of music, one unit high.</summary>
+    public static Mesh Note(bool isDouble) =>
+        Build(isDouble ? "notes" : "note", builder =>
+        {
+            builder.Ball(new Vector3(0, 0.14f, 0), new Vector3(0.2f, 0.14f, 0.12f), Black, 18);
+            builder.Box(new Vector3(0.16f, 0.56f, 0), new Vector3(0.035f, 0.42f, 0.04f), Black);
+            if (isDouble)
+            {
+                builder.Ball(new Vector3(0.6f, 0.22f, 0), new Vector3(0.2f, 0.14f, 0.12f), Black, 18);
+                builder.Box(new Vector3(0.76f, 0.64f, 0), new Vector3(0.035f, 0.42f, 0.04f), Black);
+                builder.Quad(new(0.12f, 0.84f, -0.05f), new(0.12f, 1.02f, -0.05f), new(0.8f, 1.1f, -0.05f), new(0.8f, 0.92f, -0.05f), Black);
+            }
+            else
+            {
+                builder.Quad(new(0.13f, 0.78f, -0.05f), new(0.13f, 1, -0.05f), new(0.46f, 0.72f, -0.05f), new(0.42f, 0.56f, -0.05f), Black);
+            }
+        });
+
+    private static void AddToast(MeshBuilder builder, Vector3 place)
+    {
+        var (crust, bread) = (Color.Hex(0xA5622C), Color.Hex(0xF3C27A));
+        builder.Box(place, new Vector3(0.42f, 0.36f, 0.07f), crust);
+        builder.Ball(place + new Vector3(0, 0.34f, 0), new Vector3(0.46f, 0.16f, 0.07f), crust, 20);
+        builder.Box(place + new Vector3(0, 0.02f, -0.04f), new Vector3(0.34f, 0.3f, 0.05f), bread);
+    }
+
+    /// <summary>A ring that stands out to one side.</summary>
+    private static void AddHandle(MeshBuilder builder, Vector3 middle, float radius, Color color)
+    {
+        const int Parts = 12;
+        for (int i = 0; i < Parts; i++)
+            builder.Limb(On(i), On(i + 1), radius * 0.24f, radius * 0.24f, color);
+
+        Vector3 On(int part)
+        {
+            var (sine, cosine) = MathF.SinCos(part * MathF.Tau / Parts);
+            return middle + new Vector3(cosine, sine, 0) * radius;
+        }
+    }
+
+    private static Mesh Build(string name, Action<MeshBuilder> add)
+    {
+        var builder = new MeshBuilder { Surface = default };
+        add(builder);
+        return builder.Build(name, 40);
+    }
+}

@@ -1,0 +1,27 @@
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Store.Page;
+
+/// <summary>On a button that sells something: it can be pressed while the offer is there and the player can pay it.</summary>
+public sealed class PriceTag : Component
+{
+    private const double SecondsBetweenChecks = 0.3;
+
+    public StoreOffer Offer = null!;
+
+    private Button _button = null!;
+    private double _nextCheck;
+
+    protected override void OnCreated() => _button = Get<Button>()!;
+
+    protected override void OnUpdate()
+    {
+        if (Clock.RealTime < _nextCheck)
+            return;
+        _nextCheck = Clock.RealTime + SecondsBetweenChecks;
+        _button.IsInteractable = Offer.IsAffordable && Offer.IsStillThere();
+    }
+}

@@ -1,0 +1,124 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Lists;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>
+/// Most lessons lead the player from the hub to a screen, show something there and lead back. They come as soon as their
+/// feature is open.
+/// </summary>
+public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : ModularFTUEBase(id)
+{
+    private ScreenBase?[] _places = [];
+
+    protected sealed override ScreenBase?[] RequiredScreens => _places;
+
+    private static ScreenFacade Screens => Facades<ScreenFacade>.Instance;
+
+    protected static ScreenMainUI Hub => ScreenMainUI.Instance!;
+
+    public override bool CheckTrigger() => ControllerProgression.IsFeatureUnlocked(feature);
+
+    /// <summary>The lesson begins anew when the player is on none of these any more.</summary>
+    protected void StayOn(params ScreenBase?[] places) => _places = [.. places, Screens.FindScreen(ScreenHelper.LoadingScreen)];
+
+    /// <summary>To the screen of a feature, whose button shines while the trainer speaks of it. A player who is there already stays.</summary>
+    /// <param name="look">Seconds for a look at the button before the trainer speaks.</param>
+    protected IEnumerator LeadTo(Feature aim, (ComicCharacter Pose, string Text)? line = null, float look = 0)
+    {
+        var screen = Ui.Screens.Features.ScreenOf(aim)!;
+        StayOn(Hub, screen);
+        if (!screen.IsShowing && line is { } words)
+        {
+            ShowSpotlight(Hub.GetFeatureButton(aim)!);
+            if (look > 0)
+                yield return Pause(look);
+            yield return Say(words);
+        }
+        yield return LeadOn(() => Hub.GetFeatureButton(aim), screen);
+    }
+
+    /// <summary>From where the player is to another screen. Who comes back on the way is shown it again.</summary>
+    protected IEnumerator LeadOn(Func<Component?> findWay, ScreenBase aim)
+    {
+        var from = Screens.MainScreenFlow.CurrentScreen!;
+        StayOn(from, aim);
+        while (aim is not { IsShowing: true, IsTweening: false })
+            if (from is { IsShowing: true, IsTweening: false } && findWay().OrNone() is { } way)
+                yield return PointAt(way, () => !from.IsShowing || from.IsLeaving);
+            else
+                yield return null;
+        StayOn(aim);
+    }
+
+    protected static IEnumerator LeadBack(ScreenBase from)
+    {
+        bool isTab = Ui.Screens.Features.Of(from) is { } whole && ScreenLayerNavigationPanel.Instance!.FindTab(whole);
+        Component way = isTab ? ScreenLayerNavigationPanel.Instance!.GameObjectHomeButton.Transform : ScreenLayerCommon.Instance!.BtnBack;
+        yield return PointAt(way, () => !from.IsShowing || from.IsLeaving);
+    }
+
+    /// <summary>The screen is there and stands still.</summary>
+    protected static Wait Arrival(ScreenBase screen) => Wait.For(() => screen is { IsShowing: true, IsTweening: false });
+
+    /// <summary>Nobody asks or tells the player anything there.</summary>
+    protected static bool IsInFront(ScreenBase screen) => Screens.CurrentScreen == screen;
+
+    protected static Wait Exit(ScreenBase screen) => Wait.While(() => screen.IsShowing);
+
+    /// <summary>These are the last steps. Whoever leaves the screen has seen enough.</summary>
+    protected static IEnumerator AsLongAsOn(ScreenBase screen, IEnumerator steps)
+    {
+        var routine = CoroutineManager.Instance.StartRoutine(steps);
+        try
+        {
+            yield return Wait.For(() => routine.IsOver || !screen.IsShowing);
+        }
+        finally
+        {
+            routine.Stop();
+        }
+    }
+
+    /// <summary>The place of the first thing on a shelf, or of a later one.</summary>
+    protected static Component? FindElement(ScrollingPooledListBase list, int place = 0)
+    {
+        Component? element = null;
+        list.ForEachActiveElement((view, index) => element = index == place ? view.Transform : element);
+        return element;
+    }
+
+    /// <summary>For what is drawn anew while the player looks at it.</summary>
+    protected static IEnumerator PointAt(Func<Component?> find, Func<bool> until)
+    {
+        while (!until())
+            if (find().OrNone() is { } target)
+                yield return PointAt(target, () => until() || find() != target);
+            else
+                yield return null;
+    }
+
+    /// <summary>
+    /// The trainer pays: what the player lacks at once, the rest when it is bought. So nobody earns anything by not buying it.
+    /// </summary>
+    protected static IEnumerator Treat(Price price, IEnumerator purchase)
+    {
+        double lack = Math.Max(0, Math.Ceiling(price.Amount - ControllerCurrency.GetCurrency(price.Currency)));
+        ControllerCurrency.CurrencyAdd(lack, price.Currency, ControllerCurrency.CurrencySource.FTUE);
+        yield return purchase;
+        ControllerCurrency.CurrencyAdd(Math.Max(0, price.Amount - lack), price.Currency, ControllerCurrency.CurrencySource.FTUE);
+    }
+
+    protected static Button? FindButton(Component place, string name) => Array.Find(place.GetAllInChildren<Button>(), button => button.Name == name);
+}

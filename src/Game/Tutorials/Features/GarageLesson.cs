@@ -1,0 +1,28 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Tutorials.Modules;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>Shows something on the row of the first ship.</summary>
+internal abstract class GarageLesson(ModularFtueIds id, Feature feature) : FeatureLesson(id, feature)
+{
+    protected static ScreenGarage Garage => ScreenGarage.Instance!;
+
+    /// <summary>The list moves to it.</summary>
+    protected static GarageSlot? FindFirstShip()
+    {
+        GarageSlot? first = null;
+        Garage.ListOfShips.ScrollRect.StopMovement();
+        Garage.ListOfShips.ScrollRect.VerticalPosition = 1;
+        Garage.ListOfShips.ManualRefresh();
+        Garage.ListOfShips.ForEachActiveElement(
+            (row, _) =>
+            {
+                if (row.Get<GarageSlot>() is { Ship.ItemId: ItemId.SHIP_01 } slot)
+                    first = slot;
+            }
+        );
+        return first;
+    }
+}

@@ -1,0 +1,24 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Tutorials.Modules;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>Over the celebration of the first new rank.</summary>
+internal sealed class ModFtue01PilotRank() : FeatureLesson(ModularFtueIds.MODFTUE_01, Feature.HOME)
+{
+    public override bool BeginsOnHub => false;
+
+    public override bool CheckTrigger() =>
+        ControllerProgression.PlayerLevel > 1 && ScreenLevelUp.Instance is { IsShowing: true, IsTweening: false, IsIntroSequenceRunning: false };
+
+    protected override IEnumerator Teach()
+    {
+        StayOn(ScreenLevelUp.Instance);
+        MarkAsFinished();
+        yield return Say((YSOLT_POSE_01, "FTUE_MSG_LEVELUP_1"));
+    }
+}

@@ -1,0 +1,31 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Store.Deals;
+using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Screens;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>The shop has a gift every day.</summary>
+internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MODFTUE_03, Feature.PREMIUM_STORE)
+{
+    protected override IEnumerator Teach()
+    {
+        var (shop, thanks) = (ScreenPremiumStore.Instance!, ScreenStorePostPurchasePopup.Instance!);
+        yield return LeadTo(Feature.PREMIUM_STORE, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_STORE_1"));
+        if (!DailyDeals.IsGiftWaiting)
+            yield break;
+        StoreWay.Open(StoreSection.Daily);
+        yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2"));
+        var deals = Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!;
+        yield return PointAt(() => FindButton(deals, "Price"), () => !DailyDeals.IsGiftWaiting || !IsInFront(shop));
+        MarkAsFinished();
+        if (DailyDeals.IsGiftWaiting)
+            yield break;
+        yield return Arrival(thanks);
+        yield return Exit(thanks);
+        yield return LeadBack(shop);
+    }
+}

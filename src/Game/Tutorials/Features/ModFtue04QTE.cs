@@ -1,0 +1,66 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>The first duel stands still while it is explained, and again in the best moment for the shot.</summary>
+internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, Feature.QTE)
+{
+    private const float LookSeconds = 1;
+    private const float SecondsAfterShot = 2.5f;
+
+    protected override IEnumerator Teach()
+    {
+        StayOn(Hub);
+        var duel = ControllerQte.Instance!;
+        var button = Hub.GetInChildren<QteButton>()!;
+        duel.Cancel();
+        try
+        {
+            yield return Stage(duel, button);
+            duel.IsHeld = true;
+            yield return Say((YSOLT_POSE_02, "FTUE_MSG_TESTTRACK_1"), (YSOLT_POSE_01, "FTUE_MSG_TESTTRACK_2"));
+            do
+            {
+                yield return Stage(duel, button);
+                yield return Shoot(duel, button);
+            } while (!duel.HasFired);
+        }
+        finally
+        {
+            duel.IsHeld = false;
+        }
+        yield return Wait.Seconds(SecondsAfterShot);
+        yield return Wait.For(static () => IsInFront(Hub));
+        yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_TESTTRACK_3"));
+    }
+
+    /// <summary>Until it is the player's turn. Ships that lose each other are replaced by others.</summary>
+    private static IEnumerator Stage(ControllerQte duel, QteButton button)
+    {
+        while (!button.IsRunning)
+        {
+            if (Hub.IsDuelDue)
+                Hub.PresentDuel();
+            else if (!duel.IsActive && DuelPair.Find() is { } pair)
+                duel.Begin(pair, WeaponType.MISSILE);
+            yield return null;
+        }
+    }
+
+    private static IEnumerator Shoot(ControllerQte duel, QteButton button)
+    {
+        ShowSpotlight(button.BtnFire);
+        yield return Wait.RealSeconds(LookSeconds);
+        duel.IsHeld = false;
+        yield return Wait.For(() => !button.IsRunning || button.CurrentAccuracy == QteButton.Accuracy.Perfect);
+        duel.IsHeld = true;
+        yield return PointAt(button.BtnFire, () => !button.IsRunning);
+        duel.IsHeld = false;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Tutorials.Modules;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>The first race, against somebody who is easy to beat. It goes on where the last lesson has led.</summary>
+internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_07, Feature.RACE_AREA)
+{
+    public override bool BeginsOnHub => !Menu.IsShowing;
+
+    private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
+
+    protected override IEnumerator Teach()
+    {
+        yield return LeadTo(Feature.RACE_AREA);
+        ControllerRace.RaceChanged += ChooseRival;
+        try
+        {
+            yield return LeadOn(static () => Menu.QuickRace, Selection);
+        }
+        finally
+        {
+            ControllerRace.RaceChanged -= ChooseRival;
+        }
+        yield return Question();
+        yield return Say((YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4"));
+        foreach (var phase in Enum.GetValues<SelectionPhase>())
+            yield return Choose(phase);
+    }
+
+    /// <summary>The same pilot with the first ship and a small missile.</summary>
+    private static void ChooseRival(Race? race)
+    {
+        if (race is null)
+            return;
+        ControllerRace.RaceChanged -= ChooseRival;
+        ControllerRace.Race = race with
+        {
+            Opponent = race.Opponent with
+            {
+                ShipIdsForChallenges = [ItemId.SHIP_01],
+                ShipLevelsForChallenges = [1],
+                WeaponsForChallenges = [WeaponType.MISSILE],
+                WeaponLevelsForChallenges = [1],
+            },
+        };
+    }
+}

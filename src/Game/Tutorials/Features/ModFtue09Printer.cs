@@ -1,0 +1,52 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Printers;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Tutorials.Modules;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>From a key to a box. What the printer has done already is left out.</summary>
+internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_09, Feature.PRINTER_ROOM)
+{
+    private static ScreenPrinterRoom Room => ScreenPrinterRoom.Instance!;
+
+    private static PrinterPhase Phase => ControllerPrinterData.Printers[0].Phase;
+
+    protected override IEnumerator Teach()
+    {
+        if (Phase == PrinterPhase.AwaitingKey && ControllerCurrency.GetNumPrinterKeys() == 0)
+            ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, 1);
+        PrinterRoom.Focused = 0;
+        yield return LeadTo(Feature.PRINTER_ROOM, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"));
+        StayOn(Room, ScreenPrinterBoxReward.Instance);
+        yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"), (YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3"));
+        PrinterRoom.Focused = 0;
+        if (Phase == PrinterPhase.AwaitingKey)
+            yield return ShowDrag(FindElement(Room.KeyCarousel.List)!, Room.DragSpot, static () => Phase != PrinterPhase.AwaitingKey);
+        if (Phase == PrinterPhase.Printing)
+            yield return SpeedUp();
+        yield return PointAt(static () => FindButton(Room, "Collect"), static () => Phase == PrinterPhase.AwaitingKey);
+        MarkAsFinished();
+        yield return Arrival(ScreenPrinterBoxReward.Instance!);
+        yield return Arrival(Room);
+        yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"), (YSOLT_POSE_02, "FTUE_MSG_3DPRINT_6"));
+        yield return LeadBack(Room);
+    }
+
+    private static IEnumerator SpeedUp()
+    {
+        Room.IsSpeedUpFree = true;
+        try
+        {
+            yield return Say((YSOLT_POSE_01, "FTUE_MSG_3DPRINT_4"));
+            yield return PointAt(static () => FindButton(Room, "Speed up"), static () => Phase != PrinterPhase.Printing);
+        }
+        finally
+        {
+            Room.IsSpeedUpFree = false;
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Tutorials.Modules;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>The player gets a name.</summary>
+internal sealed class ModFtue10PilotProfile() : FeatureLesson(ModularFtueIds.MODFTUE_10, Feature.PROFILE)
+{
+    private static ScreenPilotProfile Profile => ScreenPilotProfile.Instance!;
+
+    protected override IEnumerator Teach()
+    {
+        yield return LeadTo(Feature.PROFILE, (YSOLT_POSE_01, "FTUE_MSG_PROFILE_1"));
+        yield return AsLongAsOn(Profile, ChooseName());
+    }
+
+    private static IEnumerator ChooseName()
+    {
+        yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_PROFILE_4"), (YSOLT_POSE_06, "FTUE_MSG_PROFILE_5"));
+        yield return PointAt(static () => FindButton(Profile.PilotProfile, "Edit name"), static () => ScreenPilotName.Instance!.IsShowing);
+        yield return Exit(ScreenPilotName.Instance!);
+        yield return LeadBack(Profile);
+    }
+}

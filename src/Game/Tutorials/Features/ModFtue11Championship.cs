@@ -1,0 +1,42 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tutorials.Modules;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>From the hub through a look at the first boss into the first race of the first cup.</summary>
+internal sealed class ModFtue11Championship() : RaceLesson(ModularFtueIds.MODFTUE_11, Feature.CHAMPIONSHIP)
+{
+    private const float LookSeconds = 1.5f;
+
+    protected override IEnumerator Teach()
+    {
+        var (menu, cups, races) = (ScreenRaceMenu.Instance!, ScreenChampionshipCupSelect.Instance!, ScreenChampionshipRaceSelect.Instance!);
+        yield return LeadTo(Feature.RACE_AREA, (YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_1"));
+        yield return LeadOn(() => menu.BtnChampionship, cups);
+        var cup = ControllerChampionship.GetHighestUnlockedCup();
+        yield return LeadOn(() => cups.Buttons[(int)cup], races);
+        yield return Say((YSOLT_POSE_04, "FTUE_MSG_CHAMPIONSHIP_3"));
+        yield return races.GlideTo(races.Buttons.Length - 1);
+        ShowSpotlight(races.Buttons[^1]);
+        yield return Pause(LookSeconds);
+        CloseSpotlight();
+        yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_CHAMPIONSHIP_4"));
+        int next = ControllerChampionship.GetIndexOfHighestUnlockedRace(cup);
+        yield return races.GlideTo(next);
+        yield return LeadOn(() => races.Buttons[next], Selection);
+        yield return Question();
+        yield return Say((YSOLT_POSE_02, "FTUE_MSG_CHAMPIONSHIP_5"));
+        yield return Choose(SelectionPhase.Ship);
+        if (Selection.Loadout.Phase == SelectionPhase.Weapon)
+        {
+            yield return Question();
+            yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_6"));
+        }
+        yield return Choose(SelectionPhase.Weapon);
+        yield return Choose(SelectionPhase.Boosts);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Interface;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>The road begins with a prize.</summary>
+internal sealed class ModFtue12TrophyRoad() : FeatureLesson(ModularFtueIds.MODFTUE_12, Feature.CAREER)
+{
+    private static ScreenCareer Career => ScreenCareer.Instance!;
+
+    private static bool HasFirstPrize => !ControllerCareer.Road!.CanClaim(TrophyRoadSide.Free, 0);
+
+    protected override IEnumerator Teach()
+    {
+        yield return LeadTo(Feature.CAREER, (YSOLT_POSE_04, "FTUE_MSG_CAREER_1"), look: 2);
+        if (HasFirstPrize)
+            yield break;
+        Career.ScrollRect.VerticalPosition = 1;
+        yield return Say((YSOLT_POSE_05, "FTUE_MSG_CAREER_2"));
+        yield return PointAt(FindFirstPrize, static () => HasFirstPrize);
+    }
+
+    private static Button? FindFirstPrize() => FindButton(Career.Notches[0], "Claim");
+}

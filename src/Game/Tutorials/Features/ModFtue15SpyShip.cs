@@ -1,0 +1,52 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>The first golden ship flies on until the player has shot it, and its prize costs nothing.</summary>
+internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_15, Feature.SPY_SHIP)
+{
+    private static ScreenGoldenShipClaim Claim => ScreenGoldenShipClaim.Instance!;
+
+    private static GameData Table => GameData.Instance;
+
+    protected override IEnumerator Teach()
+    {
+        StayOn(Hub, Claim);
+        var laser = ControllerGoldenShip.Instance!;
+        laser.IsPatient = Claim.IsPresent = true;
+        try
+        {
+            if (GoldenShipPrize.Waiting is null)
+                yield return Shoot(laser);
+            new GoldenShipPrize(Table.GoldenShipFtueReward, Table.GoldenShipFtueRewardAmount, Table.GoldenShipFtueWeaponReward).Drop();
+            Hub.ShowPopupOverlay(Claim);
+            yield return Arrival(Claim);
+            yield return Say((YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
+            yield return PointAt(Claim.GameObjNoAddButton.Transform, static () => !Claim.IsShowing || Claim.IsLeaving);
+        }
+        finally
+        {
+            laser.IsPatient = Claim.IsPresent = false;
+        }
+    }
+
+    private static IEnumerator Shoot(ControllerGoldenShip laser)
+    {
+        if (!laser.IsInPlay)
+            Hub.CallGoldenShip();
+        yield return Wait.For(() => laser.Progress is not null);
+        var fire = Hub.GetInChildren<OrbitalLaserFireButton>()!.BtnFire;
+        ShowSpotlight(fire);
+        yield return Say((YSOLT_POSE_03, "FTUE_MSG_SPY_1"));
+        yield return PointAt(fire, () => laser.Laser.IsFiring);
+        yield return Wait.For(static () => GoldenShipPrize.Waiting is not null);
+    }
+}

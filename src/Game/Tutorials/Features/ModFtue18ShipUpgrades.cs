@@ -1,0 +1,41 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using System.Collections;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>The first upgrade is a present.</summary>
+internal sealed class ModFtue18ShipUpgrades() : GarageLesson(ModularFtueIds.MODFTUE_18, Feature.UPGRADES)
+{
+    /// <summary>Until the gains have been counted.</summary>
+    private const float CelebrationSeconds = 4.25f;
+    private const float LookSeconds = 2.5f;
+
+    private static ScreenShipLevelUp Celebration => ScreenShipLevelUp.Instance!;
+
+    protected override IEnumerator Teach()
+    {
+        Garage.DoScrollToLastPurchasableShipOnShowScreen = false;
+        yield return LeadTo(Feature.GARAGE, (YSOLT_POSE_02, "FTUE_MSG_UPGRADES_1"));
+        if (FindFirstShip().OrNone() is not { } row || !ControllerShipUpgrades.CanBeUpgraded(row.Ship))
+            yield break;
+        yield return Say((YSOLT_POSE_01, "FTUE_MSG_UPGRADES_2"));
+        yield return Treat(ControllerShipUpgrades.GetUpgradePrice(row.Ship), PointAt(row.BtnShipUpgrade, static () => Celebration.IsShowing));
+        MarkAsFinished();
+        yield return AsLongAsOn(Celebration, ShowGains());
+        yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_UPGRADES_3"));
+    }
+
+    private static IEnumerator ShowGains()
+    {
+        yield return Wait.Seconds(CelebrationSeconds);
+        ShowSpotlight(Celebration.ShipInfo);
+        yield return Wait.Seconds(LookSeconds);
+        CloseSpotlight();
+    }
+}

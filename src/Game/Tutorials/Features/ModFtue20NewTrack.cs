@@ -1,0 +1,50 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Tracks;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>The best ship of the first track has opened the second one.</summary>
+internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE_20, Feature.TRACK_SELECT)
+{
+    private const TrackId NewTrack = TrackId.QUORMANT;
+
+    public override bool StandsApart => true;
+
+    protected override bool KeepsCratesAway => true;
+
+    private static ScreenMergeTrackSelect Map => ScreenMergeTrackSelect.Instance!;
+
+    private static bool IsThere => MergeManager.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: NewTrack };
+
+    public override bool CheckTrigger() => base.CheckTrigger() && ControllerProgression.IsTrackOpen(NewTrack);
+
+    protected override IEnumerator Teach()
+    {
+        if (!IsThere)
+            yield return Travel();
+        StayOn(Hub);
+        yield return Arrival(Hub);
+        yield return Say((YSOLT_POSE_02, "FTUE_MSG_NEWTRACK_2"));
+        yield return LeadTo(Feature.TRACK_SELECT);
+        yield return Say((YSOLT_POSE_01, "FTUE_MSG_NEWTRACK_3"));
+        yield return LeadBack(Map);
+    }
+
+    /// <summary>The player who leaves the map without going there is asked again later.</summary>
+    private IEnumerator Travel()
+    {
+        yield return LeadTo(Feature.TRACK_SELECT, (YSOLT_POSE_05, "FTUE_MSG_NEWTRACK_1"), look: 1.5f);
+        if (Map.Cards.Centred != NewTrack)
+            Map.Cards.Tap(NewTrack);
+        yield return Pause(TrackRow.MoveSeconds);
+        var card = Array.Find(Map.Cards.Spots, static spot => spot.Track == NewTrack)!;
+        yield return PointAt(card, static () => Map.IsInputBlocked);
+        yield return Wait.For(static () => IsThere);
+    }
+}

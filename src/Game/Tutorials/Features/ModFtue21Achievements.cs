@@ -1,0 +1,20 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Tutorials.Modules;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>They lie behind the pilot's page.</summary>
+internal sealed class ModFtue21Achievements() : FeatureLesson(ModularFtueIds.MODFTUE_21, Feature.ACHIEVEMENTS)
+{
+    protected override IEnumerator Teach()
+    {
+        var (profile, achievements) = (ScreenPilotProfile.Instance!, ScreenAchievements.Instance!);
+        yield return LeadTo(Feature.PROFILE, (YSOLT_POSE_05, "FTUE_MSG_ACHIEVEMENTS_1"));
+        yield return LeadOn(() => FindButton(profile.Foot, "Achievements"), achievements);
+        yield return Say((YSOLT_POSE_01, "FTUE_MSG_ACHIEVEMENTS_2"));
+    }
+}

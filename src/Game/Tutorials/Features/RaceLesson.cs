@@ -1,0 +1,35 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using System.Collections;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>Prepares a race with the player.</summary>
+internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : FeatureLesson(id, feature)
+{
+    protected static ScreenSelectShips Selection => ScreenSelectShips.Instance!;
+
+    private static Loadout Loadout => Selection.Loadout;
+
+    /// <summary>The screen has told what it is about, and asks the player for the first round.</summary>
+    protected static Wait Question() => Wait.For(static () => Selection is { IsShowing: true, PromptedRound: not null });
+
+    /// <summary>Until the player has confirmed what is chosen in that phase. One that the player doesn't need is over at once.</summary>
+    protected static IEnumerator Choose(SelectionPhase phase)
+    {
+        while (IsOn())
+            if (Loadout.CanConfirm)
+                yield return PointAt(Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm);
+            else if (Loadout is { Choice: { } choice, NextRound: { } round } && FindElement(Selection.Tokens, FindFree(choice)).OrNone() is { } token)
+                yield return ShowDrag(token, Selection.Slots[round], () => !IsOn() || Loadout.NextRound != round);
+            else
+                yield return null;
+
+        bool IsOn() => Selection is { IsShowing: true, IsInputBlocked: false } && Loadout.Phase == phase;
+    }
+
+    private static int FindFree(RoundChoice choice) => Enumerable.Range(0, choice.Count).First(option => !choice.IsTaken(option));
+}

@@ -1,0 +1,86 @@
+using System.Collections;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tutorials.FirstRun;
+
+/// <summary>Greets a new player, and keeps everything away that would be too much at once until two ships have been merged.</summary>
+public sealed class ControllerCoreFTUE : Component
+{
+    private const int FirstMergedShip = 2;
+
+    private static readonly Saved<int> _highestCompletedStage = Saved.Int("ccftue_hcs");
+
+    private readonly FirstMerge _lesson = new();
+    private bool _isKeepingCalm;
+
+    public enum Stage
+    {
+        None,
+        IntroComic,
+        YsoltIntro,
+        QuickBuy1,
+        QuickBuy2,
+        Merge,
+    }
+
+    /// <summary>It never goes back.</summary>
+    internal static Stage HighestCompletedStage
+    {
+        get => (Stage)_highestCompletedStage.Value;
+        set
+        {
+            if (value <= HighestCompletedStage)
+                return;
+            _highestCompletedStage.Value = (int)value;
+            SaveDataFacade.Save();
+        }
+    }
+
+    /// <summary>Until the first merge.</summary>
+    public static bool IsPlayerNew =>
+        Guidance.IsOn
+        && HighestCompletedStage < Stage.Merge
+        && !ControllerProgression.GetShipUnlocked(FirstMergedShip);
+
+    /// <summary>Before a new player sees the track for the first time.</summary>
+    public static IEnumerator TellHowItBegan()
+    {
+        if (!IsPlayerNew || HighestCompletedStage >= Stage.IntroComic)
+            yield break;
+        SplashScreenSceneManager.Instance.OrNone()?.Unload();
+        // The loading screen would lie over it.
+        Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
+        yield return ScreenComicPopup.Tell(ComicStrip.FTUE_01);
+        HighestCompletedStage = Stage.IntroComic;
+    }
+
+    protected override void OnCreated() =>
+        HubMoments.Add(HubMoment.FirstRun, () => IsPlayerNew && _lesson.CurrentState != Lesson.State.Running, () => _lesson.StartFTUE(this));
+
+    protected override void OnUpdate()
+    {
+        bool isNew = _lesson.CurrentState == Lesson.State.Running || IsPlayerNew;
+        if (isNew != _isKeepingCalm)
+            KeepCalm(isNew);
+    }
+
+    private void KeepCalm(bool isNew)
+    {
+        _isKeepingCalm = isNew;
+        MusicWidget.RequestDisable(isNew, this);
+        MergeManager.RequestDisableCrateGifts(isNew, this);
+        NeutralTraffic.RequestDisable(isNew, this);
+    }
+}

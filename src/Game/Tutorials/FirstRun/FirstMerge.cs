@@ -1,0 +1,85 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Reveal;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Tutorials.FirstRun.ControllerCoreFTUE;
+
+namespace Quennarvolt.Game.Tutorials.FirstRun;
+
+/// <summary>Two ships are bought and merged. What comes next follows from what lies on the grid, so it begins anywhere.</summary>
+internal sealed class FirstMerge : Lesson
+{
+    private const float SecondsToLookAtIt = 2;
+
+    protected override ScreenBase?[] RequiredScreens => [ScreenMainUI.Instance, ScreenShipReveal.Instance];
+
+    private static MergeManager Grid => MergeManager.Instance!;
+
+    private static ScreenLayerNavigationPanel Panel => ScreenLayerNavigationPanel.Instance!;
+
+    private static bool HasShip => Grid.GetNthOccupiedMergeSlot(1) != null;
+
+    protected override IEnumerator Teach()
+    {
+        if (HighestCompletedStage < Stage.YsoltIntro)
+            yield return Say((ComicCharacter.YSOLT_LARGE_JUMPING, "FTUE05_SPEECH03"));
+        HighestCompletedStage = Stage.YsoltIntro;
+        while (IsPlayerNew)
+        {
+            if (Grid.FindDuplicates(notMax: true) is [var one, var other])
+                yield return ShowMerge(one, other);
+            else if (HasShip)
+                yield return BuyAnother();
+            else
+                yield return BuyFirst();
+        }
+        HighestCompletedStage = Stage.Merge;
+        yield return Wait.For(static () => ControllerProgression.ShipToReveal == 0 && ScreenHelper.HudOnTop);
+        yield return Pause(SecondsToLookAtIt);
+        yield return Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH08"));
+    }
+
+    private IEnumerator BuyFirst()
+    {
+        yield return Buy("FTUE05_SPEECH04");
+        HighestCompletedStage = Stage.QuickBuy1;
+        yield return WatchItComing();
+        yield return Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH05"));
+        yield return Pause(SecondsToLookAtIt);
+    }
+
+    private IEnumerator BuyAnother()
+    {
+        yield return Buy("FTUE05_SPEECH06");
+        HighestCompletedStage = Stage.QuickBuy2;
+        yield return WatchItComing();
+    }
+
+    /// <summary>With the missing coins as a present.</summary>
+    private static IEnumerator Buy(string text)
+    {
+        int level = ControllerProgression.GetShipLevelQuickBuy(Grid.ShipClassForCurrentGrid);
+        double missing = ControllerProgression.GetShipPurchaseCost(level) - ControllerCurrency.Coins;
+        if (missing > 0)
+            ControllerCurrency.CurrencyAdd(missing, CurrencyUnit.CREDIT, ControllerCurrency.CurrencySource.FTUE);
+        yield return Tell(ComicCharacter.YSOLT_POSE_01, text, PointAt(Panel.BtnQuickBuy, static () => Grid.AreThereCratesOnGrid, Tight));
+    }
+
+    private IEnumerator WatchItComing()
+    {
+        yield return WithoutTouches(Wait.While(static () => Grid.AreThereCratesOnGrid));
+        yield return Pause(SecondsToLookAtIt);
+    }
+
+    /// <summary>Until they are one, or the player has put them elsewhere.</summary>
+    private static IEnumerator ShowMerge(MergeSlot one, MergeSlot other)
+    {
+        yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied));
+        yield return Wait.While(static () => Array.Exists(Grid.MergeSlots, static slot => slot.State == MergeSlotState.Merging));
+    }
+}

@@ -1,0 +1,106 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tutorials;
+
+/// <summary>What lessons are made of. The steps are to be yielded: <c>yield return Press(button);</c></summary>
+public abstract partial class Lesson
+{
+    /// <summary>Where nothing beside the target shall be touched.</summary>
+    protected const float Tight = 12;
+
+    /// <summary>The trainer speaks, until the player has tapped the last line away.</summary>
+    /// <param name="lines">Her pose and the text key.</param>
+    protected static IEnumerator Say(params (ComicCharacter Pose, string Text)[] lines)
+    {
+        ScreenCharacterPopup.ShowYsolt(tapToContinue: true, Array.ConvertAll(lines, static line => new CharacterPopupData.ComicNode(line.Pose, line.Text)));
+        yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true });
+    }
+
+    /// <summary>She says what to do; the line stays until it is done.</summary>
+    protected static IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step)
+    {
+        ScreenCharacterPopup.ShowYsolt(tapToContinue: false, new CharacterPopupData.ComicNode(pose, text));
+        yield return step;
+        ScreenCharacterPopup.CloseScreen();
+    }
+
+    /// <summary>A bright place in the dark with the hand on it, the only one that takes touches, until something has happened.</summary>
+    protected static IEnumerator PointAt(Component target, Func<bool> until, float margin = ScreenLayerSpotlight.Margin)
+    {
+        if (until())
+            yield break;
+        ShowSpotlight(target, margin: margin);
+        ShowFinger(target);
+        // A target that goes away can't be touched any more.
+        yield return Wait.For(() => !target || until());
+        CloseFinger();
+        CloseSpotlight();
+    }
+
+    /// <summary>The hand drags one thing onto another in a bright place, until something has happened.</summary>
+    protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until)
+    {
+        ShowSpotlight(what, onto, Tight);
+        ScreenLayerTutorialHand.DoDragAnim(what.Transform, onto.Transform);
+        yield return Wait.For(until);
+        CloseFinger();
+        CloseSpotlight();
+    }
+
+    /// <summary>The same, until the player has pressed the button.</summary>
+    protected static IEnumerator Press(Button button)
+    {
+        bool isPressed = false;
+        button.Clicked += OnClicked;
+        try
+        {
+            yield return PointAt(button, () => isPressed);
+        }
+        finally
+        {
+            button.Clicked -= OnClicked;
+        }
+
+        void OnClicked() => isPressed = true;
+    }
+
+    /// <summary>Nothing can be touched meanwhile.</summary>
+    protected IEnumerator Pause(float seconds) => WithoutTouches(Wait.Seconds(seconds));
+
+    protected IEnumerator WithoutTouches(Wait wait)
+    {
+        UIInputBlocker.RequestInputBlocked(true, this);
+        try
+        {
+            yield return wait;
+        }
+        finally
+        {
+            UIInputBlocker.RequestInputBlocked(false, this);
+        }
+    }
+
+    /// <param name="upTo">The bright place reaches from the target to this.</param>
+    protected static void ShowSpotlight(Component target, Component? upTo = null, float margin = ScreenLayerSpotlight.Margin) =>
+        ScreenLayerSpotlight.ShowSpotlight((InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin);
+
+    protected static void CloseSpotlight() => ScreenLayerSpotlight.CloseScreen();
+
+    protected static void ShowFinger(Component target) => ScreenLayerTutorialHand.DoTapAnim(target.Transform);
+
+    protected static void CloseFinger() => ScreenLayerTutorialHand.CloseScreen();
+
+    private static void CloseAll()
+    {
+        CloseFinger();
+        CloseSpotlight();
+        ScreenCharacterPopup.CloseScreen();
+    }
+}

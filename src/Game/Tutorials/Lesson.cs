@@ -1,0 +1,77 @@
+using System.Collections;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tutorials;
+
+/// <summary>
+/// <see cref="Teach"/> is what happens in it, from top to bottom; each step that it yields is over when the player has done what
+/// it shows. Once the player has left all of the lesson's screens, it breaks off and lets go of everything.
+/// </summary>
+public abstract partial class Lesson
+{
+    /// <summary>From one screen to the next there may be none for a moment.</summary>
+    private const float SecondsWithoutScreen = 1;
+
+    public enum State
+    {
+        NotRun,
+        Running,
+        Finished,
+    }
+
+    public State CurrentState { get; private set; }
+
+    /// <summary>Gift crates would get in its way.</summary>
+    protected virtual bool KeepsCratesAway => false;
+
+    /// <summary>All on which the player may be meanwhile, loading screens among them.</summary>
+    protected abstract ScreenBase?[] RequiredScreens { get; }
+
+    internal void StartFTUE(Component host) => host.StartRoutine(Run(host));
+
+    /// <summary>What happens, step by step. Its <c>finally</c> blocks run also when it is broken off.</summary>
+    protected abstract IEnumerator Teach();
+
+    private IEnumerator Run(Component host)
+    {
+        CurrentState = State.Running;
+        SetHolds(true);
+        var steps = host.StartRoutine(Teach());
+        try
+        {
+            float secondsAway = 0;
+            while (!steps.IsOver && secondsAway < SecondsWithoutScreen)
+            {
+                yield return null;
+                secondsAway = IsOnRequiredScreen() ? 0 : secondsAway + Clock.UnscaledDelta;
+            }
+        }
+        finally
+        {
+            CurrentState = steps.IsOver ? State.Finished : State.NotRun;
+            steps.Stop();
+            CloseAll();
+            SetHolds(false);
+        }
+        Log.Info($"{GetType().Name}: {CurrentState}");
+    }
+
+    private bool IsOnRequiredScreen() => Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true });
+
+    private void SetHolds(bool isRunning)
+    {
+        HubMoments.RequestCalm(isRunning, this);
+        if (isRunning)
+            ProjectAdFacade.OnBeginFtue(this);
+        else
+            ProjectAdFacade.OnEndFtue(this);
+        if (KeepsCratesAway)
+            MergeManager.RequestDisableCrateGifts(isRunning, this);
+    }
+}

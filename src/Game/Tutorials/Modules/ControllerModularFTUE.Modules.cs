@@ -1,0 +1,29 @@
+using Quennarvolt.Game.Tutorials.Features;
+
+namespace Quennarvolt.Game.Tutorials.Modules;
+
+public sealed partial class ControllerModularFTUE
+{
+    /// <summary>In the order in which they come: each waits for those before it.</summary>
+    private static ModularFTUEBase[] InstantiateModules() =>
+        [
+            new ModFtue01PilotRank(),
+            new ModFtue10PilotProfile(),
+            new ModFtue02Garage(),
+            new ModFtue15SpyShip(),
+            new ModFtue04QTE(),
+            new ModFtue03PremiumStore(),
+            new ModFtue13TrackSelect(),
+            new ModFtue18ShipUpgrades(),
+            new ModFtue21Achievements(),
+            new ModFtue17CardCollection(),
+            new ModFtue05RaceHub(),
+            new ModFtue07ShipSelect(),
+            new ModFtue08RaceGameplay(),
+            new ModFtue20NewTrack(),
+            new ModFtue09Printer(),
+            new ModFtue12TrophyRoad(),
+            new ModFtue11Championship(),
+            new ModFtue14WeaponResearch(),
+        ];
+}

@@ -1,0 +1,83 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tutorials.Modules;
+
+/// <summary>Gives one lesson after the other, each when its moment has come.</summary>
+public sealed partial class ControllerModularFTUE : Component
+{
+    private const char ArrayDelimiter = ',';
+
+    private static readonly Saved<string> _finished = Saved.Text("FINISHED_FTUES");
+    private static ControllerModularFTUE? _instance;
+
+    private readonly ModularFTUEBase[] _modules = InstantiateModules();
+    private ModularFTUEBase? _active;
+
+    static ControllerModularFTUE() =>
+        StaticState.OnReset(static () =>
+        {
+            _instance = null;
+            CurrentFtueComplete = null;
+        });
+
+    public static event Action<ModularFtueIds>? CurrentFtueComplete;
+
+    /// <summary>The lesson that the player is in.</summary>
+    public static ModularFtueIds CurrentFtue => _instance.OrNone()?._active?.Id ?? ModularFtueIds.NONE;
+
+    public static bool HasCompletedFtue(ModularFtueIds id) => _finished.Value.Contains(id.ToString(), StringComparison.Ordinal);
+
+    internal static void MarkAsFinished(ModularFtueIds id)
+    {
+        if (HasCompletedFtue(id))
+            return;
+        _finished.Value = _finished.Value.Length == 0 ? $"{id}" : $"{_finished.Value}{ArrayDelimiter}{id}";
+        SaveDataFacade.Save();
+        CurrentFtueComplete.Raise(id);
+    }
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        HubMoments.Add(HubMoment.Lesson, () => FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_active is { CurrentState: not Lesson.State.Running } ended)
+        {
+            _active = null;
+            if (ended.CurrentState == Lesson.State.Finished)
+                MarkAsFinished(ended.Id);
+        }
+        if (FindNext(onHub: false) is { } next)
+            StartFtue(next);
+    }
+
+    private void StartFtue(ModularFTUEBase module)
+    {
+        _active = module;
+        module.StartFTUE(this);
+    }
+
+    /// <summary>Whose turn it is and whose moment has come.</summary>
+    private ModularFTUEBase? FindNext(bool onHub)
+    {
+        if (_active is not null || !Guidance.IsOn)
+            return null;
+        bool isTurnTaken = false;
+        foreach (var module in _modules)
+        {
+            if (HasCompletedFtue(module.Id) || (isTurnTaken && !module.StandsApart))
+                continue;
+            if (module.BeginsOnHub == onHub && module.CheckTrigger())
+                return module;
+            isTurnTaken |= !module.StandsApart;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,193 @@
+using System.Collections;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Ui.Comics;
+
+/// <summary>
+/// Tells a part of the story as a comic strip, panel by panel. A tap shows the rest, the next one goes on with the game. It
+/// runs on real time: a race may stand still behind it.
+/// </summary>
+public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
+{
+    private const string Music = "MUSIC_COMIC";
+    private const float MusicFadeSeconds = 0.3f;
+
+    /// <summary>Pictures that take longer appear when they are ready.</summary>
+    private const float LongestWait = 2;
+
+    /// <summary>Lays a strip out in an empty room.</summary>
+    public Action<ComicStrip, InterfaceRect> Draw = null!;
+
+    public InterfaceRect ComicParent = null!;
+    public SceneObject GameObjectBackground = null!;
+    public SceneObject GameObjectLoading = null!;
+    public SceneObject GameObjectTap = null!;
+
+    /// <summary>Takes the taps.</summary>
+    public Button BtnTap = null!;
+
+    private ComicStrip _comic = ComicStrip.NONE;
+    private ComicStrip _drawn = ComicStrip.NONE;
+    private SceneObject? _strip;
+    private ComicElement[] _elements = [];
+    private ComicTapControl? _taps;
+    private ModelPicture[] _pictures = [];
+    private bool _isQuiet;
+    private bool _isReady;
+    private int _tapIndex;
+    private float _lifeTime;
+    private float _waitTime;
+
+    /// <summary>The strip's own clock: it stops where the strip waits for a tap.</summary>
+    public float ComicTime { get; private set; }
+
+    protected override Action BackAction => Close;
+
+    private float? NextTapTime => _taps is { } taps && _tapIndex < taps.TapTimes.Length ? taps.TapTimes[_tapIndex] : null;
+
+    /// <param name="onRead">Also when there is nothing to read, or another strip is being shown.</param>
+    /// <param name="isQuiet">Over whatever the player is doing, without music.</param>
+    public static void PlayComic(ComicStrip comic, Action? onRead = null, bool isQuiet = false)
+    {
+        if (comic == ComicStrip.NONE || Instance is not { IsShowing: false } popup)
+        {
+            onRead?.Invoke();
+            return;
+        }
+        (popup._comic, popup._isQuiet) = (comic, isQuiet);
+        popup.ShowPopupOverlay(popup, onPopupOverlayEnd: onRead);
+    }
+
+    /// <summary>Over when the player has read it; at once if there is nothing to read.</summary>
+    public static IEnumerator Tell(ComicStrip comic)
+    {
+        PlayComic(comic);
+        yield return Wait.While(static () => Instance is { IsShowing: true });
+    }
+
+    /// <summary>
+    /// Draws a strip that will be shown soon, a picture now and then, so that the player needn't wait for it. Only the last one
+    /// that was asked for is kept.
+    /// </summary>
+    public static void Prepare(ComicStrip comic)
+    {
+        if (comic != ComicStrip.NONE && Instance is { IsShowing: false } popup)
+            popup.DrawStrip(comic);
+    }
+
+    public void OnBtnTap()
+    {
+        if (IsTweening || IsInputBlocked)
+            return;
+        PlayGuiSound(GuiSounds.GUI_FORWARD);
+        if (NextTapTime is { } stop && ComicTime < stop)
+        {
+            if (_isReady)
+                ComicTime = stop;
+            return;
+        }
+        _tapIndex++;
+        if (NextTapTime is null)
+            Close();
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        GameObjectBackground.SetActive(!_isQuiet);
+        BtnTap.Object.SetActive(!_isQuiet);
+        GameObjectTap.SetActive(false);
+        DrawStrip(_comic);
+        (_tapIndex, ComicTime, _lifeTime, _waitTime, _isReady) = (0, 0, 0, 0, false);
+        _strip!.SetActive(true);
+        foreach (var element in _elements)
+            element.Initialise();
+        if (!_isQuiet)
+            SoundFacadeHelper.PlayTempMusic(Music, MusicFadeSeconds);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!IsShowing || IsLeaving || IsTweening || !IsDrawn())
+            return;
+        _lifeTime += Clock.UnscaledDelta;
+        ComicTime = Math.Min(ComicTime + Clock.UnscaledDelta, NextTapTime ?? float.MaxValue);
+        foreach (var element in _elements)
+            element.UpdateElements(ComicTime, _lifeTime);
+        bool isWaiting = ComicTime >= (NextTapTime ?? 0);
+        if (isWaiting && _taps is { AutoDismiss: true })
+            Close();
+        else
+            GameObjectTap.SetActive(isWaiting);
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        Screen.StandsStill = false;
+        if (!_isQuiet)
+            SoundFacadeHelper.StopTempMusic(MusicFadeSeconds);
+    }
+
+    protected override void OnScreenExitComplete()
+    {
+        DropStrip();
+        base.OnScreenExitComplete();
+    }
+
+    private void Close()
+    {
+        if (!IsTweening)
+            EndFlow();
+    }
+
+    /// <summary>Until then nothing moves here, and the pictures may be drawn one right after the other.</summary>
+    private bool IsDrawn()
+    {
+        if (_isReady)
+            return true;
+        _waitTime += Clock.UnscaledDelta;
+        _isReady = !Screen.IsWatched || _waitTime > LongestWait || Array.TrueForAll(_pictures, static picture => picture.IsFinished);
+        Screen.StandsStill = !_isReady;
+        GameObjectLoading.SetActive(!_isReady);
+        return _isReady;
+    }
+
+    private void DrawStrip(ComicStrip comic)
+    {
+        if (_drawn == comic)
+            return;
+        DropStrip();
+        _drawn = comic;
+        var room = ComicParent.Element(comic.ToString(), Place.Fill());
+        _strip = room.Object;
+        // Nothing in it comes to life before all of it is there.
+        _strip.SetActive(false);
+        Draw(comic, room);
+        _elements = room.GetAllInChildren<ComicElement>(includeInactive: true);
+        _taps = room.GetInChildren<ComicTapControl>(includeInactive: true);
+        _pictures = [.. PicturesOf(room).Distinct()];
+        foreach (var picture in _pictures)
+            picture.MakeAhead();
+    }
+
+    private void DropStrip()
+    {
+        _strip.OrNone()?.Destroy();
+        (_drawn, _strip, _elements, _taps, _pictures) = (ComicStrip.NONE, null, [], null, []);
+    }
+
+    private static IEnumerable<ModelPicture> PicturesOf(InterfaceRect room)
+    {
+        var stills = room.GetAllInChildren<Image>(includeInactive: true).Select(static image => image.Sprite);
+        var films = room.GetAllInChildren<Film>(includeInactive: true).SelectMany(static film => film.Frames);
+        return stills.Concat(films).Select(static sprite => sprite?.Texture).OfType<ModelPicture>();
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Guide;
+
+/// <summary>Darkens everything but one place, which is the only one that can be touched then.</summary>
+public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotlight>
+{
+    /// <summary>Around what the bright place shows.</summary>
+    public const float Margin = 55;
+
+    /// <summary>The bright place.</summary>
+    public InterfaceRect Hole = null!;
+
+    private InterfaceRect? _target;
+    private InterfaceRect? _lastTarget;
+    private float _margin;
+
+    /// <summary>On the page of a popup; none without a spotlight.</summary>
+    public static Rect? BrightPlace =>
+        Instance is { IsShowing: true, IsLeaving: false, Hole: var hole }
+            ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
+            : null;
+
+    /// <summary>On one thing, or on all from there to the last one. It follows them.</summary>
+    public static void ShowSpotlight(InterfaceRect target, InterfaceRect? lastTarget = null, float margin = Margin)
+    {
+        if (Instance.OrNone() is not { } layer)
+            return;
+        (layer._target, layer._lastTarget, layer._margin) = (target, lastTarget ?? target, margin);
+        layer.Follow();
+        if (!layer.IsShowing || layer.IsLeaving)
+            Facades<ScreenFacade>.Instance.ShowPopupOverlay(layer);
+    }
+
+    public static void CloseScreen()
+    {
+        if (Instance is { IsShowing: true, IsLeaving: false } layer)
+            layer.EndFlow();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        Follow();
+    }
+
+    private void Follow()
+    {
+        if (!_target || !_lastTarget)
+            return;
+        var (one, other) = (_target!.GetScreenArea(), _lastTarget!.GetScreenArea());
+        var page = (InterfaceRect)Transform;
+        page.ScreenToLocal(Vector2.Min(one.Min, other.Min), out var min);
+        page.ScreenToLocal(Vector2.Max(one.Max, other.Max), out var max);
+        Hole.Size = max - min + new Vector2(2 * _margin);
+        Hole.LocalPosition = new Vector3((min + max) / 2, 0);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Text.Json.Nodes;
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Hub.Encounters;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Tutorials.Modules.ModularFtueIds;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+public sealed class FeatureLessonTests : IDisposable
+{
+    /// <summary>With the race that belongs to it.</summary>
+    private const double LongestLesson = 240;
+
+    private const double SecondsOfMischief = 60;
+
+    private const int FirstShipOfSecondTrack = 13;
+
+    /// <summary>What the player learns with each rank.</summary>
+    private static readonly (int Rank, ModularFtueIds[] Lessons)[] Ranks =
+    [
+        (2, [MODFTUE_01]),
+        (3, [MODFTUE_10]),
+        (4, [MODFTUE_02]),
+        (5, [MODFTUE_15]),
+        (6, [MODFTUE_04]),
+        (7, [MODFTUE_03]),
+        (8, [MODFTUE_13, MODFTUE_18]),
+        (9, [MODFTUE_21]),
+        (10, [MODFTUE_17]),
+        (11, [MODFTUE_05, MODFTUE_07, MODFTUE_08]),
+        (12, [MODFTUE_20]),
+        (14, [MODFTUE_09]),
+        (16, [MODFTUE_12]),
+        (18, [MODFTUE_11]),
+        (21, [MODFTUE_14]),
+    ];
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly List<ModularFtueIds> _learnt = [];
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Who_does_only_what_is_shown_learns_everything_once()
+    {
+        Start();
+        foreach (var (rank, lessons) in Ranks)
+        {
+            Promote(rank);
+            Learn(lessons);
+        }
+        Assert.Equal(Ranks.SelectMany(static rank => rank.Lessons), _learnt);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Who_does_anything_else_first_learns_everything_all_the_same(int seed)
+    {
+        Start();
+        var player = new RestlessPlayer(_host, seed);
+        foreach (var (rank, lessons) in Ranks)
+        {
+            Promote(rank);
+            for (double end = Clock.RealTime + SecondsOfMischief; Clock.RealTime < end; player.Act()) { }
+            Learn(lessons);
+        }
+        Assert.Equal(Ranks.SelectMany(static rank => rank.Lessons).Order(), _learnt.Order());
+    }
+
+    private void Learn(ModularFtueIds[] lessons)
+    {
+        var player = new ObedientPlayer(_host);
+        double end = Clock.RealTime + LongestLesson;
+        while (!lessons.All(ControllerModularFTUE.HasCompletedFtue) || ControllerModularFTUE.CurrentFtue != NONE)
+        {
+            player.Act();
+            AssertOnTime(end);
+        }
+        Assert.True(!_host.Errors.Any(), string.Join('\n', _host.Problems.Select(p => p.Message + p.StackTrace)));
+    }
+
+    /// <summary>The best ship of the first track comes with rank 12.</summary>
+    private static void Promote(int rank)
+    {
+        ControllerProgression.SetPlayerLevel(rank);
+        for (int ship = 1; rank == 12 && ship < FirstShipOfSecondTrack; ship++)
+            ControllerProgression.UnlockShip(ship);
+    }
+
+    private void AssertOnTime(double end) =>
+        Assert.True(
+            Clock.RealTime < end,
+            $"Rank {ControllerProgression.PlayerLevel}: stuck in {ControllerModularFTUE.CurrentFtue} at {Facades<ScreenFacade>.Instance.CurrentLocation}. {string.Join(' ', _host.Errors)}"
+        );
+
+    private void Start()
+    {
+        (SamplePlayer.Newcomer with { BestShip = 5, Coins = 500 }).Create();
+        Guidance.Begin();
+        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
+        new SensiblePlayer(_host).Start();
+        GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
+        ControllerModularFTUE.CurrentFtueComplete += _learnt.Add;
+    }
+}

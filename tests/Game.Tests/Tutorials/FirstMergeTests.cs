@@ -1,0 +1,201 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Quennarvolt.Content;
+using Quennarvolt.Content.App;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Reveal;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+public sealed class FirstMergeTests : IDisposable
+{
+    private const double SecondsToRead = 1.5;
+
+    private readonly List<string> _folders = [];
+    private HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose()
+    {
+        CloseGame();
+        _folders.ForEach(static folder => Directory.Delete(folder, recursive: true));
+    }
+
+    [Fact]
+    public void Who_does_what_is_shown_has_merged_within_half_a_minute()
+    {
+        Start();
+        double start = Clock.RealTime;
+        PlayUntilMerged(within: 30);
+        Assert.True(Clock.RealTime - start > 10);
+        AssertFreeAfterLastLine();
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(6)]
+    [InlineData(9)]
+    public void Whoever_kills_the_game_again_and_again_gets_on(double secondsOnHub)
+    {
+        Start();
+        for (int runs = 0; ControllerCoreFTUE.IsPlayerNew; runs++)
+        {
+            Assert.True(runs < 15);
+            double end = Clock.RealTime + secondsOnHub;
+            while (ControllerCoreFTUE.IsPlayerNew && Clock.RealTime < end)
+                DoWhatIsShown();
+            Kill();
+            Start();
+        }
+        _host.Advance(4);
+        Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("1")]
+    [InlineData("1 1")]
+    [InlineData("1 1 1 1")]
+    public void It_begins_with_whatever_lies_on_the_grid(string ships)
+    {
+        Guidance.Begin();
+        foreach (string level in ships.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01 + int.Parse(level) - 1);
+        ProjectGDPRFacade.GiveConsent();
+        Start();
+        ControllerCurrency.CoinsRemove(ControllerCurrency.Coins, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
+        PlayUntilMerged(within: 30);
+        AssertFreeAfterLastLine();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Who_tries_everything_else_first_is_not_stuck(int seed)
+    {
+        var random = new Random(seed);
+        Start();
+        double end = Clock.RealTime + 150;
+        while (ControllerCoreFTUE.IsPlayerNew)
+        {
+            Assert.True(Clock.RealTime < end, "Stuck");
+            for (int i = 0; i < 6; i++)
+                TryAnything(random);
+            DoWhatIsShown();
+        }
+        AssertFreeAfterLastLine();
+    }
+
+    private void TryAnything(Random random)
+    {
+        var (from, to) = (AnyPlace(random), AnyPlace(random));
+        switch (random.Next(8))
+        {
+            case 0:
+                _host.Press(Key.Back);
+                break;
+            case 1:
+                _host.PutAway(TimeSpan.FromHours(1));
+                break;
+            case < 5:
+                _host.DragFromTo(from, to);
+                break;
+            default:
+                _host.TapAt(from);
+                break;
+        }
+    }
+
+    private static Vector2 AnyPlace(Random random) => new(random.Next(Screen.Width), random.Next(Screen.Height));
+
+    private void Start()
+    {
+        GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.AdvanceUntil(static () => ScreenLoadingGeneric.Instance || ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
+        _host.Advance(0.5);
+        if (ScreenSplash.Instance)
+            _host.Tap("Agree");
+        ReadComic();
+    }
+
+    private void ReadComic()
+    {
+        for (int taps = 0; !IsOnHub(); taps++)
+        {
+            Assert.True(taps < 10);
+            if (ScreenComicPopup.Instance is { IsShowing: true })
+                _host.TapAt(Screen.SafeArea.Centre);
+            _host.AdvanceUntil(IsOnHub, 2);
+        }
+    }
+
+    private static bool IsOnHub() => ScreenMainUI.Instance is { IsShowing: true };
+
+    private void Kill()
+    {
+        _host.Frame();
+        string folder = KilledGame.CopyDataOf(_host);
+        _folders.Add(folder);
+        CloseGame();
+        _host = new HeadlessHost(GameContent.Register, folder);
+    }
+
+    private void CloseGame()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    private void PlayUntilMerged(double within)
+    {
+        double end = Clock.RealTime + within;
+        while (ControllerCoreFTUE.IsPlayerNew)
+        {
+            DoWhatIsShown();
+            Assert.True(Clock.RealTime < end, $"{ControllerCoreFTUE.HighestCompletedStage}");
+        }
+    }
+
+    /// <summary>And nothing else.</summary>
+    private void DoWhatIsShown()
+    {
+        _host.Advance(SecondsToRead);
+        if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false })
+        {
+            if (MergeManager.Instance!.FindDuplicates(notMax: true) is [var one, var other])
+                _host.Drag(one.Name, onto: other.Name);
+            else
+                _host.Tap("Quick buy");
+        }
+        else if (ScreenCharacterPopup.Instance!.IsShowing)
+            _host.Tap("Dim");
+        else if (ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true })
+            _host.Tap("Launch/Button");
+    }
+
+    private void AssertFreeAfterLastLine()
+    {
+        for (int i = 0; i < 12; i++)
+            DoWhatIsShown();
+        Assert.False(UIInputBlocker.IsInputBlocked);
+        Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
+        Assert.False(ScreenLayerSpotlight.Instance!.IsShowing);
+        Assert.Equal(ControllerCoreFTUE.Stage.Merge, ControllerCoreFTUE.HighestCompletedStage);
+    }
+}

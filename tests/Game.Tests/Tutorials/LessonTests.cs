@@ -1,0 +1,79 @@
+using System.Collections;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tutorials;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+public sealed class LessonTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly ShopLesson _lesson = new();
+
+    public LessonTests()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
+        new SensiblePlayer(_host).Start();
+        _host.Advance(0.5);
+        _lesson.StartFTUE(CoroutineManager.Instance);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Only_what_the_lesson_shows_can_be_touched()
+    {
+        _host.Advance(0.5);
+        Assert.True(ScreenCharacterPopup.Instance!.IsShowing);
+        _host.Advance(1);
+        _host.Tap("Dim");
+        _host.Advance(1);
+
+        Assert.True(ScreenLayerTutorialHand.Instance!.IsShowing);
+        Assert.False(Elements.CanReach(Elements.Find("Settings")!));
+        _host.Tap("Quick buy");
+        _host.Advance(1);
+        Assert.Equal(Lesson.State.Finished, _lesson.CurrentState);
+        AssertFree();
+    }
+
+    [Fact]
+    public void A_player_who_is_taken_elsewhere_is_let_go()
+    {
+        _host.Advance(2.5);
+        SceneLoaderHelper.LoadPrinterRoomScene();
+        _host.Advance(5);
+        Assert.Equal(Lesson.State.NotRun, _lesson.CurrentState);
+        AssertFree();
+    }
+
+    private static void AssertFree()
+    {
+        Assert.False(ScreenLayerTutorialHand.Instance!.IsShowing);
+        Assert.False(ScreenLayerSpotlight.Instance!.IsShowing);
+        Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
+    }
+
+    private sealed class ShopLesson : Lesson
+    {
+        protected override ScreenBase?[] RequiredScreens => [ScreenMainUI.Instance];
+
+        protected override IEnumerator Teach()
+        {
+            yield return Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH04"));
+            yield return Press(ScreenLayerNavigationPanel.Instance!.BtnQuickBuy);
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tests.Races;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+/// <summary>Somebody who taps what the hand taps, drags what it drags, and otherwise only presses what leads on.</summary>
+internal sealed class ObedientPlayer(HeadlessHost host)
+{
+    private const float LongestTap = 30;
+
+    private static readonly string[] WaysOn =
+    [
+        "Rewards/Buttons/OK",
+        "Launch/Button",
+        "Collect",
+        "Keep",
+        "Round result/Continue",
+        "Continue",
+        "No",
+        "Confirm",
+        "Close",
+    ];
+
+    /// <summary>So many times the player waits for something to happen before going back.</summary>
+    private const int Patience = 12;
+
+    private int _idleSteps;
+    private int _cards;
+    private readonly RacingPlayer _racer = new(host);
+
+    public void Act()
+    {
+        if (ScreenCharacterPopup.Instance is { IsShowing: true })
+            host.TapAt(Screen.SafeArea.Centre);
+        else if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
+            Follow(hand);
+        else if (ScreenLayerSpotlight.Instance is { IsShowing: true })
+            host.Frame();
+        else if (ControllerRace.IsRaceInProgress && _racer.Act() is false)
+            host.Frame();
+        else if (ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null } && ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE)
+            new Contender(host).Equip();
+        else if (Array.Find(WaysOn, static name => Elements.Find(name) is { } way && Elements.CanReach(way)) is { } name)
+            Press(name);
+        else if (ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false })
+            Press($"Card {++_cards}");
+        else if (++_idleSteps % Patience == 0)
+            LookElsewhere();
+        host.Advance(ControllerRace.IsRaceInProgress ? 0.02 : 0.5);
+    }
+
+    /// <summary>What was pressed last.</summary>
+    public string Pressed { get; private set; } = "";
+
+    private void Press(string name)
+    {
+        Pressed = name;
+        host.Tap(name);
+    }
+
+    /// <summary>Whoever has left the first race wants another one.</summary>
+    private void LookElsewhere()
+    {
+        bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_08);
+        if (wantsRace && ScreenRaceMenu.Instance!.IsShowing)
+            Press("Quick race");
+        else if (wantsRace && ScreenHelper.HudOnTop)
+            Press("Tab RACE_AREA");
+        else if (!ScreenMainUI.Instance!.IsShowing)
+            host.Press(Key.Back);
+    }
+
+    private void Follow(ScreenLayerTutorialHand hand)
+    {
+        if (!host.AdvanceUntil(() => !hand.IsShowing || hand.FingerPressed.IsActive, 5) || !hand.IsShowing)
+            return;
+        var from = Elements.MiddleOf(hand.TransHand);
+        var to = from;
+        host.AdvanceUntil(
+            () =>
+            {
+                if (hand.IsShowing && hand.FingerPressed.IsActive)
+                    to = Elements.MiddleOf(hand.TransHand);
+                return !hand.IsShowing || !hand.FingerPressed.IsActive;
+            },
+            5
+        );
+        if (!hand.IsShowing)
+            return;
+        if ((to - from).Length() > LongestTap)
+            host.DragFromTo(from, to);
+        else
+            host.TapAt(to);
+    }
+}
