@@ -40,9 +40,6 @@ public sealed partial class GameData
     [Expose]
     public float DamageHullTimePerDecimateDamage { get; private set; }
 
-    public float SpeedBoostMultiplier { get; init; }
-    public float SpeedBoostTime { get; init; }
-
     /// <summary>From one golden ship to the next.</summary>
     [Expose]
     public float GoldenShipSpawnTime { get; private set; }

@@ -86,7 +86,6 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Championship");
         _player.Tap("VEXHOLT_1");
         _player.Tap("Race 1");
-        _host.Press(Key.Back);
         _player.HearOut();
         _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsTweening: false });
         _host.Drag("Token 1", onto: "Round 1");
