@@ -81,6 +81,24 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
+    public void Who_gives_up_a_race_of_three_rounds_can_prepare_one_of_a_single_round()
+    {
+        _player.Tap("Championship");
+        _player.Tap("VEXHOLT_1");
+        _player.Tap("Race 1");
+        _player.HearOut();
+        _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsTweening: false });
+        _host.Drag("Token 1", onto: "Round 1");
+        _host.Advance(2);
+        Assert.Equal(1, ScreenSelectShips.Instance!.PromptedRound);
+        for (int menu = 0; menu < 3; menu++)
+            _player.Tap("Back");
+        _player.Tap("Quick race");
+        _player.Equip();
+        Assert.Equal(1, ScreenSelectShips.Instance.Loadout.Rounds);
+    }
+
+    [Fact]
     public void The_story_comes_before_a_race_until_that_is_won()
     {
         _player.Tap("Championship");
@@ -97,23 +115,6 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
-    public void Who_gives_up_a_race_of_three_rounds_can_prepare_one_of_a_single_round()
-    {
-        _player.Tap("Championship");
-        _player.Tap("VEXHOLT_1");
-        _player.Tap("Race 1");
-        _player.HearOut();
-        _host.Drag("Token 1", onto: "Round 1");
-        _host.Advance(2);
-        Assert.Equal(1, ScreenSelectShips.Instance!.PromptedRound);
-        for (int menu = 0; menu < 3; menu++)
-            _player.Tap("Back");
-        _player.Tap("Quick race");
-        _player.Equip();
-        Assert.Equal(1, ScreenSelectShips.Instance.Loadout.Rounds);
-    }
-
-    [Fact]
     public void A_race_that_the_player_leaves_is_lost_and_nothing_more()
     {
         _player.Tap("Quick race");
@@ -122,6 +123,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
         _player.WaitFor(static () => ControllerRace.ChallengeBehaviour!.State == ChallengeBehaviour.ChallengeState.Racing);
         _host.Press(Key.Back);
+        _host.Advance(0.2);
         float Progress() => ControllerRace.ChallengeBehaviour!.OpponentShip!.Fight.Progress;
         float before = Progress();
         _host.Advance(1);
