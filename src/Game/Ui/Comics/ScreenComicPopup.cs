@@ -49,7 +49,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
 
     protected override Action BackAction => Close;
 
-    private float? NextTapTime => _taps is { } taps && _tapIndex < taps.TapTimes.Length ? taps.TapTimes[_tapIndex] : null;
+    private float? NextTapTime => _taps.OrNone() is { } taps && _tapIndex < taps.TapTimes.Length ? taps.TapTimes[_tapIndex] : null;
 
     /// <param name="onRead">Also when there is nothing to read, or another strip is being shown.</param>
     /// <param name="isQuiet">Over whatever the player is doing, without music.</param>
