@@ -16,6 +16,7 @@ using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Tutorials.Comics;
 using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Tutorials.Hints;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
@@ -74,6 +75,8 @@ public static class StartUpScenes
         services.Add<ControllerCoreFTUE>();
         services.Add<ControllerModularFTUE>();
         services.Add<HubComics>();
+        services.Add<ControllerDynamicTutorials>();
+        services.Add<ControllerMessagePrompts>();
         services.KeepAcrossScenes();
 
         ProjectPurchaseFacade.Connect();

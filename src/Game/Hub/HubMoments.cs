@@ -18,6 +18,7 @@ public enum HubMoment
     NewShip,
     FirstRun,
     Comic,
+    Praise,
     NewRank,
     DailyGift,
     Achievement,
@@ -29,6 +30,8 @@ public enum HubMoment
     GoldenShip,
     Duel,
     DailyGoals,
+    Remark,
+    IdleHint,
 }
 
 /// <summary>
@@ -40,8 +43,7 @@ public static class HubMoments
 
     private static readonly (Func<bool> IsDue, Action Show)?[] _inOrder = new (Func<bool>, Action)?[Enum.GetValues<HubMoment>().Length];
 
-    private static readonly BooleanStateRequests _calmRequests = new(static isCalm => _isCalm = isCalm, static () => _isCalm);
-    private static bool _isCalm;
+    private static readonly BooleanStateRequests _calmRequests = new(static isCalm => IsCalm = isCalm, static () => IsCalm);
 
     /// <summary>For how long the hub has been the player's.</summary>
     private static float _calmSeconds;
@@ -65,9 +67,12 @@ public static class HubMoments
     /// <summary>While anybody asks for calm, only new ships show themselves; all else waits.</summary>
     public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
 
+    /// <summary>Somebody shows the player something.</summary>
+    internal static bool IsCalm { get; private set; }
+
     /// <summary>The player is at something on the hub, or something more urgent is about to come.</summary>
     internal static bool HasToMakeRoom(HubMoment moment) =>
-        _isCalm || IsPlayerBusy || _inOrder.Take((int)moment).Any(static other => other?.IsDue() == true);
+        IsCalm || IsPlayerBusy || _inOrder.Take((int)moment).Any(static other => other?.IsDue() == true);
 
     /// <summary>By the hub, in each frame.</summary>
     internal static void Update()
@@ -80,7 +85,7 @@ public static class HubMoments
     }
 
     private static (Func<bool> IsDue, Action Show)? FindDue() =>
-        _isCalm
+        IsCalm
             ? _inOrder[(int)HubMoment.NewShip] is { } newShip && newShip.IsDue() ? newShip : null
             : Array.Find(_inOrder, static moment => moment?.IsDue() == true);
 }

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -58,5 +59,7 @@ internal sealed class SensiblePlayer(HeadlessHost host)
             host.Tap("Keep");
         else if (ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false })
             host.Press(Key.Back);
+        else if (ScreenCharacterPopup.Instance is { IsShowing: true, IsTweening: false })
+            host.Tap("ScreenCharacterPopup/Dim");
     }
 }

@@ -86,9 +86,8 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Championship");
         _player.Tap("VEXHOLT_1");
         _player.Tap("Race 1");
-        _host.Press(Key.Back);
-        _player.WaitFor(static () => ScreenSelectShips.Instance!.IsShowing);
         _player.HearOut();
+        _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsTweening: false });
         _host.Drag("Token 1", onto: "Round 1");
         _host.Advance(2);
         Assert.Equal(1, ScreenSelectShips.Instance!.PromptedRound);
@@ -124,6 +123,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
         _player.WaitFor(static () => ControllerRace.ChallengeBehaviour!.State == ChallengeBehaviour.ChallengeState.Racing);
         _host.Press(Key.Back);
+        _host.Advance(0.2);
         float Progress() => ControllerRace.ChallengeBehaviour!.OpponentShip!.Fight.Progress;
         float before = Progress();
         _host.Advance(1);

@@ -44,6 +44,13 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     public static void ShowCharacter(string name, ComicCharacterBackground background, params CharacterPopupData.ComicNode[] texts) =>
         Show(name, background, tapToContinue: true, texts);
 
+    /// <summary>What the table knows under this name.</summary>
+    public static void ShowCharacterPopup(CharacterPopupData.CharacterPopupId id)
+    {
+        if (GameData.Instance.CharacterPopupData.GetPopup(id) is { } popup)
+            ShowCharacter(popup.NameNode, popup.Background, popup.Nodes);
+    }
+
     /// <summary>The trainer speaks.</summary>
     /// <param name="tapToContinue">Otherwise she doesn't stand in the way of touches, and stays until the popup is closed.</param>
     public static void ShowYsolt(bool tapToContinue, params CharacterPopupData.ComicNode[] texts) =>
@@ -59,9 +66,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     public static IEnumerator Tell(Race race, ComicCharacterPopupTrigger moment)
     {
         foreach (var (trigger, id) in race.CharacterPopups)
-            if (trigger == moment && GameData.Instance.CharacterPopupData.GetPopup(id) is { } popup)
+            if (trigger == moment)
             {
-                ShowCharacter(popup.NameNode, popup.Background, popup.Nodes);
+                ShowCharacterPopup(id);
                 yield return Wait.While(static () => Instance is { IsShowing: true });
             }
     }

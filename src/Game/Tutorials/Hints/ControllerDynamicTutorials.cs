@@ -1,0 +1,54 @@
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tutorials.Hints;
+
+/// <summary>Who has done nothing on the hub for a while sees a hand that shows what could be done next, until the next touch.</summary>
+public sealed class ControllerDynamicTutorials : Component
+{
+    private float _idleSeconds;
+    private (Transform? From, Transform? To) _shown;
+
+    protected override void OnUpdate()
+    {
+        _idleSeconds = Pointer.IsHeld || !ScreenHelper.HudOnTop ? 0 : _idleSeconds + Clock.UnscaledDelta;
+        bool isTime = _idleSeconds > GameData.Instance.DynamicTutorialWaitTime && !HubMoments.HasToMakeRoom(HubMoment.IdleHint);
+        var hint = isTime ? FindHint() : default;
+        if (hint != _shown)
+            Show(hint);
+    }
+
+    /// <summary>A ship that could fly, a pair that could be merged, or a ship that the player could buy.</summary>
+    private static (Transform? From, Transform? To) FindHint()
+    {
+        if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
+            return default;
+        if (!GameData.Instance.AutoDeploy && !grid.AreMaxShipsInPlay() && grid.SlotsNotInPlay().MaxBy(static slot => slot.MergeableObject!.ItemId) is { } resting)
+            return (resting.Transform, GameSlot.Place);
+        if (grid.FindDuplicates(notMax: true) is [var one, var other])
+            return (one.Transform, other.Transform);
+        return ScreenLayerNavigationPanel.Instance is { BtnQuickBuy: { CanBeUsed: true } buy } ? (buy.Transform, null) : default;
+    }
+
+    /// <summary>As a layer of the hub, which stays the player's meanwhile.</summary>
+    private void Show((Transform? From, Transform? To) hint)
+    {
+        _shown = hint;
+        if (hint.From is null)
+        {
+            ScreenMainUI.Instance.OrNone()?.RemoveLayer(ScreenLayerTutorialHand.Instance);
+            return;
+        }
+        ScreenMainUI.Instance!.AddLayer(ScreenLayerTutorialHand.Instance);
+        if (hint.To is null)
+            ScreenLayerTutorialHand.DoTapAnim(hint.From);
+        else
+            ScreenLayerTutorialHand.DoDragAnim(hint.From, hint.To);
+    }
+}

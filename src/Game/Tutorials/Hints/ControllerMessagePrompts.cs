@@ -1,0 +1,107 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Reveal;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Tables.CharacterPopupData;
+
+namespace Quennarvolt.Game.Tutorials.Hints;
+
+/// <summary>
+/// The trainer praises the best ship of each class, once. To somebody who has been merging for long she speaks of races, and to
+/// somebody who has been racing for long of ships.
+/// </summary>
+public sealed class ControllerMessagePrompts : Component
+{
+    private const int BestShipOfFirstClass = 12;
+
+    private static readonly CharacterPopupId[] AboutRaces = [CharacterPopupId.YSOLT_RACE1, CharacterPopupId.YSOLT_RACE2, CharacterPopupId.YSOLT_RACE3];
+    private static readonly CharacterPopupId[] AboutShips = [CharacterPopupId.YSOLT_MERGE1, CharacterPopupId.YSOLT_MERGE2, CharacterPopupId.YSOLT_MERGE3];
+
+    /// <summary>The ship that still has to be praised; 0 for none.</summary>
+    private static readonly Saved<int> _shipToPraise = Saved.Int("CMP_NEXT_SHIP");
+
+    private ScreenLocation _location;
+    private float _secondsThere;
+
+    private enum ScreenLocation
+    {
+        None,
+        Merge,
+        Race,
+    }
+
+    private static ScreenLocation CurrentLocation =>
+        Facades<ScreenFacade>.Instance.OrNone()?.CurrentScreen switch
+        {
+            ScreenMainUI or ScreenShipReveal => ScreenLocation.Merge,
+            ScreenRaceMenu or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect or ScreenSelectShips or ScreenRaceResults => ScreenLocation.Race,
+            _ when ControllerGameMode.GameModeIsRaceType => ScreenLocation.Race,
+            _ => ScreenLocation.None,
+        };
+
+    private static bool CanRace => ControllerProgression.IsFeatureUnlocked(Feature.CHAMPIONSHIP);
+
+    /// <summary>Strong enough for the first boss, and hasn't beaten him yet.</summary>
+    private bool IsTimeToRace =>
+        IsLongAt(ScreenLocation.Merge, GameData.Instance.MergePromptWaitTime)
+        && CanRace
+        && ControllerProgression.GetHighestUnlockedShipLevel(ShipClass.D) == BestShipOfFirstClass
+        && !ControllerChampionship.HasBeatenBoss(CupId.VEXHOLT_1);
+
+    private bool IsTimeToMerge =>
+        IsLongAt(ScreenLocation.Race, GameData.Instance.RacePromptWaitTime)
+        && CanRace
+        && ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu
+        && Facades<ScreenFacade>.Instance.IsScreenOnTop(menu)
+        && !HubMoments.IsCalm;
+
+    protected override void OnCreated()
+    {
+        ControllerProgression.ShipUnlocked += OnShipUnlocked;
+        HubMoments.Add(HubMoment.Praise, static () => _shipToPraise.Value > 0, Praise);
+        HubMoments.Add(HubMoment.Remark, () => IsTimeToRace, () => Speak(AboutRaces.GetRandom()));
+    }
+
+    protected override void OnUpdate()
+    {
+        var location = CurrentLocation;
+        _secondsThere = location == _location ? _secondsThere + Clock.UnscaledDelta : 0;
+        _location = location;
+        if (IsTimeToMerge)
+            Speak(AboutShips.GetRandom());
+    }
+
+    /// <summary>Where lessons are given, one of them follows the best ship of the first class.</summary>
+    private static void OnShipUnlocked(ShipClass shipClass, int level)
+    {
+        if (GameData.Instance.ShipData.IsMaxLevelInClass(level) && !(Guidance.IsOn && shipClass == ShipClass.D))
+            _shipToPraise.Value = level;
+    }
+
+    private void Praise()
+    {
+        Speak(Enum.Parse<CharacterPopupId>($"YSOLT_SHIP_{_shipToPraise.Value}"));
+        _shipToPraise.Value = 0;
+    }
+
+    private void Speak(CharacterPopupId id)
+    {
+        _secondsThere = 0;
+        ScreenCharacterPopup.ShowCharacterPopup(id);
+    }
+
+    /// <param name="seconds">0 if nothing is ever said there.</param>
+    private bool IsLongAt(ScreenLocation location, float seconds) => _location == location && seconds > 0 && _secondsThere > seconds;
+}

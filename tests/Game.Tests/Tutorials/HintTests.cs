@@ -1,0 +1,100 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+public sealed class HintTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public HintTests() => ControllerDailyLoginRewards.Collect(OnceADay.Today, default);
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    private static bool IsHandShowing => ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false };
+
+    private static float WaitTime => GameData.Instance.DynamicTutorialWaitTime;
+
+    [Theory]
+    [InlineData(ItemId.SHIP_03, ItemId.SHIP_03, 0)]
+    [InlineData(ItemId.SHIP_03, ItemId.SHIP_04, 1e9)]
+    public void An_idle_player_is_shown_what_can_be_done_until_the_next_touch(ItemId one, ItemId other, double coins)
+    {
+        Begin(one, other);
+        MergeManager.RequestDisableCrateGifts(true, this);
+        ControllerCurrency.CoinsRemove(ControllerCurrency.Coins, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
+        ControllerCurrency.CoinsAdd(coins, ControllerCurrency.CurrencySource.DEBUG);
+        _host.Advance(WaitTime - 1);
+        Assert.False(IsHandShowing);
+        _host.Advance(2);
+        Assert.True(IsHandShowing);
+        Assert.True(ScreenHelper.HudOnTop);
+
+        _host.Tap("Track view");
+        _host.Advance(1);
+        Assert.False(IsHandShowing);
+    }
+
+    [Fact]
+    public void The_hint_makes_room_for_what_the_hub_has_to_show()
+    {
+        Begin(ItemId.SHIP_03, ItemId.SHIP_03);
+        _host.Advance(WaitTime + 1);
+        bool wasHandShowing = true;
+        HubMoments.Add(HubMoment.DailyGift, static () => true, () => wasHandShowing = IsHandShowing);
+        _host.Advance(0.1);
+        Assert.False(wasHandShowing);
+    }
+
+    [Theory]
+    [InlineData(24)]
+    [InlineData(60)]
+    public void The_best_ship_of_a_class_is_praised_once(int level)
+    {
+        Begin(ItemId.SHIP_03, ItemId.SHIP_04);
+        ControllerProgression.UnlockShip(level);
+        Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance!.IsShowing, 5));
+        _host.Advance(1);
+        while (ScreenCharacterPopup.Instance!.IsShowing)
+        {
+            _host.Tap("ScreenCharacterPopup/Dim");
+            _host.Advance(1);
+        }
+        Assert.False(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance!.IsShowing, 5));
+    }
+
+    [Fact]
+    public void Who_could_beat_the_first_boss_but_only_merges_hears_of_races()
+    {
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CHAMPIONSHIP));
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        for (int level = 1; level <= 12; level++)
+            ControllerProgression.UnlockShip(level);
+        new SensiblePlayer(_host).Start();
+        _host.Advance(GameData.Instance.MergePromptWaitTime - 20);
+        Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
+        Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance.IsShowing, 60));
+    }
+
+    private void Begin(ItemId one, ItemId other)
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(one, MergeSlotState.InPlay);
+        MergeGrid.Of(TrackId.VEXHOLT)[1] = new(other, MergeSlotState.InPlay);
+        new SensiblePlayer(_host).Start();
+    }
+}
