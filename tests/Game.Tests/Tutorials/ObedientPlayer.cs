@@ -31,6 +31,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         "No",
         "Confirm",
         "Close",
+        "Leave",
     ];
 
     /// <summary>So many times the player waits for something to happen before going back.</summary>

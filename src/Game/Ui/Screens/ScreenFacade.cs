@@ -89,6 +89,10 @@ public sealed partial class ScreenFacade : Component
 
     public bool IsScreenOnTop(ScreenBase screen) => ReferenceEquals(screen.ScreenFlow, _activeScreenFlows[^1]);
 
+    /// <summary>Nothing covers it but layers, such as a pointing hand.</summary>
+    public bool IsInFront(ScreenBase screen) =>
+        ReferenceEquals(screen.ScreenFlow, _activeScreenFlows.FindLast(static flow => flow.CurrentScreen.OrNone() is not { IsLayer: true }));
+
     public bool IsShowing(string screenName) => FindScreen(screenName) is { IsShowing: true };
 
     /// <summary>False when the screen can't be shown; no callback runs then.</summary>
