@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
@@ -8,7 +7,6 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
@@ -16,6 +14,7 @@ using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -42,6 +41,19 @@ public sealed class FirstMergeTests : IDisposable
         double start = Clock.RealTime;
         PlayUntilMerged(within: 30);
         Assert.True(Clock.RealTime - start > 10);
+        AssertFreeAfterLastLine();
+    }
+
+    [Theory]
+    [InlineData(0.3)]
+    [InlineData(1.2)]
+    public void Who_buys_before_being_told_to_is_not_told_again(double secondsOnHub)
+    {
+        Start();
+        _host.Advance(secondsOnHub);
+        for (int i = 0; i < 2; i++)
+            _host.TapAt(Elements.MiddleOf(Elements.Find("Quick buy")!));
+        PlayUntilMerged(within: 25);
         AssertFreeAfterLastLine();
     }
 
@@ -125,7 +137,6 @@ public sealed class FirstMergeTests : IDisposable
 
     private void Start()
     {
-        GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
         Scenes.Load(StartUpScenes.First);
         Assert.True(_host.AdvanceUntil(static () => ScreenLoadingGeneric.Instance || ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
         _host.Advance(0.5);
