@@ -1,38 +1,59 @@
 using System.Diagnostics;
 using Quennarvolt.Content;
-using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Ui.Popups;
-using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Benchmarks;
 
-/// <summary>What it costs to show the settings again, in frames of a sixtieth of a second.</summary>
+/// <summary>The longest frame while the slowest of all screens opens over the hub for a player who has seen it before.</summary>
 public sealed class ScreenOpen : Figure
 {
-    private const int Times = 50;
+    /// <summary>The quickest opening counts: it is the one that other work on the machine disturbed least.</summary>
+    private const int Times = 4;
 
     public override string Name => "screen-open";
 
-    public override string Unit => "frames";
+    public override string Unit => "milliseconds";
 
     public override double Measure()
     {
         using var host = new HeadlessHost(GameContent.Register);
-        Scenes.Load("ScreenSettings");
-        host.Advance(1);
-        var settings = ScreenSettings.Instance!;
-        var showing = new Stopwatch();
+        var tour = new ScreenTour(host);
+        double slowest = 0;
+        tour.Run(static () => { }, sample => slowest = Math.Max(slowest, Measure(tour, sample)), players: 1);
+        return slowest;
+    }
+
+    private static double Measure(ScreenTour tour, ScreenSample sample)
+    {
+        // The first screen of all comes before there is a hub.
+        if (!ScreenMainUI.Instance)
+            return 0;
+        var watch = World.FindFirst<FrameWatch>() ?? new SceneObject("Frame watch").Add<FrameWatch>();
+        double best = double.MaxValue;
         for (int i = 0; i < Times; i++)
         {
-            Facades<ScreenFacade>.Instance.ShowNoScreen();
-            host.Advance(0.5);
-            showing.Start();
-            Facades<ScreenFacade>.Instance.ShowScreen(settings);
-            host.Frame();
-            showing.Stop();
+            watch.Longest = default;
+            tour.Open(sample);
+            best = Math.Min(best, watch.Longest.TotalMilliseconds);
         }
-        return showing.Elapsed.TotalSeconds / Times * 60;
+        return best;
+    }
+
+    private sealed class FrameWatch : Component
+    {
+        private long _lastFrame = Stopwatch.GetTimestamp();
+
+        public TimeSpan Longest { get; set; }
+
+        protected override void OnUpdate()
+        {
+            var frame = Stopwatch.GetElapsedTime(_lastFrame);
+            _lastFrame = Stopwatch.GetTimestamp();
+            if (frame > Longest)
+                Longest = frame;
+        }
     }
 }

@@ -8,7 +8,8 @@ namespace Quennarvolt.Desktop;
 /// <c>--shot FILE</c> saves a picture after <c>--seconds</c> of game time and ends, <c>--sheet FILE</c> saves
 /// pictures of all screens and ends, with <c>--players 1</c> only those of the first sample player, <c>--time</c>
 /// tells how quickly the program starts and, after as many seconds, how many frames it drew in each, <c>--flows</c>
-/// shows which screens are open and the ways back from them, <c>--ads</c> shows a test card where other games have ads.
+/// shows which screens are open and the ways back from them, <c>--ads</c> shows a test card where other games have ads,
+/// <c>--developer</c> gives F12 a menu and the game a data folder of its own.
 /// </summary>
 internal sealed record Options(
     string? Scene,
@@ -21,6 +22,7 @@ internal sealed record Options(
     bool IsTimed,
     bool ShowsFlows,
     bool HasTestAds,
+    bool IsDeveloper,
     double Seconds
 )
 {
@@ -44,6 +46,7 @@ internal sealed record Options(
                 arguments.Contains("--time"),
                 arguments.Contains("--flows"),
                 arguments.Contains("--ads"),
+                arguments.Contains("--developer"),
                 Number<double>("--seconds", ValueOf("--seconds") ?? "2")
             );
         }

@@ -1,8 +1,10 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Desktop;
+using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Services.Ads;
@@ -20,7 +22,9 @@ const double FrameSeconds = 1 / 60.0;
 if (Options.Read(args) is not { } options)
     return 1;
 using var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
-var host = new GameHost(sampleData?.Folder);
+// Free coins would spoil the real progress.
+string? developersFolder = options.IsDeveloper ? Path.Combine(Application.DataFolder, "developer") : null;
+var host = new GameHost(sampleData?.Folder ?? developersFolder);
 Log.Written += Tell;
 bool onlyLooks = options.Shot is not null;
 using var claim = onlyLooks ? null : PlayerData.TryClaim();
@@ -28,7 +32,10 @@ if (claim is null && !onlyLooks)
     return 0;
 if (!PlayerData.TryLoad(onlyLooks))
     return 1;
+using var logFile = options.IsDeveloper ? new DebugLogSerializer() : null;
 GameContent.Register();
+if (options.IsDeveloper)
+    DeveloperTools.Register();
 GameTables.ReadAhead();
 if (options.Fidelity is not null)
 {

@@ -82,6 +82,20 @@ public sealed class InterfaceControlTests : InterfaceTest
     }
 
     [Fact]
+    public void The_focus_begins_at_what_is_large_and_a_page_to_tap_anywhere_needs_none()
+    {
+        var clicked = new List<string>();
+        Root.Button("page", Place.Fill(), Grey, () => clicked.Add("page"));
+        Host.Press(Key.Confirm);
+        Root.Button("small", Place.At(0, 0, 50, 50), Grey, () => clicked.Add("small"));
+        Root.Button("large", Place.At(0, 100, 300, 100), Grey, () => clicked.Add("large"));
+        Host.Press(Key.Confirm);
+        Host.Press(Key.Down);
+        Host.Press(Key.Confirm);
+        Assert.Equal(["page", "large"], clicked);
+    }
+
+    [Fact]
     public void The_focus_scrolls_a_list_to_the_control_that_it_reaches()
     {
         var list = Root.ScrollList("list", Place.At(0, 0, 200, 300), spacing: 0);

@@ -14,6 +14,7 @@ using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Statistics;
+using Quennarvolt.Game.Tutorials.Comics;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Hints;
 using Quennarvolt.Game.Tutorials.Modules;
@@ -73,6 +74,7 @@ public static class StartUpScenes
         services.Add<RaceTravel>();
         services.Add<ControllerCoreFTUE>();
         services.Add<ControllerModularFTUE>();
+        services.Add<HubComics>();
         services.Add<ControllerDynamicTutorials>();
         services.Add<ControllerMessagePrompts>();
         services.KeepAcrossScenes();

@@ -27,12 +27,11 @@ internal static class PickupPadGallery
         model.AddGroundSpots(ship, HeightAboveRoad);
         var show = ship.Add<PadShow>();
         show.Line = place.Line;
-        WeaponType?[] weapons =
+        WeaponType[] weapons =
         [
             WeaponType.MISSILE,
             WeaponType.BOMB,
             WeaponType.CANNON,
-            null,
             WeaponType.MINES,
             WeaponType.PLASMA,
             WeaponType.SHOCK,

@@ -38,8 +38,6 @@ internal static class PropLineup
             WeaponModels.Bomb,
             WeaponModels.Quake,
             PadModels.Weapon,
-            PadModels.Boost,
-            PadModels.Marker,
         ];
 
     private static Sprite PictureOf(Mesh mesh)

@@ -1,3 +1,5 @@
+using Quennarvolt.Game.Data.Members;
+
 namespace Quennarvolt.Game.Actors;
 
 /// <summary>The tuning of an actor that follows the track. The fields are filled by name from its blueprint.</summary>
@@ -5,9 +7,11 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
 {
     private const float AngVelDegMaglock = 720;
 
+    [Expose("SpeedMax")]
     protected float SpeedMaxBase;
 
     /// <summary>Degrees a second.</summary>
+    [Expose]
     protected float AngVel;
     protected float YOffset;
 
@@ -16,10 +20,13 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
     public virtual float SpeedMax => SpeedMaxBase;
 
     /// <summary>Lowest cruising speed; without one the actor has no speed manager.</summary>
+    [Expose]
     public float SpeedIdle { get; protected set; }
 
+    [Expose]
     public float Accel { get; protected set; }
 
+    [Expose]
     public float Decel { get; protected set; }
 
     /// <summary>On a magnetic lock everybody turns as fast as the track.</summary>

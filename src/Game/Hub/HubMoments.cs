@@ -17,6 +17,7 @@ public enum HubMoment
     NewTrack,
     NewShip,
     FirstRun,
+    Comic,
     Praise,
     NewRank,
     DailyGift,

@@ -90,6 +90,12 @@ public static partial class ControllerRace
 
     public static bool IsFinalChallenge => ChallengeIndex + 1 == Race?.Challenges.Length;
 
+    /// <summary>What is told when the last round is over.</summary>
+    public static ComicStrip StoryAfter =>
+        !IsFinalChallenge ? ComicStrip.NONE
+        : Scoreboard.IsPlayerWinningOverall ? Race!.ComicBossLose
+        : Race!.ComicBossWin;
+
     /// <summary>The stretch of the cup's track on which the round is flown.</summary>
     public static string SceneOfChallenge => $"Duel {Cup?.TrackId} {Challenge?.Icon}";
 

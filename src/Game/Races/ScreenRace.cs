@@ -4,6 +4,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -83,7 +84,9 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 
     private IEnumerator ShowResult(ChallengeResult result)
     {
+        ScreenComicPopup.Prepare(ControllerRace.StoryAfter);
         yield return Wait.RealSeconds(SecondsAtFinish);
+        yield return ScreenComicPopup.Tell(ControllerRace.StoryAfter);
         bool hasStars = ControllerGameMode.Current == ControllerGameMode.GameMode.Championship && !ControllerRace.Race!.IsBoss;
         ChallengeResultPanel.Show(result, hasStars);
     }

@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tables;
@@ -15,6 +16,7 @@ public sealed partial class GameData
     public int MinimumOfflineTimeSecondsForEarnings { get; init; }
 
     /// <summary>What a ship earns while the player is away, as a part of its normal rate.</summary>
+    [Expose]
     public float OfflineEarningsMultiplier { get; private set; }
 
     public int OfflineEarningCapHours { get; init; }
@@ -49,6 +51,7 @@ public sealed partial class GameData
     public int MinutesOfCreditsFromPreviousTrackToAwardOnNewTrackUnlocked { get; init; }
 
     /// <summary>Ships that land on the merge grid go into play by themselves.</summary>
+    [Expose]
     public bool AutoDeploy { get; private set; }
 
     /// <summary>Ships above the best one found plus this are sold for gems.</summary>

@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tables;
@@ -15,26 +16,32 @@ public sealed partial class GameData
     public float[] StatBoostPercentAddition { get; init; } = [];
 
     /// <summary>How long a pilot thinks before firing.</summary>
+    [Expose]
     public float DelayBeforeFire { get; private set; }
 
     // A hit slows a ship: on the shield a little, on the hull by its damage. From the threshold on, more damage lasts longer.
     [JsonPropertyName("_damageShieldHitModMultipler")]
+    [Expose]
     public float DamageShieldHitModMultiplier { get; private set; }
+    [Expose]
     public float DamageShieldHitModTime { get; private set; }
 
     [JsonPropertyName("_damageHullHitModMultiplerMin")]
+    [Expose]
     public float DamageHullHitModMultiplierMin { get; private set; }
 
     [JsonPropertyName("_damageHullHitModMultiplerMax")]
+    [Expose]
     public float DamageHullHitModMultiplierMax { get; private set; }
+    [Expose]
     public float DamageHullDecimateThreshold { get; private set; }
+    [Expose]
     public float DamageHullHitModTimeBase { get; private set; }
+    [Expose]
     public float DamageHullTimePerDecimateDamage { get; private set; }
 
-    public float SpeedBoostMultiplier { get; init; }
-    public float SpeedBoostTime { get; init; }
-
     /// <summary>From one golden ship to the next.</summary>
+    [Expose]
     public float GoldenShipSpawnTime { get; private set; }
     public float GoldenShipWarningTime { get; init; }
 
@@ -60,8 +67,10 @@ public sealed partial class GameData
     public Rarity GoldenShipFtueWeaponRarity { get; init; }
 
     /// <summary>From one duel to the next; 0 for none.</summary>
+    [Expose]
     public float QteStartTime { get; private set; }
     public float QteWarningTime { get; init; }
+    [Expose]
     public float QteTimeScaleAtFire { get; private set; }
 
     /// <summary>How long the gauge runs; the sweet spots lie within.</summary>
@@ -86,6 +95,7 @@ public sealed partial class GameData
     public int QteRewardSecondsOfEarningsPerfect { get; init; }
 
     /// <summary>The first-run and feature tutorials are on.</summary>
+    [Expose]
     public bool EnableFTUE { get; private set; }
 
     /// <summary>Idle for so long, the player gets a hint.</summary>

@@ -4,6 +4,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -23,8 +24,11 @@ public abstract partial class WeaponBase : IWeapon
     private const float DecreaseValMultiplier = 2;
     private const float AllAiStatMultiplier = 0.25f;
 
+    [Expose("ChargeTime")]
     private readonly float _chargeTime;
+    [Expose("LockOnTime")]
     private readonly float _lockOnTime;
+    [Expose("CanFireBeforeLockOn")]
     private readonly bool _canFireBeforeLockOn;
     private readonly int _ammo;
     private float _chargeTimer;
@@ -61,9 +65,11 @@ public abstract partial class WeaponBase : IWeapon
 
     public int Level { get; }
 
-    public int FireRangeMin { get; }
+    [Expose]
+    public int FireRangeMin { get; private set; }
 
-    public int FireRangeMax { get; }
+    [Expose]
+    public int FireRangeMax { get; private set; }
 
     public bool IsLockedOn => _lockOnTime <= 0 || (HasTarget && _lockOnTimer >= _lockOnTime);
 
@@ -103,9 +109,11 @@ public abstract partial class WeaponBase : IWeapon
 
     protected DataBlueprint? Blueprint { get; }
 
-    protected float BlastRadius { get; }
+    [Expose]
+    protected float BlastRadius { get; private set; }
 
-    protected float Damage { get; }
+    [Expose]
+    protected float Damage { get; private set; }
 
     protected int DamageType { get; }
 

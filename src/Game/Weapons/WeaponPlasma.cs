@@ -61,7 +61,8 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
 
     private SceneObject? TakeCharge()
     {
-        if (PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(PooledObjectType.FX_CHARGE_PLASMA_01, initialise: true) is not { } charge)
+        var charge = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(PooledObjectType.FX_CHARGE_PLASMA_01, initialise: true);
+        if (charge == null)
             return null;
         charge.Transform.SetParent(Muzzle);
         charge.Transform.LocalPosition = Vector3.Zero;

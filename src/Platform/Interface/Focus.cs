@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Platform.Interface;
@@ -78,8 +79,8 @@ public static class Focus
             Move(Edge.Left);
         else if (Keys.IsPressed(Key.Right))
             Move(Edge.Right);
-        else if (Keys.IsPressed(Key.Confirm) && IsShown && Current is { CanBeUsed: true } current && CanReach(current))
-            Use(current);
+        else if (Keys.IsPressed(Key.Confirm))
+            Confirm();
         else if (Keys.IsPressed(Key.Back) && KeyDrag.IsCarrying)
         {
             KeyDrag.PutBack();
@@ -101,6 +102,15 @@ public static class Focus
         painter.Box(new Rect(area.X - 6, area.Y - 6, area.Width + 12, area.Height + 12), frame);
     }
 
+    /// <summary>Where a tap anywhere goes on, the key does so, too.</summary>
+    private static void Confirm()
+    {
+        if (IsShown && Current is { CanBeUsed: true } current && CanReach(current))
+            Use(current);
+        else if (Controls.FindAll(static control => control.CanBeUsed && CanReach(control)) is [var only] && FillsWindow(only))
+            Use(only);
+    }
+
     private static void Use(Control control)
     {
         if (KeyDrag.IsCarrying ? KeyDrag.TryDrop(control) : KeyDrag.TryTake(control))
@@ -119,15 +129,29 @@ public static class Focus
         Show(true);
         if (hasStart && Current!.OnArrow(edge))
             return;
-        if (FindNext(hasStart ? Current : null, edge) is not { } next)
+        if ((hasStart ? FindNext(Current!, edge) : FindFirst()) is not { } next)
             return;
         Current = next;
         ScrollView.RevealInAll(next.Rect);
         KeyDrag.Follow(next);
     }
 
-    /// <summary>The nearest control in that direction; without a start, the uppermost one.</summary>
-    private static Control? FindNext(Control? from, Edge edge)
+    /// <summary>The largest control, as the eye does; of several that large the uppermost. What fills the window has no place.</summary>
+    private static Control? FindFirst() =>
+        Controls
+            .Where(static control => control.CanBeUsed && CanReach(control))
+            .Select(static control => (Control: control, Area: control.Rect.GetScreenArea()))
+            .OrderBy(static found => FillsWindow(found.Control))
+            .ThenByDescending(static found => MathF.Round(found.Area.Width * found.Area.Height))
+            .ThenByDescending(static found => found.Area.Centre.Y)
+            .FirstOrDefault()
+            .Control;
+
+    private static bool FillsWindow(Control control) =>
+        control.Rect.GetScreenArea() is var area && area.Width >= Screen.Width && area.Height >= Screen.Height;
+
+    /// <summary>The nearest control in that direction.</summary>
+    private static Control? FindNext(Control from, Edge edge)
     {
         var ahead = edge switch
         {
@@ -136,7 +160,7 @@ public static class Focus
             Edge.Top => Vector2.UnitY,
             _ => -Vector2.UnitY,
         };
-        var start = from is null ? Vector2.Zero : from.Rect.GetScreenArea().Centre;
+        var start = from.Rect.GetScreenArea().Centre;
         Control? best = null;
         float bestCost = float.MaxValue;
         foreach (var control in Controls)
@@ -145,8 +169,8 @@ public static class Focus
                 continue;
             var way = control.Rect.GetScreenArea().Centre - start;
             float distance = Vector2.Dot(way, ahead);
-            float cost = from is null ? -way.Y : distance + SideCost * (way - ahead * distance).Length();
-            if ((from is not null && distance < 1) || cost >= bestCost || !CanReach(control))
+            float cost = distance + SideCost * (way - ahead * distance).Length();
+            if (distance < 1 || cost >= bestCost || !CanReach(control))
                 continue;
             best = control;
             bestCost = cost;

@@ -10,16 +10,9 @@ namespace Quennarvolt.Platform.Storage;
 /// which stays as the good copy; so a kill at any moment leaves a whole file. There is also a copy for each of the last
 /// starts. A damaged file is set aside and the newest good copy read.
 /// </summary>
-internal sealed class PreferenceFile(string path)
+internal sealed partial class PreferenceFile(string path)
 {
     private const int Starts = 3;
-
-    private static readonly JsonSerializerOptions Options = new()
-    {
-        WriteIndented = true,
-        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
-        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
-    };
 
     private bool _hasFailed;
 
@@ -65,7 +58,7 @@ internal sealed class PreferenceFile(string path)
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             using (var stream = File.Create(TemporaryPath))
             {
-                JsonSerializer.Serialize(stream, Sections.Of(values).Sealed(), Options);
+                JsonSerializer.Serialize(stream, Sections.Of(values).Sealed(), Form.Default.Sections);
                 stream.Flush(flushToDisk: true);
             }
             if (File.Exists(path))
@@ -93,7 +86,7 @@ internal sealed class PreferenceFile(string path)
             return null;
         try
         {
-            return JsonSerializer.Deserialize<Sections>(content, Options)!.ToValues();
+            return JsonSerializer.Deserialize(content, Form.Default.Sections)!.ToValues();
         }
         catch (Exception exception) when (exception is JsonException or NullReferenceException or InvalidDataException)
         {
@@ -183,6 +176,15 @@ internal sealed class PreferenceFile(string path)
             return values;
         }
 
-        private string Sum() => Convert.ToHexString(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(this with { Checksum = null }, Options)));
+        private string Sum() => Convert.ToHexString(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(this with { Checksum = null }, Form.Default.Sections)));
     }
+
+    /// <summary>Made by the compiler, so that the first picture doesn't wait until the program has looked through the records.</summary>
+    [JsonSourceGenerationOptions(
+        WriteIndented = true,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull
+    )]
+    [JsonSerializable(typeof(Sections))]
+    private sealed partial class Form : JsonSerializerContext;
 }

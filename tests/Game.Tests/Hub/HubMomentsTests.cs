@@ -1,5 +1,4 @@
 using Quennarvolt.Content;
-using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
@@ -18,12 +17,7 @@ namespace Quennarvolt.Game.Tests.Hub;
 
 public sealed class HubMomentsTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(() =>
-    {
-        GameContent.Register();
-        ScreenTemplates.Register<ScreenCareer>(ScreenDepth.Menu, static (_, _) => { });
-        Features.Register(new FeatureScreen(Feature.CAREER, typeof(ScreenCareer)));
-    });
+    private readonly HeadlessHost _host = new(GameContent.Register);
 
     public void Dispose()
     {
@@ -129,6 +123,4 @@ public sealed class HubMomentsTests : IDisposable
     }
 
     private void WaitFor(Func<bool> condition) => Assert.True(_host.AdvanceUntil(condition));
-
-    private sealed class ScreenCareer : ScreenBaseProject<ScreenCareer>;
 }

@@ -7,9 +7,11 @@ using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Merge;
@@ -55,6 +57,8 @@ internal sealed class SensiblePlayer(HeadlessHost host)
             host.Tap("Collect");
         else if (ScreenFreeShipUpgrade.Instance is { IsShowing: true, IsTweening: false })
             host.Tap("Keep");
+        else if (ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false })
+            host.Press(Key.Back);
         else if (ScreenCharacterPopup.Instance is { IsShowing: true, IsTweening: false })
             host.Tap("ScreenCharacterPopup/Dim");
     }

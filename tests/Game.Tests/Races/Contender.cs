@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
@@ -71,10 +72,10 @@ internal sealed class Contender(HeadlessHost host)
         return cards;
     }
 
-    /// <summary>Bosses like to talk.</summary>
-    private void HearOut()
+    /// <summary>Bosses like to talk, and have a story.</summary>
+    public void HearOut()
     {
-        while (ScreenCharacterPopup.Instance is { IsShowing: true })
+        while (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true })
         {
             host.Press(Key.Back);
             host.Advance(1);

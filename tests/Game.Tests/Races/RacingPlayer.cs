@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -28,6 +29,8 @@ internal sealed class RacingPlayer(HeadlessHost host)
     {
         if (ScreenRaceResults.Instance is { IsShowing: true })
             return true;
+        if (ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false })
+            host.Press(Key.Back);
         if (ScreenRace.Instance is not { IsShowing: true } screen || ControllerRace.ChallengeBehaviour is not { } race)
             return false;
         if (screen.ChallengeResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true })

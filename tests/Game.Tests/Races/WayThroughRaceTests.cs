@@ -7,6 +7,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -85,6 +86,8 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Championship");
         _player.Tap("VEXHOLT_1");
         _player.Tap("Race 1");
+        _player.HearOut();
+        _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsTweening: false });
         _host.Drag("Token 1", onto: "Round 1");
         _host.Advance(2);
         Assert.Equal(1, ScreenSelectShips.Instance!.PromptedRound);
@@ -96,6 +99,22 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
+    public void The_story_comes_before_a_race_until_that_is_won()
+    {
+        _player.Tap("Championship");
+        _player.Tap("VEXHOLT_1");
+        _player.Tap("Race 1");
+        Assert.Equal((true, false), (ScreenComicPopup.Instance!.IsShowing, ScreenSelectShips.Instance!.IsShowing));
+        _host.Press(Key.Back);
+        _player.WaitFor(static () => ScreenSelectShips.Instance.IsShowing);
+        _player.HearOut();
+        _player.Tap("Back");
+        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, 1);
+        _player.Tap("Race 1");
+        Assert.Equal((false, true), (ScreenComicPopup.Instance.IsShowing, ScreenSelectShips.Instance.IsShowing));
+    }
+
+    [Fact]
     public void A_race_that_the_player_leaves_is_lost_and_nothing_more()
     {
         _player.Tap("Quick race");
@@ -104,6 +123,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
         _player.WaitFor(static () => ControllerRace.ChallengeBehaviour!.State == ChallengeBehaviour.ChallengeState.Racing);
         _host.Press(Key.Back);
+        _host.Advance(0.2);
         float Progress() => ControllerRace.ChallengeBehaviour!.OpponentShip!.Fight.Progress;
         float before = Progress();
         _host.Advance(1);

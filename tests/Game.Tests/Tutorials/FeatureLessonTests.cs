@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Hub.Encounters;
@@ -20,7 +21,6 @@ public sealed class FeatureLessonTests : IDisposable
 {
     /// <summary>With the race that belongs to it.</summary>
     private const double LongestLesson = 240;
-
     private const double SecondsOfMischief = 60;
 
     private const int FirstShipOfSecondTrack = 13;
@@ -45,21 +45,30 @@ public sealed class FeatureLessonTests : IDisposable
         (21, [MODFTUE_14]),
     ];
 
-    private readonly HeadlessHost _host = new(GameContent.Register);
-    private readonly List<ModularFtueIds> _learnt = [];
+    private static readonly IEnumerable<ModularFtueIds> AllLessons = Ranks.SelectMany(static rank => rank.Lessons);
 
-    public void Dispose() => _host.Dispose();
+    private readonly List<string> _folders = [];
+    private readonly List<ModularFtueIds> _learnt = [];
+    private HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        _folders.ForEach(static folder => Directory.Delete(folder, recursive: true));
+    }
 
     [Fact]
-    public void Who_does_only_what_is_shown_learns_everything_once()
+    public void Who_does_only_what_is_shown_learns_everything_once_and_pays_nothing()
     {
-        Start();
+        Begin();
         foreach (var (rank, lessons) in Ranks)
         {
             Promote(rank);
+            var (gems, shards) = (ControllerCurrency.Gems, ControllerCurrency.Shards);
             Learn(lessons);
+            Assert.True(ControllerCurrency.Gems >= gems && ControllerCurrency.Shards >= shards, $"Rank {rank} has cost something");
         }
-        Assert.Equal(Ranks.SelectMany(static rank => rank.Lessons), _learnt);
+        Assert.Equal(AllLessons, _learnt);
     }
 
     [Theory]
@@ -68,7 +77,7 @@ public sealed class FeatureLessonTests : IDisposable
     [InlineData(3)]
     public void Who_does_anything_else_first_learns_everything_all_the_same(int seed)
     {
-        Start();
+        Begin();
         var player = new RestlessPlayer(_host, seed);
         foreach (var (rank, lessons) in Ranks)
         {
@@ -76,19 +85,30 @@ public sealed class FeatureLessonTests : IDisposable
             for (double end = Clock.RealTime + SecondsOfMischief; Clock.RealTime < end; player.Act()) { }
             Learn(lessons);
         }
-        Assert.Equal(Ranks.SelectMany(static rank => rank.Lessons).Order(), _learnt.Order());
+        Assert.Equal(AllLessons.Order(), _learnt.Order());
     }
 
-    private void Learn(ModularFtueIds[] lessons)
+    /// <param name="steps">What the player does in each lesson before.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    [InlineData(8)]
+    public void No_lesson_is_lost_or_comes_twice_when_the_game_is_killed_in_it(int steps)
     {
-        var player = new ObedientPlayer(_host);
-        double end = Clock.RealTime + LongestLesson;
-        while (!lessons.All(ControllerModularFTUE.HasCompletedFtue) || ControllerModularFTUE.CurrentFtue != NONE)
+        Begin();
+        foreach (var (rank, lessons) in Ranks)
         {
-            player.Act();
-            AssertOnTime(end);
+            Promote(rank);
+            var player = new ObedientPlayer(_host);
+            while (ControllerModularFTUE.CurrentFtue == NONE)
+                player.Act();
+            for (int step = 0; step < steps && ControllerModularFTUE.CurrentFtue != NONE; step++)
+                player.Act();
+            Kill();
+            Start();
+            Learn(lessons);
         }
-        Assert.True(!_host.Errors.Any(), string.Join('\n', _host.Problems.Select(p => p.Message + p.StackTrace)));
+        Assert.Equal(AllLessons.Order(), _learnt.Order());
     }
 
     /// <summary>The best ship of the first track comes with rank 12.</summary>
@@ -99,19 +119,40 @@ public sealed class FeatureLessonTests : IDisposable
             ControllerProgression.UnlockShip(ship);
     }
 
-    private void AssertOnTime(double end) =>
-        Assert.True(
-            Clock.RealTime < end,
-            $"Rank {ControllerProgression.PlayerLevel}: stuck in {ControllerModularFTUE.CurrentFtue} at {Facades<ScreenFacade>.Instance.CurrentLocation}. {string.Join(' ', _host.Errors)}"
-        );
+    private void Learn(ModularFtueIds[] lessons)
+    {
+        var player = new ObedientPlayer(_host);
+        double end = Clock.RealTime + LongestLesson;
+        while (!lessons.All(ControllerModularFTUE.HasCompletedFtue) || ControllerModularFTUE.CurrentFtue != NONE)
+        {
+            player.Act();
+            Assert.True(Clock.RealTime < end, $"Stuck in {ControllerModularFTUE.CurrentFtue} at {Facades<ScreenFacade>.Instance.CurrentLocation}");
+        }
+        Assert.Empty(_host.Errors);
+    }
 
-    private void Start()
+    /// <summary>Somebody who has just merged the first ships.</summary>
+    private void Begin()
     {
         (SamplePlayer.Newcomer with { BestShip = 5, Coins = 500 }).Create();
         Guidance.Begin();
         ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
-        new SensiblePlayer(_host).Start();
+        Start();
+    }
+
+    private void Start()
+    {
         GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
         ControllerModularFTUE.CurrentFtueComplete += _learnt.Add;
+        new SensiblePlayer(_host).Start();
+    }
+
+    private void Kill()
+    {
+        _host.Frame();
+        string folder = KilledGame.CopyDataOf(_host);
+        _folders.Add(folder);
+        _host.Dispose();
+        _host = new HeadlessHost(GameContent.Register, folder);
     }
 }

@@ -51,5 +51,21 @@ public sealed class Canvas(int width, int height)
 
     public Texture ToTexture(string name, bool isTiled = false) => new(name, Width, Height, _pixels) { IsTiled = isTiled };
 
+    /// <summary>Half as wide and high: each pixel is the middle of four.</summary>
+    public Canvas Halved()
+    {
+        var half = new Canvas(Width / 2, Height / 2);
+        int row = Width * 4;
+        for (int y = 0; y < half.Height; y++)
+        for (int x = 0; x < half.Width; x++)
+        for (int channel = 0; channel < 4; channel++)
+        {
+            int i = y * 2 * row + x * 8 + channel;
+            half._pixels[(y * half.Width + x) * 4 + channel] =
+                (byte)((_pixels[i] + _pixels[i + 4] + _pixels[i + row] + _pixels[i + row + 4] + 2) / 4);
+        }
+        return half;
+    }
+
     private static byte Byte(float channel) => (byte)(Scalars.Clamp01(channel) * 255 + 0.5f);
 }

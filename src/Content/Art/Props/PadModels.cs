@@ -20,22 +20,6 @@ public static class PadModels
             AddBeam(builder, new Vector2(-2.4f, 2.4f), new Vector2(2.4f, -2.4f));
         });
 
-    /// <summary>The same with arrows: there is speed.</summary>
-    public static Mesh Boost { get; } = Build("boost pad", builder =>
-        {
-            AddPlate(builder);
-            for (int i = -1; i <= 1; i++)
-                foreach (int side in (int[])[-1, 1])
-                    AddBeam(builder, new Vector2(side * 2.6f, i * 1.9f - 1.4f), new Vector2(0, i * 1.9f + 0.6f));
-        });
-
-    /// <summary>A pole of light with a turning sign on top.</summary>
-    public static Mesh Marker { get; } = Build("pad marker", builder =>
-        {
-            builder.Lathe(Vector3.Zero, Vector3.UnitY, 6, new(0.3f, 0.16f, Light), new(6, 0.05f, Light));
-            builder.Lathe(new Vector3(0, 7.4f, 0), Vector3.UnitY, 4, new(-1.3f, 0, Light), new(0, 1.1f, Light), new(1.3f, 0, Light));
-        });
-
     private static void AddPlate(MeshBuilder builder) =>
         builder.Lathe(
             Vector3.Zero,

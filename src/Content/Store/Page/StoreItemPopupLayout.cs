@@ -11,8 +11,14 @@ namespace Quennarvolt.Content.Store.Page;
 internal static class StoreItemPopupLayout
 {
     private const float Width = 620;
+    private const float RowsTop = 476;
+    private const float LineHeight = 58;
+    private const float EachThingHeight = 34;
+    private const float ChanceHeight = 92;
 
     private static readonly TextStyle Line = TextStyles.Row.Sized(26);
+
+    private static readonly ShapeStyle Whole = ShapeStyle.Plain(Pal.Paper3, 11);
 
     public static void Build(InterfaceRect page, ScreenStoreItemPopup screen)
     {
@@ -23,25 +29,47 @@ internal static class StoreItemPopupLayout
     private static void Draw(InterfaceRect room, ScreenStoreItemPopup screen)
     {
         var item = screen.Offer.Item;
-        (string Icon, string Text)[] lines = item is PremiumStoreItemLootBox box
-            ? [.. box.RewardSources.Select(static source => (source.IsWeaponsOnly ? "rocket-launch" : "gift", source.ChanceNode))]
-            : [.. item.DescriptionNodes.Select(static text => ("check-bold", text))];
+        var box = item as PremiumStoreItemLootBox;
+        float rowsHeight = box is null ? item.DescriptionNodes.Length * LineHeight : EachThingHeight + box.RewardSources.Length * ChanceHeight;
         var prize = StoreLooks.Of(item);
-        var (popup, stage) = room.StagePopup(Width, 700 + lines.Length * 58, stageHeight: 400, prize.Ground, screen.OnBtnBack);
+        var (popup, stage) = room.StagePopup(Width, RowsTop + rowsHeight + 152, stageHeight: 400, prize.Ground, screen.OnBtnBack);
         prize.Thing(stage.Element("Thing", Place.Centre(320, 320, 0, 10)));
         stage.Text("Title", Place.Bottom(64, 8, 20, 20), StoreLooks.NameOf(item), TextStyles.Title.Sized(56).InCapitals().Shadowed(5), align: 0.5f);
         if (prize.Amount.Length > 0)
             stage.Panel("Plate", Place.At(20, 20, 120, 46), Styles.Plate)
                 .Label("Amount", Place.Fill(8, 0, 8, 0), prize.Amount, TextStyles.Number.Sized(34), align: 0.5f);
         popup.Text("Description", Place.Top(36, 430, 40, 40), StoreLooks.DescriptionOf(item), KitPopups.Reading.Sized(24), align: 0.5f);
-        if (item is PremiumStoreItemLootBox)
-            popup.Text("Each thing", Place.Top(30, 474, 60, 40), "UI.SHOP.EACH_THING", KitPopups.Reading.Sized(21));
+        var rows = popup.Element("Rows", Place.Top(rowsHeight, RowsTop, 36, 36));
+        if (box is null)
+            DrawLines(rows, item.DescriptionNodes);
+        else
+            DrawChances(rows, box);
+        popup.PriceTag(Place.BottomCentre(38, 340, 92), screen.Offer, () => screen.OnPurchasePressed(stage));
+    }
+
+    private static void DrawLines(InterfaceRect rows, string[] lines)
+    {
         for (int i = 0; i < lines.Length; i++)
         {
-            var row = popup.Element($"Line {i}", Place.Top(50, 510 + i * 58, 60, 40));
-            row.Icon("Icon", Place.At(0, 9, 32, 32), lines[i].Icon, Pal.Good);
-            row.Text("Text", Place.Fill(50, 0, 0, 0), lines[i].Text, Line).Color = Pal.Ink;
+            var row = rows.Element($"Line {i}", Place.Top(50, i * LineHeight, 24, 4));
+            row.Icon("Icon", Place.At(0, 9, 32, 32), "check-bold", Pal.Good);
+            row.Text("Text", Place.Fill(50, 0, 0, 0), lines[i], Line).Color = Pal.Ink;
         }
-        popup.PriceTag(Place.BottomCentre(38, 340, 92), screen.Offer, () => screen.OnPurchasePressed(stage));
+    }
+
+    private static void DrawChances(InterfaceRect rows, PremiumStoreItemLootBox box)
+    {
+        rows.Text("Each thing", Place.Top(EachThingHeight, 0, 4, 4), "UI.SHOP.EACH_THING", KitPopups.Reading.Sized(21));
+        for (int i = 0; i < box.RewardSources.Length; i++)
+        {
+            var source = box.RewardSources[i];
+            var colour = Pal.Rarity[(int)source.ItemTier];
+            var row = rows.Element($"Chance {i}", Place.Top(ChanceHeight, EachThingHeight + i * ChanceHeight));
+            row.Medal("Medal", Place.At(0, 6, 76, 76), source.IsWeaponsOnly ? "rocket-launch" : "gift", colour);
+            row.Text("Text", Place.Top(36, 8, 96, 0), source.ChanceNode, Line).Color = Pal.Ink;
+            row.Panel("Whole", Place.Top(22, 50, 96, 4), Whole)
+                .Panel("Share", Place.Fill(), ShapeStyle.Gradient(colour.Lighter(0.2f), colour, 11))
+                .AnchorMax = new(source.PercentageChance / 100f, 1);
+        }
     }
 }

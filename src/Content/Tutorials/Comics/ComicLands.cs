@@ -19,16 +19,52 @@ internal static class ComicLands
         {
             float size = 0.55f + 0.4f * Noise.Dot(i, kind);
             var place = new Vector3((Noise.Dot(i, kind + 1) - 0.5f) * 1.3f, size * 0.45f, (Noise.Dot(i, kind + 2) - 0.5f) * 0.5f);
-            builder.Lathe(place - Vector3.UnitY * size * 0.5f, Vector3.UnitY, 7, new(0, size * 0.9f, color), new(size * 0.7f, size * 0.8f, color), new(size * 1.25f, size * 0.4f, color.Lighter(0.12f)), new(size * 1.3f, 0, color.Lighter(0.12f)));
+            builder.Lathe(
+                place - Vector3.UnitY * size * 0.5f,
+                Vector3.UnitY,
+                7,
+                new(0, size * 0.9f, color),
+                new(size * 0.7f, size * 0.8f, color),
+                new(size * 1.25f, size * 0.4f, color.Lighter(0.12f)),
+                new(size * 1.3f, 0, color.Lighter(0.12f))
+            );
         }
         return builder.Build($"rock {kind}", 20);
+    }
+
+    /// <summary>Of sand, two units wide and one high.</summary>
+    public static Mesh Pile(Color color)
+    {
+        var builder = new MeshBuilder { Surface = default };
+        builder.Lathe(
+            default,
+            Vector3.UnitY,
+            30,
+            new(0, 1.1f, color),
+            new(0.2f, 0.86f, color),
+            new(0.65f, 0.38f, color),
+            new(0.86f, 0.14f, color),
+            new(0.9f, 0, color)
+        );
+        return builder.Build("pile", 60);
     }
 
     /// <summary>A tall stone, four units high.</summary>
     public static Mesh Pillar(Color color)
     {
         var builder = new MeshBuilder { Surface = default };
-        builder.Lathe(default, Vector3.UnitY, 9, new(0, 1.15f, color), new(0.9f, 0.75f, color), new(2.2f, 0.62f, color.Lighter(0.1f)), new(3, 0.95f, color), new(3.7f, 0.9f, color.Lighter(0.16f)), new(4, 0.5f, color.Lighter(0.16f)), new(4.05f, 0, color));
+        builder.Lathe(
+            default,
+            Vector3.UnitY,
+            9,
+            new(0, 1.15f, color),
+            new(0.9f, 0.75f, color),
+            new(2.2f, 0.62f, color.Lighter(0.1f)),
+            new(3, 0.95f, color),
+            new(3.7f, 0.9f, color.Lighter(0.16f)),
+            new(4, 0.5f, color.Lighter(0.16f)),
+            new(4.05f, 0, color)
+        );
         return builder.Build("pillar", 20);
     }
 
@@ -99,7 +135,17 @@ internal static class ComicLands
     {
         var builder = new MeshBuilder { Surface = default };
         AddStripe(builder, 0, 0.72f, Pal.Hot);
-        builder.Lathe(Vector3.UnitY, Vector3.UnitY, 20, new(0, 0.7f, Black), new(0.08f, 0.7f, Black), new(0.08f, 0.36f, Pal.Coin), new(0.6f, 0.36f, Pal.Coin), new(0.6f, 0.55f, Pal.Hot), new(1, 0, Pal.Hot));
+        builder.Lathe(
+            Vector3.UnitY,
+            Vector3.UnitY,
+            20,
+            new(0, 0.7f, Black),
+            new(0.08f, 0.7f, Black),
+            new(0.08f, 0.36f, Pal.Coin),
+            new(0.6f, 0.36f, Pal.Coin),
+            new(0.6f, 0.55f, Pal.Hot),
+            new(1, 0, Pal.Hot)
+        );
         return builder.Build("lamp of a lighthouse", 40);
     }
 

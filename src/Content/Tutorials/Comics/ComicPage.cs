@@ -82,6 +82,7 @@ internal static class ComicGrounds
         };
         float width = MathF.Max(130, (letters / (float)lines + 4) * size * 0.62f / 0.8f);
         float height = (lines * size * 1.15f + 14) / 0.74f;
+        middle.X = Math.Clamp(middle.X, width / 2 + 6, MathF.Max(width / 2 + 6, panel.Width - width / 2 - 6));
         panel.Balloon(key, Place.At(middle.X - width / 2, middle.Y - height / 2, width, height), mouth - middle, key, size);
     }
 

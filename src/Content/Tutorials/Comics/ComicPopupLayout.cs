@@ -10,7 +10,8 @@ internal static class ComicPopupLayout
 {
     public static void Build(InterfaceRect page, ScreenComicPopup screen)
     {
-        page.TouchArea("Tap", Place.Fill(-Kit.Beyond)).Object.Add<Button>().Clicked += screen.OnBtnTap;
+        screen.BtnTap = page.TouchArea("Tap", Place.Fill(-Kit.Beyond)).Object.Add<Button>();
+        screen.BtnTap.Clicked += screen.OnBtnTap;
         screen.GameObjectBackground = page.Decoration("Paper", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.White)).Object;
         screen.ComicParent = page.Element("Comic", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y));
         screen.Draw = ComicStrips.Draw;

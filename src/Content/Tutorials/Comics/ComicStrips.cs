@@ -11,6 +11,8 @@ internal static class ComicStrips
 {
     private const float BurstSeconds = 1.5f;
 
+    public static IEnumerable<ComicStrip> All => Enum.GetValues<ComicStrip>().Where(static strip => strip != ComicStrip.NONE);
+
     /// <summary>The best that the player has.</summary>
     public static ItemId YourShip => ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1);
 

@@ -54,19 +54,46 @@ internal static class ComicThings
             builder.Box(new Vector3(0, 0.66f, -half.Y), new Vector3(half.X, 0.14f, 0.02f), cloth);
             foreach (int side in (int[])[-1, 1])
             foreach (int end in (int[])[-1, 1])
-                builder.Limb(new Vector3(end * half.X * 0.9f, 0, side * half.Y * 0.8f), new Vector3(end * half.X * 0.9f, 0.75f, side * half.Y * 0.8f), 0.05f, 0.05f, Wood);
+                builder.Limb(
+                    new Vector3(end * half.X * 0.9f, 0, side * half.Y * 0.8f),
+                    new Vector3(end * half.X * 0.9f, 0.75f, side * half.Y * 0.8f),
+                    0.05f,
+                    0.05f,
+                    Wood
+                );
         });
 
     /// <summary>Of soup, a unit wide.</summary>
     public static Mesh Bowl() =>
         Build("bowl", builder =>
-            builder.Lathe(default, Vector3.UnitY, 30, new(0, 0, Color.White), new(0, 0.24f, Color.White), new(0.1f, 0.24f, Pal.Player), new(0.38f, 0.5f, Color.White), new(0.4f, 0.44f, Color.White), new(0.34f, 0.42f, Soup), new(0.35f, 0, Soup))
+            builder.Lathe(
+                default,
+                Vector3.UnitY,
+                30,
+                new(0, 0, Color.White),
+                new(0, 0.24f, Color.White),
+                new(0.1f, 0.24f, Pal.Player),
+                new(0.38f, 0.5f, Color.White),
+                new(0.4f, 0.44f, Color.White),
+                new(0.34f, 0.42f, Soup),
+                new(0.35f, 0, Soup)
+            )
         );
 
     public static Mesh Mug(Color color) =>
         Build("mug", builder =>
         {
-            builder.Lathe(default, Vector3.UnitY, 26, new(0, 0, color), new(0, 0.3f, color), new(0.72f, 0.34f, color), new(0.72f, 0.28f, color), new(0.62f, 0.27f, Wood), new(0.62f, 0, Wood));
+            builder.Lathe(
+                default,
+                Vector3.UnitY,
+                26,
+                new(0, 0, color),
+                new(0, 0.3f, color),
+                new(0.72f, 0.34f, color),
+                new(0.72f, 0.28f, color),
+                new(0.62f, 0.27f, Wood),
+                new(0.62f, 0, Wood)
+            );
             AddHandle(builder, new Vector3(0.34f, 0.36f, 0), 0.2f, color);
         });
 
@@ -88,7 +115,16 @@ internal static class ComicThings
     public static Mesh Clock() =>
         Build("clock", builder =>
         {
-            builder.Lathe(new Vector3(0, 0, 0.15f), -Vector3.UnitZ, 40, new(0, 1, Pal.Hot), new(0.25f, 1, Pal.Hot), new(0.25f, 0.86f, Pal.Hot), new(0.18f, 0.85f, Color.White), new(0.18f, 0, Color.White));
+            builder.Lathe(
+                new Vector3(0, 0, 0.15f),
+                -Vector3.UnitZ,
+                40,
+                new(0, 1, Pal.Hot),
+                new(0.25f, 1, Pal.Hot),
+                new(0.25f, 0.86f, Pal.Hot),
+                new(0.18f, 0.85f, Color.White),
+                new(0.18f, 0, Color.White)
+            );
             for (int i = 0; i < 12; i++)
             {
                 var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 12);
@@ -110,7 +146,12 @@ internal static class ComicThings
                 {
                     var page = i == 2 ? Color.White : Pal.Paper2;
                     float z = -0.06f - i * 0.05f;
-                    var (a, b, c, d) = (new Vector3(0, 0.04f, 0), new Vector3(0, 1.27f, 0), new Vector3(side * 0.95f, 1.29f, z - 0.04f), new Vector3(side * 0.95f, 0.02f, z - 0.04f));
+                    var (a, b, c, d) = (
+                        new Vector3(0, 0.04f, 0),
+                        new Vector3(0, 1.27f, 0),
+                        new Vector3(side * 0.95f, 1.29f, z - 0.04f),
+                        new Vector3(side * 0.95f, 0.02f, z - 0.04f)
+                    );
                     if (side > 0)
                         builder.Quad(a with { Z = z + 0.05f }, b with { Z = z + 0.05f }, c, d, page);
                     else
@@ -163,7 +204,21 @@ internal static class ComicThings
     public static Mesh Wheel() =>
         Build("wheel", builder =>
         {
-            builder.Lathe(new Vector3(0, 0, 0.25f), -Vector3.UnitZ, 40, new(0, 0.66f, Black), new(0, 0.94f, Black), new(0.12f, 1, Black), new(0.38f, 1, Black), new(0.5f, 0.94f, Black), new(0.5f, 0.62f, Black), new(0.42f, 0.6f, Steel), new(0.4f, 0.2f, Steel), new(0.48f, 0.18f, Pal.Hot), new(0.48f, 0, Pal.Hot));
+            builder.Lathe(
+                new Vector3(0, 0, 0.25f),
+                -Vector3.UnitZ,
+                40,
+                new(0, 0.66f, Black),
+                new(0, 0.94f, Black),
+                new(0.12f, 1, Black),
+                new(0.38f, 1, Black),
+                new(0.5f, 0.94f, Black),
+                new(0.5f, 0.62f, Black),
+                new(0.42f, 0.6f, Steel),
+                new(0.4f, 0.2f, Steel),
+                new(0.48f, 0.18f, Pal.Hot),
+                new(0.48f, 0, Pal.Hot)
+            );
             for (int i = 0; i < 5; i++)
             {
                 var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 5);

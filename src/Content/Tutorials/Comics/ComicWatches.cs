@@ -33,7 +33,15 @@ internal static class ComicWatches
         for (int i = 0; i < watches; i++)
         {
             float x = -0.72f + i * 1.08f;
-            builder.Lathe(new Vector3(x - 0.14f, 0.03f, 0), Vector3.UnitX, 26, new(0, 0.4f, Black), new(0, 0.54f, Black), new(0.28f, 0.54f, Black), new(0.28f, 0.4f, Black));
+            builder.Lathe(
+                new Vector3(x - 0.14f, 0.03f, 0),
+                Vector3.UnitX,
+                26,
+                new(0, 0.4f, Black),
+                new(0, 0.54f, Black),
+                new(0.28f, 0.54f, Black),
+                new(0.28f, 0.4f, Black)
+            );
             AddDial(builder, new Vector3(x, 0.03f, -0.56f), 0.47f, i);
         }
         return builder.Build("arm with watches", 50);
@@ -41,7 +49,16 @@ internal static class ComicWatches
 
     private static void AddDial(MeshBuilder builder, Vector3 place, float radius, int hour)
     {
-        builder.Lathe(place, -Vector3.UnitZ, 32, new(-0.08f, radius, Pal.Amber), new(0.1f, radius, Pal.Amber), new(0.1f, radius * 0.82f, Pal.Amber), new(0.05f, radius * 0.8f, Color.White), new(0.05f, 0, Color.White));
+        builder.Lathe(
+            place,
+            -Vector3.UnitZ,
+            32,
+            new(-0.08f, radius, Pal.Amber),
+            new(0.1f, radius, Pal.Amber),
+            new(0.1f, radius * 0.82f, Pal.Amber),
+            new(0.05f, radius * 0.8f, Color.White),
+            new(0.05f, 0, Color.White)
+        );
         var middle = place - Vector3.UnitZ * 0.1f;
         foreach (var (length, turn) in (ReadOnlySpan<(float, float)>)[(0.62f, hour * 0.07f), (0.42f, 2 + hour * 0.02f)])
         {

@@ -278,7 +278,7 @@ public static class ScreenTemplates
         Register<ScreenComicPopup>(
             ScreenDepth.Popup + 5,
             ComicPopupLayout.Build,
-            samples: [new(Fill: static _ => ScreenComicPopup.PlayComic(ComicStrip.CUP01_RACE01))]
+            samples: [.. ComicStrips.All.Select(static strip => new Sample<ScreenComicPopup>($"{strip}", Fill: _ => ScreenComicPopup.PlayComic(strip)))]
         );
         Register<ScreenLayerSpotlight>(ScreenDepth.Popup + 2, SpotlightLayout.Build);
         Register<ScreenLayerTutorialHand>(ScreenDepth.Popup + 4, TutorialHandLayout.Build);

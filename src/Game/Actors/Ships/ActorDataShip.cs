@@ -14,7 +14,6 @@ public enum ShipFlags
     AboutToFire = 1,
     AboutToBeHit = 2,
     AboutToSpawn = 8,
-    HasSpeedBoost = 16,
     HeatHazeOn = 32,
     EnginesOn = 64,
     ThrustersOn = 128,

@@ -182,10 +182,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         _bankManager?.Update(Speed, MovementSystem is { MoveControllingOrientation: true });
         Weapon?.Update();
         if (SpeedData is { } speed)
-        {
             ActorDataShip.SetFlagShip(ShipFlags.Shockwaved, speed.HasModifierOfType(SpeedModifierType.Shockwave));
-            ActorDataShip.SetFlagShip(ShipFlags.HasSpeedBoost, speed.HasModifierOfType(SpeedModifierType.SpeedBoost));
-        }
         base.OnUpdate();
         if (_timerSpeech > 0)
             _timerSpeech -= Clock.UnscaledDelta;

@@ -75,7 +75,6 @@ public enum ShipStatFlightModel
 
 public enum SpeedModifierType
 {
-    SpeedBoost,
     Shockwave,
     LeechDrain,
     LeechBuff,

@@ -16,14 +16,6 @@ public enum WeaponType
     NONE,
 }
 
-public enum PickupType
-{
-    Weapon,
-    SpeedBoost,
-    NumPickups,
-    Invalid = 2,
-}
-
 public enum DamageTypeCore
 {
     Default,

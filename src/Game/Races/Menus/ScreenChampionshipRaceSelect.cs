@@ -6,6 +6,7 @@ using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -43,7 +44,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     public void OnRaceButtonClicked(Race race)
     {
         ControllerRace.Choose(Cup, race, ControllerGameMode.GameMode.Championship);
-        Navigate(ScreenSelectShips.Instance);
+        ScreenComicPopup.PlayComic(StoryBefore(race), onRead: () => Navigate(ScreenSelectShips.Instance));
     }
 
     protected override void GoBack() => Navigate(ScreenChampionshipCupSelect.Instance);
@@ -54,8 +55,13 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         RacesWon.Redraw();
         foreach (var button in Buttons)
             button.Show();
-        RaceScrollRect.CentreOn(Buttons[ControllerChampionship.GetIndexOfHighestUnlockedRace(Cup.Id)].Rect);
+        int newest = ControllerChampionship.GetIndexOfHighestUnlockedRace(Cup.Id);
+        RaceScrollRect.CentreOn(Buttons[newest].Rect);
+        ScreenComicPopup.Prepare(Cup.Races[newest].IsBoss ? Cup.Races[newest].ComicBossLose : StoryBefore(Cup.Races[newest]));
     }
+
+    /// <summary>Until the race is won.</summary>
+    private ComicStrip StoryBefore(Race race) => ControllerChampionship.GetRaceWon(Cup.Id, race.IndexInCup) ? ComicStrip.NONE : race.ComicStart;
 
     /// <summary>As it was before the race was won.</summary>
     internal void ShowBefore(int won)

@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>The first race, against somebody who is easy to beat. It goes on where the last lesson has led.</summary>
 internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_07, Feature.RACE_AREA)
 {
-    public override bool BeginsOnHub => !Menu.IsShowing;
+    public override bool BeginsOnHub => ScreenRaceMenu.Instance is not { IsShowing: true };
 
     private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
 

@@ -29,6 +29,9 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     public SceneObject GameObjectLoading = null!;
     public SceneObject GameObjectTap = null!;
 
+    /// <summary>Takes the taps.</summary>
+    public Button BtnTap = null!;
+
     private ComicStrip _comic = ComicStrip.NONE;
     private ComicStrip _drawn = ComicStrip.NONE;
     private SceneObject? _strip;
@@ -48,14 +51,17 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
 
     private float? NextTapTime => _taps is { } taps && _tapIndex < taps.TapTimes.Length ? taps.TapTimes[_tapIndex] : null;
 
-    /// <summary>Nothing happens while another strip is being shown.</summary>
-    /// <param name="isQuiet">Over whatever is on the screen, without music.</param>
-    public static void PlayComic(ComicStrip comic, bool isQuiet = false)
+    /// <param name="onRead">Also when there is nothing to read, or another strip is being shown.</param>
+    /// <param name="isQuiet">Over whatever the player is doing, without music.</param>
+    public static void PlayComic(ComicStrip comic, Action? onRead = null, bool isQuiet = false)
     {
         if (comic == ComicStrip.NONE || Instance is not { IsShowing: false } popup)
+        {
+            onRead?.Invoke();
             return;
+        }
         (popup._comic, popup._isQuiet) = (comic, isQuiet);
-        popup.ShowPopupOverlay(popup);
+        popup.ShowPopupOverlay(popup, onPopupOverlayEnd: onRead);
     }
 
     /// <summary>Over when the player has read it; at once if there is nothing to read.</summary>
@@ -95,6 +101,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     {
         base.OnShowScreen();
         GameObjectBackground.SetActive(!_isQuiet);
+        BtnTap.Object.SetActive(!_isQuiet);
         GameObjectTap.SetActive(false);
         DrawStrip(_comic);
         (_tapIndex, ComicTime, _lifeTime, _waitTime, _isReady) = (0, 0, 0, 0, false);

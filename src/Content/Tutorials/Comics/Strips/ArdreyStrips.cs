@@ -56,14 +56,27 @@ internal static class ArdreyStrips
     {
         var page = new ComicPage(paper);
         var signs = page.Row(560, Color.Hex(0x9AD0FF), Color.Hex(0xFFD98A));
-        signs[0].Figure(Place.At(-20, 150, 380, 412), Ysolt with { Turn = 0, Mood = Mood.Calm, Stance = new(ArmPose.OnHip, ArmPose.PointingAside) }, -0.9f, 5.3f);
-        signs[1].Drawing("You", Place.At(-20, 150, 380, 412), () => new ComicScene().You(new(ArmPose.AtCheek, ArmPose.ThumbUp), default, default, 1).Framed(new(0, 1.36f, 0), 1.54f, 0.1f));
+        signs[0].Figure(
+            Place.At(-20, 150, 380, 412),
+            Ysolt with { Turn = 0, Mood = Mood.Calm, Stance = new(ArmPose.OnHip, ArmPose.PointingAside) },
+            -0.9f,
+            5.3f
+        );
+        signs[1].Drawing(
+            "You",
+            Place.At(-20, 150, 380, 412),
+            () => new ComicScene().You(new(ArmPose.AtCheek, ArmPose.ThumbUp), default, default, 1).Framed(new(0, 1.36f, 0), 1.54f, 0.1f)
+        );
         signs[0].Tell("COMICS.CUP10_RACE05.1");
 
         var cup = page.Panel(668, Orange);
         cup.Rays(Color.Hex(0xFFB07A), new(0, 20));
         cup.Figure(Place.At(40, 30, 600, 640), Ysolt with { Turn = 0, Mood = Mood.Stern, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -1.2f, 5.6f);
-        cup.Drawing("Cup", Place.At(466, 196, 170, 170), () => new ComicScene().Thing(ComicThings.Mug(Color.White), default, new(0, 0, 168)).Framed(new(0, -0.35f, 0), 1.2f));
+        cup.Drawing(
+            "Cup",
+            Place.At(466, 196, 170, 170),
+            () => new ComicScene().Thing(ComicThings.Mug(Color.White), default, new(0, 0, 168)).Framed(new(0, -0.35f, 0), 1.2f)
+        );
         cup.Noise("What", Place.At(60, 140, 150, 180), "?!", 150, Pal.Player, 8);
         cup.Tell("COMICS.CUP10_RACE05.2", isBelow: true);
     }
@@ -75,7 +88,12 @@ internal static class ArdreyStrips
 
         var bird = page.Panel(460, Color.Hex(0x9AE0B8));
         bird.Rays(Color.Hex(0xC0F0D4), new(-60, 60));
-        bird.Figure(Place.At(10, 70, 480, 392), Ardrey with { Turn = 0, Mood = Mood.Calm, Hat = Headwear.None, Gaze = new(0.1f, 1), Stance = Stance.Both(ArmPose.Holding) }, -0.6f, 4.2f);
+        bird.Figure(
+            Place.At(10, 70, 480, 392),
+            Ardrey with { Turn = 0, Mood = Mood.Calm, Hat = Headwear.None, Gaze = new(0.1f, 1), Stance = Stance.Both(ArmPose.Holding) },
+            -0.6f,
+            4.2f
+        );
         bird.Drawing("Bird", Place.At(200, 20, 110, 100), () => new ComicScene().Thing(ComicAnimals.Bird(Pal.Player), default).Framed(new(0, 0.5f, 0), 1.2f));
         bird.Noise("Tweet", Place.At(310, 26, 80, 34), "piep", 24, Pal.Player, 6);
         bird.Says("COMICS.CUP10_RACE10.SAYS_2", new(550, 150), new(330, 240), 22);

@@ -21,7 +21,13 @@ internal static class CulvardStrips
         var page = new ComicPage(paper);
         var whistle = page.Panel(330, Morning);
         whistle.Rays(Color.Hex(0xFFE4C4), new(0, -120), 20);
-        whistle.Scene(() => new ComicScene().Hill(new(0, -0.6f, 30), new(90, 3, 40), Water).Hill(new(-9, 1.2f, 40), new(14, 4, 6), Color.Hex(0xC88A6A)).Hill(new(10, 1.6f, 44), new(12, 5, 6), Color.Hex(0xB87A62)).Framed(new(0, 1.2f, 0), 4));
+        whistle.Scene(() =>
+            new ComicScene()
+                .Hill(new(0, -0.6f, 30), new(90, 3, 40), Water)
+                .Hill(new(-9, 1.2f, 40), new(14, 4, 6), Color.Hex(0xC88A6A))
+                .Hill(new(10, 1.6f, 44), new(12, 5, 6), Color.Hex(0xB87A62))
+                .Framed(new(0, 1.2f, 0), 4)
+        );
         whistle.Noise("Whistle", Place.At(60, 110, 560, 150), "TWEEEET", 118, Pal.Hot, 5);
         whistle.Tell("COMICS.CUP09_RACE01.1");
 
@@ -33,7 +39,7 @@ internal static class CulvardStrips
             float left = -3.35f;
             for (int i = 0; i < 6; i++)
             {
-                float size = 0.48f * MathF.Pow(0.76f, i);
+                float size = 0.42f * MathF.Pow(0.76f, i);
                 scene.Thing(ComicLands.Gondola(), new(left + size * 2, 0, 0), size: size);
                 left += size * 4.15f;
             }
@@ -46,8 +52,12 @@ internal static class CulvardStrips
         yours.Scene(() =>
             new ComicScene()
                 .Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0xD8B088))
-                .Person(Culvard with { Turn = 18, Stance = new(ArmPose.OnHip, ArmPose.PointingAside with { Hand = new(2.5f, -3.1f, -0.7f) }) }, new(-2.2f, 0, 0), size: 1.75f)
-                .Thing(Chalk(), new(1.9f, 0.03f, -1.2f))
+                .Person(
+                    Culvard with { Turn = 18, Stance = new(ArmPose.OnHip, ArmPose.PointingAside with { Hand = new(2.5f, -3.1f, -0.7f) }) },
+                    new(-2.2f, 0, 0),
+                    size: 1.75f
+                )
+                .Thing(Chalk(), new(1.45f, 0.03f, -1.0f))
                 .Framed(new(0, 1.55f, 0), 5, 3.4f)
         );
         yours.Says("COMICS.CUP09_RACE01.SAYS_3", new(500, 120), new(270, 190), 36);
@@ -60,10 +70,16 @@ internal static class CulvardStrips
         reads.Rays(Color.Hex(0x6A88F0), new(0, 80));
         reads.Scene(() =>
         {
-            var scene = new ComicScene().Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0xD8B088)).Person(Culvard with { Turn = 0, Gaze = new(0, -0.9f), Stance = Stance.Both(ArmPose.Holding) }, new(0, 0, 0.4f), size: 2);
+            var scene = new ComicScene()
+                .Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0xD8B088))
+                .Person(Culvard with { Turn = 0, Gaze = new(0, -0.9f), Stance = Stance.Both(ArmPose.Holding) }, new(0, 0, 0.4f), size: 2);
             // The book is longer than he is.
             for (int i = 0; i < 9; i++)
-                scene.Thing(ComicModels.Block(new(0.6f, 0.3f, 0.03f), i % 2 == 0 ? Color.White : Pal.Paper2), new(0.05f * i * i * 0.4f, 1.75f - i * 0.44f + MathF.Max(0, i - 4) * 0.4f, -0.8f - MathF.Max(0, i - 4) * 0.45f), new(i > 4 ? 78 : i % 2 * 14 - 7, 0, 0));
+                scene.Thing(
+                    ComicModels.Block(new(0.6f, 0.3f, 0.03f), i % 2 == 0 ? Color.White : Pal.Paper2),
+                    new(0.05f * i * i * 0.4f, 1.75f - i * 0.44f + MathF.Max(0, i - 4) * 0.4f, -0.8f - MathF.Max(0, i - 4) * 0.45f),
+                    new(i > 4 ? 78 : i % 2 * 14 - 7, 0, 0)
+                );
             return scene.Framed(new(0, 1.9f, 0), 5.4f, 2.4f);
         });
         reads.Noise("Mumble", Place.At(440, 220, 220, 60), "§ 49 … § 50 …", 28, Pal.Coin, -7);
@@ -86,14 +102,37 @@ internal static class CulvardStrips
             ComicCharacter[] people = [ComicCharacter.NPC_01, ComicCharacter.NPC_03, ComicCharacter.NPC_07, ComicCharacter.NPC_09, ComicCharacter.NPC_04, ComicCharacter.NPC_05, ComicCharacter.NPC_06];
             var scene = new ComicScene();
             for (int i = 0; i < people.Length; i++)
-                scene.Person(Cast.Of(people[i]) with { Skin = i % 2 == 0 ? 0x8AA8F0u : 0x7A94E8u, Turn = 0, Lean = 0, Mood = Mood.Surprised, Stance = Stance.Both(ArmPose.AtCheek) }, new(i * 1.02f - 3.06f, i % 2 * 0.35f, i % 2 * 0.9f), size: 1.25f);
+                scene.Person(
+                    Cast.Of(people[i]) with
+                    {
+                        Skin = i % 2 == 0 ? 0x8AA8F0u : 0x7A94E8u,
+                        Turn = 0,
+                        Lean = 0,
+                        Mood = Mood.Surprised,
+                        Stance = Stance.Both(ArmPose.AtCheek),
+                    },
+                    new(i * 1.02f - 3.06f, i % 2 * 0.35f, i % 2 * 0.9f),
+                    size: 1.25f
+                );
             return scene.Framed(new(0, 1.95f, 0), 2.9f, 0.3f);
         });
         crowd.Tell("COMICS.CUP09_RACE10.1");
 
         var hat = page.Panel(420, Navy);
         hat.SpeedLines(Color.Hex(0x8AA2F8), new(0, 0));
-        hat.Figure(Place.At(110, 60, 460, 362), Culvard with { Turn = 0, Mood = Mood.Calm, Hat = Headwear.None, Cut = HairCut.Short, Stance = new(ArmPose.OnHip, ArmPose.Raised with { Shape = HandShape.Fist }) }, -0.55f, 4.4f);
+        hat.Figure(
+            Place.At(110, 60, 460, 362),
+            Culvard with
+            {
+                Turn = 0,
+                Mood = Mood.Calm,
+                Hat = Headwear.None,
+                Cut = HairCut.Short,
+                Stance = new(ArmPose.OnHip, ArmPose.Raised with { Shape = HandShape.Fist }),
+            },
+            -0.55f,
+            4.4f
+        );
         hat.Drawing("Small hat", Place.At(285, 68, 110, 90), () => new ComicScene().Thing(Cap(), default).Framed(new(0, 0.35f, 0), 1.7f, 0.3f));
         hat.Drawing("Hat", Place.At(400, 30, 220, 180), () => new ComicScene().Thing(Cap(), default, new(0, 0, -16)).Framed(new(0.05f, 0.35f, 0), 1.7f, 0.3f));
         hat.Noise("Plop", Place.At(60, 130, 170, 70), "PLOPP", 54, Pal.Coin, 10);
@@ -130,7 +169,18 @@ internal static class CulvardStrips
     {
         var (cloth, gold) = (Color.Hex(0xF4F6FA), Pal.Amber);
         var builder = new MeshBuilder { Surface = default };
-        builder.Lathe(default, System.Numerics.Vector3.UnitY, 32, new(0, 0.62f, Pal.Ink), new(0.2f, 0.62f, Pal.Ink), new(0.22f, 0.64f, gold), new(0.28f, 0.64f, gold), new(0.55f, 0.86f, cloth), new(0.7f, 0.7f, cloth), new(0.76f, 0, cloth));
+        builder.Lathe(
+            default,
+            System.Numerics.Vector3.UnitY,
+            32,
+            new(0, 0.62f, Pal.Ink),
+            new(0.2f, 0.62f, Pal.Ink),
+            new(0.22f, 0.64f, gold),
+            new(0.28f, 0.64f, gold),
+            new(0.55f, 0.86f, cloth),
+            new(0.7f, 0.7f, cloth),
+            new(0.76f, 0, cloth)
+        );
         builder.Ball(new(0, 0.02f, -0.6f), new(0.42f, 0.04f, 0.24f), Pal.Ink, 20);
         builder.Ball(new(0, 0.32f, -0.68f), new(0.11f, 0.13f, 0.05f), gold, 14);
         return builder.Build("captain's cap", 40);

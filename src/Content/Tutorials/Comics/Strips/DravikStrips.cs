@@ -33,8 +33,17 @@ internal static class DravikStrips
 
         var soup = page.Panel(420, Violet);
         soup.Rays(Color.Hex(0xC89AFF), new(-60, -60));
-        soup.Figure(Place.At(20, 20, 440, 402), Dravik with { Turn = 0, Stance = Stance.Both(ArmPose.Offering with { Hand = new(0.95f, -2.2f, -1.3f) }) }, -0.8f, 4.9f);
-        soup.Drawing("Bowl", Place.At(130, 220, 240, 190), () => new ComicScene().Thing(ComicThings.Bowl(), default, size: 1.5f).Framed(new(0, 0.35f, 0), 1.4f, 4));
+        soup.Figure(
+            Place.At(20, 20, 440, 402),
+            Dravik with { Turn = 0, Stance = Stance.Both(ArmPose.Offering with { Hand = new(0.95f, -2.2f, -1.3f) }) },
+            -0.8f,
+            4.9f
+        );
+        soup.Drawing(
+            "Bowl",
+            Place.At(130, 220, 240, 190),
+            () => new ComicScene().Thing(ComicThings.Bowl(), default, size: 1.5f).Framed(new(0, 0.35f, 0), 1.4f, 4)
+        );
         soup.Says("COMICS.CUP04_RACE01.SAYS_2", new(530, 110), new(320, 170));
 
         var asleep = page.Panel(408, Color.Hex(0x4A4FA8));
@@ -58,7 +67,7 @@ internal static class DravikStrips
                 .YourShip(new(0.9f, -0.35f, -0.5f), new(0, 22, -3), 0.85f, fire: 4)
                 .Framed(new(0, 1.1f, 0), 5.6f)
         );
-        heavy.Noise("Scrape", Place.At(360, 470, 300, 90), "BLUBB", 66, Pal.Player, -6);
+        heavy.Noise("Scrape", Place.At(20, 380, 270, 90), "BLUBB", 66, Pal.Coin, 6);
         heavy.Tell("COMICS.CUP04_RACE05.1", isBelow: true);
 
         var salute = page.Panel(638, Water);
@@ -66,7 +75,12 @@ internal static class DravikStrips
         for (int i = 0; i < 3; i++)
         {
             int number = i;
-            salute.Drawing($"Swan {i}", Place.At(-10 + i * 200, 180 + i * 50, 300, 300), () => new ComicScene().Thing(ComicAnimals.Swan(salutes: true), default).Framed(new(0.05f, 1.1f, 0), 3.2f)).Hover();
+            salute.Drawing(
+                $"Swan {i}",
+                Place.At(-10 + i * 200, 180 + i * 50, 300, 300),
+                () => new ComicScene().Thing(ComicAnimals.Swan(salutes: true), default).Framed(new(0.05f, 1.1f, 0), 3.2f)
+            )
+                .Hover();
             salute.Glint(120 + number * 210, 150 + number * 30, 60 - number * 8);
         }
         salute.Noise("Photo", Place.At(440, 100, 200, 60), "CLICK!", 44, Pal.Coin, -8);
@@ -92,7 +106,11 @@ internal static class DravikStrips
         var ladle = page.Panel(400, Violet);
         ladle.Rays(Color.Hex(0xC89AFF), new(-100, 0));
         ladle.Figure(Place.At(-10, 40, 430, 362), Dravik with { Turn = 6, Mood = Mood.Friendly, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -0.8f, 4.7f);
-        ladle.Drawing("Ladle", Place.At(300, 90, 110, 200), () => new ComicScene().Thing(ComicThings.Spoon(), default, new(0, 0, 180), 1).Framed(new(0, -0.8f, 0), 2));
+        ladle.Drawing(
+            "Ladle",
+            Place.At(300, 90, 110, 200),
+            () => new ComicScene().Thing(ComicThings.Spoon(), default, new(0, 0, 180), 1).Framed(new(0, -0.8f, 0), 2)
+        );
         ladle.Drawing("Pot", Place.At(400, 220, 240, 180), () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.5f, 0), 2.7f));
         ladle.Says("COMICS.CUP04_RACE10.SAYS_2", new(510, 100), new(290, 190), 24);
 
@@ -102,7 +120,11 @@ internal static class DravikStrips
             new ComicScene()
                 .Thing(ComicThings.Table(new(3.4f, 0.8f), Pal.Ink3), new(0.9f, -0.6f, 0))
                 .Thing(ComicModels.Pot(), new(1.6f, 0.78f, 0), size: 0.8f)
-                .Person(Cast.Of(ComicCharacter.YSOLT_POSE_05) with { Turn = 24, Gaze = new(1, 0), Stance = new(ArmPose.AtCheek, ArmPose.Hanging) }, new(-2.2f, -0.6f, -0.3f), size: 1.5f)
+                .Person(
+                    Cast.Of(ComicCharacter.YSOLT_POSE_05) with { Turn = 24, Gaze = new(1, 0), Stance = new(ArmPose.AtCheek, ArmPose.Hanging) },
+                    new(-2.2f, -0.6f, -0.3f),
+                    size: 1.5f
+                )
                 .Framed(new(0, 1.1f, 0), 4.4f)
         );
         midnight.Decoration("Moon", Place.At(570, 40, 80, 80), ShapeStyle.Gradient(Color.Hex(0xFFF6CC), Color.Hex(0xFFE08A), 40, 4, Pal.Ink));

@@ -29,10 +29,12 @@ internal static class GarageStrips
             int number = i;
             panels[i].Scene(() =>
             {
-                var scene = new ComicScene().Hill(new(0, 0, 6), new(46, 5, 12), seasons[number].Ground).Thing(ComicModels.Garage(), new(0, 0, 1), new(0, -14, 0), 0.52f);
-                for (int dot = 0; dot < 26; dot++)
-                    scene.Hill(new(Noise.Dot(dot, number) * 3.4f - 1.7f, Noise.Dot(dot, 7) * 6 - 0.6f, -1), new(0.07f, 0.07f, 0.05f), seasons[number].Falls);
-                return scene.Framed(new(0, 2.1f, 0), 7.6f);
+                var scene = new ComicScene()
+                    .Hill(new(0, 0, 6), new(46, 5, 12), seasons[number].Ground)
+                    .Thing(ComicModels.Garage(), new(0, 0, 1), new(0, -14, 0), 0.52f);
+                for (int dot = 0; dot < 20; dot++)
+                    scene.Hill(new(Noise.Dot(dot, number) * 3.4f - 1.7f, Noise.Dot(dot, 7) * 6 - 0.6f, -1), new(0.1f, 0.1f, 0.05f), seasons[number].Falls);
+                return scene.Framed(new(0, 2.1f, 0), 7.6f, ink: new() { Line = 2.5f });
             });
         }
         panels[0].Caption(Place.At(10, 12, 145, 106), "COMICS.FTUE_02.1");
@@ -40,7 +42,12 @@ internal static class GarageStrips
         var light = page.Panel(390, Night);
         light.Sky(Night, Color.Hex(0x7A7AD0));
         light.Decoration("Moon", Place.At(560, 40, 84, 84), ShapeStyle.Gradient(Color.Hex(0xFFF6CC), Color.Hex(0xFFE08A), 42, 4, Pal.Ink));
-        light.Scene(() => new ComicScene().Hill(new(0, 0, 6), new(46, 5, 12), Color.Hex(0x3E5FA0)).Thing(ComicModels.Garage(isLit: true), new(0, 0, 1), new(0, -14, 0), 0.85f).Framed(new(0, 1.9f, 0), 5.2f));
+        light.Scene(() =>
+            new ComicScene()
+                .Hill(new(0, 0, 6), new(46, 5, 12), Color.Hex(0x3E5FA0))
+                .Thing(ComicModels.Garage(isLit: true), new(0, 0, 1), new(0, -14, 0), 0.85f)
+                .Framed(new(0, 1.9f, 0), 5.2f)
+        );
         light.Tell("COMICS.FTUE_02.2");
 
         var cups = page.Panel(458, Color.Hex(0xFFD98A));
@@ -51,7 +58,17 @@ internal static class GarageStrips
                 .Thing(ComicThings.Mug(Color.White), new(0.1f, -0.06f, -0.4f))
                 .Thing(ComicThings.Mug(Pal.Coin), new(1.9f, -0.06f, -0.4f))
                 .Thing(ComicThings.Chair(Pal.Hot), new(2.6f, -0.9f, 1.3f), new(0, 30, 0), 1.6f)
-                .Person(Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with { Turn = 16, Mood = Mood.Calm, Gaze = new(0.8f, 0), Stance = new(ArmPose.OnHip, ArmPose.AtChin) }, new(-1.9f, -0.9f, 1.2f), size: 1.75f)
+                .Person(
+                    Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with
+                    {
+                        Turn = 16,
+                        Mood = Mood.Calm,
+                        Gaze = new(0.8f, 0),
+                        Stance = new(ArmPose.OnHip, ArmPose.AtChin),
+                    },
+                    new(-1.9f, -0.9f, 1.2f),
+                    size: 1.75f
+                )
                 .Framed(new(0, 1.0f, 0), 4.3f)
         );
         cups.Says("COMICS.FTUE_02.SAYS_3", new(460, 90), new(240, 150), 30);
@@ -78,16 +95,25 @@ internal static class GarageStrips
             for (int i = 0; i < hungry.Length; i++)
                 scene.Person(Cast.Of(hungry[i]) with { Turn = -24, Gaze = new(-1, 0) }, new(i * 0.95f + 0.3f, -1.3f, 0.3f - i * 0.1f), size: 0.95f);
             return scene
-                .Person(Cast.Of(ComicCharacter.NPC_06) with { Mood = Mood.Worried, Stance = new(ArmPose.BehindHead, ArmPose.Offering) }, new(-2.4f, -1.3f, 0.5f), size: 1.05f)
-                .Thing(ComicThings.Table(new(1, 0.5f), Pal.Hot), new(-1.9f, -1.3f, -0.5f))
-                .Thing(ComicModels.Pot(), new(-2.0f, -0.1f, -0.5f), size: 0.48f)
+                .Person(
+                    Cast.Of(ComicCharacter.NPC_06) with { Mood = Mood.Worried, Stance = new(ArmPose.BehindHead, ArmPose.Offering) },
+                    new(-2.9f, -1.3f, 0.3f),
+                    size: 1.15f
+                )
+                .Thing(ComicThings.Table(new(1, 0.5f), Pal.Hot), new(-1.6f, -1.3f, -0.5f))
+                .Thing(ComicModels.Pot(), new(-1.45f, -0.12f, -0.5f), size: 0.45f)
                 .Framed(new(0, 0.45f, 0), 5);
         });
         stands.Tell("COMICS.RACE_HUB.2");
 
         var number = page.Panel(438, Pal.Coin);
         number.Rays(Color.Hex(0xFFF29A), new(-80, 0));
-        number.Figure(Place.At(-10, 20, 450, 420), Cast.Of(ComicCharacter.REFEREE) with { Turn = 6, Mood = Mood.Delighted, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -0.8f, 4.7f);
+        number.Figure(
+            Place.At(-10, 20, 450, 420),
+            Cast.Of(ComicCharacter.REFEREE) with { Turn = 6, Mood = Mood.Delighted, Stance = new(ArmPose.OnHip, ArmPose.Showing) },
+            -0.8f,
+            4.7f
+        );
         var card = number.Decoration("Card", Place.At(370, 70, 240, 220), ShapeStyle.Gradient(Color.White, Pal.Paper2, 12, 6, Pal.Ink));
         card.LocalRotation = Rotations.Euler(0, 0, -6);
         card.Noise("Thirteen", Place.Fill(), "13", 150, Pal.Hot, 0);

@@ -34,11 +34,21 @@ internal static class HeskelStrips
 
         var back = page.Panel(400, Color.Hex(0xE8ECF4));
         back.Rays(Color.White, new(0, -120));
-        back.Scene(() => new ComicScene().Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0x8C93A8)).Person(Heskel with { Turn = 0, Stance = Stance.Both(ArmPose.OnHip) }, new(0, 0, 0), new(0, 180, 0), 1.35f).Framed(new(0, 1.45f, 0), 4.2f));
-        back.Tell("COMICS.CUP12_RACE01.2");
+        back.Scene(() =>
+            new ComicScene()
+                .Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0x8C93A8))
+                .Person(Heskel with { Turn = 0, Stance = Stance.Both(ArmPose.OnHip) }, new(0, 0, 0), new(0, 180, 0), 1.35f)
+                .Framed(new(0, 1.45f, 0), 4.2f)
+        );
+        back.Tell("COMICS.CUP12_RACE01.2", isBelow: true);
 
         var eyes = page.Panel(438, Pal.Hot);
-        eyes.Figure(Place.At(-20, 30, 640, 410), Heskel with { Turn = -4, Mood = Mood.Calm, Gaze = new(1, 0.2f), Stance = Stance.Both(ArmPose.Hanging) }, -0.1f, 2.7f);
+        eyes.Figure(
+            Place.At(-20, 30, 640, 410),
+            Heskel with { Turn = -4, Mood = Mood.Calm, Gaze = new(1, 0.2f), Stance = Stance.Both(ArmPose.Hanging) },
+            -0.1f,
+            2.7f
+        );
         eyes.Says("COMICS.CUP12_RACE01.SAYS_3", new(550, 90), new(380, 290), 29);
     }
 
@@ -55,29 +65,54 @@ internal static class HeskelStrips
                 .Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0xB08A5C))
                 .Ship(ItemId.SHIP_02, new(0, 1.3f, 1.4f), new(0, 20, 6), 0.62f)
                 .Person(Young(Heskel, 0x5A3A28) with { Mood = Mood.Laughing, Stance = new(ArmPose.OnHip, ArmPose.ThumbUp) }, new(-0.95f, 0, -0.5f), size: 1.3f)
-                .Person(Young(Ysolt, 0x2E1E1A) with { Mood = Mood.Laughing, Holds = HeldThing.Spanner, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, new(0.95f, 0, -0.5f), size: 1.3f)
+                .Person(
+                    Young(Ysolt, 0x2E1E1A) with { Mood = Mood.Laughing, Holds = HeldThing.Spanner, Stance = new(ArmPose.OnHip, ArmPose.Showing) },
+                    new(0.95f, 0, -0.5f),
+                    size: 1.3f
+                )
                 .Framed(new(0, 1.45f, 0), 3.9f, ink: new() { Shade = Color.Hex(0x9A6A4A) })
         );
-        once.Figure(Place.At(400, 290, 290, 332), Ysolt with { Turn = -20, Mood = Mood.Calm, Gaze = new(-0.9f, 0.3f), Stance = new(ArmPose.OnHeart, ArmPose.Hanging) }, -0.8f, 4.7f);
+        once.Figure(
+            Place.At(400, 290, 290, 332),
+            Ysolt with { Turn = -20, Mood = Mood.Calm, Gaze = new(-0.9f, 0.3f), Stance = new(ArmPose.OnHeart, ArmPose.Hanging) },
+            -0.8f,
+            4.7f
+        );
         once.Says("COMICS.CUP12_RACE05.SAYS_1", new(230, 526), new(470, 470), 22);
 
         var hands = page.Panel(608, Pal.Player);
         hands.SpeedLines(Color.Hex(0x8FDCFF), new(0, -30));
         hands.Scene(() =>
             new ComicScene()
-                .Person(Ysolt with { Turn = 20, Mood = Mood.Friendly, Gaze = new(0.9f, 0), Holds = HeldThing.Spanner, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, new(-1.7f, -0.9f, 0), size: 1.9f)
+                .Person(
+                    Ysolt with
+                    {
+                        Turn = 20,
+                        Mood = Mood.Friendly,
+                        Gaze = new(0.9f, 0),
+                        Holds = HeldThing.Spanner,
+                        Stance = new(ArmPose.OnHip, ArmPose.Showing),
+                    },
+                    new(-1.7f, -0.9f, 0),
+                    size: 1.9f
+                )
                 .You(new(ArmPose.Offering, ArmPose.OnHeart), new(1.75f, -0.9f, 0.2f), new(0, 24, 0), 1.8f)
-                .Framed(new(0, 1.1f, 0), 5.2f)
+                .Framed(new(0, 1.65f, 0), 5.9f)
         );
-        hands.Glint(310, 300, 60);
-        hands.Says("COMICS.CUP12_RACE05.SAYS_2", new(470, 100), new(220, 210));
+        hands.Glint(345, 330, 60);
+        hands.Says("COMICS.CUP12_RACE05.SAYS_2", new(440, 72), new(225, 190));
     }
 
     public static void ThirteenCups(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
         var line = page.Panel(330, Color.White);
-        line.Scene(() => new ComicScene().Thing(ComicLands.FinishPost(), new(-0.9f, -0.6f, 1.5f), size: 0.9f).YourShip(new(0.9f, 0.6f, -0.4f), new(0, 20, 4), 0.7f).Framed(new(0, 0.95f, 0), 4.2f));
+        line.Scene(() =>
+            new ComicScene()
+                .Thing(ComicLands.FinishPost(), new(-0.9f, -0.6f, 1.5f), size: 0.9f)
+                .YourShip(new(0.9f, 0.6f, -0.4f), new(0, 20, 4), 0.7f)
+                .Framed(new(0, 0.95f, 0), 4.2f)
+        );
         line.Tell("COMICS.CUP12_RACE10.1");
 
         var smile = page.Panel(390, Pal.Hot);
@@ -98,10 +133,26 @@ internal static class HeskelStrips
                 if (i == 10)
                     scene.You(Stance.Both(ArmPose.Holding), place, size: 0.95f);
                 else
-                    scene.Person(Cast.Of(ComicCharacter.QUOBRIN + (i < 10 ? i : i - 1)) with { Turn = 0, Holds = HeldThing.None, Mood = i % 3 == 0 ? Mood.Delighted : Mood.Laughing, Stance = Stance.Both(ArmPose.Holding) }, place, size: 0.95f);
-                scene.Thing(ComicThings.Mug(Pal.Rarity[i % 5].Lighter(0.3f)), new(i * 0.46f - 2.76f, 0.84f, i % 2 * 0.5f - 0.6f), size: 0.42f).Thing(ComicModels.Steam(), new(i * 0.46f - 2.76f, 1.14f, i % 2 * 0.5f - 0.6f), size: 0.42f);
+                    scene.Person(
+                        Cast.Of(ComicCharacter.QUOBRIN + (i < 10 ? i : i - 1)) with
+                        {
+                            Turn = 0,
+                            Holds = HeldThing.None,
+                            Mood = i % 3 == 0 ? Mood.Delighted : Mood.Laughing,
+                            Stance = Stance.Both(ArmPose.Holding),
+                        },
+                        place,
+                        size: 0.95f
+                    );
+                scene.Thing(ComicThings.Mug(Pal.Rarity[i % 5].Lighter(0.3f)), new(i * 0.46f - 2.76f, 0.84f, i % 2 * 0.5f - 0.6f), size: 0.42f)
+                    .Thing(ComicModels.Steam(), new(i * 0.46f - 2.76f, 1.14f, i % 2 * 0.5f - 0.6f), size: 0.42f);
             }
-            return scene.Person(Ysolt with { Holds = HeldThing.Mug, Mood = Mood.Friendly, Turn = -10, Stance = new(ArmPose.OnHip, ArmPose.Holding) }, new(3.55f, 0, -0.5f), size: 1.0f).Framed(new(0, 1.3f, 0), 5.0f, 2.4f);
+            return scene.Person(
+                Ysolt with { Holds = HeldThing.Mug, Mood = Mood.Friendly, Turn = -10, Stance = new(ArmPose.OnHip, ArmPose.Holding) },
+                new(3.45f, 0, -0.9f),
+                size: 1.0f
+            )
+                .Framed(new(0.1f, 1.3f, 0), 5.7f, 2.4f);
         });
         evening.Tell("COMICS.CUP12_RACE10.3", isBelow: true);
     }

@@ -26,13 +26,25 @@ internal static class OmuvieStrips
         stars.Tell("COMICS.CUP03_RACE01.1");
 
         var silence = page.Panel(430, Color.White);
-        silence.Drawing("Piano", Place.At(300, 216, 110, 90), () => new ComicScene().Thing(ComicThings.Piano(), new(0.35f, 0, 0)).Person(Omuvie with { Stance = Stance.Both(ArmPose.Playing) }, new(-1.6f, -0.2f, 0), new(0, -80, 0), 0.9f).Framed(new(-0.1f, 0.95f, 0), 2.5f, 1.5f, new() { Line = 2.5f }));
+        silence.Drawing(
+            "Piano",
+            Place.At(300, 216, 110, 90),
+            () => new ComicScene()
+                .Thing(ComicThings.Piano(), new(0.35f, 0, 0))
+                .Person(Omuvie with { Stance = Stance.Both(ArmPose.Playing) }, new(-1.6f, -0.2f, 0), new(0, -80, 0), 0.9f)
+                .Framed(new(-0.1f, 0.95f, 0), 2.5f, 1.5f, new() { Line = 2.5f })
+        );
         silence.Noise("Plink", Place.At(412, 196, 70, 30), "plink", 20, Pal.Player, 8);
         silence.Tell("COMICS.CUP03_RACE01.2");
 
         var late = page.Panel(468, Pal.Amber);
         late.Rays(Color.Hex(0xFFC85A), new(-90, 0));
-        late.Figure(Place.At(-30, 20, 560, 450), Omuvie with { Turn = -6, Mood = Mood.Sly, Gaze = new(0.6f, 0.1f), Stance = Stance.Both(ArmPose.Hanging) }, -0.15f, 3.1f);
+        late.Figure(
+            Place.At(-30, 20, 560, 450),
+            Omuvie with { Turn = -6, Mood = Mood.Sly, Gaze = new(0.6f, 0.1f), Stance = Stance.Both(ArmPose.Hanging) },
+            -0.15f,
+            3.1f
+        );
         late.Says("COMICS.CUP03_RACE01.SAYS_3", new(540, 100), new(330, 270), 26);
     }
 
@@ -46,7 +58,12 @@ internal static class OmuvieStrips
 
         var left = page.Panel(628, Pal.Hot);
         left.Streaks(Color.Hex(0xFF7A8A));
-        left.Drawing("You", Place.At(-30, 60, 480, 250), () => new ComicScene().YourShip(new(-0.5f, 0, 0), new(0, 160, 10), 0.8f, fire: 5).Framed(default, 2.7f)).Hover();
+        left.Drawing(
+            "You",
+            Place.At(-30, 60, 480, 250),
+            () => new ComicScene().YourShip(new(-0.5f, 0, 0), new(0, 160, 10), 0.8f, fire: 5).Framed(default, 2.7f)
+        )
+            .Hover();
         left.Drawing("Coats", Place.At(190, 250, 500, 380), () => new ComicScene().Thing(Coats(points: true), default).Framed(new(-0.75f, 1.45f, 0), 3.3f));
         left.Says("COMICS.CUP03_RACE05.SAYS_2", new(580, 150), new(520, 300), 34);
         left.Noise("Vroom", Place.At(20, 440, 280, 90), "VROOOM", 62, Pal.Coin, 8);
@@ -72,7 +89,12 @@ internal static class OmuvieStrips
         var apart = new ArmPose(new(1.6f, -2.5f, -0.4f), new(0.95f, -1.9f, -1.2f), HandShape.Open);
         for (int i = 0; i < 2; i++)
         {
-            claps[i].Figure(Place.At(10, 20, 317, 312), Omuvie with { Turn = 0, Mood = Mood.Calm, Stance = Stance.Both(apart with { Hand = apart.Hand with { X = 0.2f } }) }, -0.9f, 4.6f);
+            claps[i].Figure(
+                Place.At(10, 20, 317, 312),
+                Omuvie with { Turn = 0, Mood = Mood.Calm, Stance = Stance.Both(apart with { Hand = apart.Hand with { X = 0.2f } }) },
+                -0.9f,
+                4.6f
+            );
             claps[i].Noise("Clap", Place.At(170, 210, 160, 70), "CLAP", 50, Pal.Hot, i == 0 ? 8 : -8);
         }
 
@@ -94,12 +116,35 @@ internal static class OmuvieStrips
     {
         var (outer, inner, fur) = (Color.Hex(0xC8502E), Color.Hex(0x12818F), Color.Hex(0xF4E6C8));
         var builder = new MeshBuilder { Surface = default };
-        builder.Lathe(default, Vector3.UnitY, 30, new(0, 0.9f, outer), new(0.15f, 1.05f, fur), new(0.35f, 1.0f, outer), new(1.3f, 0.95f, outer), new(1.9f, 0.75f, outer), new(2.0f, 0.86f, fur), new(2.2f, 0.82f, fur), new(2.3f, 0.6f, inner), new(2.75f, 0.55f, inner), new(3, 0, inner));
+        builder.Lathe(
+            default,
+            Vector3.UnitY,
+            30,
+            new(0, 0.9f, outer),
+            new(0.15f, 1.05f, fur),
+            new(0.35f, 1.0f, outer),
+            new(1.3f, 0.95f, outer),
+            new(1.9f, 0.75f, outer),
+            new(2.0f, 0.86f, fur),
+            new(2.2f, 0.82f, fur),
+            new(2.3f, 0.6f, inner),
+            new(2.75f, 0.55f, inner),
+            new(3, 0, inner)
+        );
         builder.Box(new Vector3(0, 1.1f, -0.97f), new Vector3(0.04f, 0.75f, 0.05f), fur);
         for (int i = 0; i < 3; i++)
             builder.Ball(new Vector3(0.2f, 0.7f + i * 0.42f, -0.98f), new Vector3(0.09f), Pal.Amber, 12);
         foreach (int side in (int[])[-1, 1])
-            builder.Lathe(new Vector3(side * 0.25f, 2.48f, -0.45f), -Vector3.UnitZ, 22, new(0, 0.27f, Pal.Amber), new(0.2f, 0.27f, Pal.Amber), new(0.2f, 0.2f, Pal.Amber), new(0.17f, 0.2f, Pal.Cyan), new(0.17f, 0, Pal.Cyan));
+            builder.Lathe(
+                new Vector3(side * 0.25f, 2.48f, -0.45f),
+                -Vector3.UnitZ,
+                22,
+                new(0, 0.27f, Pal.Amber),
+                new(0.2f, 0.27f, Pal.Amber),
+                new(0.2f, 0.2f, Pal.Amber),
+                new(0.17f, 0.2f, Pal.Cyan),
+                new(0.17f, 0, Pal.Cyan)
+            );
         builder.Ball(new Vector3(0, 3.1f, 0), new Vector3(0.26f), Color.Hex(0xE6EBF4), 20);
         builder.Limb(new Vector3(0.9f, 1.7f, -0.2f), new Vector3(1.2f, 0.95f, -0.3f), 0.32f, 0.3f, outer);
         var hand = points ? new Vector3(-2.0f, 2.0f, -0.5f) : new Vector3(-1.2f, 0.95f, -0.3f);

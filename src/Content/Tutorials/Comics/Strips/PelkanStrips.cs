@@ -24,7 +24,12 @@ internal static class PelkanStrips
 
         var smile = page.Panel(528, Color.Hex(0xA8B860));
         smile.Rays(Color.Hex(0xC4D084), new(0, 60));
-        smile.Figure(Place.At(-2, -2, 680, 440), Pelkan with { Turn = 0, Mood = Mood.Friendly, Gaze = new(0, -0.8f), Stance = Stance.Both(ArmPose.Hanging) }, -0.05f, 2.35f);
+        smile.Figure(
+            Place.At(-2, -2, 680, 440),
+            Pelkan with { Turn = 0, Mood = Mood.Friendly, Gaze = new(0, -0.8f), Stance = Stance.Both(ArmPose.Hanging) },
+            -0.05f,
+            2.35f
+        );
         smile.Drawing("You", Place.At(40, 410, 170, 100), () => new ComicScene().YourShip(default, new(0, 24, 0), 0.7f).Framed(default, 1.9f));
         smile.Says("COMICS.CUP05_RACE01.SAYS_3", new(540, 440), new(370, 290));
     }
@@ -38,7 +43,7 @@ internal static class PelkanStrips
             new ComicScene()
                 .Hill(new(0, 0, 8), new(60, 5, 14), Red)
                 .YourShip(new(0.9f, 2.35f, 0.5f), new(0, 16, 24), 0.95f)
-                .Hill(new(-2.1f, 0.75f, -0.1f), new(1.15f, 0.85f, 0.8f), Color.Hex(0xFFD98A))
+                .Thing(ComicLands.Pile(Color.Hex(0xFFD98A)), new(-2.1f, 0, -0.1f), size: 1.1f)
                 .Thing(ComicModels.Block(new(0.12f, 0.7f, 0.12f), Color.Hex(0xFFD98A)), new(-2.1f, 1.1f, -0.1f))
                 .Framed(new(0, 1.7f, 0), 5.4f)
         );
@@ -53,8 +58,18 @@ internal static class PelkanStrips
                 .Thing(ComicThings.Teapot(Pal.Hot), new(-0.55f, 1.65f, 0), new(0, 180, -38), 0.85f)
                 .Thing(ComicModels.Block(new(0.07f, 0.72f, 0.07f), Color.Hex(0xE8B45A)), new(-2.02f, 1.15f, 0))
                 .Thing(ComicThings.Mug(Color.White), new(-2.02f, -0.06f, 0), size: 1.1f)
-                .Hill(new(-2.02f, 0.95f, 0), new(0.31f, 0.3f, 0.3f), Color.Hex(0xE8B45A))
-                .Person(Cast.Of(ComicCharacter.YSOLT_POSE_06) with { Mood = Mood.Stern, Turn = -24, Gaze = new(-1, -0.3f), Stance = new(new(new(1.7f, -2.3f, -0.4f), new(2.2f, -1.7f, -0.7f)), ArmPose.OnHip) }, new(1.9f, -0.9f, 0.2f), size: 1.75f)
+                .Thing(ComicLands.Pile(Color.Hex(0xE8B45A)), new(-2.02f, 0.66f, 0), size: 0.3f)
+                .Person(
+                    Cast.Of(ComicCharacter.YSOLT_POSE_06) with
+                    {
+                        Mood = Mood.Stern,
+                        Turn = -24,
+                        Gaze = new(-1, -0.3f),
+                        Stance = new(new(new(1.7f, -2.3f, -0.4f), new(2.2f, -1.7f, -0.7f)), ArmPose.OnHip),
+                    },
+                    new(1.9f, -0.9f, 0.2f),
+                    size: 1.75f
+                )
                 .Framed(new(0, 1.3f, 0), 5.2f)
         );
         tea.Noise("Trickle", Place.At(120, 300, 190, 60), "SSSSSS", 40, Pal.Coin, 8);
@@ -78,9 +93,14 @@ internal static class PelkanStrips
 
         var palm = page.Panel(400, Color.Hex(0xA8B860));
         palm.Rays(Color.Hex(0xC4D084), new(100, 40));
-        palm.Figure(Place.At(-70, 0, 520, 402), Pelkan with { Turn = 14, Mood = Mood.Delighted, Stance = new(ArmPose.OnHip, ArmPose.Offering with { Hand = new(2.75f, -1.55f, -1) }) }, -0.75f, 4.6f);
-        palm.Drawing("You", Place.At(330, 110, 290, 150), () => new ComicScene().YourShip(default, new(0, 20, 6), 0.7f).Framed(default, 1.9f)).Hover();
-        palm.Tell("COMICS.CUP05_RACE10.2", isBelow: true);
+        palm.Figure(
+            Place.At(-70, 60, 520, 342),
+            Pelkan with { Turn = 14, Mood = Mood.Delighted, Stance = new(ArmPose.OnHip, ArmPose.Offering with { Hand = new(2.75f, -1.55f, -1) }) },
+            -0.75f,
+            4.6f
+        );
+        palm.Drawing("You", Place.At(318, 128, 290, 150), () => new ComicScene().YourShip(default, new(0, 20, 6), 0.7f).Framed(default, 1.9f)).Hover();
+        palm.Tell("COMICS.CUP05_RACE10.2");
 
         var wall = page.Panel(438, Color.Hex(0x9AD0FF));
         wall.Rays(Color.Hex(0xC0E2FF), new(-60, 60));
@@ -89,7 +109,12 @@ internal static class PelkanStrips
                 .Hill(new(0, 0, 6), new(46, 5, 12), Color.Hex(0x7CCB5C))
                 .Thing(ComicModels.Block(new(3.4f, 1.7f, 0.1f), Color.Hex(0xF6F8FC)), new(-0.4f, 1.7f, 0.8f))
                 .Thing(ComicModels.Block(new(3.6f, 0.16f, 0.4f), Pal.Hot), new(-0.4f, 3.5f, 0.8f))
-                .Person(new PersonDesign(0x2A2F4C, 0x2A2F4C, 0x2A2F4C, 0x2A2F4C) { Cut = HairCut.Tail, Build = 1.28f, Stance = new(ArmPose.OnHip, ArmPose.Waving) }, new(-1.3f, 0, 0.3f), new(0, 180, 0), 1.5f)
+                .Person(
+                    new PersonDesign(0x2A2F4C, 0x2A2F4C, 0x2A2F4C, 0x2A2F4C) { Cut = HairCut.Tail, Build = 1.28f, Stance = new(ArmPose.OnHip, ArmPose.Waving) },
+                    new(-1.3f, 0, 0.3f),
+                    new(0, 180, 0),
+                    1.5f
+                )
                 .Heap(ComicModels.Block(new(0.2f, 0.14f, 0.1f), Color.Hex(0xE8ECF4)), 30, new(0.8f, 0, -0.5f), 0.8f, 0.9f)
                 .Person(Cast.Of(ComicCharacter.YSOLT_POSE_05), new(3.3f, 0, -0.5f), size: 1.15f)
                 .Framed(new(0, 1.6f, 0), 4.9f)

@@ -26,7 +26,9 @@ internal static class PlintoStrips
             var scene = AtTheBeach();
             for (int i = 0; i < 6; i++)
                 scene.Thing(ComicModels.Cloud(i), new(0.8f + i * 0.42f, 0.7f + i * 0.42f, 0.5f), size: 0.22f + i * 0.08f);
-            return scene.Heap(ComicThings.Wheel(), 6, new(0.6f, 0.2f, 0.2f), 0.8f, 0.4f).Thing(ComicThings.Toast(), new(-2.3f, 0.55f, -0.4f), new(0, 0, -12), 1.1f).Framed(new(0, 1.25f, 0), 3.8f);
+            return scene.Heap(ComicThings.Wheel(), 6, new(0.6f, 0.2f, 0.2f), 0.8f, 0.4f)
+                .Thing(ComicThings.Toast(), new(-2.3f, 0.55f, -0.4f), new(0, 0, -12), 1.1f)
+                .Framed(new(0, 1.25f, 0), 3.8f);
         });
         smoke.Tell("COMICS.CUP11_RACE01.1");
 
@@ -45,8 +47,20 @@ internal static class PlintoStrips
 
         var spoon = page.Panel(468, Blue);
         spoon.SpeedLines(Color.Hex(0x9AC0FA), new(-120, 0));
-        spoon.Figure(Place.At(-30, 50, 460, 420), Plinto with { Turn = 8, Mood = Mood.Friendly, Gaze = new(0.9f, -0.3f), Stance = new(ArmPose.BehindHead, ArmPose.PointingAside) }, -0.85f, 4.8f);
-        spoon.Drawing("Soup", Place.At(430, 260, 220, 180), () => new ComicScene().Thing(ComicThings.Bowl(), default, size: 1.3f).Thing(ComicThings.Spoon(), new(0.1f, 0.4f, 0), new(0, 0, -28), 0.85f).Framed(new(0.05f, 0.65f, 0), 1.9f, 3));
+        spoon.Figure(
+            Place.At(-30, 50, 460, 420),
+            Plinto with { Turn = 8, Mood = Mood.Friendly, Gaze = new(0.9f, -0.3f), Stance = new(ArmPose.BehindHead, ArmPose.PointingAside) },
+            -0.85f,
+            4.8f
+        );
+        spoon.Drawing(
+            "Soup",
+            Place.At(430, 260, 220, 180),
+            () => new ComicScene()
+                .Thing(ComicThings.Bowl(), default, size: 1.3f)
+                .Thing(ComicThings.Spoon(), new(0.1f, 0.4f, 0), new(0, 0, -28), 0.85f)
+                .Framed(new(0.05f, 0.65f, 0), 1.9f, 3)
+        );
         spoon.Glint(590, 270, 50);
         spoon.Says("COMICS.CUP11_RACE01.SAYS_3", new(500, 100), new(270, 190), 25);
     }
@@ -56,7 +70,12 @@ internal static class PlintoStrips
         var page = new ComicPage(paper);
         var wheel = page.Panel(520, Sky);
         wheel.Streaks(Color.White);
-        wheel.Scene(() => AtTheBeach().Thing(ComicThings.Wheel(), new(0.7f, 1.15f, 0), new(0, 24, 30), 1.15f).You(new(ArmPose.AtCheek, ArmPose.PointingAside), new(-2.3f, 0, -0.4f), size: 1.2f).Framed(new(0, 1.4f, 0), 4.6f));
+        wheel.Scene(() =>
+            AtTheBeach()
+                .Thing(ComicThings.Wheel(), new(0.7f, 1.15f, 0), new(0, 24, 30), 1.15f)
+                .You(new(ArmPose.AtCheek, ArmPose.PointingAside), new(-2.3f, 0, -0.4f), size: 1.2f)
+                .Framed(new(0, 1.4f, 0), 4.6f)
+        );
         wheel.Noise("Roll", Place.At(380, 380, 270, 70), "ROLLLL", 56, Pal.Coin, -5);
         wheel.Tell("COMICS.CUP11_RACE05.1");
 
@@ -80,10 +99,28 @@ internal static class PlintoStrips
         var page = new ComicPage(paper);
         var order = page.Panel(360, Sea);
         order.Streaks(Color.Hex(0x8FD0EE));
-        order.Drawing("You", Place.At(400, 120, 290, 160), () => new ComicScene().YourShip(default, new(0, 24, 4), 0.72f, fire: 5).Framed(default, 2.3f)).Hover();
-        order.Drawing("Engine", Place.At(290, 150, 110, 120), () => new ComicScene().Thing(ComicModels.Engine(), default, new(0, 0, 70)).Framed(new(-0.3f, 0.1f, 0), 2)).Hover();
-        order.Drawing("Chair", Place.At(170, 170, 110, 130), () => new ComicScene().Thing(ComicThings.Chair(Pal.Hot), default, new(0, 30, 24)).Framed(new(-0.2f, 0.5f, 0), 1.5f)).Hover();
-        order.Drawing("Plinto", Place.At(10, 130, 170, 200), () => new ComicScene().Person(Plinto with { Mood = Mood.Surprised, Stance = Stance.Both(ArmPose.Raised) with { Legs = LegPose.Jumping } }, default, new(0, 0, -30)).Framed(new(0.5f, 0.9f, 0), 2.5f)).Hover();
+        order.Drawing("You", Place.At(400, 120, 290, 160), () => new ComicScene().YourShip(default, new(0, 24, 4), 0.72f, fire: 5).Framed(default, 2.3f))
+            .Hover();
+        order.Drawing(
+            "Engine",
+            Place.At(290, 150, 110, 120),
+            () => new ComicScene().Thing(ComicModels.Engine(), default, new(0, 0, 70)).Framed(new(-0.3f, 0.1f, 0), 2)
+        )
+            .Hover();
+        order.Drawing(
+            "Chair",
+            Place.At(170, 170, 110, 130),
+            () => new ComicScene().Thing(ComicThings.Chair(Pal.Hot), default, new(0, 30, 24)).Framed(new(-0.2f, 0.5f, 0), 1.5f)
+        )
+            .Hover();
+        order.Drawing(
+            "Plinto",
+            Place.At(10, 130, 170, 200),
+            () => new ComicScene()
+                .Person(Plinto with { Mood = Mood.Surprised, Stance = Stance.Both(ArmPose.Raised) with { Legs = LegPose.Jumping } }, default, new(0, 0, -30))
+                .Framed(new(0.5f, 0.9f, 0), 2.5f)
+        )
+            .Hover();
         order.Tell("COMICS.CUP11_RACE10.1");
 
         var walks = page.Panel(420, Blue);
@@ -92,7 +129,12 @@ internal static class PlintoStrips
             new ComicScene()
                 .Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0x8C93A8))
                 .Thing(ComicLands.FinishPost(), new(-0.9f, 0, 1.2f), size: 1.05f)
-                .Person(Plinto with { Turn = 20, Mood = Mood.Delighted, Stance = new(ArmPose.Raised, ArmPose.Raised) { Legs = LegPose.Running } }, new(-0.7f, 0, -0.3f), new(0, -20, 0), 1.35f)
+                .Person(
+                    Plinto with { Turn = 20, Mood = Mood.Delighted, Stance = new(ArmPose.Raised, ArmPose.Raised) { Legs = LegPose.Running } },
+                    new(-0.7f, 0, -0.3f),
+                    new(0, -20, 0),
+                    1.35f
+                )
                 .Framed(new(0.2f, 1.75f, 0), 4.7f)
         );
         walks.Says("COMICS.CUP11_RACE10.SAYS_2", new(530, 150), new(330, 170));

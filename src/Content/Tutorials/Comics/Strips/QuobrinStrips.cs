@@ -40,7 +40,11 @@ internal static class QuobrinStrips
         race.Drawing("Boat", Place.At(-2, 150, 400, 300), () =>
             new ComicScene()
                 .Thing(ComicLands.Gondola(), default, size: 1.1f)
-                .Person(Cast.Of(ComicCharacter.NPC_02) with { Mood = Mood.Surprised, Gaze = new(1, -0.3f), Stance = Stance.Both(ArmPose.AtCheek) }, new(-0.2f, 0.2f, 0.2f), size: 0.9f)
+                .Person(
+                    Cast.Of(ComicCharacter.NPC_02) with { Mood = Mood.Surprised, Gaze = new(1, -0.3f), Stance = Stance.Both(ArmPose.AtCheek) },
+                    new(-0.2f, 0.2f, 0.2f),
+                    size: 0.9f
+                )
                 .Framed(new(0, 0.9f, 0), 3.4f)
         ).Hover();
         race.Drawing("Fish", Place.At(230, 250, 440, 330), () =>
@@ -69,7 +73,12 @@ internal static class QuobrinStrips
 
         var asking = page.Panel(410, Rose);
         asking.Rays(Color.Hex(0xFFC4DE), new(-150, -40));
-        asking.Figure(Place.At(-10, 40, 430, 372), Quobrin with { Mood = Mood.Worried, Holds = HeldThing.Pen, Lean = 6, Gaze = new(0.5f, 0), Stance = new(ArmPose.OnHeart, ArmPose.Offering) }, -0.9f, 4.7f);
+        asking.Figure(
+            Place.At(-10, 40, 430, 372),
+            Quobrin with { Mood = Mood.Worried, Holds = HeldThing.Pen, Lean = 6, Gaze = new(0.5f, 0), Stance = new(ArmPose.OnHeart, ArmPose.Offering) },
+            -0.9f,
+            4.7f
+        );
         asking.Says("COMICS.CUP01_RACE10.SAYS_2", new(500, 110), new(270, 150));
 
         var mirror = page.Panel(478, Color.Hex(0xFFD98A));
@@ -81,7 +90,13 @@ internal static class QuobrinStrips
         mirror.Drawing("Kettle", Place.At(262, 210, 190, 180), Kettle);
         mirror.Figure(
             Place.At(384, 20, 320, 460),
-            Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with { Mood = Mood.Calm, Turn = -24, Gaze = new(-0.9f, -0.5f), Stance = new(new(new(1.8f, -2.0f, -0.5f), new(2.5f, -1.2f, -0.9f)), ArmPose.OnHip) },
+            Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with
+            {
+                Mood = Mood.Calm,
+                Turn = -24,
+                Gaze = new(-0.9f, -0.5f),
+                Stance = new(new(new(1.8f, -2.0f, -0.5f), new(2.5f, -1.2f, -0.9f)), ArmPose.OnHip),
+            },
             -1.5f,
             6.2f
         );

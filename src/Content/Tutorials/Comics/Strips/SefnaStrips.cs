@@ -21,7 +21,12 @@ internal static class SefnaStrips
         var page = new ComicPage(paper);
         var seat = page.Panel(520, Night);
         seat.Rays(Color.Hex(0x4A44A8), new(0, -40));
-        seat.Scene(() => new ComicScene().Thing(ComicThings.Chair(Pal.Hot), new(0, -0.2f, 0), new(0, 24, 0), 3.2f).Thing(WoollenHat(), new(-0.05f, 1.5f, -0.3f), new(0, 0, 8), 0.62f).Framed(new(0, 1.75f, 0), 4.8f, 3));
+        seat.Scene(() =>
+            new ComicScene()
+                .Thing(ComicThings.Chair(Pal.Hot), new(0, -0.2f, 0), new(0, 24, 0), 3.2f)
+                .Thing(WoollenHat(), new(-0.05f, 1.5f, -0.3f), new(0, 0, 8), 0.62f)
+                .Framed(new(0, 1.75f, 0), 4.8f, 3)
+        );
         seat.Glint(440, 190, 50);
         seat.Tell("COMICS.CUP07_RACE05.1");
 
@@ -29,9 +34,29 @@ internal static class SefnaStrips
         fits.SpeedLines(Color.Hex(0xB09AF0), new(-80, -20));
         var window = fits.ComicPanel("Window", Place.At(400, 80, 250, 280), Night);
         window.Sky(Night, Color.Hex(0x6A5AC0));
-        window.Figure(Place.At(5, 40, 240, 236), Sefna with { Gaze = new(-0.4f, -0.8f), Stance = Stance.Both(ArmPose.Playing with { Hand = new(0.45f, -2.1f, -1.4f), Shape = HandShape.Fist }) }, -0.75f, 4.2f);
-        window.Drawing("Knitting", Place.At(75, 170, 100, 90), () => new ComicScene().Thing(WoollenHat(), default).Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Pal.Amber), new(0, 0.4f, -1), new(0, 0, 50)).Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Pal.Amber), new(0, 0.4f, -1), new(0, 0, -50)).Framed(new(0, 0.5f, 0), 2.2f));
-        fits.Drawing("You", Place.At(10, 170, 460, 470), () => new ComicScene().Thing(PilotModels.Build("you", Color.White, Pal.Hot, Pal.Cyan, 1), default, new(0, -14, 0)).Thing(WoollenHat(), new(0, 0.5f, 0), new(0, -14, -6), 1.16f).Framed(new(0, 0.3f, 0), 3.9f, 0.5f));
+        window.Figure(
+            Place.At(5, 40, 240, 236),
+            Sefna with { Gaze = new(-0.4f, -0.8f), Stance = Stance.Both(ArmPose.Playing with { Hand = new(0.45f, -2.1f, -1.4f), Shape = HandShape.Fist }) },
+            -0.75f,
+            4.2f
+        );
+        window.Drawing(
+            "Knitting",
+            Place.At(75, 170, 100, 90),
+            () => new ComicScene()
+                .Thing(WoollenHat(), default)
+                .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Pal.Amber), new(0, 0.4f, -1), new(0, 0, 50))
+                .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Pal.Amber), new(0, 0.4f, -1), new(0, 0, -50))
+                .Framed(new(0, 0.5f, 0), 2.2f)
+        );
+        fits.Drawing(
+            "You",
+            Place.At(10, 170, 460, 470),
+            () => new ComicScene()
+                .Thing(PilotModels.Build("you", Color.White, Pal.Hot, Pal.Cyan, 1), default, new(0, -14, 0))
+                .Thing(WoollenHat(), new(0, 0.5f, 0), new(0, -14, -6), 1.16f)
+                .Framed(new(0, 0.3f, 0), 3.9f, 0.5f)
+        );
         fits.Tell("COMICS.CUP07_RACE05.2", isBelow: true);
     }
 
@@ -58,7 +83,10 @@ internal static class SefnaStrips
         {
             var scene = new ComicScene().Hill(new(0, 0, 6), new(46, 5, 12), Color.Hex(0x7CCB5C)).Thing(ComicModels.Garage(), new(-0.4f, 0, 1), new(0, -14, 0));
             for (int i = 0; i < 22; i++)
-                scene.Thing(ComicModels.Block(new(0.135f, 0.3f, 0.14f), i % 2 == 0 ? Wool : Color.White), new(-3.05f + i * 0.255f, 1.35f - MathF.Sin(i * 0.15f) * 0.16f, 0.05f - i * 0.064f));
+                scene.Thing(
+                    ComicModels.Block(new(0.135f, 0.3f, 0.14f), i % 2 == 0 ? Wool : Color.White),
+                    new(-3.05f + i * 0.255f, 1.35f - MathF.Sin(i * 0.15f) * 0.16f, 0.05f - i * 0.064f)
+                );
             for (int i = 0; i < 5; i++)
                 scene.Thing(ComicModels.Block(new(0.3f, 0.135f, 0.12f), i % 2 == 0 ? Wool : Color.White), new(1.9f, 1.1f - i * 0.26f, -1.5f));
             return scene.Person(Cast.Of(ComicCharacter.YSOLT_POSE_03), new(3.0f, 0, -1.2f), size: 1.05f).Framed(new(0.1f, 1.75f, 0), 5.6f);
@@ -69,7 +97,21 @@ internal static class SefnaStrips
     private static Mesh WoollenHat()
     {
         var builder = new MeshBuilder { Surface = default };
-        builder.Lathe(default, Vector3Up, 32, new(0, 0.9f, Color.White), new(0, 1.08f, Color.White), new(0.34f, 1.08f, Color.White), new(0.34f, 0.98f, Wool), new(0.55f, 0.98f, Wool), new(0.55f, 0.98f, Pal.Player), new(0.72f, 0.88f, Pal.Player), new(0.72f, 0.88f, Wool), new(1.0f, 0.55f, Wool), new(1.12f, 0, Wool));
+        builder.Lathe(
+            default,
+            Vector3Up,
+            32,
+            new(0, 0.9f, Color.White),
+            new(0, 1.08f, Color.White),
+            new(0.34f, 1.08f, Color.White),
+            new(0.34f, 0.98f, Wool),
+            new(0.55f, 0.98f, Wool),
+            new(0.55f, 0.98f, Pal.Player),
+            new(0.72f, 0.88f, Pal.Player),
+            new(0.72f, 0.88f, Wool),
+            new(1.0f, 0.55f, Wool),
+            new(1.12f, 0, Wool)
+        );
         builder.Ball(new(0, 1.24f, 0), new(0.28f), Color.White, 20);
         return builder.Build("woollen hat", 40);
     }

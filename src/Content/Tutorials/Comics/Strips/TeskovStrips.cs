@@ -39,7 +39,11 @@ internal static class TeskovStrips
         var yours = page.Panel(508, Color.Hex(0xFF7A1A));
         yours.SpeedLines(Color.Hex(0xFFB070), new(-120, 0));
         yours.Figure(Place.At(-10, 70, 470, 440), Teskov with { Turn = 0, Stance = new(ArmPose.OnHip, ArmPose.Offering) }, -0.9f, 4.8f);
-        yours.Drawing("Watch", Place.At(350, 230, 190, 190), () => new ComicScene().Thing(ComicWatches.Watch(), default, new(0, 0, -12)).Framed(default, 2.6f, 0.3f));
+        yours.Drawing(
+            "Watch",
+            Place.At(350, 230, 190, 190),
+            () => new ComicScene().Thing(ComicWatches.Watch(), default, new(0, 0, -12)).Framed(default, 2.6f, 0.3f)
+        );
         yours.Glint(510, 250, 54);
         yours.Says("COMICS.CUP02_RACE01.SAYS_3", new(520, 110), new(300, 190), 30);
     }
@@ -49,8 +53,17 @@ internal static class TeskovStrips
         var page = new ComicPage(paper);
         var shaken = page.Panel(380, Color.Hex(0x7FD4E8));
         shaken.SpeedLines(Color.White, new(60, 20));
-        shaken.Figure(Place.At(130, 50, 420, 332), Teskov with { Turn = 12, Mood = Mood.Worried, Gaze = new(0.9f, 0.2f), Stance = new(ArmPose.AtCheek, ArmPose.Showing) }, -0.8f, 4.4f);
-        shaken.Drawing("Watch", Place.At(452, 104, 150, 150), () => new ComicScene().Thing(ComicWatches.Watch(), default, new(0, 0, 24)).Framed(default, 2.5f, 0.3f));
+        shaken.Figure(
+            Place.At(130, 50, 420, 332),
+            Teskov with { Turn = 12, Mood = Mood.Worried, Gaze = new(0.9f, 0.2f), Stance = new(ArmPose.AtCheek, ArmPose.Showing) },
+            -0.8f,
+            4.4f
+        );
+        shaken.Drawing(
+            "Watch",
+            Place.At(452, 104, 150, 150),
+            () => new ComicScene().Thing(ComicWatches.Watch(), default, new(0, 0, 24)).Framed(default, 2.5f, 0.3f)
+        );
         shaken.Noise("Shake", Place.At(500, 240, 180, 60), "RRRK?", 44, Pal.Coin, 10);
         shaken.Tell("COMICS.CUP02_RACE10.1");
 
@@ -63,7 +76,12 @@ internal static class TeskovStrips
             row.Noise("Place", Place.Left(60), $"{i + 1}", 34, i == 1 ? Pal.Hot : Color.White, 0);
             row.Decoration("Name", Place.At(70, 18, i == 1 ? 120 : 170 - i * 20, 14), ShapeStyle.Plain(i == 1 ? Pal.Ink : Pal.Mute, 7));
         }
-        second.Figure(Place.At(300, 60, 380, 312), Teskov with { Turn = -14, Mood = Mood.Calm, Gaze = new(-0.8f, 0), Stance = new(ArmPose.PointingAside, ArmPose.OnHip) }, -0.9f, 4.7f);
+        second.Figure(
+            Place.At(300, 60, 380, 312),
+            Teskov with { Turn = -14, Mood = Mood.Calm, Gaze = new(-0.8f, 0), Stance = new(ArmPose.PointingAside, ArmPose.OnHip) },
+            -0.9f,
+            4.7f
+        );
         second.Says("COMICS.CUP02_RACE10.SAYS_2", new(500, 66), new(510, 150), 21);
 
         var tea = page.Panel(478, Color.Hex(0xFFD98A));
@@ -75,7 +93,16 @@ internal static class TeskovStrips
                 .Thing(ComicThings.Mug(Color.White), new(-0.2f, 0.24f, -0.2f))
                 .Thing(ComicModels.Block(new(0.045f, 0.42f, 0.045f), Color.Hex(0xB5713C)), new(-0.2f, 1.2f, -0.2f))
                 .Thing(ComicThings.Teapot(Pal.Hot), new(0.87f, 1.45f, -0.2f), new(0, 180, -38), 0.62f)
-                .Person(Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with { Turn = -20, Gaze = new(-1, 0.4f), Stance = new(new(new(1.8f, -2.1f, -0.4f), new(2.4f, -1.5f, -0.7f)), ArmPose.OnHip) }, new(2.7f, -0.6f, 0.2f), size: 1.5f)
+                .Person(
+                    Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with
+                    {
+                        Turn = -20,
+                        Gaze = new(-1, 0.4f),
+                        Stance = new(new(new(1.8f, -2.1f, -0.4f), new(2.4f, -1.5f, -0.7f)), ArmPose.OnHip),
+                    },
+                    new(2.7f, -0.6f, 0.2f),
+                    size: 1.5f
+                )
                 .Framed(new(0, 1.1f, 0), 4.5f)
         );
         tea.Noise("Now", Place.At(230, 60, 150, 70), "DONG", 50, Pal.Coin, 8);

@@ -36,7 +36,21 @@ internal static class WonceStrips
         dance.Scene(() =>
             new ComicScene()
                 .Thing(ComicModels.Block(new(12, 0.4f, 2), Planks), new(0, -0.4f, 1))
-                .Person(Wonce with { Mood = Mood.Delighted, Turn = 14, Lean = 12, Stance = new(ArmPose.PointingAside with { Shape = HandShape.Open }, ArmPose.Raised with { Shape = HandShape.Fist }) { Legs = LegPose.Running } }, new(0, 0.1f, 0), new(0, -20, 8), 1.35f)
+                .Person(
+                    Wonce with
+                    {
+                        Mood = Mood.Delighted,
+                        Turn = 14,
+                        Lean = 12,
+                        Stance = new(ArmPose.PointingAside with { Shape = HandShape.Open }, ArmPose.Raised with { Shape = HandShape.Fist })
+                        {
+                            Legs = LegPose.Running,
+                        },
+                    },
+                    new(0, 0.1f, 0),
+                    new(0, -20, 8),
+                    1.35f
+                )
                 .Thing(ComicThings.Umbrella(Pal.Hot, Color.White), new(0.85f, 2.0f, -0.1f), new(0, 0, -16), 1.05f)
                 .Thing(ComicThings.Note(isDouble: true), new(-2.4f, 1.9f, 0), new(0, 0, 10), 0.7f)
                 .Thing(ComicThings.Note(isDouble: false), new(2.7f, 1.2f, 0), new(0, 0, -10), 0.7f)
@@ -48,7 +62,11 @@ internal static class WonceStrips
         hand.SpeedLines(Color.Hex(0xFF8A96), new(-120, 40));
         hand.Figure(Place.At(-30, 20, 440, 440), Wonce with { Turn = 10, Mood = Mood.Winking, Stance = new(ArmPose.OnHip, ArmPose.OnHip) }, -0.75f, 4.6f);
         // Larger than the panel, as it reaches out of it.
-        paper.Drawing("Hand", Place.At(330, 1010, 380, 270), () => new ComicScene().Thing(Hand(), default).Framed(new(-0.2f, 0, 0), 2.7f, 0.4f, new() { PaperEdge = 6, Line = 5 }));
+        paper.Drawing(
+            "Hand",
+            Place.At(330, 1010, 380, 270),
+            () => new ComicScene().Thing(Hand(), default).Framed(new(-0.2f, 0, 0), 2.7f, 0.4f, new() { PaperEdge = 6, Line = 5 })
+        );
         hand.Says("COMICS.CUP06_RACE01.SAYS_3", new(500, 100), new(250, 200), 34);
     }
 
@@ -56,19 +74,34 @@ internal static class WonceStrips
     {
         var page = new ComicPage(paper);
         var steps = page.Panel(590, Color.Hex(0x8C93A8));
-        steps.Scene(() => new ComicScene().Thing(ComicModels.Block(new(0.12f, 0.02f, 30), Color.White), new(-3.1f, 0, 10)).Thing(ComicModels.Block(new(0.12f, 0.02f, 30), Color.White), new(3.1f, 0, 10)).Framed(new(0, 0, 3), 6, 9));
+        steps.Scene(() =>
+            new ComicScene()
+                .Thing(ComicModels.Block(new(0.12f, 0.02f, 30), Color.White), new(-3.1f, 0, 10))
+                .Thing(ComicModels.Block(new(0.12f, 0.02f, 30), Color.White), new(3.1f, 0, 10))
+                .Framed(new(0, 0, 3), 6, 9)
+        );
         for (int i = 0; i < 3; i++)
         {
             var (x, y, size) = (150 + i * 140, 440 - i * 135, 1 - i * 0.2f);
-            steps.Drawing($"Shoe {i}", Place.At(x, y, 150 * size, 110 * size), () => new ComicScene().Thing(Shoe(), default, new(0, 20, 0)).Framed(default, 0.85f, 9));
+            steps.Drawing(
+                $"Shoe {i}",
+                Place.At(x, y, 150 * size, 110 * size),
+                () => new ComicScene().Thing(Shoe(), default, new(0, 20, 0)).Framed(default, 0.85f, 9)
+            );
             steps.Noise($"Count {i}", Place.At(x + 110 * size, y - 30, 80, 90), $"{i + 1}", 76 * size, Pal.Coin, 10 - i * 8);
         }
         steps.Tell("COMICS.CUP06_RACE05.1");
 
         var pass = page.Panel(638, Red);
         pass.Streaks(Color.Hex(0xFF8A96));
-        pass.Drawing("Wonce", Place.At(-20, 110, 460, 230), () => new ComicScene().Ship(ItemId.SHIP_18, default, new(0, 24, 4), 0.75f, fire: 4).Framed(new(0, 0, 0), 2.4f)).Hover();
-        pass.Drawing("You", Place.At(170, 290, 530, 260), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.8f, fire: 6).Framed(new(0, 0, 0), 2.4f)).Hover();
+        pass.Drawing(
+            "Wonce",
+            Place.At(-20, 110, 460, 230),
+            () => new ComicScene().Ship(ItemId.SHIP_18, default, new(0, 24, 4), 0.75f, fire: 4).Framed(new(0, 0, 0), 2.4f)
+        )
+            .Hover();
+        pass.Drawing("You", Place.At(170, 290, 530, 260), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.8f, fire: 6).Framed(new(0, 0, 0), 2.4f))
+            .Hover();
         pass.Noise("Four", Place.At(40, 380, 130, 150), "4!", 130, Pal.Coin, 10);
         pass.Tell("COMICS.CUP06_RACE05.2", isBelow: true);
     }
@@ -78,8 +111,14 @@ internal static class WonceStrips
         var page = new ComicPage(paper);
         var follows = page.Panel(360, Sea);
         follows.Streaks(Color.Hex(0x8FD0EE));
-        follows.Drawing("You", Place.At(330, 90, 370, 190), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.75f, fire: 5).Framed(default, 2.2f)).Hover();
-        follows.Drawing("Wonce", Place.At(20, 130, 300, 220), () => new ComicScene().Ship(ItemId.SHIP_18, default, new(30, 70, 36), 0.75f).Framed(default, 2.9f)).Hover();
+        follows.Drawing("You", Place.At(330, 90, 370, 190), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.75f, fire: 5).Framed(default, 2.2f))
+            .Hover();
+        follows.Drawing(
+            "Wonce",
+            Place.At(20, 130, 300, 220),
+            () => new ComicScene().Ship(ItemId.SHIP_18, default, new(30, 70, 36), 0.75f).Framed(default, 2.9f)
+        )
+            .Hover();
         follows.Noise("Turn", Place.At(60, 100, 200, 60), "WHEEE", 44, Pal.Coin, 12);
         follows.Tell("COMICS.CUP06_RACE10.1");
 
@@ -101,8 +140,30 @@ internal static class WonceStrips
             new ComicScene()
                 .Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0xC99A6A))
                 .Thing(ComicThings.Wheel(), new(0, 1.05f, 0.1f), new(0, 0, 20), 0.95f)
-                .Person(Cast.Of(ComicCharacter.NPC_03) with { Mood = Mood.Delighted, Lean = -14, Turn = 20, Stance = new(ArmPose.Raised, ArmPose.PointingAside with { Shape = HandShape.Open }) { Legs = LegPose.Running } }, new(-1.65f, 0, -0.2f), new(0, 0, -8), 1.2f)
-                .Person(Cast.Of(ComicCharacter.NPC_07) with { Mood = Mood.Delighted, Lean = 14, Turn = -20, Stance = new(ArmPose.PointingAside with { Shape = HandShape.Open }, ArmPose.Raised) { Legs = LegPose.Running } }, new(1.65f, 0, -0.2f), new(0, 0, 8), 1.2f)
+                .Person(
+                    Cast.Of(ComicCharacter.NPC_03) with
+                    {
+                        Mood = Mood.Delighted,
+                        Lean = -14,
+                        Turn = 20,
+                        Stance = new(ArmPose.Raised, ArmPose.PointingAside with { Shape = HandShape.Open }) { Legs = LegPose.Running },
+                    },
+                    new(-1.65f, 0, -0.2f),
+                    new(0, 0, -8),
+                    1.2f
+                )
+                .Person(
+                    Cast.Of(ComicCharacter.NPC_07) with
+                    {
+                        Mood = Mood.Delighted,
+                        Lean = 14,
+                        Turn = -20,
+                        Stance = new(ArmPose.PointingAside with { Shape = HandShape.Open }, ArmPose.Raised) { Legs = LegPose.Running },
+                    },
+                    new(1.65f, 0, -0.2f),
+                    new(0, 0, 8),
+                    1.2f
+                )
                 .Thing(ComicThings.Note(isDouble: true), new(-3.2f, 2.0f, 0), new(0, 0, 10), 0.7f)
                 .Thing(ComicThings.Note(isDouble: false), new(3.0f, 2.2f, 0), new(0, 0, -10), 0.7f)
                 .Framed(new(0, 1.15f, 0), 4.6f)

@@ -1,0 +1,31 @@
+using Quennarvolt.Content.DevTools.Menu;
+using Quennarvolt.Content.DevTools.Pages;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.DevTools.Logs;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.DevTools.Values;
+
+namespace Quennarvolt.Content.DevTools;
+
+/// <summary>The menu behind F12. Players' games never register it, so there it doesn't exist.</summary>
+public static class DeveloperTools
+{
+    private const int Depth = ScreenDepth.Fade + 1;
+
+    /// <summary>After everything else of the game.</summary>
+    public static void Register()
+    {
+        LogData.Capture();
+        ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
+        DeveloperPages.Register("Game", PlacePages.Screens());
+        DeveloperPages.Register("Game", PlacePages.Tracks());
+        DeveloperPages.Register("Game", PlacePages.Races());
+        DeveloperPages.Register("Game", ValuesPage.Make());
+        DeveloperPages.Register("Game", MachinePages.Time());
+        DeveloperPages.Register("Player", PlayerPages.Rank());
+        DeveloperPages.Register("Player", PlayerPages.Money());
+        DeveloperPages.Register("Player", PlayerPages.Ships());
+        DeveloperPages.Register("Machine", MachinePages.System());
+        DeveloperPages.Register("Machine", MachinePages.Log());
+    }
+}

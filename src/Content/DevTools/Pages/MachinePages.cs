@@ -1,0 +1,46 @@
+using System.Runtime.InteropServices;
+using Quennarvolt.Game.DevTools.Logs;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Content.DevTools.Pages;
+
+/// <summary>What the program does and on what it runs.</summary>
+internal static class MachinePages
+{
+    private const int LineLength = 52;
+
+    private static readonly float[] Speeds = [0.1f, 0.25f, 0.5f, 1, 2, 4];
+
+    /// <summary>Everything in the game's world runs faster or slower; interface and economy don't.</summary>
+    public static DeveloperPage Time() =>
+        new("rewind", "Time", static () => [new("Speed of the world", [.. Speeds.Select(static speed => new ActionRow($"x{speed}", () => Clock.RequestTimeScale(Speeds, speed)))])])
+        {
+            State = static () => $"x{Clock.TimeScale}",
+        };
+
+    public static DeveloperPage Log() =>
+        new("text-box", "Log", static () => [new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])
+        {
+            State = static () => $"problems: {LogData.Lines.Count(static line => line.Level >= LogLevel.Warning)}",
+        };
+
+    public static DeveloperPage System() =>
+        new("memory", "System", static () => [new("Program", new TextRow($"{Application.Version}\n{Application.DataFolder}")), new("Machine", new TextRow(Describe()))])
+        {
+            State = static () => $"{Application.ProcessorCount} cores, {Application.SystemMemory >> 10} GB",
+        };
+
+    private static DeveloperRow LineRow(LogEntry line)
+    {
+        string icon = line.Level == LogLevel.Info ? "information" : "alert";
+        var whole = new TextRow($"{line.Message}\n{line.StackTrace}");
+        return new PageRow(new DeveloperPage(icon, LogData.Shorten(line.Message, LineLength), () => [new($"{line.Level}", whole)]));
+    }
+
+    private static string Describe() =>
+        $"{RuntimeInformation.OSDescription}\n{RuntimeInformation.FrameworkDescription}\n{Screen.Width} x {Screen.Height}\n{GC.GetTotalMemory(false) >> 20} MB in use";
+}

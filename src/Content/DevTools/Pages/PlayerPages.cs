@@ -1,0 +1,77 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
+using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+
+namespace Quennarvolt.Content.DevTools.Pages;
+
+/// <summary>Make the player whoever is needed.</summary>
+internal static class PlayerPages
+{
+    private const double LeastCoins = 1e6;
+    private const int ManyGems = 1000;
+
+    private static LevelData Ranks => GameData.Instance.LevelData;
+
+    public static DeveloperPage Rank() =>
+        new("medal", "Rank", static () => [new("Go to rank", [.. Enumerable.Range(Ranks.MinLevel, Ranks.MaxLevel).Select(RankRow)])])
+        {
+            State = static () => $"{ControllerProgression.PlayerLevel}",
+        };
+
+    public static DeveloperPage Money() =>
+        new("cash-multiple", "Money", static () => [new("Get", [.. GetRows()]), new("Lose", [.. Enum.GetValues<CurrencyUnit>().Select(LoseRow)])])
+        {
+            State = static () => $"{AmountOf(CurrencyUnit.CREDIT)} coins, {AmountOf(CurrencyUnit.GEM)} gems",
+        };
+
+    public static DeveloperPage Ships() =>
+        new("rocket-launch", "Ships", static () => [new("Put onto the merge grid", [.. GameData.Instance.ShipData.Ships.Where(static ship => ship.UsedInGame).Select(ShipRow)])])
+        {
+            State = static () => $"{ControllerProgression.GetNumShipsUnlocked()} unlocked",
+        };
+
+    private static ActionRow RankRow(int rank)
+    {
+        var opened = Enumerable.Range(0, (int)Feature.NUM_FEATURES).Select(static id => (Feature)id).Where(feature => Ranks.GetMinPlayerLevelForFeature(feature) == rank);
+        string features = string.Join(", ", opened);
+        return new($"Rank {rank}", () => GoToRank(rank)) { State = () => features, LeavesMenu = true };
+    }
+
+    /// <summary>The hub celebrates this rank, and none of those before it.</summary>
+    private static void GoToRank(int rank)
+    {
+        ControllerProgression.SetPlayerLevel(rank);
+        ControllerProgression.MarkRewarded(Math.Max(Ranks.MinLevel, rank - 1));
+    }
+
+    private static IEnumerable<ActionRow> GetRows()
+    {
+        yield return new("Ten times the coins", static () => CoinsAdd(Math.Max(LeastCoins, Coins * 9), CurrencySource.DEBUG)) { State = static () => AmountOf(CurrencyUnit.CREDIT) };
+        yield return new($"{ManyGems} gems", static () => GemsAdd(ManyGems, CurrencySource.DEBUG)) { State = static () => AmountOf(CurrencyUnit.GEM) };
+        yield return new($"{ManyGems} shards", static () => ShardsAdd(ManyGems, CurrencySource.DEBUG)) { State = static () => AmountOf(CurrencyUnit.SHARD) };
+        foreach (var rarity in Enum.GetValues<Rarity>())
+            yield return new($"A printer key: {rarity}", () => PrinterKeyAdd(rarity, 1)) { State = () => $"{GetNumPrinterKeys(rarity)}" };
+    }
+
+    private static ActionRow LoseRow(CurrencyUnit unit) =>
+        new($"Every {unit}", () => CurrencyRemove(GetCurrency(unit), unit, CurrencySpendReason.DEBUG)) { State = () => AmountOf(unit) };
+
+    private static ActionRow ShipRow(Ship ship) =>
+        new($"{ship.ItemLevel}  {ship.TeamAndModel}", () => Deliver(ship.ItemLevel))
+        {
+            State = () => ControllerProgression.GetShipUnlocked(ship.ItemLevel) ? "unlocked" : "",
+        };
+
+    private static void Deliver(int level)
+    {
+        ControllerProgression.UnlockShip(level);
+        if (MergeManager.Instance is not { IsAGridLoaded: true } grid || !grid.AddCrate(level, CrateType.STANDARD))
+            Log.Warning($"Ship {level} is unlocked, but no merge grid has room for it");
+    }
+
+    private static string AmountOf(CurrencyUnit unit) => GlobalDefines.DoubleToFormattedString(GetCurrency(unit), "");
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tutorials.Comics;
+
+/// <summary>Nothing surprises her.</summary>
+internal static class ComicCow
+{
+    private static readonly Color Black = Color.Hex(0x23263A);
+    private static readonly Color Cream = Color.Hex(0xFFF8EC);
+    private static readonly Color Pink = Color.Hex(0xFFA9B4);
+    private static readonly Color Horn = Color.Hex(0xF0DCA8);
+
+    /// <summary>Looks to the right with its head turned to the reader, 4 units long. Afloat, it hangs from an engine on its back.</summary>
+    public static Mesh Build(bool isAfloat)
+    {
+        var builder = new MeshBuilder { Surface = default };
+        AddPatchedBody(builder);
+        AddCowLegs(builder, isAfloat);
+        builder.Ball(new Vector3(-0.45f, -0.82f, 0), new Vector3(0.42f, 0.3f, 0.36f), Pink, 20);
+        foreach (float z in (ReadOnlySpan<float>)[-0.18f, 0.12f])
+            builder.Ball(new Vector3(-0.4f, -1.1f, z), new Vector3(0.06f, 0.13f, 0.06f), Pink, 10);
+
+        var tail = new Vector3(-1.5f, 0.35f, 0);
+        var tuft = isAfloat ? new Vector3(-2.5f, 0.95f, -0.2f) : new Vector3(-1.85f, -0.75f, -0.1f);
+        builder.Limb(tail, tuft, 0.08f, 0.06f, Cream);
+        builder.Ball(tuft, new Vector3(0.2f, 0.24f, 0.2f), Black, 14);
+        AddCowHead(builder, isAfloat);
+        if (isAfloat)
+            AddHarness(builder);
+        return builder.Build("cow", 50);
+    }
+
+    private static void AddPatchedBody(MeshBuilder builder)
+    {
+        const int Around = 80;
+        const int Along = 90;
+        var half = new Vector3(1.55f, 0.88f, 0.82f);
+        Vector3 P(int side, int row)
+        {
+            var (sine, cosine) = MathF.SinCos(side * MathF.Tau / Around);
+            var (along, aside) = MathF.SinCos((row / (float)Along - 0.5f) * MathF.PI);
+            return new Vector3(along, cosine * MathF.Pow(aside, 0.75f), sine * MathF.Pow(aside, 0.75f)) * half;
+        }
+        for (int row = 0; row < Along; row++)
+        for (int side = 0; side < Around; side++)
+        {
+            var place = P(side, row);
+            bool isPatch = Noise.At(place.X * 1.5f + 7.3f, place.Y * 1.5f + place.Z * 0.7f + 3.1f) > 0.53f;
+            builder.Quad(P(side, row), P(side + 1, row), P(side + 1, row + 1), P(side, row + 1), isPatch ? Black : Cream);
+        }
+    }
+
+    private static void AddCowLegs(MeshBuilder builder, bool isAfloat)
+    {
+        foreach (int end in (int[])[-1, 1])
+        foreach (int side in (int[])[-1, 1])
+        {
+            var hip = new Vector3(end * 1.0f, -0.45f, side * 0.42f);
+            var hoof = isAfloat
+                ? hip + new Vector3(end * 0.95f + side * 0.2f, -1.0f - side * 0.12f, side * 0.2f)
+                : hip + new Vector3(side * 0.1f, -1.35f, 0);
+            builder.Limb(hip, hoof, 0.3f, 0.2f, Cream);
+            builder.Limb(Vector3.Lerp(hip, hoof, 0.86f), Vector3.Lerp(hip, hoof, 1.1f), 0.215f, 0.23f, Black);
+        }
+    }
+
+    private static void AddCowHead(MeshBuilder builder, bool isAfloat)
+    {
+        builder.Limb(new Vector3(1.1f, 0.3f, -0.1f), new Vector3(1.65f, 0.7f, -0.35f), 0.5f, 0.42f, Cream);
+        builder.Place =
+            Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, -22, isAfloat ? 8 : -4)) * Matrix4x4.CreateTranslation(1.85f, 0.9f, -0.65f);
+        builder.Ball(default, new Vector3(0.56f, 0.6f, 0.52f), Cream, 30);
+        builder.Ball(new Vector3(0.3f, 0.16f, -0.12f), new Vector3(0.32f, 0.4f, 0.42f), Black, 24);
+        builder.Ball(new Vector3(0, -0.36f, -0.24f), new Vector3(0.5f, 0.33f, 0.42f), Pink, 26);
+        foreach (int side in (int[])[-1, 1])
+        {
+            builder.Ball(new Vector3(side * 0.19f, -0.3f, -0.63f), new Vector3(0.06f, 0.08f, 0.04f), Black, 10);
+            builder.Ball(new Vector3(side * 0.22f, 0.14f, -0.49f), new Vector3(0.15f, 0.2f, 0.08f), Color.White, 18);
+            builder.Ball(new Vector3(side * 0.2f, isAfloat ? 0.07f : 0.12f, -0.57f), new Vector3(0.075f, 0.1f, 0.04f), Black, 14);
+            // Half closed, as nothing surprises a cow.
+            builder.Ball(new Vector3(side * 0.22f, 0.27f, -0.5f), new Vector3(0.17f, 0.1f, 0.11f), side > 0 ? Black : Cream, 16);
+            builder.Limb(
+                new Vector3(side * 0.48f, 0.26f, 0),
+                new Vector3(side * 0.92f, 0.16f, -0.05f),
+                0.14f,
+                0.09f,
+                side > 0 ? Black : Cream
+            );
+            builder.Lathe(
+                new Vector3(side * 0.3f, 0.48f, 0),
+                new Vector3(side * 0.5f, 0.8f, 0),
+                14,
+                new(0, 0.12f, Horn),
+                new(0.3f, 0.08f, Horn),
+                new(0.42f, 0, Horn)
+            );
+        }
+        for (int i = 0; i < 3; i++)
+            builder.Ball(new Vector3((i - 1) * 0.13f, 0.6f, -0.12f), new Vector3(0.13f, 0.16f, 0.13f), Black, 12);
+        // A flower to chew on.
+        builder.Limb(new Vector3(0.12f, -0.52f, -0.62f), new Vector3(0.72f, -0.62f, -0.75f), 0.035f, 0.03f, Color.Hex(0x3FA65A));
+        for (int i = 0; i < 6; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6);
+            builder.Ball(new Vector3(0.78f + cosine * 0.12f, -0.63f + sine * 0.12f, -0.76f), new Vector3(0.08f), Color.White, 10);
+        }
+        builder.Ball(new Vector3(0.78f, -0.63f, -0.82f), new Vector3(0.07f), Pal.Coin, 10);
+        builder.Place = Matrix4x4.Identity;
+        // The bell.
+        builder.Lathe(
+            new Vector3(1.45f, -0.02f, -0.72f),
+            Vector3.UnitY,
+            18,
+            new(-0.14f, 0.25f, Pal.Amber),
+            new(0.14f, 0.18f, Pal.Amber),
+            new(0.24f, 0, Pal.Amber)
+        );
+    }
+
+    private static void AddHarness(MeshBuilder builder)
+    {
+        foreach (float x in (ReadOnlySpan<float>)[-0.42f, 0.42f])
+            builder.Lathe(
+                new Vector3(x - 0.08f, 0, 0),
+                Vector3.UnitX,
+                40,
+                new(0, 0.9f, Pal.Hot),
+                new(0, 0.93f, Pal.Hot),
+                new(0.16f, 0.93f, Pal.Hot),
+                new(0.16f, 0.9f, Pal.Hot)
+            );
+        ComicModels.AddEngine(builder, new Vector3(0, 1.2f, 0), 0.72f);
+    }
+}

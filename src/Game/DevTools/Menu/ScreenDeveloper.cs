@@ -1,0 +1,94 @@
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.DevTools.Menu;
+
+/// <summary>The developers' menu. One screen draws all its pages.</summary>
+public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
+{
+    /// <summary>Draws <see cref="Page"/>.</summary>
+    public DrawnElement Content = null!;
+
+    private readonly Stack<DeveloperPage> _pages = new([DeveloperPages.First]);
+    private readonly List<Action> _refreshes = [];
+
+    public DeveloperPage Page => _pages.Peek();
+
+    protected override Action BackAction => GoBack;
+
+    /// <summary>It opens with the page that was left.</summary>
+    public void OpenOrClose()
+    {
+        if (!IsShowing)
+            Facades<ScreenFacade>.Instance.ShowOverAll(this);
+        else if (!IsLeaving)
+            EndFlow();
+    }
+
+    public void Open(DeveloperPage page)
+    {
+        _pages.Push(page);
+        Redraw();
+    }
+
+    public void GoBack()
+    {
+        if (_pages.Count == 1)
+        {
+            EndFlow();
+            return;
+        }
+        _pages.Pop();
+        Redraw();
+    }
+
+    public void Press(ActionRow row)
+    {
+        if (row.LeavesMenu)
+            EndFlow(row.Do);
+        else
+            row.Do();
+    }
+
+    public void Press(DeveloperTile tile)
+    {
+        tile.Press();
+        Redraw();
+    }
+
+    /// <summary>For what may change while the page is open.</summary>
+    public void KeepFresh(Label label, Func<string> text)
+    {
+        Refresh();
+        _refreshes.Add(Refresh);
+
+        void Refresh() => label.Text = text();
+    }
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        new SceneObject("Developer key", Facades<ScreenFacade>.Instance.Transform).Add<DeveloperKey>();
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        Redraw();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        _refreshes.ForEach(static refresh => refresh());
+    }
+
+    private void Redraw()
+    {
+        _refreshes.Clear();
+        Content.Redraw();
+    }
+}

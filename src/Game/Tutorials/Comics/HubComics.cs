@@ -1,0 +1,103 @@
+using System.Collections;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tutorials.Comics;
+
+/// <summary>Tells the parts of the story that don't belong to a race: about new ships, perfect shots and the way to the races.</summary>
+public sealed class HubComics : Component
+{
+    private const double SecondsAfterShot = 1;
+
+    /// <summary>Until the player has read it. A newer one takes its place.</summary>
+    private static readonly Saved<int> _waiting = Saved.Int("CMP_WAITING", (int)ComicStrip.NONE);
+
+    private static readonly Saved<bool> _hasSeenRaces = Saved.Bool("RACE_MENU_COMIC");
+
+    private static bool IsTimeForRaces =>
+        !_hasSeenRaces.Value
+        && ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu
+        && ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE
+        && ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_20)
+        && Facades<ScreenFacade>.Instance.IsScreenOnTop(menu);
+
+    protected override void OnCreated()
+    {
+        ControllerProgression.ShipUnlocked += OnShipUnlocked;
+        QteButton.DuelEnded += OnDuelEnded;
+        HubMoments.Add(
+            HubMoment.Comic,
+            static () => _waiting.Value != (int)ComicStrip.NONE,
+            static () => ScreenComicPopup.PlayComic((ComicStrip)_waiting.Value, onRead: static () => _waiting.Value = (int)ComicStrip.NONE)
+        );
+    }
+
+    protected override void OnUpdate()
+    {
+        // Later, nothing may disturb the player's aim.
+        if (ControllerQte.Instance is { IsActive: true, IsStaged: false } duel)
+            ScreenComicPopup.Prepare(StripOf(duel));
+        if (IsTimeForRaces)
+            ScreenComicPopup.PlayComic(ComicStrip.RACE_HUB, onRead: static () => _hasSeenRaces.Value = true);
+    }
+
+    private static void OnShipUnlocked(ShipClass shipClass, int level)
+    {
+        var comic = level switch
+        {
+            4 => ComicStrip.CUP02_RACE05,
+            8 => ComicStrip.FTUE_03,
+            _ => ComicStrip.NONE,
+        };
+        if (comic == ComicStrip.NONE)
+            return;
+        _waiting.Value = (int)comic;
+        ScreenComicPopup.Prepare(comic);
+    }
+
+    private void OnDuelEnded(QteButton.Accuracy? accuracy)
+    {
+        if (accuracy == QteButton.Accuracy.Perfect && ControllerQte.Instance is { } duel)
+            StartRoutine(Burst(StripOf(duel)));
+
+        static IEnumerator Burst(ComicStrip comic)
+        {
+            yield return Wait.RealSeconds(SecondsAfterShot);
+            if (!ScreenHelper.HudOnTop)
+                yield break;
+            if (SoundFacade.Instance.OrNone() is { } sound)
+            {
+                sound.PlayOneShotSFX(GlobalDefines.AudioGroupQteExplosion);
+                sound.PlayOneShotSFX(GlobalDefines.AudioGroupVoContenderEliminated);
+                sound.DipVolume(SoundFacade.Group.MusicMaster, 0.1f, attack: 0.1f, hold: 1, release: 1);
+                sound.DipVolume(SoundFacade.Group.SfxGame, 0.1f, attack: 0.1f, hold: 1, release: 1);
+            }
+            ScreenComicPopup.PlayComic(comic, isQuiet: true);
+        }
+    }
+
+    private static ComicStrip StripOf(ControllerQte duel) =>
+        duel.Victim is ActorLogicShip { Allegiance: Allegiance.Enemy }
+            ? ComicStrip.QTE_06_DRONE
+            : duel.Weapon switch
+            {
+                WeaponType.MINES => ComicStrip.QTE_02_MINES,
+                WeaponType.CANNON => ComicStrip.QTE_03_CANNON,
+                WeaponType.BOMB => ComicStrip.QTE_04_BOMB,
+                WeaponType.QUAKE => ComicStrip.QTE_05_QUAKE,
+                _ => ComicStrip.QTE_01_MISSILE,
+            };
+}

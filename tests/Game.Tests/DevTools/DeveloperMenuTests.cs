@@ -1,0 +1,124 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.App;
+using Quennarvolt.Content.DevTools;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.DevTools.Logs;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.DevTools;
+
+public sealed class DeveloperMenuTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(static () =>
+    {
+        GameContent.Register();
+        DeveloperTools.Register();
+    });
+
+    public DeveloperMenuTests() => GoToHub();
+
+    private static ScreenDeveloper Menu => ScreenDeveloper.Instance!;
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Every_page_opens_and_leads_back()
+    {
+        PressKey();
+        Visit(Menu.Page);
+        Menu.GoBack();
+        _host.Advance(0.2);
+        Assert.False(Menu.IsShowing);
+        Assert.Empty(_host.Problems);
+
+        void Visit(DeveloperPage page)
+        {
+            foreach (var row in page.Groups().SelectMany(static group => group.Rows).OfType<PageRow>())
+            {
+                Menu.Open(row.Page);
+                _host.Frame();
+                Visit(row.Page);
+                Menu.GoBack();
+                Assert.Same(page, Menu.Page);
+            }
+        }
+    }
+
+    [Fact]
+    public void A_rank_and_a_race_are_three_taps_away()
+    {
+        PressKey();
+        Tap("Rank/Press", "Rank 6/Press");
+        Assert.Equal(6, ControllerProgression.PlayerLevel);
+        Assert.False(Menu.IsShowing);
+        PressKey();
+        Tap("Back", "Races/Press", "Neon Cup/Press", "Gretta/Press");
+        Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));
+        Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void Values_change_while_the_game_runs_and_slots_keep_them()
+    {
+        float usual = GameData.Instance.OfflineEarningsMultiplier;
+        PressKey();
+        Tap("Values/Press", "SLOT 2", "OfflineEarningsMultiplier/Field");
+        _host.Press(Key.Right);
+        _host.Type("5");
+        _host.Press(Key.Confirm);
+        float changed = GameData.Instance.OfflineEarningsMultiplier;
+        Assert.NotEqual(usual, changed);
+        Tap("RESTORE");
+        Assert.Equal(usual, GameData.Instance.OfflineEarningsMultiplier);
+
+        _host.Restart();
+        GoToHub();
+        Assert.Equal(usual, GameData.Instance.OfflineEarningsMultiplier);
+        PressKey();
+        Tap("Values/Press", "SLOT 2");
+        Assert.Equal(changed, GameData.Instance.OfflineEarningsMultiplier);
+    }
+
+    [Fact]
+    public void The_log_file_has_what_any_thread_wrote_since_the_start()
+    {
+        using (new DebugLogSerializer())
+            Log.Info("Of an earlier start");
+        using (new DebugLogSerializer())
+            Parallel.For(0, 100, static number => Log.Warning($"Line {number}."));
+        Log.Info("Too late");
+        var lines = File.ReadAllLines(DebugLogSerializer.FilePath);
+        Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Warning: Line {number}.").Order(), lines.Order());
+    }
+
+    private void GoToHub()
+    {
+        ProjectGDPRFacade.GiveConsent();
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
+    }
+
+    private void PressKey()
+    {
+        _host.Press(Key.DeveloperMenu);
+        _host.Advance(0.2);
+        Assert.True(Menu.IsShowing);
+    }
+
+    private void Tap(params ReadOnlySpan<string> buttons)
+    {
+        foreach (string button in buttons)
+        {
+            _host.Tap(button);
+            _host.Advance(0.2);
+        }
+    }
+}

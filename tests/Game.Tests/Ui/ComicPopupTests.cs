@@ -1,0 +1,89 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tests.Ui;
+
+public sealed class ComicPopupTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private int _timesRead;
+
+    public ComicPopupTests()
+    {
+        Scenes.Load("ScreenSettings");
+        new SceneObject("Services").Add<BackButtonHandler>();
+        _host.Advance(1);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    private static ScreenComicPopup Popup => ScreenComicPopup.Instance!;
+
+    [Fact]
+    public void Panels_come_one_after_the_other_a_tap_shows_them_all_and_the_next_one_closes()
+    {
+        Play(ComicStrip.CUP01_RACE01);
+        _host.Advance(1.1);
+        Assert.Equal([1, 0, 0], Panels());
+        _host.Advance(1.1);
+        Assert.Equal([1, 1, 0], Panels());
+        _host.Tap("ScreenComicPopup/Tap");
+        _host.Advance(0.1);
+        Assert.Equal([1, 1, 1], Panels());
+        Assert.True(Popup.GameObjectTap.IsActive);
+        _host.Tap("ScreenComicPopup/Tap");
+        _host.Advance(1);
+        Assert.Equal((false, 1), (Popup.IsShowing, _timesRead));
+        Assert.Equal(0, Popup.ComicParent.ChildCount);
+
+        float[] Panels() => [.. Popup.ComicParent[0].Children.Select(static panel => panel.Get<FadeGroup>()!.Alpha)];
+    }
+
+    [Fact]
+    public void It_waits_for_the_player_and_the_back_key_closes_it_at_any_time()
+    {
+        Play(ComicStrip.FTUE_01);
+        _host.Advance(60);
+        Assert.True(Popup.IsShowing);
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Play(ComicStrip.FTUE_03);
+        _host.Advance(0.7);
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.Equal((false, 2), (Popup.IsShowing, _timesRead));
+    }
+
+    [Fact]
+    public void A_race_that_stands_still_behind_it_does_not_stop_it()
+    {
+        Clock.RequestTimeScale(this, 0);
+        Play(ComicStrip.CUP01_RACE10);
+        _host.Advance(6);
+        Clock.ReleaseTimeScale(this);
+        Assert.True(Popup.GameObjectTap.IsActive);
+    }
+
+    [Fact]
+    public void A_burst_over_the_track_closes_by_itself_and_leaves_touches_to_what_lies_below()
+    {
+        ScreenComicPopup.PlayComic(ComicStrip.QTE_01_MISSILE, isQuiet: true);
+        _host.Advance(1);
+        Assert.Equal((true, false, false), (Popup.IsShowing, Popup.BtnTap.Object.IsActive, Popup.GameObjectBackground.IsActive));
+        _host.Advance(2);
+        Assert.False(Popup.IsShowing);
+    }
+
+    private void Play(ComicStrip comic) => ScreenComicPopup.PlayComic(comic, onRead: () => _timesRead++);
+}
