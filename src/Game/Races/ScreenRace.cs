@@ -74,7 +74,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         bool isShown = ControllerRace.ChallengeBehaviour is not { SecondsToStart: null };
         Display.Alpha = Scalars.MoveTowards(Display.Alpha, isShown ? 1 : 0, Clock.UnscaledDelta / DisplayFadeSeconds);
         // The race waits while the player is asked something. It goes on under a pointing hand.
-        if (IsShowing && ControllerRace.IsRaceInProgress && Facades<ScreenFacade>.Instance.CurrentScreen != this)
+        if (IsShowing && ControllerRace.IsRaceInProgress && !Facades<ScreenFacade>.Instance.IsInFront(this))
             Clock.RequestTimeScale(this, 0);
         else
             Clock.ReleaseTimeScale(this);

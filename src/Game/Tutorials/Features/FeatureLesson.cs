@@ -24,7 +24,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
 
     protected sealed override ScreenBase?[] RequiredScreens => _places;
 
-    private static ScreenFacade Screens => Facades<ScreenFacade>.Instance;
+    protected static ScreenFacade Screens => Facades<ScreenFacade>.Instance;
 
     protected static ScreenMainUI Hub => ScreenMainUI.Instance!;
 
@@ -72,12 +72,9 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     /// <summary>The screen is there and stands still.</summary>
     protected static Wait Arrival(ScreenBase screen) => Wait.For(() => screen is { IsShowing: true, IsTweening: false });
 
-    /// <summary>Nobody asks or tells the player anything there.</summary>
-    protected static bool IsInFront(ScreenBase screen) => Screens.CurrentScreen == screen;
-
     protected static Wait Exit(ScreenBase screen) => Wait.While(() => screen.IsShowing);
 
-    /// <summary>These are the last steps. Whoever leaves the screen has seen enough.</summary>
+    /// <summary>Whoever leaves the screen has seen enough of these steps.</summary>
     protected static IEnumerator AsLongAsOn(ScreenBase screen, IEnumerator steps)
     {
         var routine = CoroutineManager.Instance.StartRoutine(steps);
@@ -88,6 +85,8 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         finally
         {
             routine.Stop();
+            CloseFinger();
+            CloseSpotlight();
         }
     }
 

@@ -20,7 +20,7 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
         StoreWay.Open(StoreSection.Daily);
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2"));
         var deals = Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!;
-        yield return PointAt(() => FindButton(deals, "Price"), () => !DailyDeals.IsGiftWaiting || !IsInFront(shop));
+        yield return PointAt(() => FindButton(deals, "Price"), () => !DailyDeals.IsGiftWaiting || !Screens.IsInFront(shop));
         MarkAsFinished();
         if (DailyDeals.IsGiftWaiting)
             yield break;

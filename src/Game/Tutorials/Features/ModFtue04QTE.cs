@@ -36,7 +36,7 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
             duel.IsHeld = false;
         }
         yield return Wait.Seconds(SecondsAfterShot);
-        yield return Wait.For(static () => IsInFront(Hub));
+        yield return Wait.For(static () => Screens.IsInFront(Hub));
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_TESTTRACK_3"));
     }
 

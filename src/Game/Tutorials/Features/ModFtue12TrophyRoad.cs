@@ -12,16 +12,16 @@ internal sealed class ModFtue12TrophyRoad() : FeatureLesson(ModularFtueIds.MODFT
 {
     private static ScreenCareer Career => ScreenCareer.Instance!;
 
-    private static bool HasFirstPrize => !ControllerCareer.Road!.CanClaim(TrophyRoadSide.Free, 0);
+    private static bool IsFirstPrizeGone => !ControllerCareer.Road!.CanClaim(TrophyRoadSide.Free, 0);
 
     protected override IEnumerator Teach()
     {
         yield return LeadTo(Feature.CAREER, (YSOLT_POSE_04, "FTUE_MSG_CAREER_1"), look: 2);
-        if (HasFirstPrize)
+        if (IsFirstPrizeGone)
             yield break;
         Career.ScrollRect.VerticalPosition = 1;
         yield return Say((YSOLT_POSE_05, "FTUE_MSG_CAREER_2"));
-        yield return PointAt(FindFirstPrize, static () => HasFirstPrize);
+        yield return PointAt(FindFirstPrize, static () => IsFirstPrizeGone);
     }
 
     private static Button? FindFirstPrize() => FindButton(Career.Notches[0], "Claim");

@@ -23,7 +23,7 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         yield return LeadTo(Feature.WEAPON_RESEARCH_LAB, (YSOLT_POSE_05, "FTUE_MSG_WEAPONRESEARCH_1"), look: 1.5f);
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"), (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3"));
         while (!Lab.Bench.IsFull)
-            yield return FillNextSlot(Lab.Bench.Filled);
+            yield return FillNextSlot();
         yield return Treat(ControllerWeaponInventory.GetFusePrice(Lab.Bench.Kind!.Level, CurrencyUnit.GEM), Press(Lab.BtnFuseGems));
         MarkAsFinished();
         yield return Wait.For(static () => Lab.FusedPopup.IsActive);
@@ -31,12 +31,15 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         yield return LeadBack(Lab);
     }
 
-    /// <summary>With the next weapon of the kind that lies there.</summary>
-    private static IEnumerator FillNextSlot(int filled)
+    /// <summary>With the kind that lies there, if the player has enough of it.</summary>
+    private static IEnumerator FillNextSlot()
     {
         var bench = Lab.Bench;
-        int next = Array.FindIndex(bench.Weapons, weapon => bench.Kind is null || weapon == bench.Kind) + filled;
+        int filled = bench.Filled;
+        var kind = bench.Kind is { } chosen && FuseBench.CanFuse(chosen) ? chosen : bench.Weapons[0];
+        int weapon = Enumerable.Range(0, bench.Weapons.Length).First(weapon => bench.Weapons[weapon] == kind && !bench.IsInSlot(weapon));
         int slot = Enumerable.Range(0, Lab.FuseSlots.Length).First(slot => !bench.IsFilled(slot));
-        yield return ShowDrag(FindElement(Lab.WeaponTokens.List, next).OrNone() ?? Lab.WeaponTokens, Lab.FuseSlots[slot], () => bench.Filled != filled);
+        var token = FindElement(Lab.WeaponTokens.List, weapon).OrNone() ?? Lab.WeaponTokens;
+        yield return ShowDrag(token, Lab.FuseSlots[slot], () => bench.Filled != filled || bench.IsInSlot(weapon));
     }
 }

@@ -26,7 +26,6 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
         {
             if (GoldenShipPrize.Waiting is null)
                 yield return Shoot(laser);
-            new GoldenShipPrize(Table.GoldenShipFtueReward, Table.GoldenShipFtueRewardAmount, Table.GoldenShipFtueWeaponReward).Drop();
             Hub.ShowPopupOverlay(Claim);
             yield return Arrival(Claim);
             yield return Say((YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
@@ -48,5 +47,6 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
         yield return Say((YSOLT_POSE_03, "FTUE_MSG_SPY_1"));
         yield return PointAt(fire, () => laser.Laser.IsFiring);
         yield return Wait.For(static () => GoldenShipPrize.Waiting is not null);
+        new GoldenShipPrize(Table.GoldenShipFtueReward, Table.GoldenShipFtueRewardAmount, Table.GoldenShipFtueWeaponReward).Drop();
     }
 }

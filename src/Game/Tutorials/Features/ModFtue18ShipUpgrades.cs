@@ -36,6 +36,5 @@ internal sealed class ModFtue18ShipUpgrades() : GarageLesson(ModularFtueIds.MODF
         yield return Wait.Seconds(CelebrationSeconds);
         ShowSpotlight(Celebration.ShipInfo);
         yield return Wait.Seconds(LookSeconds);
-        CloseSpotlight();
     }
 }

@@ -89,6 +89,10 @@ public sealed partial class ScreenFacade : Component
 
     public bool IsScreenOnTop(ScreenBase screen) => ReferenceEquals(screen.ScreenFlow, _activeScreenFlows[^1]);
 
+    /// <summary>Nothing covers it but layers, such as a pointing hand.</summary>
+    public bool IsInFront(ScreenBase screen) =>
+        ReferenceEquals(screen.ScreenFlow, _activeScreenFlows.FindLast(static flow => flow.CurrentScreen.OrNone() is not { IsLayer: true }));
+
     public bool IsShowing(string screenName) => FindScreen(screenName) is { IsShowing: true };
 
     /// <summary>False when the screen can't be shown; no callback runs then.</summary>
@@ -242,12 +246,16 @@ public sealed partial class ScreenFacade : Component
 
     private void RefreshCurrentScreen()
     {
-        var current = _activeScreenFlows.FindLast(static flow => flow.CurrentScreen.OrNone() is { IsLayer: false })?.CurrentScreen;
+        var current = FindForemostScreen();
         if (current == _currentScreen)
             return;
         _currentScreen = current;
         CurrentScreenChanged.Raise();
     }
+
+    /// <summary>Also one that is still moving.</summary>
+    private ScreenBase? FindForemostScreen() =>
+        _activeScreenFlows.FindLast(static flow => flow.CurrentScreen.OrNone() is { IsLayer: false })?.CurrentScreen;
 
     private void RefreshCurrentLocation()
     {
@@ -262,9 +270,10 @@ public sealed partial class ScreenFacade : Component
         CurrentLocationChanged.Raise();
     }
 
+    /// <summary>A popup that is still coming in gets it already, not the screen below.</summary>
     private void OnDeviceBackButtonPressed(ref bool isHandled)
     {
         if (!isHandled)
-            CurrentScreen.OrNone()?.NotifyDeviceBackButtonPressed(ref isHandled);
+            (MoreThanOneFlowActive ? FindForemostScreen() : CurrentScreen).OrNone()?.NotifyDeviceBackButtonPressed(ref isHandled);
     }
 }
