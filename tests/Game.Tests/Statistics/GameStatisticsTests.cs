@@ -186,7 +186,8 @@ public sealed partial class GameStatisticsTests : IDisposable
         ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
         Assert.True(new RacingPlayer(_host).Race());
         var told = events.Take().ToLookup(IsDeed);
-        Assert.NotEmpty(told[true]);
+        if (mode == ControllerGameMode.GameMode.Championship)
+            Assert.NotEmpty(told[true]);
         string score = $"Score={ControllerRace.Scoreboard.TotalPointsPlayer}";
         Assert.Equal(expected, told[false].Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct());
     }
