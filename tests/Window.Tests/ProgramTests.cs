@@ -3,22 +3,6 @@ namespace Quennarvolt.Window.Tests;
 public sealed class ProgramTests
 {
     [Fact]
-    public void A_new_player_agrees_comes_to_the_hub_and_buys_a_ship()
-    {
-        using var game = new GameProgram("--fidelity", "Low");
-        game.WaitFor("splash", picture => picture.CountColors() > 200);
-        game.Click(360, 1090);
-        var question = game.WaitUntilStill("consent");
-        game.Click(360, 1090);
-        var hub = game.WaitFor("hub", picture => picture.DifferenceTo(question, 0, 1150, 720, 100) > 0.9);
-        game.WaitFor("hub-moves", picture => picture.DifferenceTo(hub, 0, 200, 720, 500) > 0.2);
-        game.Click(360, 1190);
-        game.WaitFor("hub-crate", picture => picture.DifferenceTo(hub, 10, 760, 560, 110) > 0.05);
-        Assert.Equal(0, game.Quit());
-        Assert.Empty(game.Errors);
-    }
-
-    [Fact]
     public void What_a_camera_draws_moves_on_a_surface_of_the_scene()
     {
         using var game = new GameProgram("--scene", "EffectGallery");

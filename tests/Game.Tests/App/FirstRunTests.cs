@@ -1,8 +1,10 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.App;
@@ -20,6 +22,8 @@ public sealed class FirstRunTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
         _host.Advance(0.5);
         _host.Tap("Agree");
+        Assert.True(_host.AdvanceUntil(static () => ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false }));
+        _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(IsOnTrack));
         Assert.Null(ScreenSplash.Instance);
 

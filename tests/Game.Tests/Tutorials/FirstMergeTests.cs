@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
@@ -8,7 +7,6 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
@@ -139,7 +137,6 @@ public sealed class FirstMergeTests : IDisposable
 
     private void Start()
     {
-        GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
         Scenes.Load(StartUpScenes.First);
         Assert.True(_host.AdvanceUntil(static () => ScreenLoadingGeneric.Instance || ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
         _host.Advance(0.5);
