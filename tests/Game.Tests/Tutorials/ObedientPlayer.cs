@@ -5,6 +5,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -42,7 +43,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
 
     public void Act()
     {
-        if (ScreenCharacterPopup.Instance is { IsShowing: true })
+        if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true })
             host.TapAt(Screen.SafeArea.Centre);
         else if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
             Follow(hand);
