@@ -18,6 +18,7 @@ public static class DeveloperTools
         LogData.Capture();
         ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
         DeveloperPages.Register("Game", PlacePages.Screens());
+        DeveloperPages.Register("Game", PlacePages.Comics());
         DeveloperPages.Register("Game", PlacePages.Tracks());
         DeveloperPages.Register("Game", PlacePages.Races());
         DeveloperPages.Register("Game", ValuesPage.Make());

@@ -2,7 +2,6 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -48,7 +47,7 @@ internal sealed class RaceMusic
         IEnumerator PlayAfterFanfare()
         {
             yield return Wait.RealSeconds(isWon ? WonFanfareSeconds : LostFanfareSeconds);
-            yield return Wait.While(static () => ScreenComicPopup.Instance is { IsShowing: true });
+            yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
             sound.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
         }
     }

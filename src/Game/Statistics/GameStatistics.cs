@@ -27,6 +27,7 @@ public sealed class GameStatistics : Component
         RaceStatistics.Listen();
         EconomyStatistics.Listen();
         StoreStatistics.Listen();
+        TutorialStatistics.Listen();
         ControllerCurrency.Gained += OnGained;
         AppOpenCloseEvents.AppClosed += TellAll;
     }

@@ -26,6 +26,8 @@ public abstract partial class Lesson
     /// <summary>She says what to do; the line stays until it is done.</summary>
     protected static IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step)
     {
+        // A line that still waited for its turn couldn't be closed.
+        yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true });
         ScreenCharacterPopup.ShowYsolt(tapToContinue: false, new CharacterPopupData.ComicNode(pose, text));
         yield return step;
         ScreenCharacterPopup.CloseScreen();

@@ -43,7 +43,11 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
                 picture.Finish(Version, Draw(shot, picture.Width, picture.Height));
             Screen.IsComplete &= picture.IsFinished;
         }
-        if (Screen.IsComplete && !WorkAhead(start, mostTime))
+        if (!Screen.IsComplete)
+            return;
+        if (WorkAhead(start, mostTime))
+            Screen.IsComplete = !Screen.StandsStill;
+        else
             DropTargets();
     }
 

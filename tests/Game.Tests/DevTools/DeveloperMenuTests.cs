@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.DevTools;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
@@ -50,6 +51,13 @@ public sealed class DeveloperMenuTests : IDisposable
                 Assert.Same(page, Menu.Page);
             }
         }
+    }
+
+    [Fact]
+    public void Players_have_no_such_menu()
+    {
+        using var game = new HeadlessHost(GameContent.Register);
+        Assert.DoesNotContain(ScreenTemplates.Samples, static sample => sample.Screen == nameof(ScreenDeveloper));
     }
 
     [Fact]

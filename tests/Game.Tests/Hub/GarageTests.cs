@@ -8,6 +8,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
@@ -81,6 +82,16 @@ public sealed class GarageTests : IDisposable
         ShardsRemove(Shards, CurrencySpendReason.DEBUG);
         _host.Frame();
         Assert.False(row.BtnShipUpgrade.IsInteractable);
+    }
+
+    [Fact]
+    public void Back_closes_a_popup_that_is_still_coming_in_and_not_the_garage()
+    {
+        Row(8).BtnShipPopup.Click();
+        _host.Press(Key.Back);
+        _host.Advance(2);
+        Assert.False(ScreenShipPopup.Instance!.IsShowing);
+        Assert.True(ScreenGarage.Instance!.IsShowing);
     }
 
     [Fact]

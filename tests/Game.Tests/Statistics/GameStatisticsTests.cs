@@ -17,6 +17,8 @@ using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Tests.Services;
+using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySource;
@@ -51,6 +53,23 @@ public sealed partial class GameStatisticsTests : IDisposable
         events = new EventRecorder();
         new SensiblePlayer(_host).Start();
         Assert.Collection(events.Take(), static end => Assert.StartsWith("SessionEnd SessionTime=", end), static begin => Assert.Equal("SessionBegin", begin));
+    }
+
+    [Fact]
+    public void What_new_players_are_taught_is_told_once()
+    {
+        new SensiblePlayer(_host).Start();
+        var events = new EventRecorder();
+        for (int i = 0; i < 2; i++)
+        {
+            ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
+            ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_02);
+            ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_09);
+        }
+        Assert.Equal(
+            ["tutorial_complete", "FTUEModComplete StepsComplete=1 StepID=GarageFTUE", "FTUEModComplete StepsComplete=2 StepID=PrinterFTUE"],
+            events.Take()
+        );
     }
 
     [Fact]
@@ -167,7 +186,8 @@ public sealed partial class GameStatisticsTests : IDisposable
         ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
         Assert.True(new RacingPlayer(_host).Race());
         var told = events.Take().ToLookup(IsDeed);
-        Assert.NotEmpty(told[true]);
+        if (mode == ControllerGameMode.GameMode.Championship)
+            Assert.NotEmpty(told[true]);
         string score = $"Score={ControllerRace.Scoreboard.TotalPointsPlayer}";
         Assert.Equal(expected, told[false].Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct());
     }

@@ -16,6 +16,7 @@ using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -42,6 +43,19 @@ public sealed class FirstMergeTests : IDisposable
         double start = Clock.RealTime;
         PlayUntilMerged(within: 30);
         Assert.True(Clock.RealTime - start > 10);
+        AssertFreeAfterLastLine();
+    }
+
+    [Theory]
+    [InlineData(0.3)]
+    [InlineData(1.2)]
+    public void Who_buys_before_being_told_to_is_not_told_again(double secondsOnHub)
+    {
+        Start();
+        _host.Advance(secondsOnHub);
+        for (int i = 0; i < 2; i++)
+            _host.TapAt(Elements.MiddleOf(Elements.Find("Quick buy")!));
+        PlayUntilMerged(within: 25);
         AssertFreeAfterLastLine();
     }
 

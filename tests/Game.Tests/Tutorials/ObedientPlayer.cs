@@ -43,7 +43,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
 
     public void Act()
     {
-        if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true })
+        if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true, BtnTap.Object.IsActive: true })
             host.TapAt(Screen.SafeArea.Centre);
         else if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
             Follow(hand);

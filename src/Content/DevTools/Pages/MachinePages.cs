@@ -15,12 +15,21 @@ internal static class MachinePages
 
     private static readonly float[] Speeds = [0.1f, 0.25f, 0.5f, 1, 2, 4];
 
-    /// <summary>Everything in the game's world runs faster or slower; interface and economy don't.</summary>
-    public static DeveloperPage Time() =>
-        new("rewind", "Time", static () => [new("Speed of the world", [.. Speeds.Select(static speed => new ActionRow($"x{speed}", () => Clock.RequestTimeScale(Speeds, speed)))])])
+    /// <summary>Of the game's world; interface and economy go on as ever.</summary>
+    public static DeveloperPage Time()
+    {
+        float chosen = 1;
+        return new("rewind", "Time", () => [new("Speed of the world", [.. Speeds.Select(speed => new ActionRow($"x{speed}", () => Choose(speed)))])])
         {
-            State = static () => $"x{Clock.TimeScale}",
+            State = () => $"x{chosen}",
         };
+
+        void Choose(float speed)
+        {
+            chosen = speed;
+            Clock.RequestTimeScale(Speeds, speed);
+        }
+    }
 
     public static DeveloperPage Log() =>
         new("text-box", "Log", static () => [new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])
@@ -29,7 +38,11 @@ internal static class MachinePages
         };
 
     public static DeveloperPage System() =>
-        new("memory", "System", static () => [new("Program", new TextRow($"{Application.Version}\n{Application.DataFolder}")), new("Machine", new TextRow(Describe()))])
+        new(
+            "memory",
+            "System",
+            static () => [new("Program", new TextRow($"{Application.Version}\n{Application.DataFolder}")), new("Machine", new TextRow(Describe()))]
+        )
         {
             State = static () => $"{Application.ProcessorCount} cores, {Application.SystemMemory >> 10} GB",
         };
@@ -42,5 +55,10 @@ internal static class MachinePages
     }
 
     private static string Describe() =>
-        $"{RuntimeInformation.OSDescription}\n{RuntimeInformation.FrameworkDescription}\n{Screen.Width} x {Screen.Height}\n{GC.GetTotalMemory(false) >> 20} MB in use";
+        $"""
+        {RuntimeInformation.OSDescription}
+        {RuntimeInformation.FrameworkDescription}
+        Window {Screen.Width} x {Screen.Height}
+        {GC.GetTotalMemory(forceFullCollection: false) >> 20} MB in use
+        """;
 }

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 
@@ -23,25 +24,41 @@ internal static class PlacePages
         };
 
     public static DeveloperPage Screens() =>
-        new("layers", "Screens", static () => [ScreensFrom("Menus", ScreenDepth.Hub + 1, ScreenDepth.Bars), ScreensFrom("Popups", ScreenDepth.Popup, ScreenDepth.Loading)])
+        new(
+            "layers",
+            "Screens",
+            static () => [ScreensFrom("Menus", ScreenDepth.Hub + 1, ScreenDepth.Bars), ScreensFrom("Popups", ScreenDepth.Popup, ScreenDepth.Loading)]
+        )
         {
             State = static () => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone()?.ScreenName ?? "",
         };
+
+    public static DeveloperPage Comics() =>
+        new("message-text", "Comics", static () => [new("Strips", [.. ScreenTemplates.Samples.Where(IsComic).Select(static sample => RowOf(sample, sample.State))])]);
 
     public static DeveloperPage Races() =>
         new("flag-checkered", "Races", static () => [new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup)))])]);
 
     private static ActionRow TrackRow(TrackId track) => new($"{track}", () => SceneLoaderHelper.LoadTrackSceneMergeMode(track)) { LeavesMenu = true };
 
-    /// <summary>In all states that the screen sheet has, as this player sees them.</summary>
+    /// <summary>Between two depths, in all states that the screen sheet has.</summary>
     private static DeveloperGroup ScreensFrom(string title, int depth, int end)
     {
         var screens = Facades<ScreenFacade>.Instance;
-        var samples = ScreenTemplates.Samples.Where(sample => screens.FindScreen(sample.Screen) is { IsLayer: false } screen && screen.Depth >= depth && screen.Depth < end);
-        return new(title, [.. samples.OrderBy(static sample => sample.Name).Select(static sample => new ActionRow(sample.Name["Screen".Length..], () => Show(sample)) { LeavesMenu = true })]);
+        var rows =
+            from sample in ScreenTemplates.Samples
+            let screen = screens.FindScreen(sample.Screen)
+            where !IsComic(sample) && screen is { IsLayer: false } && screen.Depth >= depth && screen.Depth < end
+            orderby sample.Name
+            select RowOf(sample, sample.Name["Screen".Length..]);
+        return new(title, [.. rows]);
     }
 
-    /// <summary>To those who haven't got that far, too: their rank grows.</summary>
+    private static bool IsComic(ScreenSample sample) => sample.Screen == nameof(ScreenComicPopup);
+
+    private static ActionRow RowOf(ScreenSample sample, string name) => new(name, () => Show(sample)) { LeavesMenu = true };
+
+    /// <summary>Instead of all popups that are open. Whoever hasn't got that far gets the rank for it.</summary>
     private static void Show(ScreenSample sample)
     {
         if (ControllerProgression.PlayerLevel < sample.Player.Rank)
@@ -49,14 +66,21 @@ internal static class PlacePages
             ControllerProgression.SetPlayerLevel(sample.Player.Rank);
             ControllerProgression.MarkRewarded(sample.Player.Rank);
         }
+        Facades<ScreenFacade>.Instance.ForEachActiveScreen(static screen =>
+        {
+            if (!screen.IsLayer && ScreenDepth.IsPopup(screen.Depth))
+                screen.EndFlow();
+        });
         ScreenStage.Show(sample);
     }
 
     private static DeveloperPage CupPage(Cup cup) =>
-        new("trophy", cup.Name, () => [new("Race against", [.. cup.Races.Select(race => new ActionRow(race.Opponent.Name, () => Begin(cup, race)) { LeavesMenu = true })])])
+        new("trophy", cup.Name, () => [new("Race against", [.. cup.Races.Select(race => RaceRow(cup, race))])])
         {
             State = () => $"{cup.TrackId}",
         };
+
+    private static ActionRow RaceRow(Cup cup, Race race) => new(race.Opponent.Name, () => Begin(cup, race)) { LeavesMenu = true };
 
     /// <summary>The player flies what the opponent has, so that nobody is better.</summary>
     private static void Begin(Cup cup, Race race)

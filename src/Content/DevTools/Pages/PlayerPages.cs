@@ -29,14 +29,21 @@ internal static class PlayerPages
         };
 
     public static DeveloperPage Ships() =>
-        new("rocket-launch", "Ships", static () => [new("Put onto the merge grid", [.. GameData.Instance.ShipData.Ships.Where(static ship => ship.UsedInGame).Select(ShipRow)])])
+        new(
+            "rocket-launch",
+            "Ships",
+            static () => [new("Put onto the merge grid", [.. GameData.Instance.ShipData.Ships.Where(static ship => ship.UsedInGame).Select(ShipRow)])]
+        )
         {
             State = static () => $"{ControllerProgression.GetNumShipsUnlocked()} unlocked",
         };
 
     private static ActionRow RankRow(int rank)
     {
-        var opened = Enumerable.Range(0, (int)Feature.NUM_FEATURES).Select(static id => (Feature)id).Where(feature => Ranks.GetMinPlayerLevelForFeature(feature) == rank);
+        var opened =
+            from feature in Enum.GetValues<Feature>()
+            where Ranks.GetMinPlayerLevelForFeature(feature) == rank
+            select feature;
         string features = string.Join(", ", opened);
         return new($"Rank {rank}", () => GoToRank(rank)) { State = () => features, LeavesMenu = true };
     }
@@ -50,12 +57,15 @@ internal static class PlayerPages
 
     private static IEnumerable<ActionRow> GetRows()
     {
-        yield return new("Ten times the coins", static () => CoinsAdd(Math.Max(LeastCoins, Coins * 9), CurrencySource.DEBUG)) { State = static () => AmountOf(CurrencyUnit.CREDIT) };
-        yield return new($"{ManyGems} gems", static () => GemsAdd(ManyGems, CurrencySource.DEBUG)) { State = static () => AmountOf(CurrencyUnit.GEM) };
-        yield return new($"{ManyGems} shards", static () => ShardsAdd(ManyGems, CurrencySource.DEBUG)) { State = static () => AmountOf(CurrencyUnit.SHARD) };
+        yield return GetRow("Ten times the coins", CurrencyUnit.CREDIT, static () => Math.Max(LeastCoins, Coins * 9));
+        yield return GetRow($"{ManyGems} gems", CurrencyUnit.GEM, static () => ManyGems);
+        yield return GetRow($"{ManyGems} shards", CurrencyUnit.SHARD, static () => ManyGems);
         foreach (var rarity in Enum.GetValues<Rarity>())
             yield return new($"A printer key: {rarity}", () => PrinterKeyAdd(rarity, 1)) { State = () => $"{GetNumPrinterKeys(rarity)}" };
     }
+
+    private static ActionRow GetRow(string name, CurrencyUnit unit, Func<double> amount) =>
+        new(name, () => CurrencyAdd(amount(), unit, CurrencySource.DEBUG)) { State = () => AmountOf(unit) };
 
     private static ActionRow LoseRow(CurrencyUnit unit) =>
         new($"Every {unit}", () => CurrencyRemove(GetCurrency(unit), unit, CurrencySpendReason.DEBUG)) { State = () => AmountOf(unit) };

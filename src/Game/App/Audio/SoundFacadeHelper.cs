@@ -12,7 +12,6 @@ public static class SoundFacadeHelper
 
     private static SoundFacadeGroupSettings.VolumeMultiplier? _volumeMultiplierSFX;
     private static SoundFacadeMusicInfo? _musicGroupBeforeTempMusicStarted;
-    private static bool _isPlayingTempMusic;
     private static Routine? _pendingStep;
 
     static SoundFacadeHelper() =>
@@ -20,20 +19,22 @@ public static class SoundFacadeHelper
         {
             _volumeMultiplierSFX = null;
             _musicGroupBeforeTempMusicStarted = null;
-            _isPlayingTempMusic = false;
+            IsPlayingTempMusic = false;
             _pendingStep = null;
         });
+
+    public static bool IsPlayingTempMusic { get; private set; }
 
     public static void PlayTempMusic(string soundGroupId, float fadeOutDuration = 1)
     {
         if (SoundFacade.Instance.OrNone() is not { } facade)
             return;
-        if (_isPlayingTempMusic)
+        if (IsPlayingTempMusic)
         {
             Log.Error("SoundFacadeHelper.PlayTempMusic() - Already playing temp music!");
             return;
         }
-        _isPlayingTempMusic = true;
+        IsPlayingTempMusic = true;
         bool isReturning = _pendingStep is { IsOver: false };
         if (!isReturning)
             _musicGroupBeforeTempMusicStarted = facade.MusicInfo;
@@ -44,9 +45,9 @@ public static class SoundFacadeHelper
 
     public static void StopTempMusic(float fadeOutDuration = 1)
     {
-        if (!_isPlayingTempMusic || SoundFacade.Instance.OrNone() is not { } facade)
+        if (!IsPlayingTempMusic || SoundFacade.Instance.OrNone() is not { } facade)
             return;
-        _isPlayingTempMusic = false;
+        IsPlayingTempMusic = false;
         facade.FadeMusicOut(fadeOutDuration);
         Later(() => ReturnToMusicBefore(facade), fadeOutDuration);
     }

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Values;
 
@@ -18,24 +19,28 @@ public sealed class ValuesPage
     private ValuesPage() =>
         _values =
         [
-            new("Player's ship", static () => ActorDataShip.GetPlayerShip()?.ActorDataShip, KeepInSlot),
-            new("Player's weapon", static () => ActorDataShip.GetPlayerShip()?.Weapon, KeepInSlot),
+            new("Player's ship", static () => ActorDataShip.GetPlayerShip().OrNone()?.ActorDataShip, KeepInSlot),
+            new("Player's weapon", static () => ActorDataShip.GetPlayerShip().OrNone()?.Weapon, KeepInSlot),
             new("Rules", static () => GameData.Instance, KeepInSlot),
         ];
 
     public static DeveloperPage Make()
     {
         var page = new ValuesPage();
-        return new DeveloperPage("tune-variant", "Values", () => page._values.Select(static values => values.Group).Where(static group => group.Rows.Count > 0))
+        return new DeveloperPage("tune-variant", "Values", page.FindGroups)
         {
             State = () => page._values.Sum(static values => values.ChangedCount) is > 0 and var count ? $"{count} changed" : "",
             Tiles =
             [
-                .. Enumerable.Range(1, SlotCount).Select(slot => new DeveloperTile("content-save", $"SLOT {slot}", () => page._slot == slot, () => page.Choose(slot))),
+                .. Enumerable.Range(1, SlotCount).Select(page.SlotTile),
                 new("refresh", "RESTORE", static () => false, () => page.Choose(slot: 0)),
             ],
         };
     }
+
+    private IEnumerable<DeveloperGroup> FindGroups() => _values.Select(static values => values.Group).Where(static group => group.Rows.Count > 0);
+
+    private DeveloperTile SlotTile(int slot) => new("content-save", $"SLOT {slot}", () => _slot == slot, () => Choose(slot));
 
     private void Choose(int slot)
     {

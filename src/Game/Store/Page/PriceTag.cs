@@ -10,10 +10,11 @@ public sealed class PriceTag : Component
 {
     private const double SecondsBetweenChecks = 0.3;
 
-    public StoreOffer Offer = null!;
-
     private Button _button = null!;
+    private StoreOffer _offer = null!;
     private double _nextCheck;
+
+    public void Watch(StoreOffer offer) => _offer = offer;
 
     protected override void OnCreated() => _button = Get<Button>()!;
 
@@ -22,6 +23,6 @@ public sealed class PriceTag : Component
         if (Clock.RealTime < _nextCheck)
             return;
         _nextCheck = Clock.RealTime + SecondsBetweenChecks;
-        _button.IsInteractable = Offer.IsAffordable && Offer.IsStillThere();
+        _button.IsInteractable = _offer.IsAffordable && _offer.IsStillThere();
     }
 }

@@ -70,7 +70,7 @@ public sealed class HubComics : Component
 
     private void OnDuelEnded(QteButton.Accuracy? accuracy)
     {
-        if (accuracy == QteButton.Accuracy.Perfect && ControllerQte.Instance is { } duel)
+        if (accuracy == QteButton.Accuracy.Perfect && ControllerQte.Instance.OrNone() is { } duel)
             StartRoutine(Burst(StripOf(duel)));
 
         static IEnumerator Burst(ComicStrip comic)

@@ -11,6 +11,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tutorials.FirstRun;
@@ -24,6 +25,18 @@ public sealed class ControllerCoreFTUE : Component
 
     private readonly FirstMerge _lesson = new();
     private bool _isKeepingCalm;
+
+    static ControllerCoreFTUE() =>
+        StaticState.OnReset(static () =>
+        {
+            Begun = null;
+            StageCompleted = null;
+        });
+
+    /// <summary>Once more if the game ends before the first stage does.</summary>
+    public static event Action? Begun;
+
+    public static event Action<Stage>? StageCompleted;
 
     public enum Stage
     {
@@ -45,6 +58,7 @@ public sealed class ControllerCoreFTUE : Component
                 return;
             _highestCompletedStage.Value = (int)value;
             SaveDataFacade.Save();
+            StageCompleted.Raise(value);
         }
     }
 
@@ -59,6 +73,7 @@ public sealed class ControllerCoreFTUE : Component
     {
         if (!IsPlayerNew || HighestCompletedStage >= Stage.IntroComic)
             yield break;
+        Begun.Raise();
         SplashScreenSceneManager.Instance.OrNone()?.Unload();
         // The loading screen would lie over it.
         Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);

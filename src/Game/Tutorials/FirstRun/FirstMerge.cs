@@ -31,7 +31,9 @@ internal sealed class FirstMerge : Lesson
         HighestCompletedStage = Stage.YsoltIntro;
         while (IsPlayerNew)
         {
-            if (Grid.FindDuplicates(notMax: true) is [var one, var other])
+            if (Grid.AreThereCratesOnGrid)
+                yield return WatchItComing();
+            else if (Grid.FindDuplicates(notMax: true) is [var one, var other])
                 yield return ShowMerge(one, other);
             else if (HasShip)
                 yield return BuyAnother();

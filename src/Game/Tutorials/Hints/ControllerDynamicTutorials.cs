@@ -29,7 +29,7 @@ public sealed class ControllerDynamicTutorials : Component
     {
         if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
             return default;
-        if (!GameData.Instance.AutoDeploy && !grid.AreMaxShipsInPlay() && grid.SlotsNotInPlay().MaxBy(static slot => slot.MergeableObject!.ItemId) is { } resting)
+        if (!GameData.Instance.AutoDeploy && !grid.AreMaxShipsInPlay() && grid.SlotsNotInPlay().MaxBy(static slot => slot.MergeableObject!.ItemId).OrNone() is { } resting)
             return (resting.Transform, GameSlot.Place);
         if (grid.FindDuplicates(notMax: true) is [var one, var other])
             return (one.Transform, other.Transform);
@@ -40,13 +40,13 @@ public sealed class ControllerDynamicTutorials : Component
     private void Show((Transform? From, Transform? To) hint)
     {
         _shown = hint;
-        if (hint.From is null)
+        if (hint.From == null)
         {
             ScreenMainUI.Instance.OrNone()?.RemoveLayer(ScreenLayerTutorialHand.Instance);
             return;
         }
         ScreenMainUI.Instance!.AddLayer(ScreenLayerTutorialHand.Instance);
-        if (hint.To is null)
+        if (hint.To == null)
             ScreenLayerTutorialHand.DoTapAnim(hint.From);
         else
             ScreenLayerTutorialHand.DoDragAnim(hint.From, hint.To);

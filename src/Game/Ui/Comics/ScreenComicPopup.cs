@@ -49,7 +49,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
 
     protected override Action BackAction => Close;
 
-    private float? NextTapTime => _taps is { } taps && _tapIndex < taps.TapTimes.Length ? taps.TapTimes[_tapIndex] : null;
+    private float? NextTapTime => _taps.OrNone() is { } taps && _tapIndex < taps.TapTimes.Length ? taps.TapTimes[_tapIndex] : null;
 
     /// <param name="onRead">Also when there is nothing to read, or another strip is being shown.</param>
     /// <param name="isQuiet">Over whatever the player is doing, without music.</param>
@@ -108,6 +108,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         _strip!.SetActive(true);
         foreach (var element in _elements)
             element.Initialise();
+        IsDrawn();
         if (!_isQuiet)
             SoundFacadeHelper.PlayTempMusic(Music, MusicFadeSeconds);
     }
@@ -115,7 +116,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!IsShowing || IsLeaving || IsTweening || !IsDrawn())
+        if (!IsShowing || IsLeaving || !IsDrawn() || IsTweening)
             return;
         _lifeTime += Clock.UnscaledDelta;
         ComicTime = Math.Min(ComicTime + Clock.UnscaledDelta, NextTapTime ?? float.MaxValue);
@@ -131,9 +132,10 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
+        if (_isQuiet)
+            return;
         Screen.StandsStill = false;
-        if (!_isQuiet)
-            SoundFacadeHelper.StopTempMusic(MusicFadeSeconds);
+        SoundFacadeHelper.StopTempMusic(MusicFadeSeconds);
     }
 
     protected override void OnScreenExitComplete()
@@ -148,15 +150,15 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
             EndFlow();
     }
 
-    /// <summary>Until then nothing moves here, and the pictures may be drawn one right after the other.</summary>
+    /// <summary>Until then nothing moves here, so that the pictures may be drawn one right after the other.</summary>
     private bool IsDrawn()
     {
         if (_isReady)
             return true;
         _waitTime += Clock.UnscaledDelta;
         _isReady = !Screen.IsWatched || _waitTime > LongestWait || Array.TrueForAll(_pictures, static picture => picture.IsFinished);
-        Screen.StandsStill = !_isReady;
-        GameObjectLoading.SetActive(!_isReady);
+        Screen.StandsStill = !_isReady && !_isQuiet;
+        GameObjectLoading.SetActive(!_isReady && !_isQuiet);
         return _isReady;
     }
 

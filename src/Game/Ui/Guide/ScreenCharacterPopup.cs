@@ -58,8 +58,8 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
 
     public static void CloseScreen()
     {
-        if (Instance is { IsShowing: true } popup)
-            popup.Close();
+        if (Instance is { IsShowing: true, IsLeaving: false } popup)
+            popup.EndFlow();
     }
 
     /// <summary>What somebody has to say at that moment of a race, if anything. Over when the player has heard it.</summary>

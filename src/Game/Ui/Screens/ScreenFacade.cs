@@ -246,12 +246,16 @@ public sealed partial class ScreenFacade : Component
 
     private void RefreshCurrentScreen()
     {
-        var current = _activeScreenFlows.FindLast(static flow => flow.CurrentScreen.OrNone() is { IsLayer: false })?.CurrentScreen;
+        var current = FindForemostScreen();
         if (current == _currentScreen)
             return;
         _currentScreen = current;
         CurrentScreenChanged.Raise();
     }
+
+    /// <summary>Also one that is still moving.</summary>
+    private ScreenBase? FindForemostScreen() =>
+        _activeScreenFlows.FindLast(static flow => flow.CurrentScreen.OrNone() is { IsLayer: false })?.CurrentScreen;
 
     private void RefreshCurrentLocation()
     {
@@ -266,9 +270,10 @@ public sealed partial class ScreenFacade : Component
         CurrentLocationChanged.Raise();
     }
 
+    /// <summary>A popup that is still coming in gets it already, not the screen below.</summary>
     private void OnDeviceBackButtonPressed(ref bool isHandled)
     {
         if (!isHandled)
-            CurrentScreen.OrNone()?.NotifyDeviceBackButtonPressed(ref isHandled);
+            (MoreThanOneFlowActive ? FindForemostScreen() : CurrentScreen).OrNone()?.NotifyDeviceBackButtonPressed(ref isHandled);
     }
 }

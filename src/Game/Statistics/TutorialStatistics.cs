@@ -1,0 +1,54 @@
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Tutorials.Modules;
+using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
+
+namespace Quennarvolt.Game.Statistics;
+
+/// <summary>How far new players come with what they are taught.</summary>
+internal static class TutorialStatistics
+{
+    private static readonly Saved<bool> _hasToldStart = Saved.Bool("PjAnFc_HSTS", ofDevice: true);
+
+    private static readonly Dictionary<ModularFtueIds, string> _lessons = new()
+    {
+        [ModularFtueIds.MODFTUE_01] = "PRrankFTUE",
+        [ModularFtueIds.MODFTUE_02] = "GarageFTUE",
+        [ModularFtueIds.MODFTUE_03] = "StoreFTUE",
+        [ModularFtueIds.MODFTUE_04] = "TestTrackFTUE",
+        [ModularFtueIds.MODFTUE_05] = "RaceHubFTUE",
+        [ModularFtueIds.MODFTUE_07] = "ShipSelectFTUE",
+        [ModularFtueIds.MODFTUE_08] = "PerfectStartFTUE",
+        [ModularFtueIds.MODFTUE_09] = "PrinterFTUE",
+        [ModularFtueIds.MODFTUE_10] = "ProfileFTUE",
+        [ModularFtueIds.MODFTUE_11] = "ChampionshipFTUE",
+        [ModularFtueIds.MODFTUE_12] = "CareerFTUE",
+        [ModularFtueIds.MODFTUE_13] = "TrackSelectFTUE",
+        [ModularFtueIds.MODFTUE_14] = "WeaponsFTUE",
+        [ModularFtueIds.MODFTUE_15] = "SpyShipFTUE",
+        [ModularFtueIds.MODFTUE_17] = "CardsFTUE",
+        [ModularFtueIds.MODFTUE_18] = "UpgradesFTUE",
+        [ModularFtueIds.MODFTUE_20] = "NewTrackFTUE",
+        [ModularFtueIds.MODFTUE_21] = "AchievementsFTUE",
+    };
+
+    public static void Listen()
+    {
+        ControllerCoreFTUE.Begun += OnBegun;
+        ControllerCoreFTUE.StageCompleted += static stage =>
+        {
+            if (stage == ControllerCoreFTUE.Stage.Merge)
+                Record(new TutorialComplete());
+        };
+        ControllerModularFTUE.CurrentFtueComplete += static lesson =>
+            Record(new FTUEModComplete(_lessons.Keys.Count(ControllerModularFTUE.HasCompletedFtue), _lessons.GetValueOrDefault(lesson, $"{lesson}")));
+    }
+
+    private static void OnBegun()
+    {
+        if (_hasToldStart.Value)
+            return;
+        _hasToldStart.Value = true;
+        Record(new TutorialStart());
+    }
+}
