@@ -18,8 +18,7 @@ public static class PooledObjects
         (PooledObjectType.ACTOR_QUAKE, 4, ProjectileTemplates.Quake),
         (PooledObjectType.FX_LEECH_LINK, 3, ActorEffects.LeechBeam),
         (PooledObjectType.FX_SHOCKWAVE_PROJECTILE, 3, ActorEffects.ShockBall),
-        // Each ship on the track may have picked one up.
-        (PooledObjectType.FX_CHARGE_PLASMA_01, 15, ProjectileTemplates.PlasmaCharge),
+        (PooledObjectType.FX_CHARGE_PLASMA_01, 3, ProjectileTemplates.PlasmaCharge),
         (PooledObjectType.FX_IMPACT_MISSILE_01, 12, () => ActorEffects.Explosion(size: 1)),
         (PooledObjectType.FX_IMPACT_PLASMA_01, 3, ActorEffects.PlasmaSplash),
         (PooledObjectType.FX_IMPACT_MINE_01, 12, () => ActorEffects.Explosion(size: 0.8f)),

@@ -5,6 +5,8 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Hub;
@@ -48,6 +50,9 @@ public sealed class ShipRevealTests : IDisposable
         _host.Advance(3);
         Assert.InRange((NewSlot.GameShip!.Position - place).Length(), 50, 5000);
 
+        Assert.True(_host.AdvanceUntil(static () => ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false }));
+        _host.Press(Key.Back);
+        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
         _host.Drag("Slot 4", onto: "Slot 3");
         Assert.False(_host.AdvanceUntil(() => Reveal.IsShowing, 5));
     }

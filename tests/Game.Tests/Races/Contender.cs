@@ -36,6 +36,9 @@ internal sealed class Contender(HeadlessHost host)
     public void Equip()
     {
         HearOut();
+        WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsTweening: false });
+        host.Advance(1);
+        HearOut();
         while (Loadout.Phase != SelectionPhase.Boosts)
         {
             while (Loadout.NextRound is { } round)

@@ -100,8 +100,7 @@ public sealed class FeatureLessonTests : IDisposable
         {
             Promote(rank);
             var player = new ObedientPlayer(_host);
-            while (ControllerModularFTUE.CurrentFtue == NONE)
-                player.Act();
+            PlayUntil(player, static () => ControllerModularFTUE.CurrentFtue != NONE);
             for (int step = 0; step < steps && ControllerModularFTUE.CurrentFtue != NONE; step++)
                 player.Act();
             Kill();
@@ -121,14 +120,21 @@ public sealed class FeatureLessonTests : IDisposable
 
     private void Learn(ModularFtueIds[] lessons)
     {
-        var player = new ObedientPlayer(_host);
+        PlayUntil(new ObedientPlayer(_host), () => lessons.All(ControllerModularFTUE.HasCompletedFtue) && ControllerModularFTUE.CurrentFtue == NONE);
+        Assert.Empty(_host.Errors);
+    }
+
+    private static void PlayUntil(ObedientPlayer player, Func<bool> isDone)
+    {
         double end = Clock.RealTime + LongestLesson;
-        while (!lessons.All(ControllerModularFTUE.HasCompletedFtue) || ControllerModularFTUE.CurrentFtue != NONE)
+        while (!isDone())
         {
             player.Act();
-            Assert.True(Clock.RealTime < end, $"Stuck in {ControllerModularFTUE.CurrentFtue} at {Facades<ScreenFacade>.Instance.CurrentLocation}");
+            Assert.True(
+                Clock.RealTime < end,
+                $"Rank {ControllerProgression.PlayerLevel}: stuck in {ControllerModularFTUE.CurrentFtue} at {Facades<ScreenFacade>.Instance.CurrentLocation}"
+            );
         }
-        Assert.Empty(_host.Errors);
     }
 
     /// <summary>Somebody who has just merged the first ships.</summary>

@@ -27,7 +27,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
             if (GoldenShipPrize.Waiting is null)
                 yield return Shoot(laser);
             Hub.ShowPopupOverlay(Claim);
-            yield return Arrival(Claim);
+            yield return WithoutTouches(Arrival(Claim));
             yield return Say((YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
             yield return PointAt(Claim.GameObjNoAddButton.Transform, static () => !Claim.IsShowing || Claim.IsLeaving);
         }
