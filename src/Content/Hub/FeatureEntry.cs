@@ -22,7 +22,7 @@ public enum HubButton
 /// <param name="Top">A tile's colour at the top, as 0xRRGGBB.</param>
 public sealed record FeatureEntry(
     Feature Feature,
-    Type? Screen,
+    Type Screen,
     HubButton Button,
     string Icon,
     string Word = "",

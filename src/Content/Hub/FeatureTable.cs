@@ -17,8 +17,7 @@ namespace Quennarvolt.Content.Hub;
 
 /// <summary>
 /// Every feature in one line: its screen, its button on the hub and their looks. All else follows. The button stays locked
-/// or hidden until the screen has been written and the pilot has the rank for it; then the new rank shows the feature, and
-/// the hand points at it.
+/// or hidden until the pilot has the rank for it; then the new rank shows the feature, and the hand points at it.
 /// </summary>
 public static class FeatureTable
 {

@@ -11,8 +11,8 @@ public interface IFeaturePart
 }
 
 /// <summary>Where the player finds a feature.</summary>
-/// <param name="Screen">Its class; none while it is still to come.</param>
-public record FeatureScreen(Feature Feature, Type? Screen)
+/// <param name="Screen">Its class.</param>
+public record FeatureScreen(Feature Feature, Type Screen)
 {
     /// <summary>The feature through whose screen the player gets there, if the hub has no button for this one.</summary>
     public Feature? Within { get; init; }
@@ -23,7 +23,7 @@ public record FeatureScreen(Feature Feature, Type? Screen)
     /// <summary>Needs no track around it; all others are only there.</summary>
     public bool IsAnywhere { get; init; }
 
-    public ScreenBase? Instance => Screen is null ? null : Facades<ScreenFacade>.Instance.FindScreen(Screen.Name);
+    public ScreenBase? Instance => Facades<ScreenFacade>.Instance.FindScreen(Screen.Name);
 
     public bool Exists => Instance.Exists();
 
@@ -31,7 +31,7 @@ public record FeatureScreen(Feature Feature, Type? Screen)
     {
         if (Travel is not null)
             Travel();
-        else if (IsAnywhere || !Features.ReturnToTrack(Screen!.Name))
-            Facades<ScreenFacade>.Instance.ShowScreen(Screen!.Name);
+        else if (IsAnywhere || !Features.ReturnToTrack(Screen.Name))
+            Facades<ScreenFacade>.Instance.ShowScreen(Screen.Name);
     }
 }
