@@ -104,7 +104,8 @@ public sealed class GameWindow : IDisposable
         if (Application.IsPaused)
             Raylib.WaitTime(PausedFrameSeconds);
         else
-            Draw();
+            using (Profiler.Measure("Drawing"))
+                Draw();
         TakeEvents();
         Raylib.SwapScreenBuffer();
         TakeEvents();

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.DevTools.Menu;
+using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.DevTools.Pages;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.DevTools.Logs;
@@ -10,13 +11,14 @@ namespace Quennarvolt.Content.DevTools;
 /// <summary>The menu behind F12. Players' games never register it, so there it doesn't exist.</summary>
 public static class DeveloperTools
 {
-    private const int Depth = ScreenDepth.Fade + 1;
+    private const int Depth = ScreenDepth.Fade + 2;
 
     /// <summary>After everything else of the game.</summary>
     public static void Register()
     {
         LogData.Capture();
         ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
+        DeveloperOverlays.Register();
         DeveloperPages.Register("Game", PlacePages.Screens());
         DeveloperPages.Register("Game", PlacePages.Comics());
         DeveloperPages.Register("Game", PlacePages.Tracks());

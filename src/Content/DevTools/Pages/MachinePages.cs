@@ -34,7 +34,7 @@ internal static class MachinePages
     public static DeveloperPage Log() =>
         new("text-box", "Log", static () => [new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])
         {
-            State = static () => $"problems: {LogData.Lines.Count(static line => line.Level >= LogLevel.Warning)}",
+            State = static () => $"problems: {LogData.Lines.Count(static line => line.Entry.Level >= LogLevel.Warning)}",
         };
 
     public static DeveloperPage System() =>
@@ -47,11 +47,10 @@ internal static class MachinePages
             State = static () => $"{Application.ProcessorCount} cores, {Application.SystemMemory >> 10} GB",
         };
 
-    private static DeveloperRow LineRow(LogEntry line)
+    private static DeveloperRow LineRow(LogLine line)
     {
-        string icon = line.Level == LogLevel.Info ? "information" : "alert";
-        var whole = new TextRow($"{line.Message}\n{line.StackTrace}");
-        return new PageRow(new DeveloperPage(icon, LogData.Shorten(line.Message, LineLength), () => [new($"{line.Level}", whole)]));
+        string icon = line.Entry.Level == LogLevel.Info ? "information" : "alert";
+        return new PageRow(new DeveloperPage(icon, line.Shorten(LineLength), () => [new($"{line.Entry.Level}", new TextRow($"{line}"))]));
     }
 
     private static string Describe() =>

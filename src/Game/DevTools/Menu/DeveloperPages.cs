@@ -8,14 +8,23 @@ public static class DeveloperPages
 {
     private static readonly OrderedDictionary<string, List<DeveloperRow>> Titles = [];
 
-    static DeveloperPages() => StaticState.OnReset(Titles.Clear);
+    private static readonly List<DeveloperTile> Overlays = [];
+
+    static DeveloperPages() =>
+        StaticState.OnReset(static () =>
+        {
+            Titles.Clear();
+            Overlays.Clear();
+        });
 
     public static DeveloperPage First { get; } =
         new("bug", "Developer", static () => Titles.Select(static title => new DeveloperGroup(title.Key, title.Value)))
         {
             State = static () => Application.Version,
-            Tiles = DeveloperOverlay.Tiles,
+            Tiles = Overlays,
         };
+
+    public static void Register(DeveloperTile overlay) => Overlays.Add(overlay);
 
     public static void Register(string title, DeveloperPage page)
     {
