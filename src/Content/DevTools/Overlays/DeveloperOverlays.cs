@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Platform.Interface;
 
@@ -14,11 +15,12 @@ internal static class DeveloperOverlays
 
     public static void Register()
     {
-        Add("speedometer", "FRAME TIME", OverAll, FrameTimeLayout.Build);
-        Add("text-box", "LOG", OverAll, LogLayout.Build);
-        Add("layers", "SCREENS", OverAll, static page => page.Object.Add<ScreensOverlay>());
+        Add("speedometer", "FRAME TIME", FrameTimeLayout.Build);
+        Add("text-box", "LOG", LogLayout.Build);
+        Add("vector-polyline", "3D LINES", static page => page.Object.Add<WorldLines>());
+        Add("layers", "SCREENS", static page => page.Object.Add<ScreensOverlay>());
     }
 
-    private static void Add(string icon, string name, int order, Action<InterfaceRect> build) =>
-        DeveloperPages.Register(new DeveloperOverlay(icon, name, order, build).Tile);
+    private static void Add(string icon, string name, Action<InterfaceRect> build) =>
+        DeveloperPages.Register(new DeveloperOverlay(icon, name, OverAll, build).Tile);
 }
