@@ -20,6 +20,7 @@ public static class DeveloperTools
         ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
         DeveloperOverlays.Register();
         DeveloperPages.Register("Game", PlacePages.Screens());
+        DeveloperPages.Register("Game", PlacePages.AllScenes());
         DeveloperPages.Register("Game", PlacePages.Comics());
         DeveloperPages.Register("Game", PlacePages.Tracks());
         DeveloperPages.Register("Game", PlacePages.Races());
@@ -29,6 +30,7 @@ public static class DeveloperTools
         DeveloperPages.Register("Player", PlayerPages.Money());
         DeveloperPages.Register("Player", PlayerPages.Ships());
         DeveloperPages.Register("Machine", MachinePages.System());
+        DeveloperPages.Register("Machine", AssetPages.Make());
         DeveloperPages.Register("Machine", MachinePages.Log());
     }
 }

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Platform.Diagnostics;
@@ -41,11 +42,30 @@ internal static class MachinePages
         new(
             "memory",
             "System",
-            static () => [new("Program", new TextRow($"{Application.Version}\n{Application.DataFolder}")), new("Machine", new TextRow(Describe()))]
+            static () =>
+                [
+                    new("Quality", [.. Fidelity.Levels.Select(FidelityRow)]),
+                    new("Scores of this machine", [.. Scores()]),
+                    new("Program", new TextRow($"{Application.Version}\n{Application.DataFolder}")),
+                    new("Machine", new TextRow(Describe())),
+                ]
         )
         {
             State = static () => $"{Application.ProcessorCount} cores, {Application.SystemMemory >> 10} GB",
         };
+
+    private static ActionRow FidelityRow(Fidelity level) =>
+        new(level.Name, () => Fidelity.Choose(level)) { State = () => Fidelity.Current == level ? "chosen" : "" };
+
+    private static IEnumerable<FactRow> Scores()
+    {
+        var analyser = new DeviceAnalyser();
+        analyser.CalculateScores();
+        yield return new("Overall", $"{analyser.OverallScore:0}");
+        yield return new("Processor", $"{analyser.ProcessorScore:0}");
+        yield return new("Memory", $"{analyser.RAMScore:0}");
+        yield return new("Graphics memory", $"{analyser.GraphicsRAMScore:0}");
+    }
 
     private static DeveloperRow LineRow(LogLine line)
     {

@@ -33,11 +33,20 @@ internal static class PlacePages
             State = static () => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone()?.ScreenName ?? "",
         };
 
+    /// <summary>Galleries, stages and tracks; the scenes of single screens are on the page Screens.</summary>
+    public static DeveloperPage AllScenes() =>
+        new("play-circle", "Scenes", static () => [new("Load", [.. Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal)).Order().Select(SceneRow)])])
+        {
+            State = static () => Scenes.Loaded.LastOrDefault()?.Name ?? "",
+        };
+
     public static DeveloperPage Comics() =>
         new("message-text", "Comics", static () => [new("Strips", [.. ScreenTemplates.Samples.Where(IsComic).Select(static sample => RowOf(sample, sample.State))])]);
 
     public static DeveloperPage Races() =>
         new("flag-checkered", "Races", static () => [new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup)))])]);
+
+    private static ActionRow SceneRow(string name) => new(name, () => ScreenHelper.ShowLoadingScreenAndLoadScene(name)) { LeavesMenu = true };
 
     private static ActionRow TrackRow(TrackId track) => new($"{track}", () => SceneLoaderHelper.LoadTrackSceneMergeMode(track)) { LeavesMenu = true };
 
