@@ -1,6 +1,7 @@
 using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.DevTools.Pages;
+using Quennarvolt.Content.DevTools.Shooting;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
@@ -18,6 +19,7 @@ public static class DeveloperTools
     {
         LogData.Capture();
         ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
+        ShootingScene.Register();
         DeveloperOverlays.Register();
         DeveloperPages.Register("Game", PlacePages.Screens());
         DeveloperPages.Register("Game", PlacePages.AllScenes());
