@@ -2,7 +2,6 @@ using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.StartUp;
-using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -22,7 +21,6 @@ internal static class ShootingScene
             yield return progress;
         if (!InitialisationFacade.Exists)
             new SceneObject("Start-up").Add<InitialisationFacade>();
-        GameCameraManager.Instance!.RenderingEnabled = false;
         var range = new SceneObject("Shooting range").Add<ShootingRange>();
         (range.Road, range.Start) = (track.Road, track.Line[Stretch.Straight].From);
         var camera = new SceneObject("Range camera").Add<Camera>().Object.Add<RangeCamera>();
