@@ -26,12 +26,16 @@ public static class DeveloperTools
         DeveloperPages.Register("Game", PlacePages.Comics());
         DeveloperPages.Register("Game", PlacePages.Tracks());
         DeveloperPages.Register("Game", PlacePages.Races());
+        DeveloperPages.Register("Game", ObjectPages.Make());
         DeveloperPages.Register("Game", ValuesPage.Make());
+        DeveloperPages.Register("Game", PlayerPages.Weapons());
         DeveloperPages.Register("Game", MachinePages.Time());
         DeveloperPages.Register("Player", PlayerPages.Rank());
         DeveloperPages.Register("Player", PlayerPages.Money());
         DeveloperPages.Register("Player", PlayerPages.Ships());
+        DeveloperPages.Register("Player", PlayerPages.Career());
         DeveloperPages.Register("Machine", MachinePages.System());
+        DeveloperPages.Register("Machine", SavedPages.Make());
         DeveloperPages.Register("Machine", AssetPages.Make());
         DeveloperPages.Register("Machine", MachinePages.Log());
     }

@@ -16,13 +16,30 @@ internal static class MachinePages
 
     private static readonly float[] Speeds = [0.1f, 0.25f, 0.5f, 1, 2, 4];
 
+    /// <summary>For printers, goals, events and everything else with a date.</summary>
+    private static readonly (string Name, TimeSpan Time)[] Waits =
+    [
+        ("10 minutes", TimeSpan.FromMinutes(10)),
+        ("An hour", TimeSpan.FromHours(1)),
+        ("A day", TimeSpan.FromDays(1)),
+        ("A week", TimeSpan.FromDays(7)),
+    ];
+
     /// <summary>Of the game's world; interface and economy go on as ever.</summary>
     public static DeveloperPage Time()
     {
         float chosen = 1;
-        return new("rewind", "Time", () => [new("Speed of the world", [.. Speeds.Select(speed => new ActionRow($"x{speed}", () => Choose(speed)))])])
+        return new(
+            "rewind",
+            "Time",
+            () =>
+                [
+                    new("Speed of the world", [.. Speeds.Select(speed => new ActionRow($"x{speed}", () => Choose(speed)))]),
+                    new("Let time go by", [.. Waits.Select(static wait => new ActionRow(wait.Name, () => DeviceClock.Skip(wait.Time)))]),
+                ]
+        )
         {
-            State = () => $"x{chosen}",
+            State = () => $"x{chosen}, {DeviceClock.UtcNow.ToLocalTime():g}",
         };
 
         void Choose(float speed)

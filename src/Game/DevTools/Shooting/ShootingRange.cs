@@ -18,7 +18,7 @@ public sealed class ShootingRange : Component
 {
     public const int LevelCount = 5;
 
-    private const int WeaponCount = (int)WeaponType.CLOAK + 1;
+    private const int WeaponCount = (int)WeaponType.NUM_WEAPONS;
     private const ItemId ShipType = ItemId.SHIP_20;
 
     /// <summary>Where the first ship starts.</summary>
