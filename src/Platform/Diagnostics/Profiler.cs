@@ -14,7 +14,12 @@ public static class Profiler
     private static ProfilerSection _current = new("Frame", parent: null);
     private static long _frameStart;
 
-    static Profiler() => StaticState.OnReset(static () => IsOn = false);
+    static Profiler() =>
+        StaticState.OnReset(static () =>
+        {
+            IsOn = false;
+            Restart();
+        });
 
     public static bool IsOn
     {
@@ -58,6 +63,8 @@ public static class Profiler
 
     private static void Restart()
     {
+        Counts.Clear();
+        CountsOfLastFrame.Clear();
         Frame = _current = new ProfilerSection("Frame", parent: null);
         _frameStart = Stopwatch.GetTimestamp();
     }

@@ -19,7 +19,7 @@ internal static class ShootingControls
     {
         var panel = page.Panel("Weapon", Place.Bottom(300, 12, 12, 12), DeveloperOverlays.Glass);
         var name = panel.Label("Name", Place.TopCentre(16, 400, 40), "", TextStyles.Title.Sized(28), align: 0.5f);
-        var level = panel.Label("Level", Place.TopCentre(62, 200, 30), "", TextStyles.Label, align: 0.5f);
+        var level = panel.Label("Level", Place.TopCentre(66, 640, 30), "", TextStyles.Label, align: 0.5f);
         Arrow("Previous weapon", 20, 14, "chevron-left", () => range.ChangeType(-1));
         Arrow("Next weapon", 612, 14, "chevron-right", () => range.ChangeType(1));
         Arrow("Lower level", 100, 14, "minus", () => range.ChangeLevel(-1));
@@ -43,7 +43,7 @@ internal static class ShootingControls
         {
             var weapon = range.Shooter.OrNone()?.Weapon as WeaponBase;
             name.Text = $"{range.Type} {range.Level}";
-            level.Text = weapon is null ? "none" : $"{weapon.Status.Phase} {weapon.Status.Progress:P0}";
+            level.Text = weapon is null ? "none" : $"{weapon.Status.Phase} {weapon.Status.Progress:P0}   hits {range.HitCount}, last {range.LastHit:0}";
         };
 
         void Arrow(string title, float x, float y, string icon, Action press) =>

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
@@ -39,7 +40,7 @@ internal static class ShipLines
     /// <summary>Across the track, so many waypoints ahead.</summary>
     private static void DrawEndOfReach(ActorLogicShip ship, int waypoints)
     {
-        if (ship.TrackData?.WayPointCurrent is not { } here || here.GetPath(ship.IsInRacingMode) is not { } path)
+        if (ship.TrackData?.WayPointCurrent is not { } here || here.GetPath(ship.IsInRacingMode).OrNone() is not { } path)
             return;
         int index = here.GetIndex(ship.IsInRacingMode) + waypoints;
         if (index >= path.WayPoints.Count && !path.IsLoop)

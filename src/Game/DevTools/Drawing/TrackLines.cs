@@ -10,15 +10,16 @@ namespace Quennarvolt.Game.DevTools.Drawing;
 internal static class TrackLines
 {
     private const float Reach = 350;
+    private const float ReachOfNumbers = 150;
     private const int WaypointsBetweenNumbers = 10;
 
     private static readonly Color PathColor = Color.Hex(0xFFFA53);
 
     public static void Draw(Camera camera)
     {
-        if (TrackManager.ChallengePath is { } route)
+        if (TrackManager.ChallengePath.OrNone() is { } route)
             Draw(route, camera);
-        else if (TrackManager.Instance is { } track)
+        else if (TrackManager.Instance.OrNone() is { } track)
             foreach (var path in Enum.GetValues<PathType>().Where(TrackManager.IsBoundingPathType).SelectMany(track.PathsOfType))
                 Draw(path, camera);
     }
@@ -29,12 +30,13 @@ internal static class TrackLines
         for (int i = 0; i < count; i++)
         {
             var point = path.WayPoints[i];
-            if (Vector3.Distance(point.Position, camera.Transform.Position) > Reach)
+            float distance = Vector3.Distance(point.Position, camera.Transform.Position);
+            if (distance > Reach)
                 continue;
             if (i + 1 < count || path.IsLoop)
                 DebugDraw.DrawLine(point.Position, path.WayPoints[(i + 1) % count].Position, PathColor);
             DebugDraw.DrawLine(point.PosEdgeLeft, point.PosEdgeRight, ColorOf(point.CameraTrackSectionId).WithAlpha(0.6f));
-            if (i % WaypointsBetweenNumbers == 0)
+            if (i % WaypointsBetweenNumbers == 0 && distance < ReachOfNumbers)
                 DebugDraw.DrawText(point.Position, $"{i}", PathColor);
         }
     }

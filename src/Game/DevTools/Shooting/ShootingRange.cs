@@ -31,6 +31,11 @@ public sealed class ShootingRange : Component
 
     public ActorLogicShip? Shooter { get; private set; }
 
+    public int HitCount { get; private set; }
+
+    /// <summary>Damage of the last one.</summary>
+    public float LastHit { get; private set; }
+
     public WeaponType Type { get; private set; }
 
     public int Level { get; private set; } = 1;
@@ -89,7 +94,10 @@ public sealed class ShootingRange : Component
             Equip();
         }
         if (_target is not { IsActorAlive: true })
+        {
             _target = Add(Allegiance.Enemy, Shooter!.DistTrackSpline + TargetAhead);
+            _target.Damaged += (damage, _) => (LastHit, HitCount) = (damage, HitCount + 1);
+        }
         if (BtnFire.IsHeld)
             Shooter!.Weapon?.FireHold();
         KeepDistance(_target!);
