@@ -156,7 +156,7 @@ public sealed class FirstMergeTests : IDisposable
         }
     }
 
-    private static bool IsOnHub() => ScreenMainUI.Instance is { IsShowing: true };
+    private static bool IsOnHub() => ScreenMainUI.Instance is { IsShowing: true } && ScreenComicPopup.Instance is { IsShowing: false };
 
     private void Kill()
     {
