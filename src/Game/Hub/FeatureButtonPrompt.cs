@@ -57,7 +57,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         }
         _shown = feature;
         _secondsLeft = DurationToShowFeatureButtonPrompt;
-        ScreenLayerTutorialHand.DoTapAnim(button.Transform, flipHandBasedOnSideOfScreen: true);
+        ScreenLayerTutorialHand.DoTapAnim(button.Transform);
     }
 
     public void Update()
