@@ -26,7 +26,7 @@ public sealed class DragGuide : Component
     private void ShowLoad(Transform start)
     {
         var pictures = start.GetAllInChildren<Image>().Where(static image => image is { Sprite: not null, IsSilhouette: false });
-        if (pictures.MaxBy(static image => image.Rect.Width * image.Rect.Height) is not { } thing)
+        if (pictures.MaxBy(static image => image.Rect.Width * image.Rect.Height).OrNone() is not { } thing)
         {
             Load.Sprite = null;
             return;
