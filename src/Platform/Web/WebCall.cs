@@ -31,6 +31,7 @@ public sealed class WebCall : Wait, IDisposable
             PooledConnectionLifetime = TimeSpan.FromMinutes(5),
             AllowAutoRedirect = false,
             UseCookies = false,
+            Proxy = new OutsideProxy(),
         }
     )
     {

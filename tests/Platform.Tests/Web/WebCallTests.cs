@@ -90,6 +90,28 @@ public sealed class WebCallTests : IDisposable
     }
 
     [Fact]
+    public async Task Only_what_leaves_the_machine_goes_through_the_proxy()
+    {
+        var proxy = HttpClient.DefaultProxy;
+        using var pretender = new OddServer("HTTP/1.1 502 Bad Gateway\r\nContent-Length: 0", []);
+        using var server = new OddServer("HTTP/1.1 204 No Content", []);
+        HttpClient.DefaultProxy = new WebProxy(pretender.Address);
+        try
+        {
+            var inside = WebCall.Get(server.Address).Send();
+            await Over(inside);
+            Assert.Equal((204, 0), (inside.Status, pretender.Requests));
+            var outside = WebCall.Get("https://quennarvolt.invalid/").Send();
+            await Over(outside);
+            Assert.Equal(1, pretender.Requests);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = proxy;
+        }
+    }
+
+    [Fact]
     public async Task Nobody_can_pretend_to_be_the_server()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
