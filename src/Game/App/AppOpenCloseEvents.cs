@@ -1,7 +1,7 @@
-using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App;
 
@@ -16,7 +16,9 @@ public sealed class AppOpenCloseEvents : Component
     private static AppOpenCloseEvents? _instance;
     private static Action? _onAppOpen;
     private static Action? _onAppClose;
-    private static DateTime _appOpenedTime;
+
+    /// <summary>Of the program's own clock: no server corrects it.</summary>
+    private static double _appOpenedTime;
 
     static AppOpenCloseEvents() =>
         StaticState.OnReset(() =>
@@ -24,7 +26,7 @@ public sealed class AppOpenCloseEvents : Component
             _instance = null;
             _onAppOpen = _onAppClose = null;
             HasHandledAppOpen = false;
-            _appOpenedTime = default;
+            _appOpenedTime = 0;
         });
 
     public static event Action AppOpened
@@ -52,11 +54,11 @@ public sealed class AppOpenCloseEvents : Component
 
     public static bool HasAppClosedTime => _appClosedTime.Value != default;
 
-    /// <summary>Since the last closing.</summary>
-    public static TimeSpan AppClosedTimeSpan => InternetTime.FallbackNow - _appClosedTime.Value;
+    /// <summary>Since the last closing, by the device's clock: at the start nobody has corrected it yet.</summary>
+    public static TimeSpan AppClosedTimeSpan => DeviceClock.UtcNow - _appClosedTime.Value;
 
     /// <summary>Since the last opening.</summary>
-    public static TimeSpan AppOpenTimeSpan => InternetTime.FallbackNow - _appOpenedTime;
+    public static TimeSpan AppOpenTimeSpan => TimeSpan.FromSeconds(Clock.RealTime - _appOpenedTime);
 
     public static void EnsureInstance()
     {
@@ -100,7 +102,7 @@ public sealed class AppOpenCloseEvents : Component
     {
         if (HasHandledAppOpen)
             return;
-        _appOpenedTime = InternetTime.FallbackNow;
+        _appOpenedTime = Clock.RealTime;
         _onAppOpen.Raise();
         HasHandledAppOpen = true;
     }
@@ -109,7 +111,7 @@ public sealed class AppOpenCloseEvents : Component
     {
         if (!HasHandledAppOpen)
             return;
-        _appClosedTime.Value = InternetTime.FallbackNow;
+        _appClosedTime.Value = DeviceClock.UtcNow;
         _onAppClose.Raise();
         HasHandledAppOpen = false;
     }

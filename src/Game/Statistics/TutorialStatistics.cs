@@ -35,13 +35,8 @@ internal static class TutorialStatistics
     public static void Listen()
     {
         ControllerCoreFTUE.Begun += OnBegun;
-        ControllerCoreFTUE.StageCompleted += static stage =>
-        {
-            if (stage == ControllerCoreFTUE.Stage.Merge)
-                Record(new TutorialComplete());
-        };
-        ControllerModularFTUE.CurrentFtueComplete += static lesson =>
-            Record(new FTUEModComplete(_lessons.Keys.Count(ControllerModularFTUE.HasCompletedFtue), _lessons.GetValueOrDefault(lesson, $"{lesson}")));
+        ControllerCoreFTUE.StageCompleted += OnStageCompleted;
+        ControllerModularFTUE.CurrentFtueComplete += OnLessonComplete;
     }
 
     private static void OnBegun()
@@ -50,5 +45,21 @@ internal static class TutorialStatistics
             return;
         _hasToldStart.Value = true;
         Record(new TutorialStart());
+    }
+
+    private static void OnStageCompleted(ControllerCoreFTUE.Stage stage)
+    {
+        if (stage != ControllerCoreFTUE.Stage.Merge)
+            return;
+        Record(new FTUECoreComplete("Yes"));
+        Record(new TutorialComplete());
+    }
+
+    private static void OnLessonComplete(ModularFtueIds id)
+    {
+        int count = _lessons.Keys.Count(ControllerModularFTUE.HasCompletedFtue);
+        string step = _lessons.GetValueOrDefault(id, $"{id}");
+        Record(new FTUEModComplete(count, step));
+        Record(new LessonComplete { StepsComplete = count, StepId = step });
     }
 }

@@ -6,8 +6,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Platform.Web;
 
 /// <summary>
-/// One request to a web server, or for a local file by its "file:" address. It runs beside the game; its owner looks at
-/// it once per frame, or a routine waits for it. Disposing it gives it up.
+/// One request to a web server. It runs beside the game; its owner looks at it once per frame, or a routine waits for it.
+/// Disposing it gives it up.
 /// </summary>
 public sealed class WebCall : Wait, IDisposable
 {
@@ -20,13 +20,18 @@ public sealed class WebCall : Wait, IDisposable
     /// <summary>Also for a server that never stops to say a little.</summary>
     private static readonly TimeSpan LongestCall = TimeSpan.FromMinutes(1);
 
-    /// <summary>Calls have their own patience.</summary>
+    /// <summary>
+    /// Calls have their own patience. Nobody sends them elsewhere: what the player's game tells one server isn't for another,
+    /// and a text that is sent on arrives empty.
+    /// </summary>
     private static readonly HttpClient Client = new(
         new SocketsHttpHandler
         {
             AutomaticDecompression = DecompressionMethods.All,
             PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-            MaxAutomaticRedirections = 5,
+            AllowAutoRedirect = false,
+            UseCookies = false,
+            Proxy = new OutsideProxy(),
         }
     )
     {
@@ -55,7 +60,7 @@ public sealed class WebCall : Wait, IDisposable
     /// <summary>0 to 1; it moves whenever data arrives.</summary>
     public float Progress => _progress;
 
-    /// <summary>Says what went wrong; none as long as nothing did. A status of 400 and more is an error, too.</summary>
+    /// <summary>Says what went wrong; none as long as nothing did. A status of 300 and more is an error, too.</summary>
     public string? Error { get; private set; }
 
     /// <summary>Such as 200; 0 when no server answered.</summary>
@@ -70,22 +75,8 @@ public sealed class WebCall : Wait, IDisposable
 
     public static WebCall Get(string address) => new(HttpMethod.Get, address);
 
-    public static WebCall PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields) =>
-        new(HttpMethod.Post, address, new FormUrlEncodedContent(fields));
-
     public static WebCall PostJson(string address, string json) =>
         new(HttpMethod.Post, address, new StringContent(json, Encoding.UTF8, "application/json"));
-
-    /// <summary>Only before the request is sent.</summary>
-    public WebCall WithHeader(string name, string value)
-    {
-        if (!_message.Headers.TryAddWithoutValidation(name, value) && _message.Content is { } content)
-        {
-            content.Headers.Remove(name);
-            content.Headers.TryAddWithoutValidation(name, value);
-        }
-        return this;
-    }
 
     /// <param name="patience">How long the server may say nothing at all.</param>
     /// <param name="longestAnswer">In bytes, unpacked.</param>
@@ -107,13 +98,7 @@ public sealed class WebCall : Wait, IDisposable
     {
         try
         {
-            if (_message.RequestUri is { IsFile: true } file)
-            {
-                Bytes = await File.ReadAllBytesAsync(file.LocalPath, _cancellation.Token);
-                Status = (int)HttpStatusCode.OK;
-            }
-            else
-                await Fetch();
+            await Fetch();
         }
         catch (OperationCanceledException)
         {
@@ -141,7 +126,7 @@ public sealed class WebCall : Wait, IDisposable
             _responseHeaders[name] = string.Join(", ", values);
         Bytes = await ReadBody(response.Content);
         Status = (int)response.StatusCode;
-        if (Status >= (int)HttpStatusCode.BadRequest)
+        if (Status >= (int)HttpStatusCode.Ambiguous)
             Error = string.Concat($"{Status} {response.ReasonPhrase}".Take(LongestReason));
     }
 

@@ -1,6 +1,4 @@
-using System.Net;
-using System.Net.Sockets;
-using System.Text;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Hosting;
@@ -17,23 +15,20 @@ public sealed class InternetTimeTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void The_servers_date_moves_on_with_the_devices_clock()
+    public void The_servers_date_moves_on_with_the_devices_clock_and_nobody_has_played_longer_for_it()
     {
-        using var server = new TcpListener(IPAddress.Loopback, 0);
-        server.Start();
-        var time = Start($"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/");
-        using (var client = server.AcceptTcpClient())
-        {
-            _ = client.GetStream().Read(new byte[4096]);
-            client.GetStream().Write(Encoding.ASCII.GetBytes("HTTP/1.1 204 No Content\r\nDate: Tue, 15 Nov 1994 08:12:31 GMT\r\n\r\n"));
-        }
-
-        Assert.True(_host.PlayUntil(() => time.InitialisationState == InitialisationState.Finished && InternetTime.FallbackNow.Year == 1994));
+        AppOpenCloseEvents.EnsureInstance();
+        _host.Advance(5);
+        var date = DeviceClock.UtcNow.AddDays(-40);
+        using var server = new OddServer($"HTTP/1.1 204 No Content\r\nDate: {date:r}", []);
+        Start(server.Address);
+        Assert.True(_host.PlayUntil(static () => InternetTime.FallbackNow < DeviceClock.UtcNow.AddDays(-1)));
         var before = InternetTime.FallbackNow;
         _host.Advance(10);
 
-        Assert.Equal(new DateTime(1994, 11, 15, 8, 12, 31), before, TimeSpan.FromSeconds(3));
+        Assert.Equal(date, before, TimeSpan.FromSeconds(3));
         Assert.Equal(10, (InternetTime.FallbackNow - before).TotalSeconds, 0.1);
+        Assert.InRange(AppSessionEvents.SessionLength, 15, 3600);
     }
 
     [Fact]
@@ -47,13 +42,22 @@ public sealed class InternetTimeTests : IDisposable
         Assert.Single(_host.Problems);
     }
 
-    [Fact]
-    public void A_date_with_which_nobody_can_reckon_is_no_answer()
+    [Theory]
+    [InlineData("Tue, 15 Nov 1994 08:12:31 GMT")]
+    [InlineData("Sat, 15 Nov 2064 08:12:31 GMT")]
+    [InlineData("Fri, 31 Dec 9999 23:59:59 GMT")]
+    [InlineData("yesterday")]
+    public void A_server_that_is_years_off_is_not_believed_and_leads_to_one_line(string date)
     {
-        using var server = new OddServer("HTTP/1.1 204 No Content\r\nDate: Fri, 31 Dec 9999 23:59:59 GMT", []);
+        using var server = new OddServer($"HTTP/1.1 204 No Content\r\nDate: {date}", []);
         Start(server.Address);
         Assert.True(_host.PlayUntil(() => _host.Problems.Count > 0));
+        _host.PutAway(TimeSpan.FromMinutes(1));
+        Assert.True(_host.PlayUntil(() => server.Requests == 2));
+        _host.PutAway(TimeSpan.FromMinutes(1));
+        Assert.True(_host.PlayUntil(() => server.Requests == 3));
         Assert.Equal(DeviceClock.UtcNow, InternetTime.FallbackNow);
+        Assert.Single(_host.Problems);
     }
 
     private InternetTime Start(string server)

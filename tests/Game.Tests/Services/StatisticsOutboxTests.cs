@@ -44,6 +44,19 @@ public sealed class StatisticsOutboxTests : IDisposable
         Assert.Empty(_host.Problems);
     }
 
+    [Fact]
+    public void What_happens_while_the_outbox_is_sent_is_kept_for_the_next_time()
+    {
+        ProjectGDPRFacade.GiveConsent();
+        File.WriteAllText(OutboxPath, "{}\n{}\n");
+        using var server = new WebServer();
+        Start($"{server.Address}in/?key=a%20b");
+        ProjectAnalyticsFacade.Record(new Sample(7, 0.5, true, "é", null));
+        _host.PutAway(TimeSpan.FromSeconds(1));
+        Assert.True(_host.PlayUntil(() => File.ReadAllLines(OutboxPath) is [var line] && line.Contains("Sample")));
+        Assert.Equal([("in/v1/logs", "{}"), ("in/v1/logs", "{}")], server.Requests);
+    }
+
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]

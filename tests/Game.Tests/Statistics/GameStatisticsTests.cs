@@ -67,7 +67,14 @@ public sealed partial class GameStatisticsTests : IDisposable
             ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_09);
         }
         Assert.Equal(
-            ["tutorial_complete", "FTUEModComplete StepsComplete=1 StepID=GarageFTUE", "FTUEModComplete StepsComplete=2 StepID=PrinterFTUE"],
+            [
+                "FTUECoreComplete IntroPlayed=Yes",
+                "tutorial_complete",
+                "FTUEModComplete StepsComplete=1 StepID=GarageFTUE",
+                "FTUEModComplete1_GarageFTUE",
+                "FTUEModComplete StepsComplete=2 StepID=PrinterFTUE",
+                "FTUEModComplete2_PrinterFTUE",
+            ],
             events.Take()
         );
     }

@@ -26,17 +26,16 @@ public sealed class WebCallTests : IDisposable
     public void Dispose() => _server.Close();
 
     [Fact]
-    public async Task Each_kind_of_request_brings_its_headers_and_body_and_the_answer_back()
+    public async Task Each_kind_of_request_brings_its_body_and_the_answer_back()
     {
         (WebCall Request, string Expected)[] cases =
         [
             (WebCall.Get(_address + "a?b=c"), "GET /a?b=c | "),
-            (WebCall.PostForm(_address, new Dictionary<string, string> { ["name"] = "Zoë & Q", ["laps"] = "3" }), "POST / application/x-www-form-urlencoded| name=Zo%C3%AB+%26+Q&laps=3"),
             (WebCall.PostJson(_address, "{\"ü\":1}"), "POST / application/json; charset=utf-8| {\"ü\":1}"),
         ];
         foreach (var (request, expected) in cases)
         {
-            request.WithHeader("X-Player", "seven").Send();
+            request.Send();
             var call = await _server.GetContextAsync();
             string body = await new StreamReader(call.Request.InputStream).ReadToEndAsync();
             call.Response.Headers["cache-control"] = "max-age=600";
@@ -45,7 +44,6 @@ public sealed class WebCallTests : IDisposable
 
             await Over(request);
             Assert.Equal((null, 200, expected), (request.Error, request.Status, request.Text));
-            Assert.Equal("seven", call.Request.Headers["X-Player"]);
             Assert.Equal("max-age=600", request.ResponseHeaders["CACHE-CONTROL"]);
             Assert.True(request.ResponseHeaders.ContainsKey("DATE"));
         }
@@ -61,7 +59,7 @@ public sealed class WebCallTests : IDisposable
         await Over(missing);
         Assert.Equal((404, "404 Not Found"), (missing.Status, missing.Error));
 
-        foreach (string address in (string[])["http://127.0.0.1:1/", "no address", "", "ftp://127.0.0.1/x", "http://192.0.2.1/", "file:///no/such/file"])
+        foreach (string address in (string[])["http://127.0.0.1:1/", "no address", "", "ftp://127.0.0.1/x", "http://192.0.2.1/", "file:///etc/hostname"])
         {
             var request = WebCall.Get(address).Send();
             await Over(request);
@@ -92,6 +90,28 @@ public sealed class WebCallTests : IDisposable
     }
 
     [Fact]
+    public async Task Only_what_leaves_the_machine_goes_through_the_proxy()
+    {
+        var proxy = HttpClient.DefaultProxy;
+        using var pretender = new OddServer("HTTP/1.1 502 Bad Gateway\r\nContent-Length: 0", []);
+        using var server = new OddServer("HTTP/1.1 204 No Content", []);
+        HttpClient.DefaultProxy = new WebProxy(pretender.Address);
+        try
+        {
+            var inside = WebCall.Get(server.Address).Send();
+            await Over(inside);
+            Assert.Equal((204, 0), (inside.Status, pretender.Requests));
+            var outside = WebCall.Get("https://quennarvolt.invalid/").Send();
+            await Over(outside);
+            Assert.Equal(1, pretender.Requests);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = proxy;
+        }
+    }
+
+    [Fact]
     public async Task Nobody_can_pretend_to_be_the_server()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
@@ -109,17 +129,6 @@ public sealed class WebCallTests : IDisposable
             });
         await Over(request);
         Assert.NotNull(request.Error);
-    }
-
-    [Fact]
-    public async Task Local_files_come_by_their_address()
-    {
-        string file = Path.GetTempFileName();
-        await File.WriteAllTextAsync(file, "hello");
-        var request = WebCall.Get(new Uri(file).AbsoluteUri).Send();
-        await Over(request);
-        File.Delete(file);
-        Assert.Equal("hello", request.Text);
     }
 
     private static async Task Over(WebCall request)

@@ -19,10 +19,13 @@ public sealed class InternetTime : InitialisationObject
     /// <summary>In bytes. Only what comes before the page matters.</summary>
     private const int LongestPage = 1 << 16;
 
-    /// <summary>At the end of the calendar every sum would fail.</summary>
-    private const int LatestYear = 2200;
-
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    /// <summary>
+    /// Certificates last no longer: a device whose own clock is further off reaches no server at all. So it is the server
+    /// that is wrong.
+    /// </summary>
+    private static readonly TimeSpan LongestLead = TimeSpan.FromDays(400);
 
     private static TimeSpan _serverLead;
 
@@ -37,6 +40,7 @@ public sealed class InternetTime : InitialisationObject
     private Routine? _synchronisation;
     private double _startTime;
     private double _nextSynchronisation;
+    private bool _hasFailed;
 
     static InternetTime() => StaticState.OnReset(() => _serverLead = default);
 
@@ -69,7 +73,12 @@ public sealed class InternetTime : InitialisationObject
             Synchronise();
     }
 
-    protected override void OnApplicationPaused(bool isPaused) => _nextSynchronisation = 0;
+    /// <summary>The player comes back, and the device may have slept.</summary>
+    protected override void OnApplicationPaused(bool isPaused)
+    {
+        if (!isPaused)
+            _nextSynchronisation = 0;
+    }
 
     private void Synchronise()
     {
@@ -85,10 +94,21 @@ public sealed class InternetTime : InitialisationObject
         var asked = DeviceClock.UtcNow;
         using var call = WebCall.Get(TimeServer).Within(Patience, LongestPage).Send();
         yield return call;
-        if (TryReadDate(call, out var serverTime))
-            _serverLead = serverTime - (asked + (DeviceClock.UtcNow - asked) / 2);
+        var arrived = DeviceClock.UtcNow;
+        bool hasDate = TryReadDate(call, out var serverTime);
+        var lead = serverTime - (asked + (arrived - asked) / 2);
+        if (hasDate && lead.Duration() < LongestLead)
+            (_serverLead, _hasFailed) = (lead, false);
         else
-            Log.Warning($"{LogTag}The server doesn't tell the time: {call.Error ?? "no date"}");
+            Tell(hasDate ? $"it says {serverTime:d MMMM yyyy}" : call.Error ?? "no date");
+    }
+
+    /// <summary>Once is enough until the server is right again.</summary>
+    private void Tell(string problem)
+    {
+        if (!_hasFailed)
+            Log.Warning(string.Create(CultureInfo.InvariantCulture, $"{LogTag}The server doesn't tell the time: {problem}"));
+        _hasFailed = true;
     }
 
     private static bool TryReadDate(WebCall answer, out DateTime date) =>
@@ -98,6 +118,5 @@ public sealed class InternetTime : InitialisationObject
             CultureInfo.InvariantCulture,
             DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
             out date
-        )
-        && date.Year < LatestYear;
+        );
 }

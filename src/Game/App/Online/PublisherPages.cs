@@ -33,16 +33,16 @@ public sealed class PublisherPages : ScriptableSingleton<PublisherPages>
     public string TimeServer { get; init; } = "";
 
     /// <summary>False without a website or a network.</summary>
-    public bool OpenTerms() => OpenOfWebsite("/terms-of-service");
+    public bool OpenTerms() => OpenOfWebsite("terms-of-service");
 
     /// <inheritdoc cref="OpenTerms"/>
-    public bool OpenPrivacy() => OpenOfWebsite("/privacy-policy");
+    public bool OpenPrivacy() => OpenOfWebsite("privacy-policy");
 
-    private bool OpenOfWebsite(string path)
+    private bool OpenOfWebsite(string page)
     {
         if (Website.Length == 0 || !InternetCheckFacade.IsOnline)
             return false;
-        Application.OpenPage(Website + path);
+        Application.OpenPage(UrlBuilder.AppendPath(Website, page));
         return true;
     }
 }

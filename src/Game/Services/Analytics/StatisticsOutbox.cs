@@ -23,6 +23,9 @@ public sealed class StatisticsOutbox : Component
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     private readonly List<RecordedEvent> _events = [];
+
+    /// <summary>So many lines at the top of the file have reached the server.</summary>
+    private int _linesTaken;
     private bool _hasFailed;
 
     private static string FilePath => Path.Combine(Application.DataFolder, "statistics.jsonl");
@@ -58,6 +61,7 @@ public sealed class StatisticsOutbox : Component
     /// <summary>All that has happened since the last time becomes one line.</summary>
     private void Write()
     {
+        DropTakenLines();
         if (_events.Count == 0)
             return;
         string line = EventLine.Write(Application.Version, UserTrackingFacade.UserId, _events);
@@ -69,20 +73,28 @@ public sealed class StatisticsOutbox : Component
         });
     }
 
-    /// <summary>Line by line, until the server takes no more. Nothing else writes meanwhile, unless the game ends.</summary>
+    /// <summary>Line by line, until the server takes no more. Meanwhile the player may put the game away, which writes another one.</summary>
     private IEnumerator Send()
     {
-        bool canGoOn = true;
-        for (string[] lines = ReadLines(); canGoOn && lines.Length > 0; lines = lines[1..])
+        string address = UrlBuilder.AppendPath(PublisherPages.Instance.StatisticsServer, "v1", "logs");
+        foreach (string line in ReadLines())
         {
-            using var call = WebCall.PostJson($"{PublisherPages.Instance.StatisticsServer.TrimEnd('/')}/v1/logs", lines[0]).Within(Patience, LongestAnswer).Send();
+            using var call = WebCall.PostJson(address, line).Within(Patience, LongestAnswer).Send();
             yield return call;
             if (call.Error is not null)
                 Tell(call.Error);
             // What it can't read today it won't read tomorrow.
-            bool isDone = call.Error is null || call.Status is (int)HttpStatusCode.BadRequest or (int)HttpStatusCode.RequestEntityTooLarge;
-            canGoOn = isDone && Try(() => File.WriteAllLines(FilePath, lines[1..]));
+            if (call.Error is not null && call.Status is not ((int)HttpStatusCode.BadRequest or (int)HttpStatusCode.RequestEntityTooLarge))
+                break;
+            _linesTaken++;
         }
+        DropTakenLines();
+    }
+
+    private void DropTakenLines()
+    {
+        if (_linesTaken > 0 && Try(() => File.WriteAllLines(FilePath, File.ReadAllLines(FilePath).Skip(_linesTaken))))
+            _linesTaken = 0;
     }
 
     private string[] ReadLines()

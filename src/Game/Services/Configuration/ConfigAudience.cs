@@ -28,9 +28,16 @@ internal static class ConfigAudience
 
     public static string SegmentId { get; private set; } = DefaultSegment;
 
-    /// <summary>Empty, or with a slash at its end.</summary>
-    public static string Folder =>
-        (VersionId > 0 ? $"versions/v{VersionId}/" : "") + (SegmentId != DefaultSegment ? $"segments/{Uri.EscapeDataString(SegmentId)}/" : "");
+    /// <summary>From the server's own folder down to that of this installation.</summary>
+    public static IEnumerable<string> Folders
+    {
+        get
+        {
+            string[] ofVersion = VersionId > 0 ? ["versions", $"v{VersionId}"] : [];
+            string[] ofSegment = SegmentId != DefaultSegment ? ["segments", SegmentId] : [];
+            return [.. ofVersion, .. ofSegment];
+        }
+    }
 
     public static void ChooseVersion(JsonObject list)
     {

@@ -72,7 +72,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     private static IEnumerator Fetch(string file, Action<JsonObject> use)
     {
-        string address = $"{PublisherPages.Instance.ConfigServer.TrimEnd('/')}/{ConfigAudience.Folder}{file}";
+        string address = UrlBuilder.AppendPath(PublisherPages.Instance.ConfigServer, [.. ConfigAudience.Folders, file]);
         var request = GlobalDownloadQueue.Download(new DownloadRequest(address) { AsksServer = !_hasServerFailed });
         yield return request;
         if (request.Error is not null)
