@@ -9,7 +9,7 @@ namespace Quennarvolt.Desktop;
 /// pictures of all screens and ends, with <c>--players 1</c> only those of the first sample player, <c>--time</c>
 /// tells how quickly the program starts and, after as many seconds, how many frames it drew in each, <c>--flows</c>
 /// shows which screens are open and the ways back from them, <c>--ads</c> shows a test card where other games have ads,
-/// <c>--developer</c> gives F12 a menu and the game a data folder of its own.
+/// <c>--film FILE</c> plays a script and saves its pictures, <c>--developer</c> gives F12 a menu and the game a data folder of its own.
 /// </summary>
 internal sealed record Options(
     string? Scene,
@@ -18,6 +18,7 @@ internal sealed record Options(
     string? Fidelity,
     string? Shot,
     string? Sheet,
+    string? Film,
     int Players,
     bool IsTimed,
     bool ShowsFlows,
@@ -42,6 +43,7 @@ internal sealed record Options(
                 ValueOf("--fidelity"),
                 ValueOf("--shot"),
                 ValueOf("--sheet"),
+                ValueOf("--film"),
                 Number<int>("--players", ValueOf("--players") ?? $"{int.MaxValue}"),
                 arguments.Contains("--time"),
                 arguments.Contains("--flows"),

@@ -21,6 +21,8 @@ const double FrameSeconds = 1 / 60.0;
 
 if (Options.Read(args) is not { } options)
     return 1;
+if (options.Film is not null)
+    return Film.Play(options) ? 0 : 1;
 using var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
 // Free coins would spoil the real progress.
 string? developersFolder = options.IsDeveloper ? Path.Combine(Application.DataFolder, "developer") : null;

@@ -104,7 +104,8 @@ public sealed class GameWindow : IDisposable
         if (Application.IsPaused)
             Raylib.WaitTime(PausedFrameSeconds);
         else
-            Draw();
+            using (Profiler.Measure("Drawing"))
+                Draw();
         TakeEvents();
         Raylib.SwapScreenBuffer();
         TakeEvents();
@@ -169,7 +170,7 @@ public sealed class GameWindow : IDisposable
         _isClosed |= Raylib.WindowShouldClose();
     }
 
-    private void Draw() => _renderer.Draw(PaintList.Current, Pages.Picture);
+    private void Draw() => _renderer.Draw(Pages.ViewPicture, PaintList.Current, Pages.Picture);
 
     private void WatchWindow()
     {

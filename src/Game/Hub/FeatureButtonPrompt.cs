@@ -26,10 +26,11 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     private bool IsShowing => _shown is not null;
 
-    /// <summary>Replaces an earlier request that still waits. Where tutorials run, they introduce the features.</summary>
-    public void Request(Feature feature)
+    /// <summary>Replaces an earlier request that still waits.</summary>
+    /// <param name="hasLesson">Where lessons are given, one of them leads there.</param>
+    public void Request(Feature feature, bool hasLesson)
     {
-        if (!Guidance.IsOn)
+        if (!hasLesson || !Guidance.IsOn)
             _requested = feature;
     }
 
@@ -56,7 +57,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         }
         _shown = feature;
         _secondsLeft = DurationToShowFeatureButtonPrompt;
-        ScreenLayerTutorialHand.DoTapAnim(button.Transform, flipHandBasedOnSideOfScreen: true);
+        ScreenLayerTutorialHand.DoTapAnim(button.Transform);
     }
 
     public void Update()

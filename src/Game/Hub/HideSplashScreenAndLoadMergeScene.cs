@@ -10,25 +10,20 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>The last job of start-up: into the game.</summary>
 public sealed class HideSplashScreenAndLoadMergeScene : InitialisationObject
 {
-    /// <summary>What the player sees before the track, if anything.</summary>
+    /// <summary>What the player sees while the track loads, if not a loading screen.</summary>
     public Func<IEnumerator>? Opening;
 
     protected override void StartInitialising()
     {
-        CoroutineManager.Instance.StartRoutine(Enter(Opening));
-        CurrentState = InitialisationState.Finished;
-    }
-
-    private static IEnumerator Enter(Func<IEnumerator>? opening)
-    {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        if (opening is not null)
-            yield return opening();
         SceneLoaderHelper.LoadTrackSceneMergeMode(
             showLoadingScreen: !SplashScreenSceneManager.Instance,
             onComplete: static () => SplashScreenSceneManager.Instance.OrNone()?.Unload(),
             // Behind the loading screen nothing sounds yet.
             audioFadeOutDuration: SplashScreenSceneManager.Instance ? 1 : 0
         );
+        if (Opening is not null)
+            CoroutineManager.Instance.StartRoutine(Opening());
+        CurrentState = InitialisationState.Finished;
     }
 }

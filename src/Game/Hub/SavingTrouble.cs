@@ -6,7 +6,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>Tells the player once when the disk takes no more saves, so that they can make room before they quit.</summary>
+/// <summary>
+/// Tells the player once when the disk takes no more saves, so that they can make room before they quit, and when a damaged
+/// file has cost them something.
+/// </summary>
 public sealed class SavingTrouble : Component
 {
     /// <summary>In seconds. Other programs may hold a file for a moment, which nobody needs to know.</summary>
@@ -14,10 +17,11 @@ public sealed class SavingTrouble : Component
 
     private double _lastSuccess;
     private bool _isTold;
+    private string? _lostFile = Preferences.LostFile;
 
-    private bool IsNews => !_isTold && Preferences.HaveFailed && Clock.RealTime > _lastSuccess + LongestHiccup;
+    private bool IsDiskFull => !_isTold && Preferences.HaveFailed && Clock.RealTime > _lastSuccess + LongestHiccup;
 
-    protected override void OnCreated() => HubMoments.Add(HubMoment.SavingTrouble, () => IsNews, Tell);
+    protected override void OnCreated() => HubMoments.Add(HubMoment.SavingTrouble, () => _lostFile is not null || IsDiskFull, Tell);
 
     protected override void OnUpdate()
     {
@@ -27,6 +31,12 @@ public sealed class SavingTrouble : Component
 
     private void Tell()
     {
+        if (_lostFile is { } file)
+        {
+            _lostFile = null;
+            ScreenMessagePopup.ShowPopup(string.Format(ScreenBase.Localise("MESSAGE_PROGRESS_LOST"), file));
+            return;
+        }
         _isTold = true;
         ScreenMessagePopup.ShowPopup(ScreenBase.Localise("MESSAGE_DISK_FULL"));
     }

@@ -10,6 +10,9 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>The ways to the features around the hub.</summary>
 public sealed partial class ScreenMainUI
 {
+    /// <summary>The second track has a lesson of its own.</summary>
+    private const int TracksWithLesson = 2;
+
     /// <summary>Tracks to which the player has been shown the way.</summary>
     private static readonly Saved<int> _tracksShown = Saved.Int("HUB_TRACKS_SHOWN", 1);
 
@@ -43,6 +46,6 @@ public sealed partial class ScreenMainUI
         if (open <= _tracksShown.Value || !Features.IsOpen(Feature.TRACK_SELECT))
             return;
         _tracksShown.Value = open;
-        _prompt.Request(Feature.TRACK_SELECT);
+        _prompt.Request(Feature.TRACK_SELECT, hasLesson: open == TracksWithLesson);
     }
 }

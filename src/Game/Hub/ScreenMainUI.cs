@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -51,7 +52,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         LimitedBundleButtons.Introduce();
         PrepareEncounters();
         PrepareRewards();
-        Features.Introduced += _prompt.Request;
+        Features.Introduced += feature => _prompt.Request(feature, hasLesson: feature != Feature.EVENTS);
         Features.Opened += _prompt.OnOpened;
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;

@@ -1,8 +1,10 @@
+using System.Collections;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge;
 
@@ -21,7 +23,13 @@ public sealed class MergeModeMusicStarter : Component
         string[] others = [.. GameData.Instance.MusicMergeMode.Where(id => id != _prevTrack)];
         if (others.GetRandom() is not { } next)
             return;
-        SoundFacade.Instance.PlayMusic(next);
         _prevTrack = next;
+        StartRoutine(Play(next));
+    }
+
+    private static IEnumerator Play(string music)
+    {
+        yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
+        SoundFacade.Instance.OrNone()?.PlayMusic(music);
     }
 }

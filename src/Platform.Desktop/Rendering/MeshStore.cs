@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Rendering;
 using Raylib_cs;
 
@@ -20,6 +21,8 @@ internal sealed unsafe class MeshStore(FrameCount frames)
             return;
         var upload = _uploads.Get(mesh, mesh.Version);
         var range = subMesh < 0 ? new SubMesh(0, mesh.Indices.Length) : mesh.SubMeshes[subMesh];
+        Profiler.Count("draws", 1);
+        Profiler.Count("triangles", range.IndexCount / 3);
         Rlgl.EnableVertexArray(upload.Array);
         if (upload.Indices == 0)
             Rlgl.DrawVertexArray(range.FirstIndex, range.IndexCount);

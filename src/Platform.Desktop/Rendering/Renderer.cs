@@ -37,8 +37,9 @@ internal sealed class Renderer
         Rlgl.DisableBackfaceCulling();
     }
 
+    /// <param name="marks">Lie in the 3D view.</param>
     /// <param name="page">Lies over the interface.</param>
-    public void Draw(PaintList? userInterface, PaintList? page)
+    public void Draw(PaintList? marks, PaintList? userInterface, PaintList? page)
     {
         _frames.Advance();
         foreach (var texture in RenderList.Expected)
@@ -49,6 +50,8 @@ internal sealed class Renderer
         Rlgl.ClearScreenBuffers();
         for (int i = 0; i < RenderList.Cameras.Count; i++)
             Draw(RenderList.Cameras[i]);
+        if (marks is not null)
+            _interface.Draw(marks);
         if (userInterface is not null)
             DrawInterface(userInterface);
         RenderTarget.UseWindow(Screen.Width, Screen.Height);

@@ -8,33 +8,57 @@ namespace Quennarvolt.Platform.Developer;
 public sealed class Pages : WorldSystem
 {
     private static readonly List<Action<Page>> Painters = [];
+    private static readonly List<Action<Page>> ViewPainters = [];
 
-    static Pages() => StaticState.OnReset(Painters.Clear);
+    static Pages() =>
+        StaticState.OnReset(static () =>
+        {
+            Painters.Clear();
+            ViewPainters.Clear();
+        });
 
-    /// <summary>None while no page is open.</summary>
+    /// <summary>Over the interface; none while no page is open.</summary>
     internal static PaintList? Picture => Painters.Count > 0 ? Page.Picture : null;
+
+    /// <summary>Between the 3D view and the interface; none while nobody draws there.</summary>
+    internal static PaintList? ViewPicture => ViewPainters.Count > 0 ? ViewPage.Picture : null;
 
     internal static Page Page { get; } = new();
 
+    private static Page ViewPage { get; } = new();
+
     public static void Add(Action<Page> painter) => Painters.Add(painter);
 
-    public static void Remove(Action<Page> painter) => Painters.Remove(painter);
+    /// <summary>For what belongs to the 3D view: the interface lies over it.</summary>
+    public static void AddToView(Action<Page> painter) => ViewPainters.Add(painter);
+
+    public static void Remove(Action<Page> painter)
+    {
+        Painters.Remove(painter);
+        ViewPainters.Remove(painter);
+    }
 
     protected internal override void OnDraw()
     {
-        if (Painters.Count == 0)
+        Paint(ViewPage, ViewPainters);
+        Paint(Page, Painters);
+    }
+
+    private static void Paint(Page page, List<Action<Page>> painters)
+    {
+        if (painters.Count == 0)
             return;
-        Page.Begin();
+        page.Begin();
         // Painters may add and remove others.
-        for (int i = 0; i < Painters.Count; i++)
+        for (int i = 0; i < painters.Count; i++)
             try
             {
-                Painters[i](Page);
+                painters[i](page);
             }
             catch (Exception exception)
             {
-                Log.Exception(exception, Painters[i].Target);
+                Log.Exception(exception, painters[i].Target);
             }
-        Page.End();
+        page.End();
     }
 }

@@ -16,12 +16,14 @@ public static class Focus
     private static readonly BoxPaint Frame = new(Color.Clear, Color.Clear, 16, 4, Color.Hex(0x02DFF9));
     private static readonly List<Control> Controls = [];
     private static Control? _current;
+    private static bool _isOffered;
 
     static Focus() =>
         StaticState.OnReset(static () =>
         {
             Controls.Clear();
             _current = null;
+            _isOffered = false;
             IsShown = false;
         });
 
@@ -40,6 +42,13 @@ public static class Focus
     /// <summary>The player uses keys, so the current control is marked.</summary>
     public static bool IsShown { get; private set; }
 
+    /// <summary>The confirm key uses this one until the player chooses another. Nothing is marked for somebody with a mouse.</summary>
+    public static void Offer(Control control)
+    {
+        Current = control;
+        _isOffered = true;
+    }
+
     internal static void Add(Control control) => Controls.Add(control);
 
     internal static void Remove(Control control)
@@ -54,6 +63,7 @@ public static class Focus
         Show(false);
         KeyDrag.PutBack();
         Current = pressed.OrNone()?.Get<Control>();
+        _isOffered = false;
     }
 
     internal static void Step()
@@ -105,7 +115,7 @@ public static class Focus
     /// <summary>Where a tap anywhere goes on, the key does so, too.</summary>
     private static void Confirm()
     {
-        if (IsShown && Current is { CanBeUsed: true } current && CanReach(current))
+        if ((IsShown || _isOffered) && Current is { CanBeUsed: true } current && CanReach(current))
             Use(current);
         else if (Controls.FindAll(static control => control.CanBeUsed && CanReach(control)) is [var only] && FillsWindow(only))
             Use(only);

@@ -55,13 +55,18 @@ internal sealed class ComponentList<TCallback>
     private int RunFrom(int start, int end)
     {
         int i = start;
+        bool isMeasured = Profiler.IsOn;
         Component? component = null;
         try
         {
             for (; i < end; i++)
             {
                 component = _items[i];
-                if (component is not null)
+                if (component is null)
+                    continue;
+                if (isMeasured)
+                    Measure(component);
+                else
                     TCallback.Run(component);
             }
         }
@@ -71,6 +76,12 @@ internal sealed class ComponentList<TCallback>
             i++;
         }
         return i;
+    }
+
+    private static void Measure(Component component)
+    {
+        using (Profiler.Measure(component.GetType().Name))
+            TCallback.Run(component);
     }
 
     private void CloseGaps()

@@ -66,23 +66,26 @@ public static class World
     /// <summary>One frame that lasted the given real seconds.</summary>
     internal static void Step(double realDelta)
     {
+        Profiler.NextFrame();
         Clock.Advance(realDelta);
-        Scenes.ContinueLoads();
+        using (Profiler.Measure("Loading"))
+            Scenes.ContinueLoads();
         IsInFrame = true;
         MainThread.RunWaiting();
-        RunSystems(static system => system.OnInput());
-        RunPhysics();
-        RunStarts();
-        Updates.Run();
-        Routines.Continue(isFrameEnd: false);
-        RunSystems(static system => system.OnAnimate());
-        RunStarts();
-        LateUpdates.Run();
-        DestroyDoomed();
-        RunSystems(static system => system.OnDraw());
-        Routines.Continue(isFrameEnd: true);
-        DestroyDoomed();
-        Scenes.UnloadLeaving();
+        using (Profiler.Measure("Interface"))
+            RunSystems(static system => system.OnInput());
+        using (Profiler.Measure("Physics"))
+            RunPhysics();
+        using (Profiler.Measure("Objects"))
+            RunUpdates();
+        using (Profiler.Measure("Animation"))
+            RunSystems(static system => system.OnAnimate());
+        using (Profiler.Measure("Objects"))
+            RunLateUpdates();
+        using (Profiler.Measure("Interface"))
+            RunSystems(static system => system.OnDraw());
+        using (Profiler.Measure("Objects"))
+            EndFrame();
         IsInFrame = false;
     }
 
@@ -171,6 +174,27 @@ public static class World
             {
                 Log.Exception(exception, system);
             }
+    }
+
+    private static void RunUpdates()
+    {
+        RunStarts();
+        Updates.Run();
+        Routines.Continue(isFrameEnd: false);
+    }
+
+    private static void RunLateUpdates()
+    {
+        RunStarts();
+        LateUpdates.Run();
+        DestroyDoomed();
+    }
+
+    private static void EndFrame()
+    {
+        Routines.Continue(isFrameEnd: true);
+        DestroyDoomed();
+        Scenes.UnloadLeaving();
     }
 
     private static void RunPhysics()

@@ -15,6 +15,7 @@ internal sealed partial class PreferenceFile(string path)
     private const int Starts = 3;
 
     private bool _hasFailed;
+    private string? _damaged;
 
     /// <summary>How long to wait for a file that another program, such as a backup or a virus scanner, has in its hands.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(5);
@@ -23,12 +24,22 @@ internal sealed partial class PreferenceFile(string path)
 
     private string TemporaryPath => path + ".new";
 
+    /// <summary>Where the damaged file lies now, if the player has lost more than the last moment with it.</summary>
+    public string? Lost { get; private set; }
+
     /// <summary>Values are int, float or string.</summary>
     /// <exception cref="IOException">There is a file, but it can't be opened: nobody knows what the player has.</exception>
     public Dictionary<string, object> Read()
     {
         string[] newestFirst = [path, CopyPath, .. Enumerable.Range(1, Starts).Select(CopyOfStart)];
-        return newestFirst.Select(TryRead).FirstOrDefault(values => values is not null) ?? [];
+        foreach (string file in newestFirst)
+        {
+            if (TryRead(file) is { } values)
+                return values;
+            if (file == CopyPath)
+                Lost = _damaged;
+        }
+        return [];
     }
 
     /// <summary>Keeps what the game starts with, unless the start before had the same.</summary>
@@ -116,12 +127,13 @@ internal sealed partial class PreferenceFile(string path)
             }
     }
 
-    private static void SetAside(string file, Exception reason)
+    private void SetAside(string file, Exception reason)
     {
         string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
         try
         {
             File.Move(file, aside, overwrite: true);
+            _damaged ??= aside;
             Log.Error($"The preferences in {file} are damaged; they were set aside as {aside}: {reason.Message}");
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

@@ -30,6 +30,9 @@ public static class Preferences
     /// <summary>The disk refused the last save. What was saved before is still there.</summary>
     public static bool HaveFailed => _hasFailed;
 
+    /// <summary>What the player had was damaged, and this run began with something older or with nothing. The damaged file lies there.</summary>
+    public static string? LostFile => _file?.Lost;
+
     private static Dictionary<string, object> Values => _values ??= Open();
 
     /// <summary>Now, and not when somebody asks for the first value.</summary>

@@ -6,11 +6,20 @@ namespace Quennarvolt.Platform.Timing;
 public static class DeviceClock
 {
     private static DateTime? _startOfSimulation;
+    private static TimeSpan _skipped;
 
-    static DeviceClock() => StaticState.OnReset(() => _startOfSimulation = null);
+    static DeviceClock() =>
+        StaticState.OnReset(static () =>
+        {
+            _startOfSimulation = null;
+            _skipped = TimeSpan.Zero;
+        });
 
     public static DateTime UtcNow =>
-        _startOfSimulation is { } start ? start + TimeSpan.FromSeconds(Clock.RealTime) : DateTime.UtcNow;
+        (_startOfSimulation is { } start ? start + TimeSpan.FromSeconds(Clock.RealTime) : DateTime.UtcNow) + _skipped;
 
-    internal static void Simulate(DateTime now) => _startOfSimulation = now - TimeSpan.FromSeconds(Clock.RealTime);
+    /// <summary>For developers who can't wait; until the program ends.</summary>
+    public static void Skip(TimeSpan time) => _skipped += time;
+
+    internal static void Simulate(DateTime now) => _startOfSimulation = now - _skipped - TimeSpan.FromSeconds(Clock.RealTime);
 }

@@ -34,19 +34,20 @@ public sealed class DeveloperMenuTests : IDisposable
     public void Every_page_opens_and_leads_back()
     {
         PressKey();
-        Visit(Menu.Page);
+        Visit(Menu.Page, depth: 0);
         Menu.GoBack();
         _host.Advance(0.2);
         Assert.False(Menu.IsShowing);
         Assert.Empty(_host.Problems);
 
-        void Visit(DeveloperPage page)
+        // Deep down there are thousands, all of a kind.
+        void Visit(DeveloperPage page, int depth)
         {
-            foreach (var row in page.Groups().SelectMany(static group => group.Rows).OfType<PageRow>())
+            foreach (var row in page.Groups().SelectMany(group => group.Rows.OfType<PageRow>().Take(depth < 2 ? int.MaxValue : 1)))
             {
                 Menu.Open(row.Page);
                 _host.Frame();
-                Visit(row.Page);
+                Visit(row.Page, depth + 1);
                 Menu.GoBack();
                 Assert.Same(page, Menu.Page);
             }

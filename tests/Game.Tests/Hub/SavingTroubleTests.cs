@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Tests.Hub;
 
 public sealed class SavingTroubleTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private HeadlessHost _host = new(GameContent.Register);
 
     public void Dispose() => _host.Dispose();
 
@@ -36,5 +36,33 @@ public sealed class SavingTroubleTests : IDisposable
         Directory.Delete(block);
         Assert.True(_host.PlayUntil(() => !Preferences.HaveFailed));
         Assert.Single(_host.Errors, message => message.Contains("could not be saved"));
+    }
+
+    /// <param name="spared">What still can be read.</param>
+    [Theory]
+    [InlineData("preferences.json.good", false)]
+    [InlineData("preferences.json.start1", true)]
+    [InlineData("none", true)]
+    public void The_player_is_told_once_what_became_of_a_damaged_file(string spared, bool isTold)
+    {
+        string folder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
+        foreach (string file in (string[])["preferences.json", "preferences.json.good", "preferences.json.start1"])
+            File.WriteAllText(Path.Combine(folder, file), file == spared ? """{"Ints": {}, "Floats": {}, "Texts": {}}""" : """{"Ints": {"coi""");
+        Restart(folder);
+        Assert.Equal(isTold, _host.AdvanceUntil(static () => ScreenMessagePopup.Instance!.IsShowing, 5));
+        Assert.Contains("damaged", Assert.Single(Directory.GetFiles(folder, "preferences.json.damaged-*")));
+
+        Restart(folder);
+        Assert.False(_host.AdvanceUntil(static () => ScreenMessagePopup.Instance!.IsShowing, 5));
+        _host.Dispose();
+        Directory.Delete(folder, recursive: true);
+
+        void Restart(string folder)
+        {
+            _host.Dispose();
+            _host = new HeadlessHost(GameContent.Register, folder);
+            MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
+            new SensiblePlayer(_host).Start();
+        }
     }
 }

@@ -44,6 +44,23 @@ public sealed class FirstMergeTests : IDisposable
         AssertFreeAfterLastLine();
     }
 
+    [Fact]
+    public void Enter_answers_the_first_question_and_the_hub_waits_behind_the_comic()
+    {
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.AdvanceUntil(static () => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
+        _host.Advance(0.5);
+        _host.Press(Key.Confirm);
+        Assert.True(_host.AdvanceUntil(static () => ScreenComicPopup.Instance is { IsShowing: true }));
+        while (ScreenComicPopup.Instance!.IsShowing)
+        {
+            _host.Press(Key.Back);
+            _host.Frame();
+            Assert.False(ScreenLoadingGeneric.Instance!.IsShowing);
+        }
+        Assert.True(IsOnHub());
+    }
+
     [Theory]
     [InlineData(0.3)]
     [InlineData(1.2)]
@@ -156,7 +173,7 @@ public sealed class FirstMergeTests : IDisposable
         }
     }
 
-    private static bool IsOnHub() => ScreenMainUI.Instance is { IsShowing: true };
+    private static bool IsOnHub() => ScreenMainUI.Instance is { IsShowing: true } && ScreenComicPopup.Instance is { IsShowing: false };
 
     private void Kill()
     {

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Platform.Diagnostics;
@@ -15,13 +16,30 @@ internal static class MachinePages
 
     private static readonly float[] Speeds = [0.1f, 0.25f, 0.5f, 1, 2, 4];
 
+    /// <summary>For printers, goals, events and everything else with a date.</summary>
+    private static readonly (string Name, TimeSpan Time)[] Waits =
+    [
+        ("10 minutes", TimeSpan.FromMinutes(10)),
+        ("An hour", TimeSpan.FromHours(1)),
+        ("A day", TimeSpan.FromDays(1)),
+        ("A week", TimeSpan.FromDays(7)),
+    ];
+
     /// <summary>Of the game's world; interface and economy go on as ever.</summary>
     public static DeveloperPage Time()
     {
         float chosen = 1;
-        return new("rewind", "Time", () => [new("Speed of the world", [.. Speeds.Select(speed => new ActionRow($"x{speed}", () => Choose(speed)))])])
+        return new(
+            "rewind",
+            "Time",
+            () =>
+                [
+                    new("Speed of the world", [.. Speeds.Select(speed => new ActionRow($"x{speed}", () => Choose(speed)))]),
+                    new("Let time go by", [.. Waits.Select(static wait => new ActionRow(wait.Name, () => DeviceClock.Skip(wait.Time)))]),
+                ]
+        )
         {
-            State = () => $"x{chosen}",
+            State = () => $"x{chosen}, {DeviceClock.UtcNow.ToLocalTime():g}",
         };
 
         void Choose(float speed)
@@ -34,24 +52,42 @@ internal static class MachinePages
     public static DeveloperPage Log() =>
         new("text-box", "Log", static () => [new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])
         {
-            State = static () => $"problems: {LogData.Lines.Count(static line => line.Level >= LogLevel.Warning)}",
+            State = static () => $"problems: {LogData.Lines.Count(static line => line.Entry.Level >= LogLevel.Warning)}",
         };
 
     public static DeveloperPage System() =>
         new(
             "memory",
             "System",
-            static () => [new("Program", new TextRow($"{Application.Version}\n{Application.DataFolder}")), new("Machine", new TextRow(Describe()))]
+            static () =>
+                [
+                    new("Quality", [.. Fidelity.Levels.Select(FidelityRow)]),
+                    new("Scores of this machine", [.. Scores()]),
+                    new("Program", new TextRow($"{Application.Version}\n{Application.DataFolder}")),
+                    new("Machine", new TextRow(Describe())),
+                ]
         )
         {
             State = static () => $"{Application.ProcessorCount} cores, {Application.SystemMemory >> 10} GB",
         };
 
-    private static DeveloperRow LineRow(LogEntry line)
+    private static ActionRow FidelityRow(Fidelity level) =>
+        new(level.Name, () => Fidelity.Choose(level)) { State = () => Fidelity.Current == level ? "chosen" : "" };
+
+    private static IEnumerable<FactRow> Scores()
     {
-        string icon = line.Level == LogLevel.Info ? "information" : "alert";
-        var whole = new TextRow($"{line.Message}\n{line.StackTrace}");
-        return new PageRow(new DeveloperPage(icon, LogData.Shorten(line.Message, LineLength), () => [new($"{line.Level}", whole)]));
+        var analyser = new DeviceAnalyser();
+        analyser.CalculateScores();
+        yield return new("Overall", $"{analyser.OverallScore:0}");
+        yield return new("Processor", $"{analyser.ProcessorScore:0}");
+        yield return new("Memory", $"{analyser.RAMScore:0}");
+        yield return new("Graphics memory", $"{analyser.GraphicsRAMScore:0}");
+    }
+
+    private static DeveloperRow LineRow(LogLine line)
+    {
+        string icon = line.Entry.Level == LogLevel.Info ? "information" : "alert";
+        return new PageRow(new DeveloperPage(icon, line.Shorten(LineLength), () => [new($"{line.Entry.Level}", new TextRow($"{line}"))]));
     }
 
     private static string Describe() =>

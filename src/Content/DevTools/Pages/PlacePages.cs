@@ -33,11 +33,28 @@ internal static class PlacePages
             State = static () => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone()?.ScreenName ?? "",
         };
 
+    /// <summary>Galleries, stages and tracks; the scenes of single screens are on the page Screens.</summary>
+    public static DeveloperPage AllScenes() =>
+        new("play-circle", "Scenes", static () => [new("Load", [.. Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal)).Order().Select(SceneRow)])])
+        {
+            State = static () => Scenes.Loaded.LastOrDefault()?.Name ?? "",
+        };
+
     public static DeveloperPage Comics() =>
         new("message-text", "Comics", static () => [new("Strips", [.. ScreenTemplates.Samples.Where(IsComic).Select(static sample => RowOf(sample, sample.State))])]);
 
     public static DeveloperPage Races() =>
-        new("flag-checkered", "Races", static () => [new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup)))])]);
+        new(
+            "flag-checkered",
+            "Races",
+            static () =>
+                [
+                    new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup)))]),
+                    new("The race that runs", Outcome("Win", ours: 3, theirs: 0.5f), Outcome("Lose", ours: 0.5f, theirs: 3)),
+                ]
+        );
+
+    public static ActionRow SceneRow(string name) => new(name, () => ScreenHelper.ShowLoadingScreenAndLoadScene(name)) { LeavesMenu = true };
 
     private static ActionRow TrackRow(TrackId track) => new($"{track}", () => SceneLoaderHelper.LoadTrackSceneMergeMode(track)) { LeavesMenu = true };
 
@@ -73,6 +90,22 @@ internal static class PlacePages
         });
         ScreenStage.Show(sample);
     }
+
+    /// <summary>One ship is too fast for the other.</summary>
+    private static ActionRow Outcome(string name, float ours, float theirs) =>
+        new(
+            name,
+            () =>
+            {
+                if (ControllerRace.ChallengeBehaviour is not { PlayerShip: { } player, OpponentShip: { } opponent })
+                    return;
+                player.ActorDataShip.ShipSpeedOverride = ours;
+                opponent.ActorDataShip.ShipSpeedOverride = theirs;
+            }
+        )
+        {
+            LeavesMenu = true,
+        };
 
     private static DeveloperPage CupPage(Cup cup) =>
         new("trophy", cup.Name, () => [new("Race against", [.. cup.Races.Select(race => RaceRow(cup, race))])])

@@ -1,8 +1,12 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.DevTools.Shooting;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Diagnostics;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
@@ -37,6 +41,43 @@ internal static class PlayerPages
         {
             State = static () => $"{ControllerProgression.GetNumShipsUnlocked()} unlocked",
         };
+
+    public static DeveloperPage Weapons() =>
+        new(
+            "flask",
+            "Weapons",
+            static () =>
+                [
+                    new("Shoot with all of them", PlacePages.SceneRow(ScreenSettings.WeaponsScene)),
+                    new("Put into the lab", [.. Enumerable.Range(0, (int)WeaponType.NUM_WEAPONS).Select(static type => new PageRow(WeaponPage((WeaponType)type)))]),
+                ]
+        )
+        {
+            State = static () => $"{ControllerWeaponInventory.GetNumOwnedWeapons()}",
+        };
+
+    public static DeveloperPage Career() =>
+        new(
+            "podium-gold",
+            "Career",
+            static () => [new("Get", new ActionRow("10 points", static () => ControllerCareer.Road?.AddPoints(10)), new ActionRow("The pass", ControllerCareer.UnlockVip))]
+        )
+        {
+            State = static () => ControllerCareer.IsVipUnlocked ? "with the pass" : "",
+        };
+
+    private static DeveloperPage WeaponPage(WeaponType type) =>
+        new(
+            "sword-cross",
+            $"{type}",
+            () =>
+                [
+                    new(
+                        "Level",
+                        [.. Enumerable.Range(1, ShootingRange.LevelCount).Select(level => new ActionRow($"Level {level}", () => ControllerWeaponInventory.AddOwnedWeapons(type, level, 1)) { State = () => $"{ControllerWeaponInventory.GetNumOwnedWeapons(type, level)}" })]
+                    ),
+                ]
+        );
 
     private static ActionRow RankRow(int rank)
     {

@@ -68,7 +68,6 @@ internal static class ComicStrips
             ComicStrip.CUP12_RACE05 => HeskelStrips.TheOldSpanner,
             ComicStrip.CUP12_RACE10 => HeskelStrips.ThirteenCups,
             ComicStrip.FTUE_01 => IntroStrip.Build,
-            ComicStrip.FTUE_02 => GarageStrips.SomebodyWillCome,
             ComicStrip.FTUE_03 => BinocularsStrip.Build,
             ComicStrip.QTE_01_MISSILE => DuelStrip.Missile,
             ComicStrip.QTE_02_MINES => DuelStrip.Mines,

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Ui.Guide;
@@ -8,17 +9,32 @@ namespace Quennarvolt.Content.Ui.Guide;
 internal static class TutorialHandLayout
 {
     private const float Size = 380;
+    private const int DotCount = 5;
+
+    private static readonly ShapeStyle Dot = ShapeStyle.Gradient(Color.White, Color.White, 12, 3, Pal.Ink);
 
     public static void Build(InterfaceRect page, ScreenLayerTutorialHand screen)
     {
         screen.IsLayer = true;
+        screen.Guide = page.Element("Way", Place.Fill()).Object.Add<DragGuide>();
+        BuildWay((InterfaceRect)screen.Guide.Transform, screen.Guide);
         screen.TransHand = page.Element("Hand", Place.Centre(Size, Size));
         screen.TransScaleFlipper = screen.TransHand.Element("Side", Place.Fill());
+        screen.Guide.Load = screen.TransScaleFlipper.Image("Load", Place.Centre(100, 100), null);
+        screen.Guide.Load.Object.SetActive(false);
         screen.FingerRaised = Finger(HandPictures.Raised);
         screen.FingerPressed = Finger(HandPictures.Pressed);
         screen.FingerPressed.SetActive(false);
 
         SceneObject Finger(string name) =>
             screen.TransScaleFlipper.Standing(name, Place.Fill(), HandPictures.Find(name)).Rect.ParentRect!.Object;
+    }
+
+    /// <summary>The dots grow towards the aim.</summary>
+    private static void BuildWay(InterfaceRect way, DragGuide guide)
+    {
+        guide.Aim = way.Decoration("Aim", Place.Centre(100, 100), ShapeStyle.Gradient(Color.Clear, Color.Clear, 14, 6, Pal.Coin));
+        guide.Dots = [.. Enumerable.Range(0, DotCount).Select(dot => way.Decoration($"Dot {dot + 1}", Place.Centre(12 + 3 * dot, 12 + 3 * dot), Dot))];
+        way.Object.SetActive(false);
     }
 }

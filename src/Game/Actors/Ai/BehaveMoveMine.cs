@@ -8,9 +8,14 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Lies still until a ship comes up from behind, then slides onto it.</summary>
+/// <summary>Lies still until a ship comes up from behind, then slides onto it. One that has to hit leaps at its target.</summary>
 public sealed class BehaveMoveMine : BehaveBase
 {
+    private const float LeapRange = 40;
+
+    /// <summary>Of the ship's speed.</summary>
+    private const float LeapSpeed = 1.5f;
+
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_MINE;
 
     public override void OnUpdate()
@@ -18,10 +23,14 @@ public sealed class BehaveMoveMine : BehaveBase
         var mine = (ActorLogicProjectile)OwnerActor;
         if (mine.TrackData is { } track)
             mine.Transform.Up = track.DirTrackNormal;
-        if (FindThreat(mine).OrNone() is not { } threat || Vector3.Distance(threat.Position, mine.Position) > mine.DistMax)
+        var sure = mine.SureTarget;
+        if ((sure ?? FindThreat(mine)).OrNone() is not { } threat)
             return;
-        float step = mine.ActorDataSpliner.SpeedMax * Clock.Delta * GlobalDefines.TimeScaleSpliner;
-        mine.Position = Vectors.MoveTowards(mine.Position, threat.Position, step);
+        float distance = Vector3.Distance(threat.Position, mine.Position);
+        if (sure is null && distance > mine.DistMax)
+            return;
+        float speed = sure is not null && distance < LeapRange ? threat.Speed * LeapSpeed : mine.ActorDataSpliner.SpeedMax;
+        mine.Position = Vectors.MoveTowards(mine.Position, threat.Position, speed * Clock.Delta * GlobalDefines.TimeScaleSpliner);
     }
 
     private ActorLogicShip? FindThreat(ActorLogicProjectile mine)
@@ -31,7 +40,7 @@ public sealed class BehaveMoveMine : BehaveBase
         for (int i = 0; i < knowledge.ObjectsBehind.Count; i++)
             if (
                 knowledge.ObjectsBehind[i].Ship.OrNone() is { IsActorAlive: true, IsCloaked: false } ship
-                && ship.IdActor != mine.OwnerActorId
+                && mine.CanHit(ship)
             )
                 return ship;
         return null;

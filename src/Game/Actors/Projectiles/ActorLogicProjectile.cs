@@ -39,6 +39,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     private ProjectileLaunch _launch;
     private ActorLogicBase? _ownerActor;
+    private ActorLogicBase? _target;
     private AudioSource? _travelingAudioSource;
     private bool _active;
     private float _timeDeath;
@@ -62,6 +63,12 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     public float DistMax => _launch.DistanceMax;
 
     public bool HasHit { get; private set; }
+
+    /// <summary>On a merge track a shot that is meant for somebody hits nobody else, and nothing else stops it.</summary>
+    public ActorLogicShip? SureTarget =>
+        ControllerGameMode.Current == ControllerGameMode.GameMode.Merge && !IsTimeOver && _target.OrNone() is ActorLogicShip { IsDead: false } ship
+            ? ship
+            : null;
 
     protected float TimeLived { get; private set; }
 
@@ -93,6 +100,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         Object.SetActive(true);
         Model.OrNone()?.Object.SetActive(true);
         ActorDataBase.FindActor(launch.OwnerActorId, out _ownerActor);
+        ActorDataBase.FindActor(launch.TargetActorId, out _target);
         if (Brain is { } brain)
         {
             brain.Allegiance = _ownerActor.OrNone()?.Allegiance ?? Allegiance.Neutral;
@@ -105,10 +113,18 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             ProjectileFired.Raise(this);
     }
 
+    public bool CanHit(ActorLogicShip ship) =>
+        ship.IdActor != OwnerActorId
+        && (
+            ControllerGameMode.Current == ControllerGameMode.GameMode.Merge
+                ? SureTarget is not { } target || target == ship
+                : Allegiance != ship.Allegiance
+        );
+
     /// <param name="ship">Who was hit, if anybody.</param>
     public virtual void Detonate(ActorLogicShip? ship)
     {
-        if (!_active)
+        if (!_active || (!ship && SureTarget is not null))
             return;
         _active = false;
         if (ship)

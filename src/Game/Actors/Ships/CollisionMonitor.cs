@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Projectiles;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -26,7 +25,7 @@ public sealed class CollisionMonitor : Component, ITriggerListener
                 BumpInto(ship);
                 break;
             case GlobalDefines.LayerProjectile when other.GetInParents<ActorLogicProjectile>() is { } projectile:
-                if (IsHitBy(projectile))
+                if (projectile.CanHit(Owner))
                     projectile.Detonate(Owner);
                 break;
             case GlobalDefines.LayerCollision:
@@ -53,8 +52,4 @@ public sealed class CollisionMonitor : Component, ITriggerListener
         Owner.ShowSpeechBubble(positive: false);
         other.ShowSpeechBubble(positive: false);
     }
-
-    private bool IsHitBy(ActorLogicProjectile projectile) =>
-        projectile.OwnerActorId != Owner.IdActor
-        && (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge || projectile.Allegiance != Owner.Allegiance);
 }

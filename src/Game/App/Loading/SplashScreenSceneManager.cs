@@ -2,6 +2,7 @@ using System.Collections;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Loading;
 
@@ -9,6 +10,8 @@ namespace Quennarvolt.Game.App.Loading;
 public sealed class SplashScreenSceneManager : Component
 {
     private static SplashScreenSceneManager? _instance;
+
+    private Routine? _unloading;
 
     /// <summary>Leads from the title to the game.</summary>
     public ClipPlayer? Exit;
@@ -18,7 +21,7 @@ public sealed class SplashScreenSceneManager : Component
     public static SplashScreenSceneManager? Instance => _instance.OrNone();
 
     /// <summary>As soon as the game below is drawn with all its pictures.</summary>
-    public void Unload() => StartRoutine(UnloadRoutine());
+    public void Unload() => _unloading ??= StartRoutine(UnloadRoutine());
 
     protected override void OnCreated()
     {

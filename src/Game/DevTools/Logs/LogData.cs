@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -6,15 +7,16 @@ namespace Quennarvolt.Game.DevTools.Logs;
 /// <summary>The latest lines of the log, which may come from any thread.</summary>
 public static class LogData
 {
-    private const int MostLines = 200;
+    private const int MostLines = 500;
 
     private static readonly Lock Guard = new();
-    private static readonly Queue<LogEntry> Kept = new(MostLines);
+    private static readonly Queue<LogLine> Kept = new(MostLines);
+    private static readonly long Start = Stopwatch.GetTimestamp();
 
     static LogData() => StaticState.OnReset(Clear);
 
     /// <summary>From the oldest.</summary>
-    public static LogEntry[] Lines
+    public static LogLine[] Lines
     {
         get
         {
@@ -23,12 +25,8 @@ public static class LogData
         }
     }
 
-    /// <summary>What fits into one line.</summary>
-    public static string Shorten(string message, int length)
-    {
-        string first = message.Split('\n', 2)[0];
-        return first.Length > length ? $"{first[..length]}…" : first;
-    }
+    /// <summary>Also counts those that are no longer kept.</summary>
+    public static int Count { get; private set; }
 
     public static void Capture() => Log.Written += Keep;
 
@@ -38,13 +36,14 @@ public static class LogData
             Kept.Clear();
     }
 
-    private static void Keep(LogEntry line)
+    private static void Keep(LogEntry entry)
     {
         lock (Guard)
         {
             if (Kept.Count == MostLines)
                 Kept.Dequeue();
-            Kept.Enqueue(line);
+            Kept.Enqueue(new LogLine(Stopwatch.GetElapsedTime(Start).TotalSeconds, entry));
+            Count++;
         }
     }
 }

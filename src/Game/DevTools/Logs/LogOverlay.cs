@@ -1,35 +1,56 @@
-using Quennarvolt.Platform.Developer;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
-/// <summary>The last lines of the log over the foot of the window.</summary>
-internal static class LogOverlay
+/// <summary>The last lines of the log, from a level on.</summary>
+public sealed class LogOverlay : Component
 {
-    private const int LineCount = 15;
-    private const int LineLength = 85;
-    private const float LineHeight = 22;
+    public const int LineCount = 5;
 
-    public static void Paint(Page page)
+    /// <summary>Draws <see cref="Lines"/>.</summary>
+    public DrawnElement Content = null!;
+
+    private LogLine[] _all = [];
+    private int _shownCount = -1;
+
+    public LogLevel Least { get; private set; }
+
+    /// <summary>It stays as it is, to be read.</summary>
+    public bool IsPaused { get; private set; }
+
+    public IEnumerable<LogLine> Lines => _all.Where(line => line.Entry.Level >= Least).TakeLast(LineCount);
+
+    public int CountOf(LogLevel level) => _all.Count(line => line.Entry.Level == level);
+
+    public void Choose(LogLevel least)
     {
-        var lines = LogData.Lines.TakeLast(LineCount).ToArray();
-        var area = new Rect(0, Screen.Height - lines.Length * LineHeight, Screen.Width, lines.Length * LineHeight);
-        page.Box(area, Color.Black.WithAlpha(0.6f));
-        for (int i = 0; i < lines.Length; i++)
-            page.Label(
-                area with { X = 8, Y = area.Y + i * LineHeight, Height = LineHeight },
-                LogData.Shorten(lines[i].Message, LineLength),
-                new PageText(16, ColourOf(lines[i].Level))
-            );
+        Least = least;
+        Content.Redraw();
     }
 
-    private static Color ColourOf(LogLevel level) =>
-        level switch
-        {
-            LogLevel.Info => Color.White,
-            LogLevel.Warning => Color.Hex(0xFFB020),
-            _ => Color.Hex(0xFF5A6E),
-        };
+    public void TogglePause()
+    {
+        IsPaused = !IsPaused;
+        Content.Redraw();
+    }
+
+    /// <summary>Writes all lines of that level into a file.</summary>
+    public void Save()
+    {
+        string file = Path.Combine(Application.DataFolder, $"log {DateTime.Now:yyyy-MM-dd HH.mm.ss}.txt");
+        File.WriteAllLines(file, _all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}"));
+        Log.Info($"The log is in {file}");
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsPaused || _shownCount == LogData.Count)
+            return;
+        _shownCount = LogData.Count;
+        _all = LogData.Lines;
+        Content.Redraw();
+    }
 }

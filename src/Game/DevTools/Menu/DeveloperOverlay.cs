@@ -1,37 +1,27 @@
-using Quennarvolt.Game.DevTools.Logs;
-using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Developer;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Menu;
 
-/// <summary>Lies over the running game, also when the menu is closed.</summary>
-public sealed class DeveloperOverlay
+/// <summary>Lies over the running game, also when the menu is closed. Switched off, there is nothing of it.</summary>
+/// <param name="order">Among the screens, which have their depths.</param>
+public sealed class DeveloperOverlay(string icon, string name, int order, Action<InterfaceRect> build)
 {
-    private readonly Action<Page> _paint;
-    private bool _isOn;
+    private SceneObject? _content;
 
-    private DeveloperOverlay(Action<Page> paint)
-    {
-        _paint = paint;
-        StaticState.OnReset(() => _isOn = false);
-    }
-
-    public static IReadOnlyList<DeveloperTile> Tiles { get; } =
-    [
-        new DeveloperOverlay(LogOverlay.Paint).Tile("text-box", "LOG"),
-        new DeveloperOverlay(static page => Facades<ScreenFacade>.Instance.OrNone()?.DebugRender(page)).Tile("layers", "SCREENS"),
-    ];
-
-    private DeveloperTile Tile(string icon, string name) => new(icon, name, () => _isOn, Switch);
+    public DeveloperTile Tile => new(icon, name, () => _content, Switch);
 
     private void Switch()
     {
-        _isOn = !_isOn;
-        if (_isOn)
-            Pages.Add(_paint);
-        else
-            Pages.Remove(_paint);
+        if (_content)
+        {
+            _content.Destroy();
+            _content = null;
+            return;
+        }
+        var canvas = Building.NewCanvas(name, order);
+        _content = canvas.Object;
+        _content.KeepAcrossScenes();
+        build((InterfaceRect)canvas.Transform);
     }
 }

@@ -39,5 +39,8 @@ public sealed record NumberRow(string Name, Func<float> Get, Action<float> Set, 
 /// <summary>Switches something.</summary>
 public sealed record FlagRow(string Name, Func<bool> Get, Action<bool> Set) : DeveloperRow(Name);
 
+/// <summary>Only to be read.</summary>
+public sealed record FactRow(string Name, string Fact) : DeveloperRow(Name);
+
 /// <summary>Only to be read; it takes as many lines as it needs.</summary>
 public sealed record TextRow(string Text) : DeveloperRow("Text");

@@ -8,14 +8,34 @@ public static class DeveloperPages
 {
     private static readonly OrderedDictionary<string, List<DeveloperRow>> Titles = [];
 
-    static DeveloperPages() => StaticState.OnReset(Titles.Clear);
+    private static readonly List<DeveloperTile> Overlays = [];
+
+    static DeveloperPages() =>
+        StaticState.OnReset(static () =>
+        {
+            Titles.Clear();
+            Overlays.Clear();
+        });
 
     public static DeveloperPage First { get; } =
         new("bug", "Developer", static () => Titles.Select(static title => new DeveloperGroup(title.Key, title.Value)))
         {
             State = static () => Application.Version,
-            Tiles = DeveloperOverlay.Tiles,
+            Tiles = Overlays,
         };
+
+    /// <summary>What a press on an overlay or a row does, such as <c>Rank/Rank 6</c>; for scripts.</summary>
+    /// <exception cref="ArgumentException">There is no such row.</exception>
+    public static Action Find(string path)
+    {
+        if (Overlays.Find(overlay => overlay.Name == path) is { } tile)
+            return tile.Press;
+        string[] names = path.Split('/');
+        var page = names[..^1].Aggregate(First, static (page, name) => RowIn<PageRow>(page, name).Page);
+        return RowIn<ActionRow>(page, names[^1]).Do;
+    }
+
+    public static void Register(DeveloperTile overlay) => Overlays.Add(overlay);
 
     public static void Register(string title, DeveloperPage page)
     {
@@ -23,4 +43,9 @@ public static class DeveloperPages
             Titles.Add(title, rows = []);
         rows.Add(new PageRow(page));
     }
+
+    private static T RowIn<T>(DeveloperPage page, string name)
+        where T : DeveloperRow =>
+        page.Groups().SelectMany(static group => group.Rows).OfType<T>().FirstOrDefault(row => row.Name == name)
+        ?? throw new ArgumentException($"The page {page.Name} has no row \"{name}\"");
 }

@@ -68,7 +68,7 @@ public sealed class ControllerCoreFTUE : Component
         && HighestCompletedStage < Stage.Merge
         && !ControllerProgression.GetShipUnlocked(FirstMergedShip);
 
-    /// <summary>Before a new player sees the track for the first time.</summary>
+    /// <summary>While the track loads that a new player is going to see for the first time.</summary>
     public static IEnumerator TellHowItBegan()
     {
         if (!IsPlayerNew || HighestCompletedStage >= Stage.IntroComic)
@@ -77,7 +77,7 @@ public sealed class ControllerCoreFTUE : Component
         SplashScreenSceneManager.Instance.OrNone()?.Unload();
         // The loading screen would lie over it.
         Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
-        yield return ScreenComicPopup.Tell(ComicStrip.FTUE_01);
+        yield return ScreenComicPopup.Tell(ComicStrip.FTUE_01, isNextReady: static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
         HighestCompletedStage = Stage.IntroComic;
     }
 

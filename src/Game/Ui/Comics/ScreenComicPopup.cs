@@ -38,7 +38,9 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     private ComicElement[] _elements = [];
     private ComicTapControl? _taps;
     private ModelPicture[] _pictures = [];
+    private Func<bool>? _isNextReady;
     private bool _isQuiet;
+    private bool _isRead;
     private bool _isReady;
     private int _tapIndex;
     private float _lifeTime;
@@ -53,21 +55,22 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
 
     /// <param name="onRead">Also when there is nothing to read, or another strip is being shown.</param>
     /// <param name="isQuiet">Over whatever the player is doing, without music.</param>
-    public static void PlayComic(ComicStrip comic, Action? onRead = null, bool isQuiet = false)
+    /// <param name="isNextReady">What comes next loads behind the strip, which stays until it is there.</param>
+    public static void PlayComic(ComicStrip comic, Action? onRead = null, bool isQuiet = false, Func<bool>? isNextReady = null)
     {
         if (comic == ComicStrip.NONE || Instance is not { IsShowing: false } popup)
         {
             onRead?.Invoke();
             return;
         }
-        (popup._comic, popup._isQuiet) = (comic, isQuiet);
+        (popup._comic, popup._isQuiet, popup._isNextReady) = (comic, isQuiet, isNextReady);
         popup.ShowPopupOverlay(popup, onPopupOverlayEnd: onRead);
     }
 
     /// <summary>Over when the player has read it; at once if there is nothing to read.</summary>
-    public static IEnumerator Tell(ComicStrip comic)
+    public static IEnumerator Tell(ComicStrip comic, Func<bool>? isNextReady = null)
     {
-        PlayComic(comic);
+        PlayComic(comic, isNextReady: isNextReady);
         yield return Wait.While(static () => Instance is { IsShowing: true });
     }
 
@@ -104,7 +107,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         BtnTap.Object.SetActive(!_isQuiet);
         GameObjectTap.SetActive(false);
         DrawStrip(_comic);
-        (_tapIndex, ComicTime, _lifeTime, _waitTime, _isReady) = (0, 0, 0, 0, false);
+        (_tapIndex, ComicTime, _lifeTime, _waitTime, _isReady, _isRead) = (0, 0, 0, 0, false, false);
         _strip!.SetActive(true);
         foreach (var element in _elements)
             element.Initialise();
@@ -118,6 +121,11 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         base.OnUpdate();
         if (!IsShowing || IsLeaving || !IsDrawn() || IsTweening)
             return;
+        if (_isRead)
+        {
+            LeadOn();
+            return;
+        }
         _lifeTime += Clock.UnscaledDelta;
         ComicTime = Math.Min(ComicTime + Clock.UnscaledDelta, NextTapTime ?? float.MaxValue);
         foreach (var element in _elements)
@@ -146,7 +154,18 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
 
     private void Close()
     {
-        if (!IsTweening)
+        if (IsTweening)
+            return;
+        _isRead = true;
+        LeadOn();
+    }
+
+    private void LeadOn()
+    {
+        bool isWaiting = _isNextReady?.Invoke() is false;
+        GameObjectTap.SetActive(false);
+        GameObjectLoading.SetActive(isWaiting);
+        if (!isWaiting)
             EndFlow();
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -51,13 +50,7 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
 
     private void Follow()
     {
-        if (!_target || !_lastTarget)
-            return;
-        var (one, other) = (_target!.GetScreenArea(), _lastTarget!.GetScreenArea());
-        var page = (InterfaceRect)Transform;
-        page.ScreenToLocal(Vector2.Min(one.Min, other.Min), out var min);
-        page.ScreenToLocal(Vector2.Max(one.Max, other.Max), out var max);
-        Hole.Size = max - min + new Vector2(2 * _margin);
-        Hole.LocalPosition = new Vector3((min + max) / 2, 0);
+        if (_target && _lastTarget)
+            Hole.Surround(_target!, _lastTarget!, _margin);
     }
 }

@@ -25,21 +25,23 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     private const float DragSeconds = 1;
     private const float RestSeconds = 0.25f;
 
+    /// <summary>To the right of the finger. Where it has no room, the hand is mirrored.</summary>
+    private const float ArmWidth = 110;
+
     public InterfaceRect TransHand = null!;
 
     /// <summary>Mirrors the pictures of the hand.</summary>
     public InterfaceRect TransScaleFlipper = null!;
     public SceneObject FingerRaised = null!;
     public SceneObject FingerPressed = null!;
+    public DragGuide Guide = null!;
 
     private readonly AnimationHelper.CancellationToken _slide = new();
     private Routine? _movement;
     private bool _isDragging;
 
     /// <summary>Taps one place until the layer closes, also while that place moves.</summary>
-    /// <param name="flipHandBasedOnSideOfScreen">On the right half the hand is mirrored, so that it reaches in from the middle.</param>
-    public static void DoTapAnim(Transform target, bool flipHandBasedOnSideOfScreen = false) =>
-        Show(hand => hand.Tap(target, flipHandBasedOnSideOfScreen));
+    public static void DoTapAnim(Transform target) => Show(hand => hand.Tap(target));
 
     /// <summary>Drags from one place to another and comes back, again and again. It makes room while the player's own finger is down.</summary>
     public static void DoDragAnim(Transform start, Transform finish) => Show(hand => hand.Drag(start, finish));
@@ -54,7 +56,13 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     {
         base.OnUpdate();
         if (_isDragging)
-            TransScaleFlipper.Object.SetAlpha(Pointer.IsHeld ? 0 : 1);
+            SetVisible(!Pointer.IsHeld);
+    }
+
+    private void SetVisible(bool isVisible)
+    {
+        TransScaleFlipper.Object.SetAlpha(isVisible ? 1 : 0);
+        Guide.Object.SetAlpha(isVisible ? 1 : 0);
     }
 
     private static void Show(Func<ScreenLayerTutorialHand, IEnumerator> movement)
@@ -70,17 +78,18 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     {
         _slide.Cancel();
         _isDragging = false;
-        TransScaleFlipper.Object.SetAlpha(1);
+        Guide.Object.SetActive(false);
+        SetVisible(true);
         TransScaleFlipper.LocalScale = Vector3.One;
         this.StopCoroutine(ref _movement);
         _movement = StartRoutine(movement);
     }
 
-    private IEnumerator Tap(Transform target, bool flips)
+    private IEnumerator Tap(Transform target)
     {
         SetHandReleased(doAnimate: false);
         TransHand.Position = target.Position;
-        if (flips && TransHand.LocalPosition.X >= 0)
+        if (TransHand.LocalPosition.X + ArmWidth > ((InterfaceRect)Transform).Width / 2)
             TransScaleFlipper.LocalScale = new Vector3(-1, 1, 1);
         yield return Arrive();
         while (target)
@@ -102,6 +111,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         while (start && finish)
         {
             TransHand.Position = start.Position;
+            Guide.Show(start, finish);
             SetHandPressed(doAnimate: true);
             yield return Wait.Seconds(RestSeconds);
             yield return SlideTo(finish);
@@ -143,6 +153,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     {
         FingerRaised.SetActive(!isPressed);
         FingerPressed.SetActive(isPressed);
+        Guide.Load.Object.SetActive(isPressed && _isDragging);
         if (doAnimate)
             AnimationHelper.TweenLocalScale(TransHand.Object, new Vector3(scale), PressSeconds, easeType: Easing.EaseType.EaseOut);
         else

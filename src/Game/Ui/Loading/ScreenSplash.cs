@@ -6,6 +6,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Loading;
@@ -16,11 +17,12 @@ namespace Quennarvolt.Game.Ui.Loading;
 /// </summary>
 public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventListener
 {
-    private const float LoadingSpinnerAnimDuration = 1;
+    private const float AmbienceFadeSeconds = 1;
 
     /// <summary>The clip with the logos. Its events are the names of the methods that they call.</summary>
     public ClipPlayer Anim = null!;
     public SceneObject Gdpr = null!;
+    public Button BtnAgree = null!;
     public SceneObject LoadingSpinner = null!;
     public AudioClip AcAmbience = null!;
     public AudioClip AcGDPR = null!;
@@ -57,6 +59,7 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
                 break;
             case SplashState.Gdpr:
                 Play(AudioSourceOneShots, AcGDPR);
+                Focus.Offer(BtnAgree);
                 break;
             case SplashState.LoadingMain:
                 Play(AudioSourceOneShots, AcLoading);
@@ -118,13 +121,10 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
         source.Play();
     }
 
-    /// <summary>The ambience fades out first.</summary>
-    private void LoadMain() =>
-        AnimationHelper.Tween(
-            1,
-            0,
-            LoadingSpinnerAnimDuration,
-            factor => AudioSourceAmbience.Volume = _sfxVol * factor,
-            onComplete: () => Scenes.LoadAsync("Main")
-        );
+    /// <summary>The ambience fades out meanwhile.</summary>
+    private void LoadMain()
+    {
+        AnimationHelper.Tween(1, 0, AmbienceFadeSeconds, factor => AudioSourceAmbience.Volume = _sfxVol * factor);
+        Scenes.LoadAsync("Main");
+    }
 }

@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Ui.Popups;
 /// <summary>Volumes, vibration, and what there is to read about the game.</summary>
 public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 {
-    private const string WeaponsScene = "WeaponsRnD";
+    public const string WeaponsScene = "WeaponsRnD";
 
     public Label TxtVersion = null!;
     public Slider SliderVolumeMusic = null!;

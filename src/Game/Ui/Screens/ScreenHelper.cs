@@ -21,7 +21,7 @@ public static class ScreenHelper
     public static bool ShowLoadingScreenAndLoadScene(string sceneToLoad, Action? onComplete = null)
     {
         LogRequest(sceneToLoad, "No screen on load defined.");
-        return IsPossible(sceneToLoad) && Load(sceneToLoad, LoadingScreen, onComplete);
+        return IsPossible(sceneToLoad) && Load(sceneToLoad, LoadingScreen, onComplete ?? LeaveAllScreens);
     }
 
     /// <summary>False when the request is refused; the player stays where they are then.</summary>
@@ -51,6 +51,9 @@ public static class ScreenHelper
             Facades<ScreenFacade>.Instance.FindScreen(screen).Exists()
             || Refuse("screen on complete not known by screen facade, Scene load request ignored")
         );
+
+    /// <summary>The scene brings along all that it shows.</summary>
+    private static void LeaveAllScreens() => Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
 
     private static void LogRequest(string scene, string aim) =>
         Log.Info($"{DebugLogPrefix}Loading scene: {scene}, {aim}");

@@ -69,6 +69,30 @@ public sealed class DuelTests : IDisposable
         Assert.False(_attacker.HasWeaponValid);
     }
 
+    /// <summary>One duel after the other, with all kinds of ships between the two.</summary>
+    [Theory]
+    [InlineData(TrackId.VEXHOLT)]
+    [InlineData(TrackId.DRELSPIRE)]
+    public void Every_shot_finds_its_target_on_a_crowded_track(TrackId track)
+    {
+        HubMoments.RequestCalm(true, this);
+        for (int i = 0; i < GlobalDefines.NumMergeSlots; i++)
+            MergeGrid.Of(track)[i] = new(ItemId.SHIP_01 + i, MergeSlotState.InPlay);
+        SceneLoaderHelper.LoadTrackSceneMergeMode(track);
+        _host.Advance(20);
+        for (int shot = 0; shot < 30; shot++)
+        {
+            WeaponType[] weapons = [WeaponType.MISSILE, WeaponType.MINES, WeaponType.BOMB];
+            Assert.True(_host.AdvanceUntil(() => IsInPosition(DuelPair.Find(), weapons[shot % weapons.Length]), 60));
+            Duel.LetFire();
+            _host.Advance(0.6);
+            var target = (ActorLogicShip)Duel.Victim!;
+            Duel.Fire();
+            Assert.True(_host.AdvanceUntil(() => target.MovementSystem!.IsPlayingAnyMove || target.IsDead, 1.5), $"Shot {shot}, {Duel.Weapon}");
+            _host.Advance(3);
+        }
+    }
+
     [Theory]
     [InlineData("late")]
     [InlineData("popup")]
@@ -96,7 +120,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void The_moment_waits_for_a_ship_under_the_players_finger()
     {
-        Assert.True(_host.AdvanceUntil(() => IsInPosition(WeaponType.MISSILE) && ScreenMainUI.Instance!.IsEncounterOn, 20));
+        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && ScreenMainUI.Instance!.IsEncounterOn, 20));
         var finger = Elements.MiddleOf(Elements.Find("Slot 2")!);
         InterfaceEvents.TouchSource = () => (finger += Vector2.UnitX * 0.1f, true);
         Assert.False(_host.AdvanceUntil(() => Duel.IsReadyForInput, 9));
@@ -106,16 +130,16 @@ public sealed class DuelTests : IDisposable
     }
 
     /// <summary>Ships that something else keeps busy need another try.</summary>
-    private bool IsInPosition(WeaponType weapon)
+    private static bool IsInPosition(DuelPair? pair, WeaponType weapon)
     {
-        if (!Duel.IsActive && new DuelPair(_attacker, _target) is { IsValid: true } pair)
-            Duel.Begin(pair, weapon);
+        if (!Duel.IsActive && pair is { IsValid: true } ready)
+            Duel.Begin(ready, weapon);
         return Duel.IsInPosition;
     }
 
     private void StartDuel(WeaponType weapon)
     {
-        Assert.True(_host.AdvanceUntil(() => IsInPosition(weapon), 20));
+        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), weapon), 20));
         _host.Advance(3);
         Duel.LetFire();
         _host.Advance(1.2);

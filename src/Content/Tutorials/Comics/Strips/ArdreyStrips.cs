@@ -95,7 +95,7 @@ internal static class ArdreyStrips
             4.2f
         );
         bird.Drawing("Bird", Place.At(200, 20, 110, 100), () => new ComicScene().Thing(ComicAnimals.Bird(Pal.Player), default).Framed(new(0, 0.5f, 0), 1.2f));
-        bird.Noise("Tweet", Place.At(310, 26, 80, 34), "piep", 24, Pal.Player, 6);
+        bird.Noise("Tweet", Place.At(310, 26, 80, 34), "peep", 24, Pal.Player, 6);
         bird.Says("COMICS.CUP10_RACE10.SAYS_2", new(550, 150), new(330, 240), 22);
 
         var bell = page.Panel(418, Color.Hex(0x6A4FB8));

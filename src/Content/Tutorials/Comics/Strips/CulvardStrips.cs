@@ -135,7 +135,7 @@ internal static class CulvardStrips
         );
         hat.Drawing("Small hat", Place.At(285, 68, 110, 90), () => new ComicScene().Thing(Cap(), default).Framed(new(0, 0.35f, 0), 1.7f, 0.3f));
         hat.Drawing("Hat", Place.At(400, 30, 220, 180), () => new ComicScene().Thing(Cap(), default, new(0, 0, -16)).Framed(new(0.05f, 0.35f, 0), 1.7f, 0.3f));
-        hat.Noise("Plop", Place.At(60, 130, 170, 70), "PLOPP", 54, Pal.Coin, 10);
+        hat.Noise("Plop", Place.At(60, 130, 170, 70), "PLOP", 54, Pal.Coin, 10);
         hat.Tell("COMICS.CUP09_RACE10.2", isBelow: true);
 
         var toast = page.Panel(458, Color.Hex(0xFFD98A));

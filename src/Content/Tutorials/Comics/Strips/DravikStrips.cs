@@ -67,7 +67,7 @@ internal static class DravikStrips
                 .YourShip(new(0.9f, -0.35f, -0.5f), new(0, 22, -3), 0.85f, fire: 4)
                 .Framed(new(0, 1.1f, 0), 5.6f)
         );
-        heavy.Noise("Scrape", Place.At(20, 380, 270, 90), "BLUBB", 66, Pal.Coin, 6);
+        heavy.Noise("Scrape", Place.At(20, 380, 270, 90), "BLUB", 66, Pal.Coin, 6);
         heavy.Tell("COMICS.CUP04_RACE05.1", isBelow: true);
 
         var salute = page.Panel(638, Water);
@@ -100,7 +100,7 @@ internal static class DravikStrips
                 .Thing(ComicThings.Chair(Pal.Player), new(0, -2.6f, 1.6f), size: 3.6f)
                 .Framed(new(0, 0.9f, 0), 4.4f)
         );
-        belt.Noise("Click", Place.At(500, 210, 150, 60), "KLICK", 44, Pal.Coin, 8);
+        belt.Noise("Click", Place.At(500, 210, 150, 60), "CLICK", 44, Pal.Coin, 8);
         belt.Tell("COMICS.CUP04_RACE10.1");
 
         var ladle = page.Panel(400, Violet);
@@ -128,7 +128,7 @@ internal static class DravikStrips
                 .Framed(new(0, 1.1f, 0), 4.4f)
         );
         midnight.Decoration("Moon", Place.At(570, 40, 80, 80), ShapeStyle.Gradient(Color.Hex(0xFFF6CC), Color.Hex(0xFFE08A), 40, 4, Pal.Ink));
-        midnight.Noise("Soup", Place.At(330, 180, 120, 60), "blubb", 40, Pal.Amber, 6);
+        midnight.Noise("Soup", Place.At(330, 180, 120, 60), "blub", 40, Pal.Amber, 6);
         midnight.Tell("COMICS.CUP04_RACE10.3", isBelow: true);
     }
 

@@ -136,7 +136,7 @@ internal static class PelkanStrips
             return scene.Framed(new(0, 1.2f, 0), 3.9f);
         });
         if (hasEyes)
-            panel.Noise("Beep", Place.At(410, 120, 220, 60), "PIEP PIEP", 36, Pal.Coin, 6);
+            panel.Noise("Beep", Place.At(410, 120, 220, 60), "BEEP BEEP", 36, Pal.Coin, 6);
         panel.Tell(text);
     }
 

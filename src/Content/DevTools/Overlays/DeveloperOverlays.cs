@@ -1,0 +1,26 @@
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.DevTools.Drawing;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.DevTools.Overlays;
+
+/// <summary>What developers can lay over the running game.</summary>
+internal static class DeveloperOverlays
+{
+    private const int OverAll = ScreenDepth.Fade + 1;
+
+    public static ShapeStyle Glass => ShapeStyle.Plain(Pal.Ink.WithAlpha(0.8f), 12);
+
+    public static void Register()
+    {
+        Add("speedometer", "FRAME TIME", FrameTimeLayout.Build);
+        Add("text-box", "LOG", LogLayout.Build);
+        Add("vector-polyline", "3D LINES", static page => page.Object.Add<WorldLines>());
+        Add("layers", "SCREENS", static page => page.Object.Add<ScreensOverlay>());
+    }
+
+    private static void Add(string icon, string name, Action<InterfaceRect> build) =>
+        DeveloperPages.Register(new DeveloperOverlay(icon, name, OverAll, build).Tile);
+}

@@ -1,0 +1,74 @@
+using Quennarvolt.Content.DevTools.Overlays;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.DevTools.Shooting;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Races.Hud;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Content.DevTools.Shooting;
+
+internal static class ShootingControls
+{
+    private const float SliderY = 116;
+
+    public static void Build(InterfaceRect page, ShootingRange range, RangeCamera camera)
+    {
+        var panel = page.Panel("Weapon", Place.Bottom(300, 12, 12, 12), DeveloperOverlays.Glass);
+        var name = panel.Label("Name", Place.TopCentre(16, 400, 40), "", TextStyles.Title.Sized(28), align: 0.5f);
+        var level = panel.Label("Level", Place.TopCentre(66, 640, 30), "", TextStyles.Label, align: 0.5f);
+        Arrow("Previous weapon", 20, 14, "chevron-left", () => range.ChangeType(-1));
+        Arrow("Next weapon", 612, 14, "chevron-right", () => range.ChangeType(1));
+        Arrow("Lower level", 100, 14, "minus", () => range.ChangeLevel(-1));
+        Arrow("Higher level", 532, 14, "plus", () => range.ChangeLevel(1));
+
+        Slide(0, "World", 0.1f, 2, 1, speed => Clock.RequestTimeScale(range, speed));
+        Slide(1, "Ships", 0.2f, 2, 1, static speed => ActorDataShip.PlayerShipSpeedOverride = speed);
+        Slide(2, "Target", -150, 250, range.TargetAhead, ahead => range.TargetAhead = ahead);
+
+        var computer = panel.Toggle("Computer", Place.At(590, SliderY, 80, 48));
+        computer.Changed += isOn => range.FiresByItself = isOn;
+        panel.Label("By itself", Place.At(470, SliderY, 110, 48), "By itself", TextStyles.Label.Sized(19));
+        panel.IconButton("Leave", Place.At(470, 232, 64, 54), ButtonLook.Light, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
+        panel.IconButton("Camera", Place.At(540, 232, 64, 54), ButtonLook.Light, "camera", camera.ChangeSide);
+        panel.IconButton("New weapon", Place.At(610, 232, 64, 54), ButtonLook.Light, "refresh", range.Equip);
+        var fire = panel.Panel("Fire", Place.At(470, 170, 204, 54), ButtonLook.Primary.Shape);
+        fire.Label("Text", Place.Fill(), "FIRE", TextStyles.Label, align: 0.5f);
+        range.BtnFire = fire.Object.Add<ThumbButton>();
+
+        page.Object.Add<Refreshing>().Refresh = () =>
+        {
+            var weapon = range.Shooter.OrNone()?.Weapon as WeaponBase;
+            name.Text = $"{range.Type} {range.Level}";
+            level.Text = weapon is null ? "none" : $"{weapon.Status.Phase} {weapon.Status.Progress:P0}   hits {range.HitCount}, last {range.LastHit:0}";
+        };
+
+        void Arrow(string title, float x, float y, string icon, Action press) =>
+            panel.IconButton(title, Place.At(x, y, 64, 54), ButtonLook.Secondary, icon, press);
+
+        void Slide(int index, string title, float min, float max, float value, Action<float> set)
+        {
+            float y = SliderY + index * 58;
+            panel.Label(title, Place.At(20, y, 90, 48), title, TextStyles.Label.Sized(19));
+            var slider = panel.Slider(title, Place.At(110, y, 270, 48));
+            (slider.Min, slider.Max) = (min, max);
+            slider.SetSilently(value);
+            var number = panel.Label($"{title} number", Place.At(390, y, 66, 48), $"{value:0.#}", TextStyles.Label.Sized(19), align: 1);
+            slider.Changed += changed =>
+            {
+                set(changed);
+                number.Text = $"{changed:0.#}";
+            };
+        }
+    }
+
+    private sealed class Refreshing : Component
+    {
+        public Action Refresh = null!;
+
+        protected override void OnUpdate() => Refresh();
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.DevTools.Drawing;
+
+/// <summary>What a ship is up to: where it steers, how far its weapon reaches, and at whom it aims.</summary>
+internal static class ShipLines
+{
+    private static readonly Color Own = Color.Hex(0x02DFF9);
+    private static readonly Color Other = Color.Hex(0xFF6AA8);
+    private static readonly Color Aim = Color.Hex(0xFF5A4A);
+
+    public static void Draw(ActorLogicShip ship)
+    {
+        var color = ship.Allegiance == Allegiance.Player ? Own : Other;
+        DebugDraw.DrawBox(ship.Position, new Vector3(ship.HalfSpan, 2, 4), ship.Transform.Rotation, color);
+        DebugDraw.DrawLine(ship.Position, ship.PosLookAhead, color);
+        DebugDraw.DrawText(ship.Position + ship.Transform.Up * 5, Describe(ship), color);
+        if (ship.Weapon is not { } weapon)
+            return;
+        DrawEndOfReach(ship, weapon.FireRangeMin);
+        DrawEndOfReach(ship, weapon.FireRangeMax);
+        if (weapon.HasTarget)
+            DebugDraw.DrawLine(ship.Position, weapon.TargetShip!.Position, Aim);
+    }
+
+    private static string Describe(ActorLogicShip ship)
+    {
+        string speed = $"{ship.Speed:0} u/s";
+        if (ship.Weapon is not WeaponBase weapon)
+            return speed;
+        string aim = !weapon.HasTarget ? "no target" : weapon.IsLockedOn ? "locked on" : $"aims {weapon.LockOnTimeNormalised:P0}";
+        return $"{speed}   {weapon.Type} {weapon.Level}   {aim}";
+    }
+
+    /// <summary>Across the track, so many waypoints ahead.</summary>
+    private static void DrawEndOfReach(ActorLogicShip ship, int waypoints)
+    {
+        if (ship.TrackData?.WayPointCurrent is not { } here || here.GetPath(ship.IsInRacingMode).OrNone() is not { } path)
+            return;
+        int index = here.GetIndex(ship.IsInRacingMode) + waypoints;
+        if (index >= path.WayPoints.Count && !path.IsLoop)
+            return;
+        var end = path.WayPoints[index % path.WayPoints.Count];
+        DebugDraw.DrawLine(end.PosEdgeLeft + end.UpNormal, end.PosEdgeRight + end.UpNormal, Aim);
+        DebugDraw.DrawText(end.PosEdgeRight + end.UpNormal, $"{waypoints}", Aim);
+    }
+}

@@ -1,0 +1,19 @@
+using System.Globalization;
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Game.DevTools.Logs;
+
+/// <param name="Seconds">Since the program started.</param>
+public readonly record struct LogLine(double Seconds, LogEntry Entry)
+{
+    public string Time => Seconds.ToString("0.00", CultureInfo.InvariantCulture);
+
+    /// <summary>What fits into one line.</summary>
+    public string Shorten(int length)
+    {
+        string first = Entry.Message.Split('\n', 2)[0];
+        return first.Length > length ? $"{first[..length]}…" : first;
+    }
+
+    public override string ToString() => $"{Time} {Entry.Level}: {Entry.Message}{(Entry.StackTrace.Length > 0 ? "\n" : "")}{Entry.StackTrace}";
+}

@@ -1,0 +1,84 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.DevTools.Profiling;
+
+/// <summary>Where the time of a frame goes. The profiler runs as long as it shows.</summary>
+public sealed class FrameTimeOverlay : Component
+{
+    /// <summary>Short enough to see a change, and long enough to read it.</summary>
+    private const double ReadingSeconds = 0.5;
+
+    private const int ClassCount = 14;
+
+    public Label Rate = null!;
+    public Label Note = null!;
+
+    /// <summary>The parts of the platform.</summary>
+    public SectionRow[] Sections = null!;
+
+    /// <summary>How long collecting garbage held up everything else.</summary>
+    public SectionRow Memory = null!;
+
+    /// <summary>Those whose objects take the most time.</summary>
+    public Label Classes = null!;
+    public Label ClassTimes = null!;
+
+    private double _lastReading;
+    private int _frames;
+    private TimeSpan _pauses;
+    private long _newBytes;
+
+    protected override void OnEnabled()
+    {
+        Profiler.IsOn = true;
+        StartReading();
+    }
+
+    protected override void OnDisabled() => Profiler.IsOn = false;
+
+    protected override void OnLateUpdate()
+    {
+        _frames++;
+        if (Clock.RealTime - _lastReading < ReadingSeconds)
+            return;
+        Show();
+        StartReading();
+    }
+
+    private void StartReading()
+    {
+        (_lastReading, _frames) = (Clock.RealTime, 0);
+        (_pauses, _newBytes) = (GC.GetTotalPauseDuration(), GC.GetTotalAllocatedBytes());
+    }
+
+    private void Show()
+    {
+        var parts = Profiler.Frame.Parts;
+        Rate.Text = $"{_frames / (Clock.RealTime - _lastReading):0}";
+        Note.Text = $"""
+            FPS   {parts.Sum(static part => part.Milliseconds):0.0} ms
+            {Profiler.CountOf("triangles") / 1000:N0}k triangles, {Profiler.CountOf("draws")} draws
+            {(GC.GetTotalAllocatedBytes() - _newBytes) / _frames / 1024.0:0.0} KB new in a frame
+            """;
+        foreach (var row in Sections)
+            row.Show(parts.FirstOrDefault(part => part.Name == row.Name)?.Milliseconds ?? 0);
+        Memory.Show((float)(GC.GetTotalPauseDuration() - _pauses).TotalMilliseconds / _frames);
+        ShowClasses(parts);
+    }
+
+    private void ShowClasses(IEnumerable<ProfilerSection> parts)
+    {
+        var costliest = parts
+            .SelectMany(static part => part.Parts)
+            .GroupBy(static section => section.Name, static section => section.Milliseconds)
+            .Select(static sections => (Name: sections.Key, Milliseconds: sections.Sum()))
+            .OrderByDescending(static section => section.Milliseconds)
+            .Take(ClassCount)
+            .ToArray();
+        Classes.Text = string.Join('\n', costliest.Select(static section => section.Name));
+        ClassTimes.Text = string.Join('\n', costliest.Select(static section => $"{section.Milliseconds:0.00}"));
+    }
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.DevTools.Profiling;
+
+/// <summary>A section of the frame with a bar and its time.</summary>
+/// <param name="bar">At first as wide as for a whole frame of 60 a second.</param>
+public sealed class SectionRow(string name, InterfaceRect bar, Label time)
+{
+    public const float BudgetMilliseconds = 1000 / 60f;
+
+    private readonly float _fullWidth = bar.Width;
+
+    public string Name => name;
+
+    public void Show(float milliseconds)
+    {
+        time.Text = $"{milliseconds:0.0}";
+        bar.SizeDelta = new Vector2(Math.Clamp(milliseconds / BudgetMilliseconds, 0.02f, 1) * _fullWidth, bar.SizeDelta.Y);
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Game.Races.Hud;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Objects;
+using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
+
+namespace Quennarvolt.Game.DevTools.Shooting;
+
+/// <summary>A ship with any weapon at any level, and another one before or behind it to shoot at. Whoever is lost comes back.</summary>
+public sealed class ShootingRange : Component
+{
+    public const int LevelCount = 5;
+
+    private const int WeaponCount = (int)WeaponType.NUM_WEAPONS;
+    private const ItemId ShipType = ItemId.SHIP_20;
+
+    /// <summary>Where the first ship starts.</summary>
+    public TrackPath Road = null!;
+    public float Start;
+
+    public ThumbButton BtnFire = null!;
+
+    private ActorLogicShip? _target;
+
+    public ActorLogicShip? Shooter { get; private set; }
+
+    public int HitCount { get; private set; }
+
+    /// <summary>Damage of the last one.</summary>
+    public float LastHit { get; private set; }
+
+    public WeaponType Type { get; private set; }
+
+    public int Level { get; private set; } = 1;
+
+    /// <summary>Units along the track; mines and bombs want the target behind.</summary>
+    public float TargetAhead { get; set; } = 70;
+
+    /// <summary>The computer flies and fires.</summary>
+    public bool FiresByItself
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Shooter)
+                Shooter.IsPlayer = !value;
+        }
+    }
+
+    public void ChangeType(int step)
+    {
+        Type = (WeaponType)(((int)Type + step + WeaponCount) % WeaponCount);
+        Equip();
+    }
+
+    public void ChangeLevel(int step)
+    {
+        Level = (Level - 1 + step + LevelCount) % LevelCount + 1;
+        Equip();
+    }
+
+    /// <summary>Also a new one in place of one that is spent.</summary>
+    public void Equip()
+    {
+        if (!Shooter)
+            return;
+        Shooter.RemoveWeapon();
+        Shooter.AttachWeapon(Type, Level);
+    }
+
+    protected override void OnCreated()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Dev;
+        BtnFire.Pressed += () => Shooter.OrNone()?.Weapon?.FireTap(null);
+    }
+
+    protected override void OnDestroyed() => ActorDataShip.PlayerShipSpeedOverride = 1;
+
+    protected override void OnUpdate()
+    {
+        if (!InitialisationFacade.Instance.HasFinished)
+            return;
+        if (Shooter is not { IsActorAlive: true })
+        {
+            Shooter = Add(Allegiance.Player, Start);
+            Equip();
+        }
+        if (_target is not { IsActorAlive: true })
+        {
+            _target = Add(Allegiance.Enemy, Shooter!.DistTrackSpline + TargetAhead);
+            _target.Damaged += (damage, _) => (LastHit, HitCount) = (damage, HitCount + 1);
+        }
+        if (BtnFire.IsHeld)
+            Shooter!.Weapon?.FireHold();
+        KeepDistance(_target!);
+    }
+
+    /// <summary>Else the faster one would soon be out of reach.</summary>
+    private void KeepDistance(ActorLogicShip target)
+    {
+        const float correction = 0.01f;
+        float ahead = Road.GetShortestDistanceBetween(Shooter!.DistTrackSpline, target.DistTrackSpline, signed: true);
+        target.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (TargetAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayerShipSpeedOverride;
+    }
+
+    private ActorLogicShip Add(Allegiance side, float distance)
+    {
+        var place = Road.GetMatrixAtPos(Road.StandardizePathDistance(distance), PositionUnits.Distance);
+        var rotation = Quaternion.CreateFromRotationMatrix(place);
+        var ship = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ShipType)!.Prefab, place.Translation, rotation)!;
+        ship.IsPlayer = side == Allegiance.Player && !FiresByItself;
+        ship.MergeItemId = ShipType;
+        ship.BrainShip!.Allegiance = side;
+        ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
+        return ship;
+    }
+}

@@ -1,0 +1,69 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.DevTools;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Assets;
+using Quennarvolt.Game.DevTools.Shooting;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.Tests.DevTools;
+
+public sealed class DeveloperToolTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(static () =>
+    {
+        GameContent.Register();
+        DeveloperTools.Register();
+    });
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Every_weapon_at_every_level_can_be_tried_on_the_range()
+    {
+        Scenes.Load(ScreenSettings.WeaponsScene);
+        ShootingRange? range = null;
+        Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
+        var tried = new HashSet<(WeaponType, int)>();
+        for (int type = 0; type < (int)WeaponType.NUM_WEAPONS; type++)
+        {
+            for (int level = 0; level < ShootingRange.LevelCount; level++)
+            {
+                tried.Add((range!.Type, range.Level));
+                _host.Tap("Fire");
+                _host.Advance(3);
+                _host.Tap("Higher level");
+            }
+            _host.Tap("Next weapon");
+        }
+        Assert.Equal((int)WeaponType.NUM_WEAPONS * ShootingRange.LevelCount, tried.Count);
+        range!.FiresByItself = true;
+        range.TargetAhead = 60;
+        Assert.True(_host.AdvanceUntil(() => range.HitCount > 0, maxSeconds: 60));
+        Assert.Empty(_host.Errors.Distinct());
+    }
+
+    [Fact]
+    public void Two_snapshots_tell_what_has_come_and_what_has_gone()
+    {
+        var leaving = AddMesh("old");
+        var before = AssetSnapshot.Take();
+        leaving.Object.Destroy();
+        _host.Frame();
+        AddMesh("new");
+        AddMesh("new");
+        var changes = before.ChangesTo(AssetSnapshot.Take()).ToArray();
+        Assert.Equal(new AssetInfo(AssetKind.Mesh, "new", 2, 2 * changes[^1].Size * -1), changes[0]);
+        Assert.Equal(("old", -1), (changes[^1].Name, changes[^1].Count));
+        Assert.Contains(new AssetInfo(AssetKind.Object, nameof(MeshRenderer), 1, 0), changes);
+
+        static MeshRenderer AddMesh(string name)
+        {
+            var renderer = new SceneObject(name).Add<MeshRenderer>();
+            renderer.Mesh = new Mesh(name, [new Vertex(), new Vertex(), new Vertex()], [0, 1, 2]);
+            return renderer;
+        }
+    }
+}
