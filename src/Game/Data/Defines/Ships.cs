@@ -56,6 +56,7 @@ public enum ShipStat
 
 public enum SpeedModifierType
 {
+    SpeedBoost,
     Shockwave,
     LeechDrain,
     LeechBuff,
