@@ -64,4 +64,19 @@ public sealed class DuelTests : IDisposable
         Assert.True(framesInReach > 2 * 60, $"The rival was in reach for {framesInReach} frames");
         Assert.True(race.FinishTimePlayer < race.FinishTimeOpponent);
     }
+
+    [Fact]
+    public void When_nobody_comes_in_the_one_who_got_farther_has_won()
+    {
+        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        _host.Advance(1);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1)));
+        race.PlayerLaunched = false;
+        Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
+        race.OpponentShip!.Object.SetActive(false);
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 300));
+        Assert.Equal((null, null), (race.FinishTimePlayer, race.FinishTimeOpponent));
+        Assert.False(race.Result.PlayerWon);
+    }
 }
