@@ -117,7 +117,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         ship.IdActor != OwnerActorId
         && (
             ControllerGameMode.Current == ControllerGameMode.GameMode.Merge
-                ? SureTarget.OrNone() is not { } target || target == ship
+                ? SureTarget == null || SureTarget == ship
                 : Allegiance != ship.Allegiance
         );
 
