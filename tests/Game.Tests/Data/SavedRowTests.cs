@@ -16,7 +16,7 @@ public sealed class SavedRowTests : IDisposable
     [Fact]
     public void Older_and_damaged_saves_keep_what_can_be_read_and_the_format_stays()
     {
-        SaveDataFacade.SetString("SLD", "3-2,odd,1-1");
+        SaveDataFacade.SetString("SLD", "3-0,odd,1-1");
         SaveDataFacade.SetString("CSC_SC", "0.25,?,7");
 
         Assert.Equal([3, 1, 1, 1], Enumerable.Range(0, 4).Select(ship => ControllerShipUpgrades.GetShipLevel((ItemId)ship)));
@@ -24,7 +24,7 @@ public sealed class SavedRowTests : IDisposable
 
         ControllerShipCustomisation.SetShipHue((ItemId)1, 0.5f, wasUserAction: false);
         Assert.StartsWith("0.25,0.5,1,0,", SaveDataFacade.GetString("CSC_SC", ""));
-        ControllerShipUpgrades.AddShardsToShip((ItemId)2, 1);
-        Assert.StartsWith("3-2,1-0,1-2,1-0,", SaveDataFacade.GetString("SLD", ""));
+        ControllerShipUpgrades.AddShardsToShip((ItemId)0, 1);
+        Assert.StartsWith("3-1,1-0,1-1,1-0,", SaveDataFacade.GetString("SLD", ""));
     }
 }
