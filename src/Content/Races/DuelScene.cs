@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Races;
 
-/// <summary>A race of two ships over a whole lap of a track. The race begins when both racers are named.</summary>
+/// <summary>A race of two ships over a stretch of a track or its whole lap. The race begins when both racers are named.</summary>
 public static class DuelScene
 {
     private const float HalfGrid = 9;
@@ -22,14 +22,15 @@ public static class DuelScene
             Scenes.Register(NameFor(layout.Id), () => Build(layout, Stretch.Hairpin));
             foreach (var stretch in Enum.GetValues<Stretch>())
                 Scenes.Register(NameFor(layout.Id, stretch), () => Build(layout, stretch));
+            Scenes.Register(NameFor(layout.Id, null), () => Build(layout, null));
         }
     }
 
     public static string NameFor(string track) => $"Duel {track}";
 
-    public static string NameFor(string track, Stretch stretch) => $"Duel {track} {stretch}";
+    public static string NameFor(string track, Stretch? stretch) => $"Duel {track} {stretch?.ToString() ?? "Lap"}";
 
-    private static IEnumerable<float> Build(TrackLayout layout, Stretch stretch)
+    private static IEnumerable<float> Build(TrackLayout layout, Stretch? stretch)
     {
         if (!ControllerGameMode.GameModeIsRaceType)
             ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;

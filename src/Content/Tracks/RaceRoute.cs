@@ -16,11 +16,6 @@ public readonly record struct RaceRoute(float Start, float Finish, float LeftPla
     /// <summary>A race over one stretch; over the whole lap when none is given.</summary>
     public static RaceRoute Over(TrackLine line, Stretch? stretch)
     {
-        if (stretch is null)
-        {
-            float start = line[Stretch.Straight].Middle;
-            return new RaceRoute(start, start);
-        }
         var routes = AssetLibrary.Find<RouteData>(nameof(RouteData))!.Routes;
         var route = Array.Find(routes, route => route.TrackId.ToString() == line.Track && route.Stretch == stretch)!;
         return new RaceRoute(route.Start, route.Finish, route.LeftPlaceAhead);

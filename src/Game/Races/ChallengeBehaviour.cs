@@ -44,6 +44,7 @@ public sealed partial class ChallengeBehaviour : Component
     private readonly ActorLogicShip?[] _ships = new ActorLogicShip?[2];
     private readonly float?[] _finishTimes = new float?[2];
     private readonly RaceMusic _music = new();
+    private RivalPace? _pace;
     private float _timeInState;
 
     public event Action<ChallengeBehaviour>? Finished;
@@ -96,6 +97,7 @@ public sealed partial class ChallengeBehaviour : Component
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
         (ours.Fight.Rival, theirs.Fight.Rival) = (theirs, ours);
+        _pace = new RivalPace(ours, theirs, FinishDistance(TrackManager.ChallengePath!));
         ShowRace(ours, theirs);
         if (StartingGrid!.RaceIntroAnimationEvents.OrNone() is { } events)
         {
@@ -150,6 +152,7 @@ public sealed partial class ChallengeBehaviour : Component
     private void Race()
     {
         Referee();
+        _pace!.Update();
         bool hasLeftGrid = _timeInState >= SecondsBeforeRaceCam;
         if (hasLeftGrid && !FinishLine!.IsCameraOn)
         {

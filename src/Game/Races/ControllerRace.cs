@@ -96,8 +96,8 @@ public static partial class ControllerRace
         : Scoreboard.IsPlayerWinningOverall ? Race!.ComicBossLose
         : Race!.ComicBossWin;
 
-    /// <summary>The stretch of the cup's track on which the round is flown.</summary>
-    public static string SceneOfChallenge => $"Duel {Cup?.TrackId} {Challenge?.Icon}";
+    /// <summary>The stretch of the cup's track on which the round is flown. Bosses ask for the whole lap.</summary>
+    public static string SceneOfChallenge => $"Duel {Cup?.TrackId} {(Race is { IsBoss: true } ? "Lap" : Challenge?.Icon)}";
 
     public static ChallengeBehaviour? ChallengeBehaviour
     {

@@ -40,6 +40,32 @@ public sealed class DuelTests : IDisposable
         Assert.Empty(_host.Errors);
     }
 
+    [Theory]
+    [InlineData(WeaponType.MISSILE, 40, 130)]
+    [InlineData(WeaponType.MINES, -90, -15)]
+    public void Who_starts_perfectly_meets_the_rival_where_the_weapon_reaches_it_and_wins_all_the_same(WeaponType weapon, float from, float to)
+    {
+        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        _host.Advance(1);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_20, 1)));
+        race.PerfectPlayer = true;
+        int framesInReach = 0;
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    if (race.OpponentShip!.DistTrackSpline - race.PlayerShip!.DistTrackSpline is var lead && lead >= from && lead <= to)
+                        framesInReach++;
+                    return race.State == ChallengeBehaviour.ChallengeState.Results;
+                },
+                90
+            )
+        );
+        Assert.True(framesInReach > 2 * 60, $"The rival was in reach for {framesInReach} frames");
+        Assert.True(race.FinishTimePlayer < race.FinishTimeOpponent);
+    }
+
     [Fact]
     public void When_nobody_comes_in_the_one_who_got_farther_has_won()
     {

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -37,9 +38,10 @@ public sealed class RaceTests : IDisposable
     }
 
     [Fact]
-    public void A_boss_is_beaten_in_one_round_for_three_cards_and_opens_the_next_cup()
+    public void A_boss_is_beaten_on_a_whole_lap_for_three_cards_and_opens_the_next_cup()
     {
         Fly(CupId.VEXHOLT_1, raceIndex: 4, ControllerGameMode.GameMode.Championship, ItemId.SHIP_60);
+        Assert.True(TrackManager.ChallengePath!.PathLength > 6000);
         Assert.Equal(3, RewardPicks.Left);
         Assert.True(ControllerChampionship.GetCupUnlocked(CupId.QUORMANT_1));
     }

@@ -65,7 +65,7 @@ public sealed class TrackTests : IDisposable
             Assert.True(plotter.IsFinished, plotter.ErrorMessage);
             float length = plotter.Path!.PathLength;
             if (stretch is null)
-                Assert.Equal(road.PathLength, length, 10f);
+                Assert.InRange(length, road.PathLength - 160, road.PathLength);
             else
                 Assert.InRange(length, 3900, 5500);
         }
@@ -82,7 +82,7 @@ public sealed class TrackTests : IDisposable
             {
                 var routes = race.Challenges.Select(challenge => RaceRoute.Of(line, challenge)).ToArray();
                 Assert.Equal(routes.Length, routes.Distinct().Count());
-                Assert.All(routes, route => Assert.Equal(race.IsBoss, route.Start == route.Finish));
+                Assert.All(routes, route => Assert.Equal(race.IsBoss, route.Start - route.Finish is > 0 and < 160));
             }
         }
     }

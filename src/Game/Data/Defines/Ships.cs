@@ -75,6 +75,7 @@ public enum ShipStatFlightModel
 
 public enum SpeedModifierType
 {
+    SpeedBoost,
     Shockwave,
     LeechDrain,
     LeechBuff,
