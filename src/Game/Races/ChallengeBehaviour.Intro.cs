@@ -44,6 +44,12 @@ public sealed partial class ChallengeBehaviour
             _ => 0,
         };
 
+    /// <summary>The countdown stands still in the moment for a perfect start until the player launches.</summary>
+    public bool WaitsForLaunch { get; set; }
+
+    /// <summary>A launch now would be perfect.</summary>
+    public bool IsPerfectMoment => SecondsToStart is > 0 and < PerfectStartSeconds;
+
     private int CountDownInt => (int)MathF.Ceiling(SecondsToStart ?? 0);
 
     /// <summary>The player's ship leaves the grid as soon as the race is on.</summary>
@@ -51,7 +57,7 @@ public sealed partial class ChallengeBehaviour
     public bool Launch()
     {
         PlayerLaunched = true;
-        PerfectPlayer = SecondsToStart is > 0 and < PerfectStartSeconds;
+        PerfectPlayer = IsPerfectMoment;
         return PerfectPlayer;
     }
 
@@ -60,6 +66,13 @@ public sealed partial class ChallengeBehaviour
     {
         if (State == ChallengeState.Intro && _intro == Intro.Racers)
             StartingGrid!.SkipIntroSequence();
+    }
+
+    private void PassTime()
+    {
+        _timeInState += Clock.Delta;
+        if (WaitsForLaunch && !PlayerLaunched && _intro == Intro.Countdown && State == ChallengeState.Intro)
+            _timeInState = MathF.Min(_timeInState, CountdownSeconds - PerfectStartSeconds / 2);
     }
 
     private void Count()
