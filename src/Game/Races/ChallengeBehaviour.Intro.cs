@@ -132,7 +132,7 @@ public sealed partial class ChallengeBehaviour
         foreach (var ship in _ships)
             SetEngines(ship, isRacing: true);
         if (ControllerRace.Challenge is { ForcePlayerWin: true })
-            OpponentShip?.Brain?.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, WaypointsBehindWinner, PlayerShip!);
+            OpponentShip.OrNone()?.Brain?.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, WaypointsBehindWinner, PlayerShip!);
         if (!PerfectPlayer || _ships[0] is not { } player)
             return;
         player.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);
