@@ -157,9 +157,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Once every part of the picture is there.</summary>
     private Image Capture()
     {
-        do
-            Draw();
-        while (!Screen.IsComplete);
+        if (PaintList.Current is { } userInterface)
+            _renderer.FinishPictures(userInterface);
+        Draw();
         return Raylib.LoadImageFromScreen();
     }
 

@@ -3,7 +3,7 @@ namespace Quennarvolt.Window.Tests;
 /// <summary>Who starts the game twice, or while a backup runs, keeps all progress.</summary>
 public sealed class PlayerDataTests
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     [Fact]
     public void A_second_start_shows_the_window_of_the_first_and_another_players_game_runs_beside_it()

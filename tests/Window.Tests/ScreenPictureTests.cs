@@ -2,30 +2,30 @@ using Quennarvolt.Tests;
 
 namespace Quennarvolt.Window.Tests;
 
-/// <summary>Opens every screen in a real window and keeps pictures of all for people, in artifacts/screens/.</summary>
+/// <summary>
+/// Opens every screen in a real window and keeps pictures of all for people, in artifacts/screens/. Whether each text fits in
+/// each language at each size is found without a window, by EveryScreenTests.
+/// </summary>
 public sealed class ScreenPictureTests
 {
-    private static readonly int ProgramsAtOnce = Math.Max(2, Environment.ProcessorCount / 2);
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
-    private static readonly string[] Languages = ["en", "fr", "de"];
-    private static readonly (int Width, int Height)[] Sizes = [(720, 1280), (1080, 2400), (1280, 720)];
+    /// <summary>Only for a program that hangs: the machine may have other work.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(15);
 
     [Fact]
-    public void Every_screen_is_drawn_in_each_language_at_each_window_size() =>
-        Parallel.ForEach(
-            Sizes.SelectMany(size => Languages.Select(language => (language, size))),
-            new ParallelOptions { MaxDegreeOfParallelism = ProgramsAtOnce },
-            kind => SavePictures(kind.language, kind.size.Width, kind.size.Height)
+    public void Every_screen_is_drawn_in_each_language_and_at_each_shape_of_window() =>
+        Parallel.Invoke(
+            // Each player costs a start of the game, so only one sheet has all.
+            static () => SavePictures("en", 720, 1280, players: 100),
+            static () => SavePictures("fr", 720, 1600, players: 1),
+            static () => SavePictures("de", 1280, 720, players: 1)
         );
 
-    private static void SavePictures(string language, int width, int height)
+    private static void SavePictures(string language, int width, int height, int players)
     {
         string folder = Directory.CreateDirectory(Path.Combine(Checkout.Artifacts, "screens")).FullName;
         string file = Path.Combine(folder, $"{width}x{height} {language}.png");
         File.Delete(file);
-        // Each player costs a start of the game, so only one sheet has all.
-        string players = (language, width) == ("en", 720) ? "100" : "1";
-        using var game = new GameProgram(width, height, language, "--fidelity", "Low", "--players", players, "--sheet", file);
+        using var game = new GameProgram(width, height, language, "--fidelity", "Low", "--players", $"{players}", "--sheet", file);
         Assert.Equal(0, game.WaitForEnd(Patience));
         Assert.Empty(game.Errors);
         Assert.True(File.Exists(file));

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Blueprints;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
@@ -32,16 +31,6 @@ public class ActorDataBase : DataBlueprintBehaviour
     public virtual float HealthMaxBase => HealthMaxDefault;
 
     public string MoveSystClassName => MoveSystType;
-
-    public static ActorLogicBase? CreateActor(
-        string templateName,
-        Vector3 position,
-        Quaternion rotation,
-        DataBlueprint? blueprint = null
-    ) =>
-        templateName.Length == 0 || AssetLibrary.Find<SceneObject>(templateName) is not { } template
-            ? null
-            : CreateActor(template, position, rotation, blueprint);
 
     /// <summary>None when the template has no logic part. The actor wakes with its blueprint in place.</summary>
     public static ActorLogicBase? CreateActor(SceneObject? template, Vector3 position, Quaternion rotation, DataBlueprint? blueprint = null)

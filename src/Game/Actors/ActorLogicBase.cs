@@ -73,11 +73,7 @@ public class ActorLogicBase : Component, IPooledActor
 
     public bool IsDead => !IsActorAlive;
 
-    public virtual bool IsTargetable => false;
-
     public virtual bool IsCloaked => false;
-
-    public bool IsAttacking => MovementSystem?.IsAttacking ?? false;
 
     public float Health
     {
@@ -109,8 +105,6 @@ public class ActorLogicBase : Component, IPooledActor
         get => Transform.Forward;
         set => Transform.Forward = value;
     }
-
-    public Vector3 Right => Transform.Right;
 
     public Vector3 Up => Transform.Up;
 

@@ -66,8 +66,6 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public Vector3 PosLookAhead => TrackData?.PosLookAhead ?? Position + Forward * LookAheadWithoutTuning;
 
-    public Vector3 DirLookAhead => TrackData?.DirLookAhead ?? Forward;
-
     public Vector3 DirToLookAheadPos => Vectors.Normalise(PosLookAhead - Position);
 
     public float DistTrackSpline => TrackData?.DistTrackSpline ?? 0;

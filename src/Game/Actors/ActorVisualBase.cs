@@ -35,10 +35,6 @@ public class ActorVisualBase : Component
 
     public void ReturnActor() => MovementSystem?.ShutDown();
 
-    /// <summary>Plays a move without parameters.</summary>
-    public bool PlayMove(uint hashId, bool abortCurrentIfPoss, bool queueOtherwise) =>
-        MovementSystem?.PlayMove(hashId, abortCurrentIfPoss, queueOtherwise) ?? false;
-
     protected override void OnCreated()
     {
         ActorData.EnsureBlueprint();

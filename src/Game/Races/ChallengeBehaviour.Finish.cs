@@ -2,6 +2,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
@@ -25,16 +26,19 @@ public sealed partial class ChallengeBehaviour
     private readonly float[] _distanceAtFinish = new float[2];
     private bool _isBulletTime;
 
-    /// <summary>A dead heat is the player's; who never came in has lost.</summary>
+    /// <summary>A dead heat is the player's; who never came in has lost. If nobody did, the one who got farther has won.</summary>
     public ChallengeResult Result
     {
         get
         {
-            float margin = (FinishTimeOpponent ?? LongestRaceSeconds) - (FinishTimePlayer ?? LongestRaceSeconds);
+            float margin = TimeInResult(1) - TimeInResult(0);
             bool isWon = margin >= 0;
             return new ChallengeResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin);
         }
     }
+
+    /// <summary>What was left of the way counts as a part of a second.</summary>
+    private float TimeInResult(int side) => _finishTimes[side] ?? LongestRaceSeconds + 1 - (_ships[side].OrNone()?.Fight.Progress ?? 0);
 
     /// <summary>Times are measured within the frame, so that two ships hardly ever tie.</summary>
     private void ComeIn(int side)

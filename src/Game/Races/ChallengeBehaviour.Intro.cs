@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
@@ -20,6 +21,9 @@ public sealed partial class ChallengeBehaviour
     private const float PrepareSeconds = 2.6f;
     private const float SecondEngineDelay = 0.25f;
 
+    /// <summary>In a round that the player is to win, the opponent keeps so far behind.</summary>
+    private const int WaypointsBehindWinner = 20;
+
     private const string PowerUp = "RACE_INTRO_POWER_UP";
 
     private Intro _intro;
@@ -40,6 +44,12 @@ public sealed partial class ChallengeBehaviour
             _ => 0,
         };
 
+    /// <summary>The countdown stands still in the moment for a perfect start until the player launches.</summary>
+    public bool WaitsForLaunch { get; set; }
+
+    /// <summary>A launch now would be perfect.</summary>
+    public bool IsPerfectMoment => SecondsToStart is > 0 and < PerfectStartSeconds;
+
     private int CountDownInt => (int)MathF.Ceiling(SecondsToStart ?? 0);
 
     /// <summary>The player's ship leaves the grid as soon as the race is on.</summary>
@@ -47,7 +57,7 @@ public sealed partial class ChallengeBehaviour
     public bool Launch()
     {
         PlayerLaunched = true;
-        PerfectPlayer = SecondsToStart is > 0 and < PerfectStartSeconds;
+        PerfectPlayer = IsPerfectMoment;
         return PerfectPlayer;
     }
 
@@ -56,6 +66,13 @@ public sealed partial class ChallengeBehaviour
     {
         if (State == ChallengeState.Intro && _intro == Intro.Racers)
             StartingGrid!.SkipIntroSequence();
+    }
+
+    private void PassTime()
+    {
+        _timeInState += Clock.Delta;
+        if (WaitsForLaunch && !PlayerLaunched && _intro == Intro.Countdown && State == ChallengeState.Intro)
+            _timeInState = MathF.Min(_timeInState, CountdownSeconds - PerfectStartSeconds / 2);
     }
 
     private void Count()
@@ -114,6 +131,8 @@ public sealed partial class ChallengeBehaviour
         StartingGrid!.ShakeCamera();
         foreach (var ship in _ships)
             SetEngines(ship, isRacing: true);
+        if (ControllerRace.Challenge is { ForcePlayerWin: true })
+            OpponentShip.OrNone()?.Brain?.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, WaypointsBehindWinner, PlayerShip!);
         if (!PerfectPlayer || _ships[0] is not { } player)
             return;
         player.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);

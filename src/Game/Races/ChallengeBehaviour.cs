@@ -10,7 +10,6 @@ using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
@@ -121,7 +120,7 @@ public sealed partial class ChallengeBehaviour : Component
     protected override void OnUpdate()
     {
         int countBefore = CountDownInt;
-        _timeInState += Clock.Delta;
+        PassTime();
         if (CountDownInt != countBefore)
             Count();
         switch (State)

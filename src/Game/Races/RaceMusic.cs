@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Objects;
@@ -35,13 +36,15 @@ internal sealed class RaceMusic
 
     public void GoOn() => SoundFacade.Instance.OrNone()?.PlayMusic(_last);
 
+    /// <summary>A story that comes next has music of its own, and no fanfare before it.</summary>
     public void End(Component race, bool isWon)
     {
         if (SoundFacade.Instance.OrNone() is not { } sound)
             return;
         sound.FadeMusicOut(0);
         _quiet = sound.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest);
-        sound.PlayOneShotSFX(isWon ? "RACE_WIN" : "RACE_LOSE");
+        if (ControllerRace.StoryAfter == ComicStrip.NONE)
+            sound.PlayOneShotSFX(isWon ? "RACE_WIN" : "RACE_LOSE");
         race.StartRoutine(PlayAfterFanfare());
 
         IEnumerator PlayAfterFanfare()

@@ -2,7 +2,6 @@ using System.Text;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tables;
 
@@ -78,12 +77,7 @@ public static class DisplayTexts
 
     public static string ToStringPretty(this Location location) => NameOf(location, "LOCATION_" + location);
 
-    public static Color GetColor(this Rarity rarity) => GameData.Instance.GetPrinterRarityData(rarity).Color;
-
     public static bool IsValid(this WeaponType weapon) => weapon is not (WeaponType.NUM_WEAPONS or WeaponType.NONE);
-
-    /// <summary>Such as "#FF8000".</summary>
-    public static string ToRGBHash(this Color colour) => "#" + colour.ToHex();
 
     private static string NameOf<T>(T value, string key)
         where T : struct, Enum

@@ -58,7 +58,10 @@ public sealed class WeaponLeech : WeaponBeam
             Stop();
             return;
         }
+        bool wasOnItsWay = _timerFill > 0;
         _timerFill = MathF.Max(0, _timerFill - Clock.Delta * GlobalDefines.TimeScaleSpliner);
+        if (wasOnItsWay && _timerFill <= 0)
+            TargetShip!.WarnOfDrain();
         ShowBeam(1 - _timerFill / TimeFill);
         TargetShip!.OnHitByLeech(_speedMultiplierTarget, _timeEffect);
         Owner.OnHitWithLeech(_speedMultiplierOwner, _timeEffect);

@@ -61,6 +61,17 @@ internal sealed class Renderer
         Rlgl.ActiveTextureSlot(0);
     }
 
+    /// <summary>Makes those in the interface that are still missing, without drawing the window meanwhile.</summary>
+    public void FinishPictures(PaintList userInterface)
+    {
+        _frames.Advance();
+        for (_pictureMaker.MakeFor(userInterface); !Screen.IsComplete; _pictureMaker.MakeFor(userInterface))
+        {
+            Thread.Sleep(1);
+            _frames.Advance();
+        }
+    }
+
     private void Draw(Camera camera)
     {
         var view = View.Of(camera);

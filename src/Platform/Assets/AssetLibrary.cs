@@ -87,9 +87,6 @@ public static class AssetLibrary
         return (T?)asset;
     }
 
-    public static bool Has<T>(string name)
-        where T : class => Makers.ContainsKey((typeof(T), name));
-
     /// <summary>The names of all assets of a type, in the order of their registration.</summary>
     public static IEnumerable<string> NamesOf<T>() => Makers.Keys.Where(key => key.Type == typeof(T)).Select(key => key.Name);
 

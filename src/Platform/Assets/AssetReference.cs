@@ -5,8 +5,6 @@ public abstract class AssetReference(string name)
 {
     public string Name { get; } = name;
 
-    public bool IsEmpty => Name.Length == 0;
-
     /// <summary>Starts to load the asset. It arrives in a later frame and stays until every load of it was released.</summary>
     public abstract AssetLoad Load();
 

@@ -35,8 +35,6 @@ public sealed class AudioMixer
     public MixerGroup Add(string levelName, MixerGroup? parent = null, float level = 0) =>
         _groups[levelName] = new MixerGroup(levelName, parent, level);
 
-    public MixerGroup? Find(string levelName) => _groups.GetValueOrDefault(levelName);
-
     /// <summary>Decibels; silence for an unknown name.</summary>
     public float GetLevel(string name) => _groups.TryGetValue(name, out var group) ? group.Level : MixerGroup.Silence;
 

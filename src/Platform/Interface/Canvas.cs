@@ -139,8 +139,6 @@ public static class SortingLayers
 
     static SortingLayers() => StaticState.OnReset(static () => _names = ["Default"]);
 
-    public static IReadOnlyList<string> Names => _names;
-
     /// <summary>Back to front.</summary>
     public static void Define(params string[] names) => _names = names;
 

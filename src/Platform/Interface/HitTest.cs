@@ -27,14 +27,6 @@ public static class HitTest
                 Visit(canvases[i], screen, hits);
     }
 
-    /// <summary>The elements of one canvas there, front first.</summary>
-    public static void All(Canvas canvas, Vector2 screen, List<SceneObject> hits)
-    {
-        hits.Clear();
-        if (canvas.IsActiveAndEnabled)
-            Visit(canvas, screen, hits);
-    }
-
     private static SceneObject? Visit(Canvas canvas, Vector2 screen, List<SceneObject>? hits)
     {
         if (canvas.Transform is not InterfaceRect rect)

@@ -120,13 +120,6 @@ public sealed class Image : Graphic
         set => Set(ref _paint, _paint with { IsSilhouette = value });
     }
 
-    /// <summary>Makes the element as large as the picture's pixels.</summary>
-    public void SetNativeSize()
-    {
-        if (_sprite is { } sprite)
-            Rect.Size = PixelSize(sprite);
-    }
-
     protected internal override void Paint(Painter painter)
     {
         if (_fillAmount <= 0 || Color.A <= 0 || (_sprite is null && _hidesWithoutSprite))

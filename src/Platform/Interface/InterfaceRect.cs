@@ -182,14 +182,6 @@ public sealed class InterfaceRect : Transform
         AnchorMax = max;
     }
 
-    /// <summary>Covers the parent except for these margins.</summary>
-    public void Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
-    {
-        SetAnchors(Vector2.Zero, Vector2.One);
-        OffsetMin = new Vector2(left, bottom);
-        OffsetMax = new Vector2(-right, -top);
-    }
-
     /// <summary>Hangs the rectangle at one edge of its parent, that far inside and with that size across the edge.</summary>
     public void PlaceAtEdge(Edge edge, float inset, float size)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;
 
@@ -20,6 +21,9 @@ public sealed class InterfaceSystem : WorldSystem
             Picture.Clear();
             PaintList.Current = null;
         });
+
+    /// <summary>Above 1 for whoever plays without looking at each frame.</summary>
+    public static int FramesPerPicture { get; set; } = 1;
 
     /// <summary>All of the interface, as it was painted last.</summary>
     internal static PaintList Picture { get; } = new();
@@ -84,7 +88,7 @@ public sealed class InterfaceSystem : WorldSystem
         // The camera moves those in the world.
         if (Canvases.Exists(static canvas => canvas.IsInWorld))
             MarkOrderChanged();
-        if (_isPainted)
+        if (_isPainted || Clock.Frame % FramesPerPicture != 0)
             return;
         _isPainted = true;
         InterfacePainting.Paint(CanvasesInOrder, Picture);

@@ -5,8 +5,6 @@ namespace Quennarvolt.Platform.Interface;
 [Designer]
 public record struct Padding(float Left = 0, float Right = 0, float Top = 0, float Bottom = 0)
 {
-    public static Padding All(float size) => new(size, size, size, size);
-
     internal readonly float Before(Axis axis) => axis == Axis.Horizontal ? Left : Top;
 
     internal readonly float Both(Axis axis) => axis == Axis.Horizontal ? Left + Right : Top + Bottom;
@@ -46,11 +44,6 @@ public abstract class LayoutGroup : Component
         get => _alignY;
         set => Set(ref _alignY, value);
     }
-
-    /// <summary>As wide as the children want it to be.</summary>
-    public float PreferredWidth => PreferredSize(Axis.Horizontal);
-
-    public float PreferredHeight => PreferredSize(Axis.Vertical);
 
     protected InterfaceRect Rect => (InterfaceRect)Transform;
 

@@ -19,10 +19,6 @@ public sealed class PointerEvent
     /// <summary>The foremost element under the pointer.</summary>
     public SceneObject? Hit { get; internal set; }
 
-    /// <summary>Where the pointer touches that element.</summary>
-    public Vector3 HitPosition =>
-        Hit.OrNone()?.Transform is InterfaceRect rect && rect.ScreenToWorld(Position, out var world) ? world : Vector3.Zero;
-
     /// <summary>Got the press, and gets the release wherever that happens.</summary>
     public SceneObject? Pressed { get; internal set; }
 

@@ -31,13 +31,6 @@ public sealed class Toggle : Control, IPointerClick
         }
     }
 
-    /// <summary>Without telling anybody.</summary>
-    public void SetSilently(bool isOn)
-    {
-        _isOn = isOn;
-        ShowState();
-    }
-
     public void OnPointerClick(PointerEvent pointer)
     {
         if (CanBeUsed)

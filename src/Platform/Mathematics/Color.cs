@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Quennarvolt.Platform.Mathematics;
 
 /// <summary>Red, green, blue and alpha, 0 to 1.</summary>
@@ -34,19 +32,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    public Vector4 ToVector() => new(R, G, B, A);
-
     /// <summary>Bytes R, G, B, A in memory order.</summary>
     public uint ToRgba()
     {
         static uint Byte(float channel) => (uint)MathF.Round(Scalars.Clamp01(channel) * 255);
         return Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
-    }
-
-    /// <summary>"RRGGBB".</summary>
-    public string ToHex()
-    {
-        uint rgba = ToRgba();
-        return $"{rgba & 255:X2}{rgba >> 8 & 255:X2}{rgba >> 16 & 255:X2}";
     }
 }

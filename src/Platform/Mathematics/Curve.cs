@@ -15,8 +15,6 @@ public sealed class Curve(params CurveKey[] keys)
 {
     private readonly CurveKey[] _keys = [.. keys.OrderBy(key => key.Time)];
 
-    public IReadOnlyList<CurveKey> Keys => _keys;
-
     public CurveEnd Ends { get; init; }
 
     public float StartTime => _keys.Length == 0 ? 0 : _keys[0].Time;

@@ -23,17 +23,6 @@ public sealed class RandomSource(int seed)
         }
     }
 
-    public Vector3 InUnitSphere => OnUnitSphere * MathF.Cbrt(Value);
-
-    public Vector2 InUnitCircle
-    {
-        get
-        {
-            float angle = Range(0, MathF.Tau);
-            return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(Value);
-        }
-    }
-
     /// <summary>Both ends possible.</summary>
     public float Range(float from, float to) => from + (to - from) * Value;
 

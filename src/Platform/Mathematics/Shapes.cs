@@ -25,8 +25,6 @@ public readonly record struct Bounds(Vector3 Centre, Vector3 HalfSize)
     public Vector3 Max => Centre + HalfSize;
 
     public static Bounds FromCorners(Vector3 min, Vector3 max) => new((min + max) / 2, (max - min) / 2);
-
-    public Bounds Merge(Bounds other) => FromCorners(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 }
 
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)

@@ -14,10 +14,6 @@ public static class SharedRandom
 
     public static Vector3 OnUnitSphere => _source.OnUnitSphere;
 
-    public static Vector3 InUnitSphere => _source.InUnitSphere;
-
-    public static Vector2 InUnitCircle => _source.InUnitCircle;
-
     public static void Seed(int seed) => _source = new RandomSource(seed);
 
     /// <summary>Both ends possible.</summary>

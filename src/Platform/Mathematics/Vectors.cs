@@ -48,12 +48,6 @@ public static class Vectors
         return Vector3.Transform(from, turn);
     }
 
-    public static Vector3 ProjectOnPlane(Vector3 value, Vector3 normal)
-    {
-        normal = Normalise(normal);
-        return value - normal * Vector3.Dot(value, normal);
-    }
-
     public static Vector3 AnyPerpendicular(Vector3 value) =>
         Vector3.Cross(value, MathF.Abs(value.Y) < 0.9f * value.Length() ? Vector3.UnitY : Vector3.UnitX);
 }

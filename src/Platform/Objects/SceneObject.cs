@@ -75,8 +75,6 @@ public sealed class SceneObject : PlatformObject
     public T Add<T>()
         where T : Component, new() => (T)Add(new T());
 
-    public Component Add(Type type) => Add((Component)Activator.CreateInstance(type, nonPublic: true)!);
-
     public T? Get<T>()
         where T : class
     {
@@ -135,14 +133,6 @@ public sealed class SceneObject : PlatformObject
     {
         found.Clear();
         Collect(found, includeInactive);
-    }
-
-    /// <summary>This object and all below it on one layer.</summary>
-    public void SetLayerOfAll(int layer)
-    {
-        Layer = layer;
-        for (int i = 0; i < Transform.ChildCount; i++)
-            Transform[i].Object.SetLayerOfAll(layer);
     }
 
     /// <summary>The object moves to the root and stays when scenes are replaced.</summary>

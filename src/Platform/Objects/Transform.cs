@@ -32,8 +32,6 @@ public class Transform : Component
 
     public Transform this[int index] => _children[index];
 
-    public Transform Root => Parent is null ? this : Parent.Root;
-
     public virtual Vector3 LocalPosition
     {
         get => _localPosition;
@@ -163,13 +161,8 @@ public class Transform : Component
     /// <summary>Turns a direction into world space; its length stays.</summary>
     public Vector3 ToWorldDirection(Vector3 local) => Vector3.Transform(local, Rotation);
 
-    public Vector3 ToLocalDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
-
     public void LookAt(Vector3 target, Vector3? up = null) =>
         Rotation = Rotations.Look(target - Position, up ?? Vector3.UnitY);
-
-    /// <summary>Turns the object in its own space by the angles in degrees.</summary>
-    public void Rotate(Vector3 euler) => LocalRotation *= Rotations.Euler(euler);
 
     /// <summary>
     /// Moves the object under another parent, or to the root of its scene when there is none. Interface elements that keep

@@ -29,14 +29,6 @@ public sealed class Mesh(string name, Vertex[] vertices, int[] indices, params S
 
     public int TriangleCount => Indices.Length / 3;
 
-    public void Replace(Vertex[] vertices, int[] indices)
-    {
-        Vertices = vertices;
-        Indices = indices;
-        SubMeshes = [new SubMesh(0, indices.Length)];
-        MarkChanged();
-    }
-
     /// <summary>To be called after writing into the arrays.</summary>
     public void MarkChanged()
     {

@@ -12,8 +12,6 @@ public class ShaderValues
 
     public void SetFloat(int property, float value) => _floats[property] = value;
 
-    public Color GetColor(int property) => GetColor(property, Color.White);
-
     public Color GetColor(int property, Color fallback) => _colors.GetValueOrDefault(property, fallback);
 
     public void SetColor(int property, Color value) => _colors[property] = value;

@@ -2,6 +2,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -63,5 +64,34 @@ public sealed class DuelTests : IDisposable
         );
         Assert.True(framesInReach > 2 * 60, $"The rival was in reach for {framesInReach} frames");
         Assert.True(race.FinishTimePlayer < race.FinishTimeOpponent);
+    }
+
+    [Fact]
+    public void When_nobody_comes_in_the_one_who_got_farther_has_won()
+    {
+        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        _host.Advance(1);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1)));
+        race.PlayerLaunched = false;
+        Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
+        race.OpponentShip!.Object.SetActive(false);
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 300));
+        Assert.Equal((null, null), (race.FinishTimePlayer, race.FinishTimeOpponent));
+        Assert.False(race.Result.PlayerWon);
+    }
+
+    [Fact]
+    public void A_round_that_the_player_is_to_win_is_won_against_a_far_better_ship()
+    {
+        var race = GameData.Instance.ChampionshipData.Cups[0].Races[0];
+        ControllerRace.Race = race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] };
+        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        _host.Advance(1);
+        var round = World.FindFirst<ChallengeBehaviour>()!;
+        Assert.True(round.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_50, 1)));
+        Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Results, 90));
+        Assert.InRange(round.FinishTimeOpponent!.Value - round.FinishTimePlayer!.Value, 0.01f, 5);
+        Assert.Empty(_host.Errors);
     }
 }

@@ -7,6 +7,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -94,6 +95,20 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void The_speaker_warns_a_player_whom_a_leech_reaches()
+    {
+        SoundFacadeContent.Build("SoundFacade");
+        _host.AdvanceUntil(() => SoundFacade.Exists);
+        RaceWith(WeaponType.NONE);
+        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        rival.AttachWeapon(WeaponType.LEECH, 5, isPilotToFire: false);
+        Assert.True(_host.AdvanceUntil(() => rival.Weapon!.FireTap(null), 15));
+        Assert.DoesNotContain("VO_ENERGY_CRITICAL", Playing());
+        _host.Advance(0.8);
+        Assert.Contains("VO_ENERGY_CRITICAL", Playing());
+    }
+
+    [Fact]
     public void Cards_of_all_weapons_have_a_name_and_two_figures()
     {
         string unset = GlobalDefines.InvalidFloat.ToString("0.##");
@@ -122,10 +137,12 @@ public sealed class WeaponTests : IDisposable
         return race.PlayerShip!;
     }
 
-    private static HashSet<string> Loops() =>
+    private static HashSet<string> Loops() => Playing(static source => source.IsLooping);
+
+    private static HashSet<string> Playing(Predicate<AudioSource>? which = null) =>
         [
             .. World.FindAll<SoundFacadePooledElement>()
-                .Where(element => element.AudioSource is { IsLooping: true, IsPlaying: true })
+                .Where(element => element.AudioSource is { IsPlaying: true } source && which?.Invoke(source) != false)
                 .Select(element => element.SoundEffectInfo!.SoundGroupName),
         ];
 

@@ -37,6 +37,7 @@ public sealed class RemoteConfigTests : IDisposable
             { "200 OK", $$"""{"GameData":{{new string('[', 5000)}}""" },
             { "200 OK", """{"GameData":"\ud800"}""" },
             { "200 OK", """{"GameData":[{"Key":"OE_EM","Value":1e30}]}""" },
+            { "200 OK", """{"Versions":[7,{"VersionID":-3e99}],"Segments":[{"SegmentID":"x","Chance":1e999},{"SegmentID":5}],"GameData":[[],{"Key":"OE_EM","Value":"0.5"}]}""" },
             { "206 Partial Content", """{"GameData":[{"Key":"OE_EM","Value":0.5}]}""" },
             { "500 Sorry", """{"GameData":[{"Key":"OE_EM","Value":0.5}]}""" },
             { "302 Found\r\nLocation: file:///etc/hostname", "" },

@@ -17,6 +17,7 @@ using static Quennarvolt.Game.Tutorials.Modules.ModularFtueIds;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
+[Trait("Category", "Slow")]
 public sealed class FeatureLessonTests : IDisposable
 {
     /// <summary>With the race that belongs to it.</summary>

@@ -37,6 +37,9 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     /// <summary>So many times the player waits for something to happen before going back.</summary>
     private const int Patience = 12;
 
+    /// <summary>Whether the player uses the weapon in races, which no hand shows.</summary>
+    public bool Fires { get; init; } = true;
+
     private int _idleSteps;
     private int _cards;
     private readonly RacingPlayer _racer = new(host);
@@ -49,7 +52,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             Follow(hand);
         else if (ScreenLayerSpotlight.Instance is { IsShowing: true })
             host.Frame();
-        else if (ControllerRace.IsRaceInProgress && _racer.Act() is false)
+        else if (ControllerRace.IsRaceInProgress && (!Fires || _racer.Act() is false))
             host.Frame();
         else if (ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null } && ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE)
             new Contender(host).Equip();

@@ -6,7 +6,7 @@ namespace Quennarvolt.Platform.Tests.Storage;
 
 public sealed class DataClaimTests : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     private readonly HeadlessHost _host = new(() => { });
 

@@ -37,8 +37,6 @@ public abstract class BrainActorBase
     /// <summary>-1 for none.</summary>
     public int IdActorBestTarget { get; set; } = NoTarget;
 
-    public bool HasTarget => _target;
-
     public bool HasTargetValid => _target is { Object.IsActiveInHierarchy: true, IsActorAlive: true };
 
     /// <summary>To be read only with a valid target.</summary>

@@ -24,9 +24,6 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private readonly List<RadarObject> _objectsBehind = [];
     private float _untilNextLook = SharedRandom.Range(0, SecondsBetweenLooks);
 
-    /// <summary>Nearest first. A ship level with the owner is in both lists.</summary>
-    public IReadOnlyList<RadarObject> ObjectsInFront => _objectsInFront;
-
     public IReadOnlyList<RadarObject> ObjectsBehind => _objectsBehind;
 
     public ActorLogicShip? ClosestShipInFront => _objectsInFront.Count > 0 ? _objectsInFront[0].Ship : null;
@@ -114,7 +111,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     }
 
     private bool IsEnemy(ActorLogicShip ship) =>
-        ship.IsTargetable && ship.Allegiance != Allegiance.Neutral && ship.Allegiance != brain.Allegiance;
+        ship.Allegiance != Allegiance.Neutral && ship.Allegiance != brain.Allegiance;
 
     private void CelebrateOvertaking()
     {

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
 
@@ -29,13 +28,9 @@ public abstract class MovementSystemBase
 
     public bool IsPlayingAnyMove => CurrentMove is not null;
 
-    public uint CurrentMoveHash => CurrentMove?.HashId ?? GlobalDefines.InvalidUid;
-
     public bool MoveControllingMovement => CurrentMove is { AllowsMovement: false };
 
     public bool MoveControllingOrientation => CurrentMove is { AllowsOrientation: false };
-
-    public bool IsAttacking => CurrentMove is { IsAnAttack: true };
 
     public bool IsPlayingMove(uint hashId) => CurrentMove?.HashId == hashId;
 

@@ -117,14 +117,14 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         ship.IdActor != OwnerActorId
         && (
             ControllerGameMode.Current == ControllerGameMode.GameMode.Merge
-                ? SureTarget is not { } target || target == ship
+                ? SureTarget == null || SureTarget == ship
                 : Allegiance != ship.Allegiance
         );
 
     /// <param name="ship">Who was hit, if anybody.</param>
     public virtual void Detonate(ActorLogicShip? ship)
     {
-        if (!_active || (!ship && SureTarget is not null))
+        if (!_active || (!ship && SureTarget != null))
             return;
         _active = false;
         if (ship)

@@ -64,6 +64,12 @@ public sealed partial class ActorLogicShip
     public void OnHitByShockwave(float modifier, float time)
     {
         SpeedData?.ApplyModifier(SpeedModifierType.Shockwave, modifier, true, time, canStack: true);
+        WarnOfDrain();
+    }
+
+    /// <summary>The speaker tells the player why the ship gets slow.</summary>
+    public void WarnOfDrain()
+    {
         if (IsPlayer)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX("VO_ENERGY_CRITICAL");
     }

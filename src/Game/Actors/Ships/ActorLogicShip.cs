@@ -57,8 +57,6 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     public bool IsAllowedToCollectPickups =>
         Allegiance == Allegiance.Player && ControllerGameMode.Current == ControllerGameMode.GameMode.Merge;
 
-    public override bool IsTargetable => true;
-
     public override bool IsCloaked => ActorDataShip.CheckFlagShip(ShipFlags.CloakOn);
 
     /// <summary>The ship's definition, which gives its stats.</summary>

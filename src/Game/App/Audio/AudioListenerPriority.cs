@@ -60,13 +60,3 @@ public sealed class AudioListenerPriority : Component
 
     protected override void OnDestroyed() => UnregisterInstance(this);
 }
-
-/// <summary>From its creation on, the game is heard from this object's place.</summary>
-public sealed class MakeAudioListenerFollowThisOnAwake : Component
-{
-    protected override void OnCreated()
-    {
-        if (SoundFacade.Exists)
-            SoundFacade.MakeAudioListenerTrackTransform(Transform);
-    }
-}

@@ -51,15 +51,6 @@ public sealed partial class SoundFacade
 
     public AudioSource? PlayLoopingSFX(
         string soundGroupId,
-        Vector3 location,
-        float delay = 0,
-        Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
-        string? tagName = null,
-        string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
-    ) => HandleLoopingCreation(soundGroupId, new SoundRequest(delay, location, null, onCompletedAction, tagName), spawnBehaviour);
-
-    public AudioSource? PlayLoopingSFX(
-        string soundGroupId,
         Transform followTarget,
         float delay = 0,
         Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
@@ -67,18 +58,8 @@ public sealed partial class SoundFacade
         string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
     ) => HandleLoopingCreation(soundGroupId, new SoundRequest(delay, default, followTarget, onCompletedAction, tagName), spawnBehaviour);
 
-    public void StopAllLoopingAudio() => _loopingPool.Stop(static _ => true);
-
     public void StopAllLoopingAudioByGroupName(string soundGroupId) =>
         _loopingPool.Stop(element => element.SoundEffectInfo?.SoundGroupName == soundGroupId);
-
-    public void StopAllLoopingAudioByClipName(string clipName) =>
-        _loopingPool.Stop(element => element.AudioSource.Clip?.Name == clipName);
-
-    public void StopAllLoopingAudioByTag(string tagName) => _loopingPool.Stop(element => element.Tag == tagName);
-
-    public void StopAllLoopingAudioByTrackedTransform(Transform followTarget) =>
-        _loopingPool.Stop(element => ReferenceEquals(element.TrackableTransform, followTarget));
 
     /// <summary>Also one that was still to start.</summary>
     public void StopLoopingAudioByAudioSource(AudioSource? source)
@@ -86,17 +67,6 @@ public sealed partial class SoundFacade
         if (source)
             source!.Get<SoundFacadePooledElement>()?.Stop();
     }
-
-    public AudioSource? GetPlayingAudioSourceByTag(string tagName) => FindPlaying(element => element.Tag == tagName);
-
-    public AudioSource? GetPlayingAudioSourceByClipName(string clipName) =>
-        FindPlaying(element => element.AudioSource.Clip?.Name == clipName);
-
-    public void GetAllPlayingAudioSourcesByTag(string tagName, List<AudioSource> sources) =>
-        FindAllPlaying(element => element.Tag == tagName, sources);
-
-    public void GetAllPlayingAudioSourcesByClipName(string clipName, List<AudioSource> sources) =>
-        FindAllPlaying(element => element.AudioSource.Clip?.Name == clipName, sources);
 
     private void FillEffectLookup()
     {
@@ -149,15 +119,5 @@ public sealed partial class SoundFacade
         if (!isModified && creation != CreationBehaviour.AlwaysModify)
             element = pool.GetFreeElement(info.PoolPriority);
         return element is null ? null : element.LoadAudio(info, request, onCompleted, behaviour, isModified, isLoop);
-    }
-
-    private AudioSource? FindPlaying(Predicate<SoundFacadePooledElement> isWanted) =>
-        _oneShotPool.Find(isWanted).OrNone() ?? _loopingPool.Find(isWanted);
-
-    private void FindAllPlaying(Predicate<SoundFacadePooledElement> isWanted, List<AudioSource> sources)
-    {
-        sources.Clear();
-        _oneShotPool.FindAll(isWanted, sources);
-        _loopingPool.FindAll(isWanted, sources);
     }
 }

@@ -17,11 +17,6 @@ public sealed partial class SoundFacade
 
     private AudioListener _listener = null!;
 
-    public static Transform? AudioListenerFollowTransform => _audioListenerFollowTransform;
-
-    /// <summary>None leaves the ears where the player's eyes are.</summary>
-    public static void MakeAudioListenerTrackTransform(Transform? followTarget) => _audioListenerFollowTransform = followTarget;
-
     public Vector3 ListenerPosition => _listener.Transform.Position;
 
     public Vector3 ListenerVelocity { get; private set; }

@@ -101,11 +101,5 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
         ApplyEffectiveVolumeToMixer();
     }
 
-    public void RemoveAllVolumeMultipliers()
-    {
-        while (_activeVolumeMultipliers.Count > 0)
-            RemoveVolumeMultiplier(_activeVolumeMultipliers[^1]);
-    }
-
     public void ApplyEffectiveVolumeToMixer() => mixer.SetLevel(groupVolumeExposedParameterName, EffectiveVolumeDB);
 }

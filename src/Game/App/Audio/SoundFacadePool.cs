@@ -1,4 +1,3 @@
-using System.Text;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -84,17 +83,6 @@ public sealed class SoundFacadePool
         foreach (var element in _usedElements)
             if (isWanted(element))
                 sources.Add(element.AudioSource);
-    }
-
-    public string ReportPools()
-    {
-        var report = new StringBuilder("Unused Elements\n");
-        foreach (var element in _unusedElements)
-            report.Append(element.Name).Append('\n');
-        report.Append("\n\nUsed Elements\n");
-        foreach (var element in _usedElements)
-            report.Append(element.Name).Append(": ").Append(element.AudioSource.Clip?.Name).Append('\n');
-        return report.ToString();
     }
 
     private SoundFacadePooledElement? FindVictim(int priority)

@@ -8,8 +8,6 @@ public sealed class BlueprintManager : ScriptableSingleton<BlueprintManager>
 {
     private readonly Dictionary<string, DataBlueprint> _blueprints = [];
 
-    public static IReadOnlyCollection<DataBlueprint> BlueprintsReadOnly => Instance._blueprints.Values;
-
     public static DataBlueprint? GetBlueprint(string name) => Instance._blueprints.GetValueOrDefault(name);
 
     public void Add(DataBlueprint blueprint)

@@ -51,10 +51,6 @@ public sealed class DataBlueprint(string name, string parentBlueprintName, IRead
         return value;
     }
 
-    public bool GetBool(string property) => TryGetBool(property, out bool value) && value;
-
-    public DataBlueprint? GetBlueprint(string property) => TryGetBlueprint(property, out var value) ? value : null;
-
     /// <summary>Without success the value is the marker of a missing one.</summary>
     public bool TryGetInt(string property, out int value) =>
         TryGet(property, DataBlueprintProperty.ValueType.Int, GlobalDefines.InvalidInt, out value);

@@ -7,9 +7,3 @@ public enum Allegiance
     Enemy,
     Neutral,
 }
-
-public enum SpawnObjectType
-{
-    Null,
-    SoundEffectAtPos,
-}

@@ -13,13 +13,6 @@ public enum ItemId
     NUM_ITEM_IDS,
 }
 
-public enum MergeableType
-{
-    UNDEFINED = -1,
-    SHIP,
-    NUM_MERGABLE_TYPES,
-}
-
 /// <summary>The racing teams.</summary>
 public enum Team
 {
@@ -59,18 +52,6 @@ public enum ShipStat
     SHIELDS,
     HANDLING,
     NUM_STATS,
-}
-
-/// <summary>What the flight model is made of.</summary>
-public enum ShipStatFlightModel
-{
-    SpeedMin,
-    SpeedMax,
-    Acceleration,
-    Deceleration,
-    AngVel,
-    DamageResistance,
-    NumStats,
 }
 
 public enum SpeedModifierType

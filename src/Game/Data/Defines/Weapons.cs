@@ -15,24 +15,3 @@ public enum WeaponType
     NUM_WEAPONS,
     NONE,
 }
-
-public enum DamageTypeCore
-{
-    Default,
-    Fire,
-    Bullet,
-    Impact,
-    Projectile,
-    NumDamageTypesCore,
-}
-
-/// <summary>Goes on where the core's damage types end.</summary>
-public enum DamageTypeProject
-{
-    Lazer = 5,
-    Cannon,
-    Missile,
-    Mine,
-    Energy,
-    Seismic,
-}

@@ -40,10 +40,6 @@ public static class JsonEditing
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
-    public static void WriteValue(this Utf8JsonWriter writer, string propertyName, int value) => writer.WriteNumber(propertyName, value);
-
-    public static void WriteValue(this Utf8JsonWriter writer, string propertyName, string value) => writer.WriteString(propertyName, value);
-
     /// <summary>By its name.</summary>
     public static void WriteValue<TEnum>(this Utf8JsonWriter writer, string propertyName, TEnum value)
         where TEnum : struct, Enum => writer.WriteString(propertyName, value.ToString());

@@ -74,31 +74,6 @@ public static class JsonLookups
     public static bool TryGetBool(this JsonNode? data, string key, bool defaultValue) =>
         data.TryGet(key, JsonKind.Boolean)?.GetValue<bool>() ?? defaultValue;
 
-    /// <summary>For data that must be there: a missing or different value is logged and leaves the variable alone.</summary>
-    public static bool TryGetValue(this JsonNode data, string key, ref int valueOut) =>
-        TryGetValue(data, key, JsonKind.Int, ref valueOut);
-
-    /// <inheritdoc cref="TryGetValue(JsonNode, string, ref int)"/>
-    public static bool TryGetValue(this JsonNode data, string key, ref string valueOut) =>
-        TryGetValue(data, key, JsonKind.String, ref valueOut);
-
-    /// <inheritdoc cref="TryGetValue(JsonNode, string, ref int)"/>
-    public static bool TryGetValue(this JsonNode data, string key, ref bool valueOut) =>
-        TryGetValue(data, key, JsonKind.Boolean, ref valueOut);
-
-    /// <summary>An enumeration value by its name.</summary>
-    public static bool TryGetValue<TEnum>(this JsonNode data, string key, ref TEnum valueOut)
-        where TEnum : struct, Enum
-    {
-        string name = "";
-        if (!data.TryGetValue(key, ref name))
-            return false;
-        if (Enum.TryParse(name, out valueOut))
-            return true;
-        Log.Error($"TryGetValue() - \"{typeof(TEnum).Name}\" does not contain value {name}");
-        return false;
-    }
-
     public static JsonNode? FindArrayElement(this JsonNode? arrayData, Func<JsonNode, bool> matchElement) =>
         (arrayData as JsonArray)?.FirstOrDefault(element => element is not null && matchElement(element));
 
@@ -108,12 +83,6 @@ public static class JsonLookups
 
     public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, string elementId) =>
         arrayData.FindObjectArrayElement(elementIdKey, id => id.TryGetStringValue(out string text) && text == elementId);
-
-    public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, int elementId) =>
-        arrayData.FindObjectArrayElement(
-            elementIdKey,
-            id => id.TryGetIntValue(out int number, allowDouble: true, allowString: true) && number == elementId
-        );
 
     private static bool TryGetValue<T>(JsonNode data, string key, JsonKind type, ref T valueOut)
     {

@@ -48,15 +48,6 @@ public static class JsonValues
         bool allowBool = false
     ) => TryGetWhole(data, out result, allowDouble, allowString, allowBool);
 
-    /// <summary>A negative number counts from the top: -1 is the highest.</summary>
-    public static bool TryGetULongValue(
-        this JsonNode? data,
-        out ulong result,
-        bool allowDouble = false,
-        bool allowString = false,
-        bool allowBool = false
-    ) => TryGetWhole(data, out result, allowDouble, allowString, allowBool);
-
     public static bool TryGetFloatValue(this JsonNode? data, out float result, bool allowString = false)
     {
         bool isGiven = data.TryGetDoubleValue(out double number, allowString) && float.IsFinite((float)number) == double.IsFinite(number);
@@ -106,24 +97,6 @@ public static class JsonValues
         bool allowString = false,
         bool allowBool = false
     ) => parentData.TryGet(childKey).TryGetIntValue(out result, allowDouble, allowString, allowBool);
-
-    public static bool TryGetLongChildValue(
-        this JsonNode? parentData,
-        string childKey,
-        out long result,
-        bool allowDouble = false,
-        bool allowString = false,
-        bool allowBool = false
-    ) => parentData.TryGet(childKey).TryGetLongValue(out result, allowDouble, allowString, allowBool);
-
-    public static bool TryGetULongChildValue(
-        this JsonNode? parentData,
-        string childKey,
-        out ulong result,
-        bool allowDouble = false,
-        bool allowString = false,
-        bool allowBool = false
-    ) => parentData.TryGet(childKey).TryGetULongValue(out result, allowDouble, allowString, allowBool);
 
     public static bool TryGetFloatChildValue(this JsonNode? parentData, string childKey, out float result, bool allowString = false) =>
         parentData.TryGet(childKey).TryGetFloatValue(out result, allowString);

@@ -27,14 +27,6 @@ public static class ExposeUI
     )
         where T : ExposeAttribute => BuildMembers<T>(rootObjectName, new ObjectData(rootObject), eventHandler, maxDepth);
 
-    public static void BuildArrayUI<T>(
-        string rootArrayName,
-        object rootArray,
-        IBuilderEventHandler eventHandler,
-        int maxDepth = DefaultMaxDepth
-    )
-        where T : ExposeAttribute => BuildElements<T>(rootArrayName, new ObjectData(rootArray), eventHandler, maxDepth);
-
     private static void BuildMembers<T>(string rootName, ObjectData data, IBuilderEventHandler handler, int depth)
         where T : ExposeAttribute
     {

@@ -15,8 +15,6 @@ public static class MemberAccess
 
     public static bool IsArrayOrList(Type targetType) => targetType.IsAssignableTo(typeof(IList));
 
-    public static bool IsArrayOrList(object? target) => target is IList;
-
     public static int GetArrayOrListSize(object? target) => (target as IList)?.Count ?? 0;
 
     public static object? GetArrayOrListElement(object? target, int index) =>
@@ -32,9 +30,6 @@ public static class MemberAccess
         arrayListType.IsArray ? arrayListType.GetElementType()
         : IsArrayOrList(arrayListType) ? arrayListType.GetGenericArguments().FirstOrDefault()
         : null;
-
-    public static bool HasFieldOrProperty(Type targetType, string name, Type? type = null) =>
-        GetFieldOrPropertyType(targetType, name, logErrorIfNotFound: false) is { } declared && (type is null || declared == type);
 
     public static Type? GetFieldOrPropertyType(Type targetType, string name, bool logErrorIfNotFound = true)
     {

@@ -16,26 +16,6 @@ public static class FileHelper
             Log.Warning($"[FileHelper] WriteTextFile: Failed to write file:{filePath}");
     }
 
-    public static bool SafeDeleteFile(string file) => Try(() => File.Delete(file));
-
-    public static bool SafeDeleteDirectory(string dir, bool recursive) => Try(() => Directory.Delete(dir, recursive));
-
-    /// <summary>An existing file stays as it is.</summary>
-    public static bool SafeCopyFile(string fromFile, string toFile) =>
-        Try(() =>
-        {
-            MakeFolderOf(toFile);
-            File.Copy(fromFile, toFile);
-        });
-
-    /// <summary>An existing file stays as it is.</summary>
-    public static bool SafeMoveFile(string fromFile, string toFile) =>
-        Try(() =>
-        {
-            MakeFolderOf(toFile);
-            File.Move(fromFile, toFile);
-        });
-
     /// <summary>Replaces an existing folder whole, and only if the move succeeds.</summary>
     public static bool SafeMoveDirectory(string fromDir, string toDir)
     {

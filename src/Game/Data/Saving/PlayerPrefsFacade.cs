@@ -53,8 +53,6 @@ public static class PlayerPrefsFacade
 
     public static long GetLong(string key, long defaultValue = 0) => PlayerPrefsUtils.GetLong(key, defaultValue);
 
-    public static ulong GetULong(string key, ulong defaultValue = 0) => PlayerPrefsUtils.GetULong(key, defaultValue);
-
     public static double GetDouble(string key, double defaultValue = 0) => PlayerPrefsUtils.GetDouble(key, defaultValue);
 
     public static DateTime GetDateTime(string key, DateTime defaultValue = default) => PlayerPrefsUtils.GetDateTime(key, defaultValue);

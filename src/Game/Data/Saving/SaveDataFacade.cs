@@ -85,8 +85,6 @@ public static class SaveDataFacade
 
     public static void SetDateTime(string key, DateTime value) => Global.SetDateTime(key, value);
 
-    public static void DeleteKey(string key) => Global.DeleteKey(key);
-
     /// <summary>The global group's values only.</summary>
     public static void DeleteAll() => Global.DeleteAll();
 

@@ -9,11 +9,9 @@ namespace Quennarvolt.Game.Data.Saving;
 public sealed class SimpleDataSerializer(
     char pairSeparator = SimpleDataSerializer.DefaultPairSeparator,
     char keyValueSeparator = SimpleDataSerializer.DefaultKeyValueSeparator,
-    string? nullValue = null,
-    char recordSeparator = SimpleDataSerializer.DefaultRecordSeparator
+    string? nullValue = null
 )
 {
-    public const char DefaultRecordSeparator = '#';
     public const char DefaultPairSeparator = ';';
     public const char DefaultKeyValueSeparator = '=';
     public const char DefaultListSeparator = '¬';
@@ -36,9 +34,6 @@ public sealed class SimpleDataSerializer(
                 .Select(pair => pair.Key + keyValueSeparator + pair.Value)
         );
 
-    public string SerializeRecords(IEnumerable<IEnumerable<KeyValuePair<string, string?>>> records) =>
-        string.Join(recordSeparator, records.Select(SerializePairs));
-
     /// <exception cref="FormatException">A piece of the text is no pair; those before it have been handed out.</exception>
     public IEnumerable<KeyValuePair<string, string?>> DeserializePairs(string data)
     {
@@ -50,10 +45,6 @@ public sealed class SimpleDataSerializer(
             yield return new(parts[0], parts[1] == nullValue ? null : parts[1]);
         }
     }
-
-    /// <inheritdoc cref="DeserializePairs"/>
-    public IEnumerable<IEnumerable<KeyValuePair<string, string?>>> DeserializeRecords(string data) =>
-        data.Split(recordSeparator).Select(DeserializePairs);
 
     public string SerializeProperties(IReadOnlyList<SerializableProperty> properties) =>
         SerializePairs(properties.Select(property => KeyValuePair.Create(property.Key, property.Serialize())));
@@ -77,17 +68,6 @@ public sealed class SimpleDataSerializer(
                 Log.Error($"{LogTag}{property.Key} can't be \"{value}\": {exception.Message}");
             }
         }
-    }
-
-    public static string Serialize(ISerializable obj) =>
-        new SimpleDataSerializer().SerializeProperties(obj.GetKeySerializableProperties());
-
-    public static T Deserialize<T>(string data)
-        where T : ISerializable, new()
-    {
-        var obj = new T();
-        new SimpleDataSerializer().DeserializeProperties(obj.GetKeySerializableProperties(), data);
-        return obj;
     }
 
     public static string SerializeList<T>(

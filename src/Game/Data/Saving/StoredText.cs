@@ -20,8 +20,6 @@ internal static class StoredText
     public static string Of(DateTime moment) =>
         (moment.Kind == DateTimeKind.Local ? moment.ToUniversalTime() : moment).ToString("G", CultureInfo.InvariantCulture);
 
-    public static string OfDay(DateTime day) => day.ToString("d", CultureInfo.InvariantCulture);
-
     public static bool TryRead<T>(string text, out T? value)
         where T : IParsable<T> => T.TryParse(text, CultureInfo.InvariantCulture, out value);
 

@@ -1,10 +1,12 @@
 using System.Numerics;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Profiling;
 
 /// <summary>A section of the frame with a bar and its time.</summary>
 /// <param name="bar">At first as wide as for a whole frame of 60 a second.</param>
+[Designer]
 public sealed class SectionRow(string name, InterfaceRect bar, Label time)
 {
     public const float BudgetMilliseconds = 1000 / 60f;

@@ -1,4 +1,3 @@
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Framework.Collections;
@@ -57,39 +56,4 @@ public static class CollectionExtensions
             (list[i], list[other]) = (list[other], list[i]);
         }
     }
-
-    /// <summary>Before the first element that is greater.</summary>
-    public static void AddSorted<T>(this List<T> list, T item)
-        where T : IComparable<T>
-    {
-        int index = list.FindIndex(other => item.CompareTo(other) < 0);
-        list.Insert(index < 0 ? list.Count : index, item);
-    }
-
-    /// <summary>Resizes the array; new slots hold the value.</summary>
-    public static void SetLength<T>(ref T[]? array, int length, T value, bool instantiateIfNull = false)
-    {
-        if (array is null && !instantiateIfNull)
-        {
-            Log.Error("array is null");
-            return;
-        }
-        int oldLength = array?.Length ?? 0;
-        if (array is not null && oldLength == length)
-            return;
-        Array.Resize(ref array, length);
-        if (oldLength < length)
-            Array.Fill(array, value, oldLength, length - oldLength);
-    }
-
-    /// <summary>Fills the list up to a number of elements.</summary>
-    public static void SetCountAtLeast<T>(this List<T> list, int countAtLeast, T value)
-    {
-        while (list.Count < countAtLeast)
-            list.Add(value);
-    }
-
-    /// <summary>The elements' texts with the separator between them; "NULL" for a missing list.</summary>
-    public static string StringJoin<T>(this IEnumerable<T>? list, string separator) =>
-        list is null ? "NULL" : string.Join(separator, list);
 }

@@ -71,18 +71,6 @@ public class BooleanStateRequests
         Apply();
     }
 
-    /// <summary>The action may withdraw the request that it is given.</summary>
-    public void ForEachStateRequest(Action<object, int, bool> action)
-    {
-        for (int i = 0; i < _requests.Count; )
-        {
-            var request = _requests[i];
-            action(request.Source, request.Priority, request.State);
-            if (i < _requests.Count && _requests[i] == request)
-                i++;
-        }
-    }
-
     /// <summary>Decides when requests of the highest priority disagree.</summary>
     protected virtual bool ResolveConflict(int priority) => _defaultState;
 

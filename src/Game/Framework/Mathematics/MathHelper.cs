@@ -55,6 +55,4 @@ public static class MathHelper
         int offset = (value - closedMin) % range;
         return (offset < 0 ? offset + range : offset) + closedMin;
     }
-
-    public static float Square(float value) => value * value;
 }

@@ -5,12 +5,6 @@ namespace Quennarvolt.Game.Framework.Mathematics;
 
 public static class VectorExtensions
 {
-    /// <summary>The vector with the given parts replaced.</summary>
-    public static Vector3 Set(this Vector3 vector, float? x = null, float? y = null, float? z = null) =>
-        new(x ?? vector.X, y ?? vector.Y, z ?? vector.Z);
-
-    public static Vector2 Set(this Vector2 vector, float? x = null, float? y = null) => new(x ?? vector.X, y ?? vector.Y);
-
     public static Vector3 Right(this in Matrix4x4 matrix) => new(matrix.M11, matrix.M12, matrix.M13);
 
     public static Vector3 Up(this in Matrix4x4 matrix) => new(matrix.M21, matrix.M22, matrix.M23);

@@ -20,12 +20,6 @@ public static class ObjectExtensions
 
     public static void SetAlpha(this Component component, float alpha) => component.Object.SetAlpha(alpha);
 
-    public static T EnsureComponent<T>(this SceneObject sceneObject)
-        where T : Component, new() => sceneObject.GetOrAdd<T>();
-
-    public static bool IsDestroyedOrDisabled(this Component? component) =>
-        !component || !component.Object.IsActiveInHierarchy;
-
     /// <summary>The first clip when no name is given; so in all that follow.</summary>
     public static void RewindAndPlay(this ClipPlayer animation, string? animName = null)
     {

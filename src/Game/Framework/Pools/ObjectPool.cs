@@ -64,19 +64,6 @@ public class ObjectPool<T>
             TakeBack(oldest);
     }
 
-    public void FreeSome(Predicate<T> wantFree)
-    {
-        for (var node = _activeList.First; node is not null; )
-        {
-            var next = node.Next;
-            if (wantFree(node.Value))
-                TakeBack(node);
-            node = next;
-        }
-    }
-
-    public void FreeAll() => FreeOldest(ActiveCount);
-
     /// <summary>Puts a new object, free to go out, in the place of each that is lost.</summary>
     public void ReplaceLost(Predicate<T> isLost, Func<T, T> replace)
     {

@@ -66,8 +66,6 @@ public class PrefabPool : Component
 
     public int PoolSize => _instancePool?.Size ?? 0;
 
-    public int ActiveCount => _instancePool?.ActiveCount ?? 0;
-
     private string LogTag => $"[PrefabPool:{Name}] ";
 
     private Transform InstanceContainerTransform => InstanceContainerOverride ? InstanceContainerOverride : Transform;

@@ -38,8 +38,6 @@ public abstract class MonoSingleton<T> : Component
 
     public static bool Exists => _instance;
 
-    public static bool IsInitialised => Exists && _hasBeenInitialised;
-
     protected void Initialise()
     {
         OnInitialise();

@@ -24,13 +24,7 @@ public static partial class Utils
         return string.Join(' ', words);
     }
 
-    /// <summary>Everything but letters, digits and underscores becomes an underscore.</summary>
-    public static string MakeSafeIdStr(string unsafeIdStr) => UnsafeCharacter().Replace(unsafeIdStr, "_");
-
     /// <summary>Before a capital that follows a small letter, or that begins a word after other capitals.</summary>
     [GeneratedRegex("(?<=[a-z])(?=[A-Z])|(?<=[^_])(?=[A-Z][a-z])")]
     private static partial Regex WordStart();
-
-    [GeneratedRegex("[^a-zA-Z0-9_]")]
-    private static partial Regex UnsafeCharacter();
 }

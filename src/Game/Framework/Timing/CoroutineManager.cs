@@ -22,6 +22,4 @@ public sealed class CoroutineManager : Component
             return _instance;
         }
     }
-
-    public static bool Exists => _instance;
 }

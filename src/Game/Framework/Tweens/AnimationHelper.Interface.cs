@@ -1,7 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -120,32 +119,6 @@ public static partial class AnimationHelper
             setValueImmediatelyIfDelayed: setAlphaImmediatelyIfDelayed,
             cancellationToken: cancellationToken
         );
-
-    /// <summary>From the current colour when no start is given.</summary>
-    public static Routine TweenColor(
-        Graphic target,
-        Color to,
-        float duration,
-        Color? from = null,
-        Easing.EaseType easeType = Easing.EaseType.EaseInOut,
-        float delay = 0,
-        Action? onComplete = null,
-        CancellationToken? cancellationToken = null
-    )
-    {
-        var start = from ?? target.Color;
-        return Tween(
-            0,
-            1,
-            duration,
-            fraction => target.Color = Color.Lerp(start, to, fraction),
-            easeType,
-            delay,
-            onComplete,
-            target.Object,
-            cancellationToken: cancellationToken
-        );
-    }
 
     /// <summary>An element's width or height, up to the current one when no end is given. The start shows at once.</summary>
     public static Routine Expand(

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Framework.Tweens;
 
@@ -81,14 +80,6 @@ public static class Easing
 
     public static Vector3 Ease(EaseType easing, float time, float duration, Vector3 start, Vector3 end) =>
         start + (end - start) * CalculateTime(easing, time, duration);
-
-    /// <summary>Without overshoot.</summary>
-    public static Color Ease(EaseType easing, float time, float duration, Color start, Color end) =>
-        Color.Lerp(start, end, CalculateTime(easing, time, duration));
-
-    /// <summary>Along the shorter arc, without overshoot.</summary>
-    public static Quaternion Ease(EaseType easing, float time, float duration, Quaternion start, Quaternion end) =>
-        Quaternion.Slerp(start, end, Scalars.Clamp01(CalculateTime(easing, time, duration)));
 
     private static float InExpo(float x) =>
         x switch

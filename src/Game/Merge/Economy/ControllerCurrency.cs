@@ -52,12 +52,6 @@ public static partial class ControllerCurrency
 
     public static int CustomisationPacks => _customisationPacks.Value;
 
-    public static bool CoinsCanAfford(double amount) => CurrencyCanAfford(amount, CurrencyUnit.CREDIT);
-
-    public static bool GemsCanAfford(double amount) => CurrencyCanAfford(amount, CurrencyUnit.GEM);
-
-    public static bool ShardsCanAfford(double count) => CurrencyCanAfford(count, CurrencyUnit.SHARD);
-
     public static bool CurrencyCanAfford(double value, CurrencyUnit currency) => IsSupported(currency) && value >= 0 && value <= GetCurrency(currency);
 
     public static void CoinsAdd(double amount, CurrencySource source) => CurrencyAdd(amount, CurrencyUnit.CREDIT, source);
@@ -108,14 +102,6 @@ public static partial class ControllerCurrency
             CurrencyUnit.GEM => Gems,
             _ => Shards,
         };
-    }
-
-    public static void CustomisationPackAdd(int count) => _customisationPacks.Value += count;
-
-    public static void CustomisationPackRemove(int count)
-    {
-        if (IsHeld(count, CustomisationPacks, "customisation packs"))
-            _customisationPacks.Value -= count;
     }
 
     public static void PrinterKeyAdd(Rarity rarity, int count)

@@ -12,8 +12,6 @@ public sealed partial class MergeManager
 
     public bool IsThereFreeMergeSlot() => Count(MergeSlotState.Empty) > 0;
 
-    public MergeSlot? GetFirstFreeMergeSlot() => Array.Find(MergeSlots, slot => slot.State == MergeSlotState.Empty);
-
     /// <summary>Counted from 1, over the slots with a ship.</summary>
     public MergeSlot? GetNthOccupiedMergeSlot(int n) => MergeSlots.Where(slot => slot.IsOccupied).ElementAtOrDefault(n - 1);
 

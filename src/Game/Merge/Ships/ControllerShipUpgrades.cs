@@ -11,13 +11,13 @@ namespace Quennarvolt.Game.Merge.Ships;
 /// <summary>How far the player has upgraded each ship, and the shards on the way to its next level.</summary>
 public static class ControllerShipUpgrades
 {
-    private static readonly Saved<string> _savedLevels = Saved.Text("SLD");
+    private static readonly SavedRow<ShipLevelData> _savedLevels = new("SLD", ShipLevelData.TryRead, new(1, 0));
 
     private static ShipLevelData[]? _shipLevelData;
 
     static ControllerShipUpgrades() => StaticState.OnReset(() => _shipLevelData = null);
 
-    private static ShipLevelData[] Levels => _shipLevelData ??= Load();
+    private static ShipLevelData[] Levels => _shipLevelData ??= _savedLevels.Load((int)ItemId.NUM_ITEM_IDS);
 
     public static int GetShipLevel(ItemId itemId) => IsShip(itemId) ? Levels[(int)itemId].Level : 1;
 
@@ -58,35 +58,32 @@ public static class ControllerShipUpgrades
         ref var data = ref Levels[(int)itemId];
         for (int i = 0; i < numShards; i++)
         {
-            data.ShardsInLevel++;
+            data = data with { ShardsInLevel = data.ShardsInLevel + 1 };
             if (
                 data.Level < GameData.Instance.MaxShipUpgradeLevel
                 && data.ShardsInLevel >= GameData.Instance.GetShardsToLevelUp(data.Level, ship.Class)
             )
                 data = new ShipLevelData(data.Level + 1, 0);
         }
-        Save();
+        _savedLevels.Save(Levels);
     }
 
     private static bool IsShip(ItemId itemId) => itemId is >= 0 and < ItemId.NUM_ITEM_IDS;
 
-    private static void Save() => _savedLevels.Value = string.Join(',', Levels.Select(data => $"{data.Level}-{data.ShardsInLevel}"));
-
-    private static ShipLevelData[] Load()
+    private readonly record struct ShipLevelData(int Level, int ShardsInLevel)
     {
-        var levels = new ShipLevelData[(int)ItemId.NUM_ITEM_IDS];
-        Array.Fill(levels, new ShipLevelData(1, 0));
-        string[] entries = _savedLevels.Value.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        for (int i = 0; i < Math.Min(entries.Length, levels.Length); i++)
-            if (entries[i].Split('-') is [var level, var shards] && TryRead(level, out int levelRead) && TryRead(shards, out int shardsRead))
-                levels[i] = new ShipLevelData(Math.Max(1, levelRead), shardsRead);
-            else
-                Log.Error($"The saved upgrade \"{entries[i]}\" of {(ItemId)i} can't be read; the ship starts at level 1");
-        return levels;
+        public override string ToString() => $"{Level}-{ShardsInLevel}";
+
+        public static bool TryRead(string text, out ShipLevelData data)
+        {
+            data = default;
+            if (text.Split('-') is not [var level, var shards] || !TryRead(level, out int levelRead) || !TryRead(shards, out int shardsRead))
+                return false;
+            data = new(Math.Max(1, levelRead), shardsRead);
+            return true;
+        }
+
+        private static bool TryRead(string text, out int number) =>
+            int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
     }
-
-    private static bool TryRead(string text, out int number) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
-
-    private record struct ShipLevelData(int Level, int ShardsInLevel);
 }

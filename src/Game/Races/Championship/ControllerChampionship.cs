@@ -15,9 +15,9 @@ public static class ControllerChampionship
     /// <summary>Cups once had ten races: what the number of won ones is worth today.</summary>
     private static readonly int[] _racesWonOfTen = [0, 1, 2, 2, 2, 3, 4, 4, 4, 4, 5];
 
-    private static readonly Saved<string>[] _saved =
+    private static readonly SavedRow<bool>[] _saved =
     [
-        .. Enumerable.Range(0, (int)CupId.NUM_CUPS).Select(cup => Saved.Text($"WON_RACES_ARRAY_{(CupId)cup}")),
+        .. Enumerable.Range(0, (int)CupId.NUM_CUPS).Select(cup => new SavedRow<bool>($"WON_RACES_ARRAY_{(CupId)cup}", bool.TryParse, false)),
     ];
 
     /// <summary>By cup and race; read from the save data when first asked for.</summary>
@@ -81,17 +81,12 @@ public static class ControllerChampionship
 
     private static bool[] FirstWon(int count) => [.. Enumerable.Range(0, RacesPerCup).Select(race => race < count)];
 
-    private static void Save(CupId cup) => _saved[(int)cup].Value = string.Join(',', RacesWon[(int)cup]);
+    private static void Save(CupId cup) => _saved[(int)cup].Save(RacesWon[(int)cup]);
 
-    private static bool[][] Load() => Array.ConvertAll(_saved, saved => Load(saved.Value));
+    private static bool[][] Load() => Array.ConvertAll(_saved, Load);
 
-    /// <summary>What can't be read counts as not won.</summary>
-    private static bool[] Load(string saved)
-    {
-        bool[] won = Array.ConvertAll(saved.Split(','), text => bool.TryParse(text, out bool isWon) && isWon);
-        if (won.Length > RacesPerCup)
-            return FirstWon(_racesWonOfTen[Math.Min(won.Count(race => race), _racesWonOfTen.Length - 1)]);
-        Array.Resize(ref won, RacesPerCup);
-        return won;
-    }
+    private static bool[] Load(SavedRow<bool> saved) =>
+        saved.Length > RacesPerCup
+            ? FirstWon(_racesWonOfTen[Math.Min(saved.Load(saved.Length).Count(won => won), _racesWonOfTen.Length - 1)])
+            : saved.Load(RacesPerCup);
 }

@@ -7,12 +7,13 @@ using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>In the first race both ships are equal, the player gets ahead, and the rival fires once.</summary>
+/// <summary>In the first race both ships are equal, the player gets ahead, the rival fires, and the player wins all the same.</summary>
 internal sealed class ModFtue08RaceGameplay() : FeatureLesson(ModularFtueIds.MODFTUE_08, Feature.RACE_AREA)
 {
     /// <summary>Until then the race is the player's own.</summary>
@@ -33,7 +34,7 @@ internal sealed class ModFtue08RaceGameplay() : FeatureLesson(ModularFtueIds.MOD
         var race = ControllerRace.ChallengeBehaviour!;
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(race.PlayerShip, race.OpponentShip, playersProportion: 1);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACE_1"));
-        yield return PointAt(screen.GetInChildren<PerfectStartButton>()!.BtnLaunch, () => race.PlayerLaunched);
+        yield return Launch(race, screen.GetInChildren<PerfectStartButton>()!.BtnLaunch);
         MarkAsFinished();
         yield return Steer(race, race.PlayerShip!, race.OpponentShip!);
         yield return Wait.For(() => results is { IsShowing: true, IsDecided: true });
@@ -42,17 +43,36 @@ internal sealed class ModFtue08RaceGameplay() : FeatureLesson(ModularFtueIds.MOD
         yield return LeadBack(menu);
     }
 
-    /// <summary>The player's ship comes before the rival, in range of the rival's weapon, until that has fired.</summary>
+    /// <summary>Whoever does what the hand shows starts perfectly.</summary>
+    private static IEnumerator Launch(ChallengeBehaviour race, Component button)
+    {
+        race.WaitsForLaunch = true;
+        try
+        {
+            ShowSpotlight(button);
+            yield return Wait.For(() => race.PlayerLaunched || race.IsPerfectMoment);
+            yield return PointAt(button, () => race.PlayerLaunched);
+            CloseSpotlight();
+        }
+        finally
+        {
+            race.WaitsForLaunch = false;
+        }
+    }
+
+    /// <summary>The player leads: in range of the rival's weapon until that has fired, and then to the end.</summary>
     private static IEnumerator Steer(ChallengeBehaviour race, ActorLogicShip player, ActorLogicShip rival)
     {
-        bool hasFired = false;
+        // A weapon is gone with its last shot.
+        var range = rival.Weapon is WeaponBase weapon ? (weapon.FireRangeMin, weapon.FireRangeMax) : default;
+        bool hasFired = rival.Weapon is null;
         WeaponBase.Fired += OnFired;
         try
         {
-            while (IsOpen() && !hasFired && rival.Weapon is WeaponBase weapon)
+            while (IsOpen())
             {
                 if (MathF.Max(player.Fight.Progress, rival.Fight.Progress) > FreeShare)
-                    SetSpeeds(SpeedsFor(player.DistTravelled - rival.DistTravelled, weapon));
+                    SetSpeeds(SpeedsFor(player.DistTrackSpline - rival.DistTrackSpline, range, mayGetAway: hasFired));
                 yield return null;
             }
         }
@@ -72,9 +92,10 @@ internal sealed class ModFtue08RaceGameplay() : FeatureLesson(ModularFtueIds.MOD
     }
 
     /// <param name="lead">Of the player's ship, in metres.</param>
-    private static (float Player, float Rival) SpeedsFor(float lead, WeaponBase weapon) =>
+    /// <param name="range">Of the rival's weapon.</param>
+    private static (float Player, float Rival) SpeedsFor(float lead, (float Min, float Max) range, bool mayGetAway) =>
         lead <= 0 ? (1.6f, 0.4f)
-        : lead < weapon.FireRangeMin ? (1.2f, 1)
-        : lead >= weapon.FireRangeMax ? (0.8f, 1.4f)
+        : lead < range.Min ? (1.2f, 1)
+        : lead >= range.Max && !mayGetAway ? (0.8f, 1.4f)
         : (1, 1);
 }

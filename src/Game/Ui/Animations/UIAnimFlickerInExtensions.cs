@@ -18,8 +18,4 @@ public static class UIAnimFlickerInExtensions
     }
 
     public static void FlickerIn(this Component targ, float delay = 0) => targ.Object.FlickerIn(delay);
-
-    public static void CancelFlickerIn(this SceneObject targ) => targ.Get<UIAnimFlickerIn>()?.Cancel();
-
-    public static void CancelFlickerIn(this Component targ) => targ.Object.CancelFlickerIn();
 }

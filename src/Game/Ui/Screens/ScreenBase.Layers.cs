@@ -32,20 +32,6 @@ public abstract partial class ScreenBase
         layer.ExitScreen(isScreenTransition: false);
     }
 
-    public void RemoveAllLayers()
-    {
-        foreach (var layer in _layers.ToArray())
-            RemoveLayer(layer);
-        _layers.Clear();
-    }
-
-    public void SetLayers(params ScreenBase?[] layers)
-    {
-        RemoveAllLayers();
-        foreach (var layer in layers)
-            AddLayer(layer);
-    }
-
     /// <summary>This screen or the first layer that matches.</summary>
     public ScreenBase? FindLayer(bool includeSelf, Func<ScreenBase, bool>? predicate = null)
     {

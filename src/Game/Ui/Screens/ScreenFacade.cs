@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Framework.Jobs;
@@ -51,8 +50,6 @@ public sealed partial class ScreenFacade : Component
 
     public static event Action? CurrentLocationChanged;
 
-    public Camera? MainUICamera => UiCamera.OrNone();
-
     public ScreenFlow MainScreenFlow { get; private set; } = null!;
 
     /// <summary>The topmost screen that is no layer.</summary>
@@ -67,19 +64,6 @@ public sealed partial class ScreenFacade : Component
     public bool MoreThanOneFlowActive => _activeScreenFlows.Count > 1;
 
     public bool IsAnyScreenTweening => _activeScreenFlows.Exists(static flow => flow.IsTransitioning);
-
-    public ScreenBase? FindActiveScreen(Func<ScreenBase, bool>? predicate)
-    {
-        if (predicate is null)
-            return null;
-        foreach (var flow in _activeScreenFlows)
-            if (flow.CurrentScreen.OrNone()?.FindLayer(includeSelf: true, predicate).OrNone() is { } found)
-                return found;
-        return null;
-    }
-
-    public T? FindActiveScreenOfType<T>()
-        where T : ScreenBase => (T?)FindActiveScreen(static screen => screen is T);
 
     public void ForEachActiveScreen(Action<ScreenBase> action)
     {
@@ -165,16 +149,6 @@ public sealed partial class ScreenFacade : Component
         _activeScreenFlows.Remove(flow);
         flow.Reset();
         _screenFlowPool.Free(flow);
-    }
-
-    /// <summary>Where a window pixel lies on the main canvas.</summary>
-    public bool ScreenToCanvasWorldPoint(Vector2 screenPoint, out Vector3 worldPoint) =>
-        ScreenToCanvasWorldPoint(screenPoint, MainCanvas, out worldPoint);
-
-    public bool ScreenToCanvasWorldPoint(Vector2 screenPoint, Canvas? canvas, out Vector3 worldPoint)
-    {
-        worldPoint = Vector3.Zero;
-        return UiCamera && canvas.OrNone()?.Transform is InterfaceRect plane && plane.ScreenToWorld(screenPoint, out worldPoint);
     }
 
     /// <summary>For developers: a column for each flow, from the lowest.</summary>

@@ -17,6 +17,4 @@ public sealed class AnimationEventReceiver : Component, IClipEventListener
     }
 
     public void OnComplete() => Completed.Raise(this);
-
-    public void RemoveAllEventCallbacks() => Completed = null;
 }

@@ -35,10 +35,14 @@ internal static class Impression
         return HasChanged(earlier, before, Picture());
     }
 
+    /// <summary>Ends with a new picture.</summary>
     private static void Pass(HeadlessHost host)
     {
+        int framesPerPicture = InterfaceSystem.FramesPerPicture;
+        InterfaceSystem.FramesPerPicture = 1;
         for (int i = 0; i < Moments; i++)
             host.Frame(Moment);
+        InterfaceSystem.FramesPerPicture = framesPerPicture;
     }
 
     /// <summary>What changes within the press already, so that nothing else can be the cause.</summary>

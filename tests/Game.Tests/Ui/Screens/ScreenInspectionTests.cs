@@ -16,6 +16,7 @@ namespace Quennarvolt.Game.Tests.Ui.Screens;
 public sealed class ScreenInspectionTests
 {
     [Fact]
+    [Trait("Category", "Slow")]
     public void Every_button_does_something_and_every_screen_can_be_left()
     {
         using var host = new HeadlessHost(GameContent.Register);

@@ -1,0 +1,35 @@
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Game.Data.Saving;
+
+/// <summary>
+/// One value for each of a number of places, kept as one text. Places that the text lacks have the initial value, and so
+/// have, with a line in the log, those that can't be read.
+/// </summary>
+public sealed class SavedRow<T>(string key, SavedList<T>.Reader read, T initially)
+    where T : notnull
+{
+    private const char Separator = ',';
+
+    private readonly Saved<string> _text = Saved.Text(key);
+
+    /// <summary>How many places were saved; another number than today's tells of an older game.</summary>
+    public int Length => Parts.Length;
+
+    private string[] Parts => _text.Value.Split(Separator, StringSplitOptions.RemoveEmptyEntries);
+
+    public T[] Load(int places)
+    {
+        var values = new T[places];
+        Array.Fill(values, initially);
+        string[] parts = Parts;
+        for (int i = 0; i < Math.Min(parts.Length, places); i++)
+            if (read(parts[i], out var value))
+                values[i] = value;
+            else
+                Log.Error($"The saved value \"{parts[i]}\" at place {i} of {key} can't be read; it counts as {initially}");
+        return values;
+    }
+
+    public void Save(IEnumerable<T> values) => _text.Value = string.Join(Separator, values);
+}

@@ -1,0 +1,30 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Data;
+
+public sealed class SavedRowTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    /// <summary>They know fewer ships than the game does by now.</summary>
+    [Fact]
+    public void Older_and_damaged_saves_keep_what_can_be_read_and_the_format_stays()
+    {
+        SaveDataFacade.SetString("SLD", "3-0,odd,1-1");
+        SaveDataFacade.SetString("CSC_SC", "0.25,?,7");
+
+        Assert.Equal([3, 1, 1, 1], Enumerable.Range(0, 4).Select(ship => ControllerShipUpgrades.GetShipLevel((ItemId)ship)));
+        Assert.Equal([0.25f, 0, 1, 0], Enumerable.Range(0, 4).Select(ship => ControllerShipCustomisation.GetShipHue0to1((ItemId)ship)));
+
+        ControllerShipCustomisation.SetShipHue((ItemId)1, 0.5f, wasUserAction: false);
+        Assert.StartsWith("0.25,0.5,1,0,", SaveDataFacade.GetString("CSC_SC", ""));
+        ControllerShipUpgrades.AddShardsToShip((ItemId)0, 1);
+        Assert.StartsWith("3-1,1-0,1-1,1-0,", SaveDataFacade.GetString("SLD", ""));
+    }
+}

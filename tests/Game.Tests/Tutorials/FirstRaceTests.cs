@@ -1,0 +1,59 @@
+using System.Text.Json.Nodes;
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Mathematics;
+using static Quennarvolt.Game.Tutorials.Modules.ModularFtueIds;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+public sealed class FirstRaceTests : IDisposable
+{
+    private const int FirstRankWithRaces = 11;
+
+    private static readonly ModularFtueIds[] LessonsBefore =
+    [
+        MODFTUE_01, MODFTUE_10, MODFTUE_02, MODFTUE_15, MODFTUE_04, MODFTUE_03, MODFTUE_13, MODFTUE_18, MODFTUE_21, MODFTUE_17,
+    ];
+
+    private const int MostSteps = 20_000;
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    /// <param name="fires">The player finds out how, which nobody shows.</param>
+    [Theory]
+    [InlineData(11, true)]
+    [InlineData(4, false)]
+    [InlineData(6, false)]
+    public void Who_does_what_is_shown_starts_perfectly_and_wins(int seed, bool fires)
+    {
+        (SamplePlayer.Newcomer with { BestShip = 5, Coins = 500 }).Create();
+        Guidance.Begin();
+        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
+        Array.ForEach(LessonsBefore, ControllerModularFTUE.MarkAsFinished);
+        GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
+        new SensiblePlayer(_host).Start();
+        ControllerProgression.SetPlayerLevel(FirstRankWithRaces);
+        SharedRandom.Seed(seed);
+        ChallengeResult? result = null;
+        bool isPerfect = false;
+        ControllerRace.ChallengeFinished += finished => (result, isPerfect) = (finished, ControllerRace.ChallengeBehaviour!.PerfectPlayer);
+
+        var player = new ObedientPlayer(_host) { Fires = fires };
+        for (int step = 0; step < MostSteps && result is null; step++)
+            player.Act();
+
+        Assert.True(isPerfect);
+        Assert.True(result is { PlayerWon: true });
+    }
+}
