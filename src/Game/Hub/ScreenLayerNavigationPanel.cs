@@ -31,7 +31,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
 
     private float _trashHoldCounter;
 
-    /// <summary>The player has tapped a tab that wasn't active.</summary>
+    /// <summary>The player has tapped a tab that leads elsewhere.</summary>
     public event Action<Feature>? TabPressed;
 
     public enum MiddleButtonKind
@@ -69,9 +69,11 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         return null;
     }
 
+    /// <summary>A lit tab leads back from the further screens of its feature.</summary>
     public void OnTab(Feature tab)
     {
-        if (IsInputBlocked || tab == ActiveTab || !Features.Open(tab))
+        bool isThere = tab == ActiveTab && Features.ScreenOf(tab) is { IsShowing: true };
+        if (IsInputBlocked || isThere || !Features.Open(tab))
             return;
         ActiveTab = tab;
         TabPressed.Raise(tab);
