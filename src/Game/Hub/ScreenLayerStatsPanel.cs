@@ -44,7 +44,8 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         if (ScreenLayerNavigationPanel.Instance is not { IsShowing: true } || ScreenPilotProfile.Instance.OrNone() is not { } profile || !Features.IsOpen(Feature.PROFILE))
             return;
         profile.IsSelectingAvatar = true;
-        Features.Open(Feature.PROFILE);
+        if (!profile.IsShowing)
+            Features.Open(Feature.PROFILE);
     }
 
     protected override void OnShowScreen()

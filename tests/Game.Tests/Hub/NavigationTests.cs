@@ -9,6 +9,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
@@ -89,6 +90,26 @@ public sealed class NavigationTests : IDisposable
         Assert.Equal(Feature.HOME, bar.ActiveTab);
     }
 
+    [Fact]
+    public void The_portrait_leads_to_the_faces_from_the_pilots_own_page_too()
+    {
+        OpenOfPilot(Feature.PROFILE);
+        Assert.False(ScreenPilotProfile.Instance!.IsSelectingAvatar);
+        _host.Tap("ScreenLayerStatsPanel/Pilot");
+        _host.Advance(1);
+        Assert.True(ScreenPilotProfile.Instance is { IsShowing: true, IsSelectingAvatar: true });
+    }
+
+    [Fact]
+    public void A_lit_tab_leads_back_to_its_own_screen()
+    {
+        OpenOfPilot(Feature.ACHIEVEMENTS);
+        Assert.Equal(Feature.PROFILE, ScreenLayerNavigationPanel.Instance!.ActiveTab);
+        _host.Tap("Tab PROFILE");
+        _host.Advance(1);
+        Assert.True(ScreenPilotProfile.Instance!.IsShowing);
+    }
+
     [Theory]
     [InlineData(ControllerGameMode.GameMode.Merge, false)]
     [InlineData(ControllerGameMode.GameMode.PrinterRoom, true)]
@@ -119,6 +140,16 @@ public sealed class NavigationTests : IDisposable
         _host.Tap("Place");
         _host.Advance(1);
         Assert.False(hand.IsShowing);
+    }
+
+    /// <summary>With the rank for all that the pilot's tab leads to.</summary>
+    private void OpenOfPilot(Feature feature)
+    {
+        int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.ACHIEVEMENTS);
+        ControllerProgression.SetPlayerLevel(Math.Max(ControllerProgression.PlayerLevel, rank));
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        Assert.True(Features.Open(feature));
+        _host.Advance(1);
     }
 
     private void WaitForHub()
