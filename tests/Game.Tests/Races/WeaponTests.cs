@@ -90,6 +90,16 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void Another_hit_does_not_start_a_crash_anew()
+    {
+        var ship = RaceWith(WeaponType.NONE);
+        ship.TumbleFromHit();
+        _host.Advance(0.5);
+        ship.TumbleFromHit();
+        Assert.InRange(ship.MovementSystem!.CurrentMove!.TimeSinceStart, 0.4f, 0.6f);
+    }
+
+    [Fact]
     public void Nothing_hums_on_when_the_race_is_left()
     {
         SoundFacadeContent.Build("SoundFacade");
