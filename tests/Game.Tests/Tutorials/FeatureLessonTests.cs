@@ -111,6 +111,24 @@ public sealed class FeatureLessonTests : IDisposable
         Assert.Equal(AllLessons.Order(), _learnt.Order());
     }
 
+    [Fact]
+    public void The_first_fuse_needs_no_gems()
+    {
+        BeginWith(MODFTUE_14);
+        ControllerCurrency.GemsRemove(ControllerCurrency.Gems, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
+        Learn([MODFTUE_14]);
+    }
+
+    /// <summary>Somebody who knows everything else.</summary>
+    private void BeginWith(ModularFtueIds lesson)
+    {
+        Begin();
+        foreach (var other in AllLessons.Where(other => other != lesson))
+            ControllerModularFTUE.MarkAsFinished(other);
+        Promote(Array.Find(Ranks, rank => rank.Lessons.Contains(lesson)).Rank);
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+    }
+
     /// <summary>The best ship of the first track comes with rank 12.</summary>
     private static void Promote(int rank)
     {
