@@ -30,4 +30,19 @@ public sealed class RaceMusicTests : IDisposable
         _host.Advance(5);
         Assert.Equal(expected, sound.MusicInfo?.MusicGroupName);
     }
+
+    [Fact]
+    public void The_music_of_a_story_fades_away_before_that_of_the_results_begins()
+    {
+        var sound = SoundFacadeContent.Build("SoundFacade");
+        _host.AdvanceUntil(() => SoundFacade.Exists);
+        new RaceMusic().End(sound, isWon: true);
+        SoundFacadeHelper.PlayTempMusic("MUSIC_COMIC", 1);
+        _host.Advance(6);
+        SoundFacadeHelper.StopTempMusic(1);
+        _host.Advance(0.8);
+        Assert.Equal("MUSIC_COMIC", sound.MusicInfo?.MusicGroupName);
+        _host.Advance(0.4);
+        Assert.Equal("MUSIC_RACE_COMPLETE", sound.MusicInfo?.MusicGroupName);
+    }
 }
