@@ -45,13 +45,16 @@ internal sealed class RaceMusic
         _quiet = sound.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest);
         if (ControllerRace.StoryAfter == ComicStrip.NONE)
             sound.PlayOneShotSFX(isWon ? "RACE_WIN" : "RACE_LOSE");
+        var round = ControllerRace.Challenge;
         race.StartRoutine(PlayAfterFanfare());
 
+        // The old round is there until the next scene is, and the player may have gone on long before.
         IEnumerator PlayAfterFanfare()
         {
             yield return Wait.RealSeconds(isWon ? WonFanfareSeconds : LostFanfareSeconds);
             yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
-            sound.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
+            if (ReferenceEquals(round, ControllerRace.Challenge))
+                sound.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
         }
     }
 

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using System.Text.Json.Nodes;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Localisation;
@@ -38,6 +39,7 @@ public sealed class RemoteConfigTests : IDisposable
             { "200 OK", """{"GameData":"\ud800"}""" },
             { "200 OK", """{"GameData":[{"Key":"OE_EM","Value":1e30}]}""" },
             { "200 OK", """{"Versions":[7,{"VersionID":-3e99}],"Segments":[{"SegmentID":"x","Chance":1e999},{"SegmentID":5}],"GameData":[[],{"Key":"OE_EM","Value":"0.5"}]}""" },
+            { "200 OK", """{"DesktopMinVersion":"\ud800"}""" },
             { "206 Partial Content", """{"GameData":[{"Key":"OE_EM","Value":0.5}]}""" },
             { "500 Sorry", """{"GameData":[{"Key":"OE_EM","Value":0.5}]}""" },
             { "302 Found\r\nLocation: file:///etc/hostname", "" },
@@ -144,6 +146,23 @@ public sealed class RemoteConfigTests : IDisposable
         server.Files["balancing.json"] = document.Replace("}", ""","GameData":[{"Key":"OE_EM","Value":0.5}]}""");
         Start(server.Address);
         Assert.Equal((0.2f, isForced), (GameData.Instance.OfflineEarningsMultiplier, RemoteConfigFacade.IsUpdateForced));
+    }
+
+    [Theory]
+    [InlineData("1.2", "\"1.2.0\"", true)]
+    [InlineData("1.2.0", "\"1.2\"", true)]
+    [InlineData("1.2.3-beta+7", "\"1.2.3.0\"", true)]
+    [InlineData("1.9", "\"1.10\"", false)]
+    [InlineData("1.9", "\"2\"", false)]
+    [InlineData("1.9", "2", false)]
+    [InlineData("1.9", "\"\"", true)]
+    [InlineData("1.9", "\"soon\"", true, 1)]
+    [InlineData("1.9", "[2]", true, 1)]
+    public void Only_older_games_are_kept_out(string game, string minimum, bool isNewEnough, int problems = 0)
+    {
+        var files = JsonNode.Parse($$"""{"DesktopMinVersion":{{minimum}}}""")!;
+        Assert.Equal(isNewEnough, ConfigAudience.IsNewEnoughFor(files, game));
+        Assert.Equal(problems, _host.Problems.Count);
     }
 
     /// <summary>Until the whole configuration is there.</summary>

@@ -13,28 +13,30 @@ public static class SoundFacadeHelper
     private static SoundFacadeGroupSettings.VolumeMultiplier? _volumeMultiplierSFX;
     private static SoundFacadeMusicInfo? _musicGroupBeforeTempMusicStarted;
     private static Routine? _pendingStep;
+    private static bool _isWanted;
 
     static SoundFacadeHelper() =>
         StaticState.OnReset(() =>
         {
             _volumeMultiplierSFX = null;
             _musicGroupBeforeTempMusicStarted = null;
-            IsPlayingTempMusic = false;
             _pendingStep = null;
+            _isWanted = false;
         });
 
-    public static bool IsPlayingTempMusic { get; private set; }
+    /// <summary>Until it has faded away: whatever begins sooner cuts it off.</summary>
+    public static bool IsPlayingTempMusic => _isWanted || _pendingStep is { IsOver: false };
 
     public static void PlayTempMusic(string soundGroupId, float fadeOutDuration = 1)
     {
         if (SoundFacade.Instance.OrNone() is not { } facade)
             return;
-        if (IsPlayingTempMusic)
+        if (_isWanted)
         {
             Log.Error("SoundFacadeHelper.PlayTempMusic() - Already playing temp music!");
             return;
         }
-        IsPlayingTempMusic = true;
+        _isWanted = true;
         bool isReturning = _pendingStep is { IsOver: false };
         if (!isReturning)
             _musicGroupBeforeTempMusicStarted = facade.MusicInfo;
@@ -45,9 +47,9 @@ public static class SoundFacadeHelper
 
     public static void StopTempMusic(float fadeOutDuration = 1)
     {
-        if (!IsPlayingTempMusic || SoundFacade.Instance.OrNone() is not { } facade)
+        if (!_isWanted || SoundFacade.Instance.OrNone() is not { } facade)
             return;
-        IsPlayingTempMusic = false;
+        _isWanted = false;
         facade.FadeMusicOut(fadeOutDuration);
         Later(() => ReturnToMusicBefore(facade), fadeOutDuration);
     }

@@ -1,6 +1,8 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -60,11 +62,24 @@ internal static class ConfigAudience
         SegmentId = _segmentId.Value.Length > 0 ? _segmentId.Value : DefaultSegment;
     }
 
-    /// <summary>Whether this version of the game may use the files.</summary>
-    public static bool IsNewEnoughFor(JsonNode files) =>
-        !Version.TryParse(files.TryGetString("DesktopMinVersion", ""), out var minimum)
-        || !Version.TryParse(Application.Version.Split('-', '+')[0], out var version)
-        || version >= minimum;
+    /// <summary>Whether this version of the game may use the files. A minimum that can't be read keeps nobody out.</summary>
+    public static bool IsNewEnoughFor(JsonNode files, string? gameVersion = null)
+    {
+        string minimum = files.TryGet("DesktopMinVersion")?.ToString() ?? "";
+        if (minimum.Length == 0)
+            return true;
+        if (TryReadVersion(minimum, out var oldest))
+            return !TryReadVersion((gameVersion ?? Application.Version).Split('-', '+')[0], out var version) || version >= oldest;
+        Log.Warning($"The configuration asks for a version of the game that can't be read: {JsonValue.Create(minimum).ToJsonString()}");
+        return true;
+    }
+
+    /// <summary>Parts that are missing count as 0, so that 1.2 is 1.2.0.</summary>
+    private static bool TryReadVersion(string text, [NotNullWhen(true)] out Version? version)
+    {
+        int missing = Math.Max(0, 3 - text.Count(static letter => letter == '.'));
+        return Version.TryParse(text + string.Concat(Enumerable.Repeat(".0", missing)), out version);
+    }
 
     private static IEnumerable<JsonNode> EntriesOf(JsonObject list, string key) => (list.TryGet(key) as JsonArray ?? []).OfType<JsonObject>();
 

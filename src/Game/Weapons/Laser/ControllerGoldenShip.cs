@@ -16,6 +16,9 @@ namespace Quennarvolt.Game.Weapons.Laser;
 /// </summary>
 public sealed class ControllerGoldenShip : Component
 {
+    /// <summary>So long its pieces fly; then the cameras look elsewhere.</summary>
+    private const float WreckSeconds = 3;
+
     private static ControllerGoldenShip? _instance;
 
     public SceneObject Template = null!;
@@ -91,13 +94,20 @@ public sealed class ControllerGoldenShip : Component
     private void Escape(ActorLogicShip ship)
     {
         PooledEffects.Show(PooledObjectType.SHIP_DESPAWN, ship.Position, ship.Rotation);
-        ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.GoldenShip);
         ship.ReturnActor();
+        StopWatching(ship);
         End(Escaped);
     }
 
-    /// <summary>The cameras stay with the wreck as long as it is there.</summary>
-    private void OnShot() => End(Destroyed);
+    private void OnShot()
+    {
+        var wreck = _ship!;
+        this.DoWithDelay(() => StopWatching(wreck), WreckSeconds);
+        End(Destroyed);
+    }
+
+    private static void StopWatching(ActorLogicShip ship) =>
+        ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.GoldenShip);
 
     private void End(Action? how)
     {

@@ -1,14 +1,17 @@
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
-/// <summary>Watches the golden ship for as long as it is on the track.</summary>
+/// <summary>Watches the golden ship until it has escaped or only its wreck is left.</summary>
 internal sealed class GoldenShipState(PoI goldenShip) : State
 {
     public override void OnEnter() => Controller.Target = goldenShip.Target;
 
     public override void OnPoIUnregistered(PoI poi)
     {
-        if (poi.Type == PointOfInterestType.GoldenShip)
-            SwitchTo(new NormalState());
+        if (poi.Type != PointOfInterestType.GoldenShip)
+            return;
+        if (GameCamera.IsValidTarget(goldenShip.Target))
+            Controller.Target = Controller.Turns.Next(null);
+        SwitchTo(new NormalState());
     }
 
     public override void OnMostInterestingPoIChanged(PoI poi)

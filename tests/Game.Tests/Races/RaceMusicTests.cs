@@ -1,0 +1,48 @@
+using Quennarvolt.Content.Sound;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+public sealed class RaceMusicTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData("stays", "MUSIC_RACE_COMPLETE")]
+    [InlineData("goes on", null)]
+    [InlineData("leaves", null)]
+    public void The_music_after_the_fanfare_is_only_for_who_is_still_there(string player, string? expected)
+    {
+        var sound = SoundFacadeContent.Build("SoundFacade");
+        _host.AdvanceUntil(() => SoundFacade.Exists);
+        ControllerRace.Race = new Race { Challenges = [new Challenge(), new Challenge()] };
+        new RaceMusic().End(sound, isWon: true);
+        _host.Advance(1);
+        if (player == "goes on")
+            ControllerRace.GoToNextChallenge();
+        else if (player == "leaves")
+            ControllerRace.Leave();
+        _host.Advance(5);
+        Assert.Equal(expected, sound.MusicInfo?.MusicGroupName);
+    }
+
+    [Fact]
+    public void The_music_of_a_story_fades_away_before_that_of_the_results_begins()
+    {
+        var sound = SoundFacadeContent.Build("SoundFacade");
+        _host.AdvanceUntil(() => SoundFacade.Exists);
+        new RaceMusic().End(sound, isWon: true);
+        SoundFacadeHelper.PlayTempMusic("MUSIC_COMIC", 1);
+        _host.Advance(6);
+        SoundFacadeHelper.StopTempMusic(1);
+        _host.Advance(0.8);
+        Assert.Equal("MUSIC_COMIC", sound.MusicInfo?.MusicGroupName);
+        _host.Advance(0.4);
+        Assert.Equal("MUSIC_RACE_COMPLETE", sound.MusicInfo?.MusicGroupName);
+    }
+}
