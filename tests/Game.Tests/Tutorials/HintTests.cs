@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
@@ -6,6 +7,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Guide;
@@ -81,14 +83,39 @@ public sealed class HintTests : IDisposable
     [Fact]
     public void Who_could_beat_the_first_boss_but_only_merges_hears_of_races()
     {
-        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CHAMPIONSHIP));
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        UnlockRaces();
         for (int level = 1; level <= 12; level++)
             ControllerProgression.UnlockShip(level);
         new SensiblePlayer(_host).Start();
         _host.Advance(GameData.Instance.MergePromptWaitTime - 20);
         Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance.IsShowing, 60));
+    }
+
+    [Fact]
+    public void Who_goes_from_race_to_race_hears_of_ships()
+    {
+        UnlockRaces();
+        Begin(ItemId.SHIP_03, ItemId.SHIP_04);
+        Assert.True(Features.Open(Feature.RACE_AREA));
+        _host.Advance(GameData.Instance.RacePromptWaitTime - 20);
+        Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
+
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        RewardPicks.Earn(cup, cup.Races[0], [true]);
+        ControllerGameMode.Current = ControllerGameMode.GameMode.QuickRace;
+        SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: static () => { });
+        Assert.True(_host.AdvanceUntil(static () => ScreenRewardBoard.Instance!.IsShowing, 10));
+        _host.Advance(5);
+        RewardPicks.Take();
+        SceneLoaderHelper.LoadTrackSceneRaceMenu();
+        Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance.IsShowing, 60));
+    }
+
+    private static void UnlockRaces()
+    {
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CHAMPIONSHIP));
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
     }
 
     private void Begin(ItemId one, ItemId other)

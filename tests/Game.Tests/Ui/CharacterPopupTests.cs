@@ -37,6 +37,24 @@ public sealed class CharacterPopupTests : IDisposable
         Assert.False(popup.IsShowing);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_back_button_only_sends_away_what_a_tap_does(bool tapToContinue)
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(1);
+        ScreenCharacterPopup.ShowYsolt(tapToContinue, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_01, "one"));
+        _host.Advance(2);
+        bool isHandled = false;
+        ScreenCharacterPopup.Instance!.NotifyDeviceBackButtonPressed(ref isHandled);
+        _host.Advance(2);
+        Assert.Equal(!tapToContinue, ScreenCharacterPopup.Instance.IsShowing);
+        ScreenCharacterPopup.CloseScreen();
+        _host.Advance(2);
+        Assert.False(ScreenCharacterPopup.Instance.IsShowing);
+    }
+
     private static void Speak(params string[] lines) =>
         ScreenCharacterPopup.ShowCharacter(
             "CHARACTER_POPUP.REFEREE",

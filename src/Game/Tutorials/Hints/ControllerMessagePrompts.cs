@@ -42,12 +42,14 @@ public sealed class ControllerMessagePrompts : Component
         Race,
     }
 
-    private static ScreenLocation CurrentLocation =>
-        Facades<ScreenFacade>.Instance.OrNone()?.CurrentScreen switch
+    /// <summary>Behind popups. While something loads, and at the cards after a race, the player is still where they were.</summary>
+    private ScreenLocation CurrentLocation =>
+        Facades<ScreenFacade>.Instance.OrNone()?.MainScreenFlow.CurrentScreen switch
         {
             ScreenMainUI or ScreenShipReveal => ScreenLocation.Merge,
             ScreenRaceMenu or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect or ScreenSelectShips or ScreenRaceResults => ScreenLocation.Race,
             _ when ControllerGameMode.GameModeIsRaceType => ScreenLocation.Race,
+            null or { IsPassage: true } or ScreenRewardBoard => _location,
             _ => ScreenLocation.None,
         };
 

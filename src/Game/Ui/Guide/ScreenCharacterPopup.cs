@@ -37,7 +37,8 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     /// <summary>Who speaks now.</summary>
     public UICharacterPanel CurrentPanel { get; private set; } = null!;
 
-    protected override Action BackAction => Close;
+    /// <summary>A line that stays until something is done can't be sent away.</summary>
+    protected override Action? BackAction => _allowTapToContinue ? Close : null;
 
     /// <summary>Whoever wants to speak while another does waits until that one has finished.</summary>
     /// <param name="name">The text key of the speaker's name.</param>
