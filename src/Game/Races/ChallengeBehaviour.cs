@@ -2,6 +2,7 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Filming;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
@@ -254,6 +255,8 @@ public sealed partial class ChallengeBehaviour : Component
         ship.MovementSystem?.PlayMove(MoveShipStartLine.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
         ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(isPlayer));
+        if (isPlayer)
+            ship.ActorVisualShip.OrNone()?.SetHue(ControllerShipCustomisation.GetShipHue0to1(racer.Ship));
         ship.AddShipMarker(isPlayer ? ControllerRace.Player : ControllerRace.Opponent);
         var path = TrackManager.ChallengePath!;
         float finish = FinishDistance(path);

@@ -37,4 +37,23 @@ public sealed class ShipTests : IDisposable
         Assert.InRange(laps, 4, 7);
         Assert.Empty(_host.Errors);
     }
+
+    [Fact]
+    public void An_exploded_ship_leaves_no_shadow_on_the_road()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        ActorLogicShip? ship = null;
+        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Enemy, spawned => ship = spawned);
+        Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
+        _host.Advance(0.1);
+        var ground = ship!.ActorVisualShip!.GoGround!;
+        Assert.True(ground.IsActive);
+        ship.TumbleFromHit();
+        Assert.True(_host.AdvanceUntil(() => !ship.Model!.Object.IsActive, 5));
+        _host.Advance(0.1);
+        Assert.True(ship);
+        Assert.False(ground.IsActive);
+    }
 }

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
@@ -60,6 +61,18 @@ public sealed class GarageTests : IDisposable
         Assert.False(Row(10).BtnBuyButton.Object.IsActive);
         Assert.False(Row(10).BtnShipUpgrade.IsInteractable || Row(10).BtnShipPopup.IsInteractable);
         Assert.Equal("?????", Row(10).TxtName.Text);
+    }
+
+    [Fact]
+    public void The_last_ship_of_all_costs_gems_once_it_was_found()
+    {
+        int last = GameData.Instance.ShipData.Ships.Length;
+        ControllerProgression.UnlockShip(last);
+
+        var row = Row(last);
+
+        Assert.True(row.BtnBuyButton.Object.IsActive && row.GemIcon.IsActive);
+        Assert.Equal($"{Ship(last).BaseGemCost}", row.TxtCost.Text);
     }
 
     [Fact]

@@ -1,10 +1,13 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -38,6 +41,17 @@ public sealed class DuelTests : IDisposable
         Assert.True(race.FinishTimePlayer > race.FinishTimeOpponent);
         Assert.Equal((1, 2, 1, 1), (player.Progress, player.Place, opponent.Progress, opponent.Place));
         Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void The_player_races_in_the_paint_of_the_garage_and_the_rival_in_team_colours()
+    {
+        ControllerShipCustomisation.SetShipHue(ItemId.SHIP_20, 0.25f, wasUserAction: true);
+        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        _host.Advance(1);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1)));
+        Assert.Equal((90, 0), (HueOf(race.PlayerShip!), HueOf(race.OpponentShip!)));
     }
 
     [Theory]
@@ -94,4 +108,6 @@ public sealed class DuelTests : IDisposable
         Assert.InRange(round.FinishTimeOpponent!.Value - round.FinishTimePlayer!.Value, 0.01f, 5);
         Assert.Empty(_host.Errors);
     }
+    private static float HueOf(ActorLogicShip ship) =>
+        ship.ActorVisualShip!.GoModel!.GetInChildren<MeshRenderer>()!.Overrides.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees);
 }

@@ -79,6 +79,27 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void A_pilot_does_not_fire_a_weapon_that_was_taken_away()
+    {
+        var ship = RaceWith(WeaponType.ROCKET);
+        ship.IsPlayer = false;
+        ship.RemoveWeapon();
+        ship.AttachWeapon(WeaponType.MISSILE, 1, isPilotToFire: false);
+        _host.Advance(8);
+        Assert.Empty(_fired);
+    }
+
+    [Fact]
+    public void Another_hit_does_not_start_a_crash_anew()
+    {
+        var ship = RaceWith(WeaponType.NONE);
+        ship.TumbleFromHit();
+        _host.Advance(0.5);
+        ship.TumbleFromHit();
+        Assert.InRange(ship.MovementSystem!.CurrentMove!.TimeSinceStart, 0.4f, 0.6f);
+    }
+
+    [Fact]
     public void Nothing_hums_on_when_the_race_is_left()
     {
         SoundFacadeContent.Build("SoundFacade");

@@ -5,13 +5,16 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Hub.Encounters;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Tutorials.Modules.ModularFtueIds;
 
@@ -109,6 +112,38 @@ public sealed class FeatureLessonTests : IDisposable
             Learn(lessons);
         }
         Assert.Equal(AllLessons.Order(), _learnt.Order());
+    }
+
+    [Fact]
+    public void The_first_fuse_needs_no_gems()
+    {
+        BeginWith(MODFTUE_14);
+        ControllerCurrency.GemsRemove(ControllerCurrency.Gems, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
+        Learn([MODFTUE_14]);
+    }
+
+    [Theory]
+    [InlineData(MODFTUE_07)]
+    [InlineData(MODFTUE_11)]
+    public void Who_leaves_the_ship_selection_is_led_there_again(ModularFtueIds lesson)
+    {
+        BeginWith(lesson);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null);
+        _host.Press(Key.Back);
+        _host.Advance(3);
+        Assert.False(ScreenSelectShips.Instance!.IsShowing);
+        Assert.False(ControllerModularFTUE.HasCompletedFtue(lesson));
+        Learn([lesson]);
+    }
+
+    /// <summary>Somebody who knows everything else.</summary>
+    private void BeginWith(ModularFtueIds lesson)
+    {
+        Begin();
+        foreach (var other in AllLessons.Where(other => other != lesson))
+            ControllerModularFTUE.MarkAsFinished(other);
+        Promote(Array.Find(Ranks, rank => rank.Lessons.Contains(lesson)).Rank);
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
     }
 
     /// <summary>The best ship of the first track comes with rank 12.</summary>

@@ -1,8 +1,11 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
@@ -45,6 +48,9 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     protected virtual bool GivesWarning => true;
 
+    /// <summary>The shot of a duel is the player's: nobody else may hit its target.</summary>
+    private static bool MustHoldFire => Facades<IDuel>.Instance.OrNone() is { IsActive: true };
+
     public override void InitialiseData(object[] initData)
     {
         _weapon = initData.Length > 0 ? (IWeapon)initData[0] : null;
@@ -62,7 +68,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
         if (Ship.IsPlayer)
             return;
         _timerState += Clock.Delta * GlobalDefines.TimeScaleSpliner;
-        if (!LookAtThreat())
+        if (MustHoldFire || !LookAtThreat())
             SwitchToState(State.Unset);
         else
             Step();

@@ -58,7 +58,8 @@ public sealed partial class ActorLogicShip
         if (Allegiance == Allegiance.Neutral)
             return;
         uint move = Allegiance == Allegiance.Player ? MoveShipCrashAnim.MoveStaticHash : MoveShipRollOut.MoveStaticHash;
-        MovementSystem?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
+        if (MovementSystem is { } moves && !moves.IsPlayingMove(move))
+            moves.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
     }
 
     public void OnHitByShockwave(float modifier, float time)

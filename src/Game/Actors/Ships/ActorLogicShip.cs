@@ -129,10 +129,12 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
             Brain?.PushBehaviour(attackBehaviour, BehaviourKind.Attack, replace: true, weapon);
     }
 
+    /// <summary>Its pilot forgets it too, and doesn't fire it in place of the next one.</summary>
     public void RemoveWeapon()
     {
         Weapon?.ShutDown();
         Weapon = null;
+        Brain?.PushBehaviour(BehaviourProject.NONE, BehaviourKind.Attack, replace: false);
     }
 
     public void CompleteMergeModeLap() => MergeModeLapCompleted.Raise(this);

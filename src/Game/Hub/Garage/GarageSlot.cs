@@ -112,12 +112,12 @@ public sealed partial class GarageSlot : Component
 
     protected override void OnUpdate() => ShowOffers();
 
-    /// <summary>Gems buy the ships just below the newest one.</summary>
+    /// <summary>Gems buy the ships just below the newest one, and the last ship of all, as no newer one will ever free it.</summary>
     private static PurchasableState FindState(Ship ship)
     {
         int newest = ControllerProgression.GetHighestUnlockedShipLevel();
         return !ControllerProgression.GetShipUnlocked(ship.ItemLevel) ? PurchasableState.Locked
-            : ship.ItemLevel >= newest ? PurchasableState.NonPurchasable
+            : ship.ItemLevel >= newest && ship.ItemLevel < GameData.Instance.ShipData.Ships.Length ? PurchasableState.NonPurchasable
             : ship.ItemLevel > newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems ? PurchasableState.GemPurchase
             : PurchasableState.CoinPurchase;
     }

@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -52,6 +53,8 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     protected override string Title => Localise("SCREEN_WEAPON_LAB.TITLE");
 
+    private bool CanFuse => Bench is { IsFull: true, Kind.Level: < GlobalDefines.WeaponLevels };
+
     private string Instruction =>
         Bench.IsFull ? "UNABLE_TO_FUSE"
         : ControllerWeaponInventory.HasWeaponsReadyToFuse() ? "INSTRUCTION"
@@ -94,6 +97,13 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         WeaponTokens.List.ScrollRect.HorizontalPosition = 0;
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (CanFuse)
+            ShowWhatIsAffordable();
+    }
+
     private void Clear()
     {
         Bench.Clear();
@@ -123,23 +133,29 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
             slot.Redraw();
         Core.Redraw();
         BtnRemoveAll.SetActive(Bench.Filled > 0);
-        bool canFuse = Bench is { IsFull: true, Kind.Level: < GlobalDefines.WeaponLevels };
-        FuseButtons.SetActive(canFuse);
-        Banner.SetActive(!canFuse);
-        if (canFuse)
-            ShowPrices(Bench.Kind!.Level);
+        FuseButtons.SetActive(CanFuse);
+        Banner.SetActive(!CanFuse);
+        if (CanFuse)
+            ShowPrices();
         else
             TxtBanner.Text = Localise($"SCREEN_WEAPON_LAB.{Instruction}");
     }
 
-    private void ShowPrices(int level)
+    private void ShowPrices()
     {
-        var coins = ControllerWeaponInventory.GetFusePrice(level, CurrencyUnit.CREDIT);
-        var gems = ControllerWeaponInventory.GetFusePrice(level, CurrencyUnit.GEM);
-        TxtFuseCostCredits.Text = GlobalDefines.DoubleToFormattedString(coins.Amount, "");
-        TxtFuseCostGems.Text = GlobalDefines.DoubleToFormattedString(gems.Amount, "");
-        (BtnFuseCredits.IsInteractable, BtnFuseGems.IsInteractable) = (coins is { Amount: > 0, IsAffordable: true }, gems.IsAffordable);
+        TxtFuseCostCredits.Text = GlobalDefines.DoubleToFormattedString(PriceIn(CurrencyUnit.CREDIT).Amount, "");
+        TxtFuseCostGems.Text = GlobalDefines.DoubleToFormattedString(PriceIn(CurrencyUnit.GEM).Amount, "");
+        ShowWhatIsAffordable();
     }
+
+    /// <summary>In each frame, as money comes in.</summary>
+    private void ShowWhatIsAffordable()
+    {
+        BtnFuseCredits.IsInteractable = PriceIn(CurrencyUnit.CREDIT) is { Amount: > 0, IsAffordable: true };
+        BtnFuseGems.IsInteractable = PriceIn(CurrencyUnit.GEM).IsAffordable;
+    }
+
+    private Price PriceIn(CurrencyUnit currency) => ControllerWeaponInventory.GetFusePrice(Bench.Kind!.Level, currency);
 
     private void Fuse(CurrencyUnit currency)
     {

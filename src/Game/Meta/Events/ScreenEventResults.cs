@@ -39,12 +39,13 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
 
     protected override Action BackAction => OnBtnClaim;
 
-    public static void ShowFor(RaceEvent competition)
+    /// <param name="onOver">The next event has begun, and whoever shows this one shows that.</param>
+    public static void ShowFor(RaceEvent competition, Action onOver)
     {
         if (Instance is not { IsShowing: false } popup)
             return;
         popup.Prepare(competition);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup);
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup, onFlowEnd: onOver);
     }
 
     public void Prepare(RaceEvent competition) => (Event, Standings) = (competition, competition.Table);

@@ -41,6 +41,6 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
         bool isCalm = ScreenRaceMenu.Instance is { IsTweening: false } menu && Facades<ScreenFacade>.Instance.IsScreenOnTop(menu);
         _calmSeconds = isCalm ? _calmSeconds + Clock.UnscaledDelta : 0;
         if (_calmSeconds > SecondsBeforeResult)
-            ScreenEventResults.ShowFor(Event);
+            ScreenEventResults.ShowFor(Event, onOver: Redraw);
     }
 }

@@ -12,9 +12,6 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
 {
     public ScreenSelectShips Screen = null!;
 
-    /// <summary>Where the player's ship stands.</summary>
-    public InterfaceRect PlayersHalf = null!;
-
     /// <summary>Counted from 0.</summary>
     public int Round;
 

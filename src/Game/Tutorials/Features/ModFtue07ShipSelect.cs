@@ -15,7 +15,7 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
 
     private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
 
-    protected override IEnumerator Teach()
+    protected override IEnumerator Prepare()
     {
         yield return LeadTo(Feature.RACE_AREA);
         ControllerRace.RaceChanged += ChooseRival;

@@ -12,7 +12,7 @@ internal sealed class ModFtue11Championship() : RaceLesson(ModularFtueIds.MODFTU
 {
     private const float LookSeconds = 1.5f;
 
-    protected override IEnumerator Teach()
+    protected override IEnumerator Prepare()
     {
         var (menu, cups, races) = (ScreenRaceMenu.Instance!, ScreenChampionshipCupSelect.Instance!, ScreenChampionshipRaceSelect.Instance!);
         yield return LeadTo(Feature.RACE_AREA, (YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_1"));

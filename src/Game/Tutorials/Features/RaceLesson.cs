@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Platform.Objects;
@@ -14,6 +15,27 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
 
     private static Loadout Loadout => Selection.Loadout;
 
+    /// <summary>From wherever the player is until the last choice is confirmed.</summary>
+    protected abstract IEnumerator Prepare();
+
+    /// <summary>Learnt once the race is due: whoever leaves the selection before is led there again.</summary>
+    protected sealed override IEnumerator Teach()
+    {
+        bool isDue = false;
+        ControllerRace.ChallengeDue += OnDue;
+        try
+        {
+            yield return Prepare();
+            yield return Wait.For(() => isDue);
+        }
+        finally
+        {
+            ControllerRace.ChallengeDue -= OnDue;
+        }
+
+        void OnDue() => isDue = true;
+    }
+
     /// <summary>The screen has told what it is about, and asks the player for the first round.</summary>
     protected static Wait Question() => Wait.For(static () => Selection is { IsShowing: true, PromptedRound: not null });
 
@@ -24,7 +46,7 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
             if (Loadout.CanConfirm)
                 yield return PointAt(Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm);
             else if (Loadout is { Choice: { } choice, NextRound: { } round } && FindElement(Selection.Tokens, FindFree(choice)).OrNone() is { } token)
-                yield return ShowDrag(token, Selection.Slots[round].PlayersHalf, () => !IsOn() || Loadout.NextRound != round);
+                yield return ShowDrag(token, Selection.Slots[round], () => !IsOn() || Loadout.NextRound != round);
             else
                 yield return null;
 

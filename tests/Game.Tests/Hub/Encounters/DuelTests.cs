@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
@@ -8,6 +9,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
@@ -115,6 +117,19 @@ public sealed class DuelTests : IDisposable
         Assert.Null(Elements.Find("Area/Fire"));
         if (_attacker)
             Assert.False(_attacker.HasWeaponValid);
+    }
+
+    [Fact]
+    public void Armed_ships_hold_their_fire_until_the_duel_is_over()
+    {
+        int shots = 0;
+        ActorLogicProjectile.ProjectileFired += _ => shots++;
+        StartDuel(WeaponType.MISSILE);
+        foreach (var ship in ActorDataShip.ListShips.Where(ship => ship != _attacker && ship != _target))
+            ship.AttachWeapon(WeaponType.ROCKET, 1);
+        Assert.False(_host.AdvanceUntil(() => shots > 0 || !Duel.IsActive, 3));
+        Duel.Cancel();
+        Assert.True(_host.AdvanceUntil(() => shots > 0, 20));
     }
 
     [Fact]

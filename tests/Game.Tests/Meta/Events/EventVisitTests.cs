@@ -93,6 +93,29 @@ public sealed class EventVisitTests : IDisposable
         Assert.False(ScreenEventResults.Instance!.IsShowing);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_result_without_a_prize_the_next_event_is_on_show(bool isAtTable)
+    {
+        Derby.OnRaceStarted();
+        _player.Tap("Event 1/Content/Open");
+        if (!isAtTable)
+        {
+            _host.Press(Key.Back);
+            _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
+        }
+        _host.PutAway(Derby.TimeLeft);
+        _player.WaitFor(static () => ScreenEventResults.Instance is { IsShowing: true, IsTweening: false });
+        Assert.False(ScreenEventResults.Instance!.HasWon);
+        _player.Tap("ScreenEventResults/Results/Composition/Collect");
+        Assert.False(Derby.IsEntered);
+        if (isAtTable)
+            Assert.Equal(Derby.Table.Entrants, ScreenEventStandings.Instance!.Table.Table.Entrants);
+        else
+            _player.Tap("Event 1/Content/Open/Enter");
+    }
+
     private static bool IsAtTable() => ScreenEventStandings.Instance is { IsShowing: true, IsTweening: false };
 
     private void GoToStart()
