@@ -1,7 +1,9 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -48,6 +50,17 @@ public sealed class ComicPopupTests : IDisposable
         Assert.Equal(0, Popup.ComicParent.ChildCount);
 
         float[] Panels() => [.. Popup.ComicParent[0].Children.Select(static panel => panel.Get<FadeGroup>()!.Alpha)];
+    }
+
+    [Theory]
+    [InlineData(ComicStrip.FTUE_01, 1)]
+    [InlineData(ComicStrip.FTUE_03, 0)]
+    public void Only_the_first_story_opens_with_a_sound_of_its_own(ComicStrip comic, int times)
+    {
+        Play(comic);
+        _host.Advance(0.2);
+        var clips = SoundLibrary.ClipsOf("INTRO_COMIC");
+        Assert.Equal(times, World.FindAll<AudioSource>().Count(source => source.IsPlaying && clips.Contains(source.Clip)));
     }
 
     [Fact]

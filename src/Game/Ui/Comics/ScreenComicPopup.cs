@@ -178,6 +178,8 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         _isReady = !Screen.IsWatched || _waitTime > LongestWait || Array.TrueForAll(_pictures, static picture => picture.IsFinished);
         Screen.StandsStill = !_isReady && !_isQuiet;
         GameObjectLoading.SetActive(!_isReady && !_isQuiet);
+        if (_isReady && _comic == ComicStrip.FTUE_01)
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupIntroComic);
         return _isReady;
     }
 
