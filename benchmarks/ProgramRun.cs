@@ -8,7 +8,8 @@ namespace Quennarvolt.Benchmarks;
 /// <summary>One run of the real program in low fidelity without a graphics card, from its start through some seconds of play.</summary>
 internal sealed class ProgramRun
 {
-    private static readonly Lazy<ProgramRun> RaceRun = new(static () => new ProgramRun("--scene", "Duel VEXHOLT", "--seconds", "40"));
+    private static readonly Lazy<ProgramRun> TrackRun = new(static () => new ProgramRun("--scene", "Duel VEXHOLT", "--seconds", "1"));
+    private static readonly Lazy<ProgramRun> RaceRun = new(static () => new ProgramRun("--race", "--seconds", "5"));
     private static readonly Lazy<ProgramRun> HubRun = new(static () => new ProgramRun("--seconds", "30"));
 
     /// <summary>With the save data of a player whose hub is full.</summary>
@@ -30,7 +31,10 @@ internal sealed class ProgramRun
         }
     }
 
-    /// <summary>The same run for all figures that ask.</summary>
+    /// <summary>Straight to a race, with nothing over it. The same run for all figures that ask.</summary>
+    public static ProgramRun Track => TrackRun.Value;
+
+    /// <summary>A race that begins on the hub. The same run for all figures that ask.</summary>
     public static ProgramRun Race => RaceRun.Value;
 
     /// <summary>The same run for all figures that ask.</summary>
@@ -40,6 +44,9 @@ internal sealed class ProgramRun
 
     public double SecondsToScene { get; private set; } = double.NaN;
 
+    public double SecondsToRace { get; private set; } = double.NaN;
+
+    /// <summary>Of what was there last.</summary>
     public double FramesPerSecond { get; private set; } = double.NaN;
 
     public double Megabytes { get; private set; } = double.NaN;
@@ -63,6 +70,9 @@ internal sealed class ProgramRun
                     break;
                 case ["scene"]:
                     SecondsToScene = watch.Elapsed.TotalSeconds;
+                    break;
+                case ["load", var number]:
+                    SecondsToRace = double.Parse(number, CultureInfo.InvariantCulture);
                     break;
                 case ["fps", var number]:
                     FramesPerSecond = double.Parse(number, CultureInfo.InvariantCulture);

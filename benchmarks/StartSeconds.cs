@@ -7,5 +7,5 @@ public sealed class StartSeconds : Figure
 
     public override string Unit => "seconds";
 
-    public override double Measure() => ProgramRun.Race.SecondsToPicture;
+    public override double Measure() => ProgramRun.Track.SecondsToPicture;
 }

@@ -7,8 +7,8 @@ namespace Quennarvolt.Desktop;
 /// Switches for developers: <c>--scene NAME</c> starts there, <c>--size 720x1280</c>, <c>--fidelity Low</c>,
 /// <c>--shot FILE</c> saves a picture after <c>--seconds</c> of game time and ends, <c>--sheet FILE</c> saves
 /// pictures of all screens and ends, with <c>--players 1</c> only those of the first sample player, <c>--time</c>
-/// tells how quickly the program starts and, after as many seconds, how many frames it drew in each, <c>--flows</c>
-/// shows which screens are open and the ways back from them, <c>--ads</c> shows a test card where other games have ads,
+/// tells how quickly the program starts and, after as many seconds, how many frames it drew in each, with <c>--race</c>
+/// also how a race loads and runs after that, <c>--flows</c> shows which screens are open and the ways back from them, <c>--ads</c> shows a test card where other games have ads,
 /// <c>--film FILE</c> plays a script and saves its pictures, <c>--developer</c> gives F12 a menu and the game a data folder of its own.
 /// </summary>
 internal sealed record Options(
@@ -21,6 +21,7 @@ internal sealed record Options(
     string? Film,
     int Players,
     bool IsTimed,
+    bool HasRace,
     bool ShowsFlows,
     bool HasTestAds,
     bool IsDeveloper,
@@ -46,6 +47,7 @@ internal sealed record Options(
                 ValueOf("--film"),
                 Number<int>("--players", ValueOf("--players") ?? $"{int.MaxValue}"),
                 arguments.Contains("--time"),
+                arguments.Contains("--race"),
                 arguments.Contains("--flows"),
                 arguments.Contains("--ads"),
                 arguments.Contains("--developer"),

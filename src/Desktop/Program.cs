@@ -79,7 +79,12 @@ if (options.Shot is not null)
 window.Frame();
 var load = Scenes.LoadAsync(scene);
 if (options.IsTimed)
-    Speedometer.Run(window, () => options.Scene is null ? IsGameThere() : load.IsOver, options.Seconds);
+{
+    var speedometer = new Speedometer(window);
+    speedometer.Run(() => options.Scene is null ? IsGameThere() : load.IsOver, options.Seconds);
+    if (options.HasRace)
+        speedometer.RunRace();
+}
 else
     window.Run(claim);
 return 0;

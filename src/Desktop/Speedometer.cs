@@ -1,6 +1,12 @@
 using System.Diagnostics;
 using System.Globalization;
+using Quennarvolt.Content.Races;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Desktop;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Desktop;
@@ -9,21 +15,60 @@ namespace Quennarvolt.Desktop;
 /// Says on the standard output when the window showed its first picture and the running game, and then how fast that runs
 /// and how much memory it takes.
 /// </summary>
-internal static class Speedometer
+internal sealed class Speedometer(GameWindow window)
 {
-    public static void Run(GameWindow window, Func<bool> isRunning, double seconds)
+    /// <summary>Until the game runs, and then for some seconds.</summary>
+    public void Run(Func<bool> isRunning, double seconds)
     {
         Console.WriteLine("picture");
+        // Gifts and news would lie over the hub.
+        HubMoments.RequestCalm(true, this);
+        Show(isRunning);
+        Console.WriteLine("scene");
+        var watch = Stopwatch.StartNew();
+        Measure(() => watch.Elapsed.TotalSeconds < seconds);
+    }
+
+    /// <summary>
+    /// From the running hub to the first round of a race, as the race menu leads there, and to its end. The time on the way is
+    /// told without the one that the versus screen has for itself.
+    /// </summary>
+    public void RunRace()
+    {
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        var watch = Stopwatch.StartNew();
+        EvenRace.Begin(cup, cup.Races[0]);
+        Show(static () =>
+        {
+            ScreenLoadingRace.Instance!.OnTouched();
+            return ScreenRace.Instance is { IsShowing: true };
+        });
+        Tell("load", watch.Elapsed.TotalSeconds - SceneLoaderHelper.SecondsToEnter);
+
+        var race = ControllerRace.ChallengeBehaviour!;
+        // Nobody is there to launch and to fire.
+        race.PlayerShip!.IsPlayer = false;
+        race.PlayerLaunched = true;
+        Measure(() => race.State != ChallengeBehaviour.ChallengeState.Results && !Application.IsQuitting);
+    }
+
+    private void Show(Func<bool> isThere)
+    {
         do
             window.Frame();
-        while (!isRunning() || !Screen.IsComplete);
-        Console.WriteLine("scene");
+        while (!isThere() || !Screen.IsComplete);
+    }
 
+    private void Measure(Func<bool> goesOn)
+    {
         var watch = Stopwatch.StartNew();
         int frames = 0;
-        for (; watch.Elapsed.TotalSeconds < seconds; frames++)
+        for (; goesOn(); frames++)
             window.Frame();
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"fps {frames / watch.Elapsed.TotalSeconds:0.0}"));
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"memory {Environment.WorkingSet / 1e6:0}"));
+        Tell("fps", frames / watch.Elapsed.TotalSeconds);
+        Tell("memory", Environment.WorkingSet / 1e6);
     }
+
+    private static void Tell(string name, double value) =>
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {value:0.00}"));
 }

@@ -59,7 +59,7 @@ public static class GameTables
         Register<AdData>("ads");
         Register<EventData>("events");
         Register<PublisherPages>("publisher");
-        AssetLibrary.Register(nameof(BlueprintManager), Blueprints);
+        Register(Blueprints);
         AssetLibrary.Register("localisation", () => Text("localisation.json"));
         AssetLibrary.Register("FakePvPNames", () => Text("rivals.txt"));
     }
@@ -72,9 +72,12 @@ public static class GameTables
     }
 
     private static void Register<T>(string table)
-        where T : DataAsset, new()
+        where T : DataAsset, new() => Register(() => Read<T>($"{table}.json"));
+
+    private static void Register<T>(Func<T> read)
+        where T : DataAsset
     {
-        var asset = new Lazy<T>(() => Read<T>($"{table}.json"));
+        var asset = new Lazy<T>(read);
         Readers.Add(() => _ = asset.Value);
         AssetLibrary.Register(typeof(T).Name, () => asset.Value);
     }

@@ -31,7 +31,7 @@ public static class SceneLoaderHelper
     private const TrackId DefaultMergeTrack = TrackId.VEXHOLT;
 
     /// <summary>Both racers are in the picture then; loading would make them jerk on their way.</summary>
-    private const float SecondsToEnter = 1.5f;
+    public const float SecondsToEnter = 1.5f;
 
     private const string PrinterRoomScene = "PrinterRoom";
     private const float CutSeconds = 0.3f;

@@ -1,5 +1,5 @@
+using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Services;
@@ -113,12 +113,5 @@ internal static class PlacePages
             State = () => $"{cup.TrackId}",
         };
 
-    private static ActionRow RaceRow(Cup cup, Race race) => new(race.Opponent.Name, () => Begin(cup, race)) { LeavesMenu = true };
-
-    /// <summary>The player flies what the opponent has, so that nobody is better.</summary>
-    private static void Begin(Cup cup, Race race)
-    {
-        ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.Championship);
-        ControllerRace.Begin([.. race.Challenges.Select(static (_, round) => ControllerRace.GetRacer(isPlayer: false, round))]);
-    }
+    private static ActionRow RaceRow(Cup cup, Race race) => new(race.Opponent.Name, () => EvenRace.Begin(cup, race)) { LeavesMenu = true };
 }

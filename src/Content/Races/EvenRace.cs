@@ -1,0 +1,15 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables.Championship;
+
+namespace Quennarvolt.Content.Races;
+
+/// <summary>A race of the championship for which nobody has to own anything: the player flies what the opponent has.</summary>
+public static class EvenRace
+{
+    public static void Begin(Cup cup, Race race)
+    {
+        ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.Championship);
+        ControllerRace.Begin([.. race.Challenges.Select(static (_, round) => ControllerRace.GetRacer(isPlayer: false, round))]);
+    }
+}
