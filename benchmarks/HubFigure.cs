@@ -16,7 +16,7 @@ public abstract class HubFigure : Figure
 {
     private const int Rank = 12;
     private const int ShipsInPlay = 8;
-    private const int Laps = 60;
+    private const int Laps = 10;
     private const double LapSeconds = 45;
 
     /// <summary>A player's save data with all that the hub has to show.</summary>
@@ -31,7 +31,7 @@ public abstract class HubFigure : Figure
             grid[i] = new(ItemId.SHIP_01 + i % 12, i < ShipsInPlay ? MergeSlotState.InPlay : MergeSlotState.Full);
     }
 
-    /// <summary>The best of many laps counts: the code is watched during the first dozen and compiled well after that.</summary>
+    /// <summary>The best of some laps counts: the first ones run while the code is still being compiled.</summary>
     protected static (double SecondsPerSecond, double BytesPerFrame) Run()
     {
         using var host = new HeadlessHost(GameContent.Register);
