@@ -31,13 +31,14 @@ internal sealed record Options(
     /// <summary>Screens by themselves show a player who is made up, and keep away from the real one's data.</summary>
     public bool ShowsSamplePlayer => Sheet is not null || Scene?.StartsWith("Screen", StringComparison.Ordinal) == true;
 
-    /// <summary>None, and a line that says why, when a value is missing or makes no sense.</summary>
+    /// <summary>None, and a line that says why, when a switch is unknown, or its value missing or senseless.</summary>
     public static Options? Read(string[] arguments)
     {
+        var known = new HashSet<string>();
         try
         {
             var size = (ValueOf("--size") ?? "720x1280").Split('x');
-            return new Options(
+            var options = new Options(
                 ValueOf("--scene"),
                 Number<int>("--size", size[0]),
                 Number<int>("--size", size.Length == 2 ? size[1] : ""),
@@ -46,13 +47,16 @@ internal sealed record Options(
                 ValueOf("--sheet"),
                 ValueOf("--film"),
                 Number<int>("--players", ValueOf("--players") ?? $"{int.MaxValue}"),
-                arguments.Contains("--time"),
-                arguments.Contains("--race"),
-                arguments.Contains("--flows"),
-                arguments.Contains("--ads"),
-                arguments.Contains("--developer"),
+                Has("--time"),
+                Has("--race"),
+                Has("--flows"),
+                Has("--ads"),
+                Has("--developer"),
                 Number<double>("--seconds", ValueOf("--seconds") ?? "2")
             );
+            return Array.Find(arguments, argument => argument.StartsWith("--", StringComparison.Ordinal) && !known.Contains(argument)) is { } unknown
+                ? throw new FormatException($"There is no {unknown}, only {string.Join(' ', known.Order())}")
+                : options;
         }
         catch (FormatException exception)
         {
@@ -60,8 +64,15 @@ internal sealed record Options(
             return null;
         }
 
+        bool Has(string name)
+        {
+            known.Add(name);
+            return arguments.Contains(name);
+        }
+
         string? ValueOf(string name)
         {
+            known.Add(name);
             int index = Array.IndexOf(arguments, name);
             if (index < 0)
                 return null;
