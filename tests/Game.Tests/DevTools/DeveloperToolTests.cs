@@ -29,7 +29,7 @@ public sealed class DeveloperToolTests : IDisposable
         var tried = new HashSet<(WeaponType, int)>();
         for (int type = 0; type < (int)WeaponType.NUM_WEAPONS; type++)
         {
-            for (int level = 0; level < ShootingRange.LevelCount; level++)
+            for (int level = 0; level < GlobalDefines.WeaponLevels; level++)
             {
                 tried.Add((range!.Type, range.Level));
                 _host.Tap("Fire");
@@ -38,7 +38,7 @@ public sealed class DeveloperToolTests : IDisposable
             }
             _host.Tap("Next weapon");
         }
-        Assert.Equal((int)WeaponType.NUM_WEAPONS * ShootingRange.LevelCount, tried.Count);
+        Assert.Equal((int)WeaponType.NUM_WEAPONS * GlobalDefines.WeaponLevels, tried.Count);
         range!.FiresByItself = true;
         range.TargetAhead = 60;
         Assert.True(_host.AdvanceUntil(() => range.HitCount > 0, maxSeconds: 60));

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -74,7 +73,7 @@ internal static class PlayerPages
                 [
                     new(
                         "Level",
-                        [.. Enumerable.Range(1, ShootingRange.LevelCount).Select(level => new ActionRow($"Level {level}", () => ControllerWeaponInventory.AddOwnedWeapons(type, level, 1)) { State = () => $"{ControllerWeaponInventory.GetNumOwnedWeapons(type, level)}" })]
+                        [.. Enumerable.Range(1, GlobalDefines.WeaponLevels).Select(level => new ActionRow($"Level {level}", () => ControllerWeaponInventory.AddOwnedWeapons(type, level, 1)) { State = () => $"{ControllerWeaponInventory.GetNumOwnedWeapons(type, level)}" })]
                     ),
                 ]
         );

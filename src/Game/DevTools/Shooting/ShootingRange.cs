@@ -16,8 +16,6 @@ namespace Quennarvolt.Game.DevTools.Shooting;
 /// <summary>A ship with any weapon at any level, and another one before or behind it to shoot at. Whoever is lost comes back.</summary>
 public sealed class ShootingRange : Component
 {
-    public const int LevelCount = 5;
-
     private const int WeaponCount = (int)WeaponType.NUM_WEAPONS;
     private const ItemId ShipType = ItemId.SHIP_20;
 
@@ -63,7 +61,7 @@ public sealed class ShootingRange : Component
 
     public void ChangeLevel(int step)
     {
-        Level = (Level - 1 + step + LevelCount) % LevelCount + 1;
+        Level = (Level - 1 + step + GlobalDefines.WeaponLevels) % GlobalDefines.WeaponLevels + 1;
         Equip();
     }
 
