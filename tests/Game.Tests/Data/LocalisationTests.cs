@@ -40,7 +40,7 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Everything_that_the_game_names_has_a_name()
     {
-        Assert.All(Enum.GetValues<Feature>().Where(feature => feature != Feature.NUM_FEATURES), feature => Assert.NotEmpty(GlobalDefines.GetFeatureString(feature)));
+        Assert.All(Enum.GetValues<Feature>().Where(feature => feature != Feature.NUM_FEATURES), feature => Assert.NotEmpty(Texts.GetString($"FEATURE_{feature}")));
         Assert.All(Enum.GetValues<Rarity>(), rarity => Assert.NotEmpty(rarity.ToStringPretty()));
         Assert.All(GlobalDefines.GoldenShipWeapons, weapon => Assert.NotEmpty(weapon.ToStringPretty()));
         Assert.All(GameData.Instance.ShipData.Ships, ship => Assert.NotEmpty(ship.TeamAndModel + ship.Description));
