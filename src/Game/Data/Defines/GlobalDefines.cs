@@ -65,14 +65,7 @@ public static partial class GlobalDefines
     /// </summary>
     public static float TimeScaleSpliner { get; set; } = 1;
 
-    public static bool UseLowMemGameplay { get; set; }
-
-    static GlobalDefines() =>
-        StaticState.OnReset(() =>
-        {
-            TimeScaleSpliner = 1;
-            UseLowMemGameplay = false;
-        });
+    static GlobalDefines() => StaticState.OnReset(static () => TimeScaleSpliner = 1);
 
     /// <summary>For developers: neighbouring track sections get colours that are easy to tell apart.</summary>
     public static Color TrackSectionIdToColor(int id) => Color.FromHue(id / 6.5f % 1);
