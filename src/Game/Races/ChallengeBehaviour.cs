@@ -98,6 +98,8 @@ public sealed partial class ChallengeBehaviour : Component
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
         (ours.Fight.Rival, theirs.Fight.Rival) = (theirs, ours);
         _pace = new RivalPace(ours, theirs, FinishDistance(TrackManager.ChallengePath!));
+        if (ControllerRace.Challenge is { ForcePlayerWin: true })
+            LetPlayerWin();
         ShowRace(ours, theirs);
         if (StartingGrid!.RaceIntroAnimationEvents.OrNone() is { } events)
         {
@@ -111,6 +113,9 @@ public sealed partial class ChallengeBehaviour : Component
         ControllerRace.OnChallengeStarted();
         return true;
     }
+
+    /// <summary>For whoever stages a race. It stays a race: the rival fights and is near.</summary>
+    public void LetPlayerWin() => _pace?.LetPlayerWin();
 
     public static int CalculatePointsForRacer(bool racerWon, float winMarginSeconds)
     {
@@ -194,7 +199,8 @@ public sealed partial class ChallengeBehaviour : Component
     {
         if (_ships is not [{ Fight: var ours } player, { Fight: var theirs } opponent])
             return;
-        ours.MayFire = theirs.MayFire = State == ChallengeState.Racing;
+        ours.MayFire = State == ChallengeState.Racing;
+        theirs.MayFire = ours.MayFire && _pace is not { HoldsFire: true };
         theirs.MayFly = State >= ChallengeState.Racing;
         ours.MayFly = theirs.MayFly && PlayerLaunched;
         ours.Progress = _finishTimes[0] is null ? ShareOfWay(player) : 1;

@@ -95,19 +95,29 @@ public sealed class DuelTests : IDisposable
         Assert.False(race.Result.PlayerWon);
     }
 
-    [Fact]
-    public void A_round_that_the_player_is_to_win_is_won_against_a_far_better_ship()
+    /// <param name="secondsLate">The player launches so long after the start.</param>
+    [Theory]
+    [InlineData(WeaponType.NONE, 0)]
+    [InlineData(WeaponType.NONE, 4)]
+    [InlineData(WeaponType.MISSILE, 0)]
+    [InlineData(WeaponType.MINES, 0)]
+    public void A_round_that_the_player_is_to_win_is_won_against_a_far_better_ship(WeaponType weapon, float secondsLate)
     {
         var race = GameData.Instance.ChampionshipData.Cups[0].Races[0];
         ControllerRace.Race = race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] };
         Scenes.Load(DuelScene.NameFor("VEXHOLT"));
         _host.Advance(1);
         var round = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(round.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_50, 1)));
+        Assert.True(round.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_50, 1, WeaponType.MISSILE)));
+        round.PlayerLaunched = false;
+        Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, 30));
+        _host.Advance(secondsLate);
+        round.PlayerLaunched = true;
         Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Results, 90));
         Assert.InRange(round.FinishTimeOpponent!.Value - round.FinishTimePlayer!.Value, 0.01f, 5);
         Assert.Empty(_host.Errors);
     }
+
     private static float HueOf(ActorLogicShip ship) =>
         ship.ActorVisualShip!.GoModel!.GetInChildren<MeshRenderer>()!.Overrides.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees);
 }
