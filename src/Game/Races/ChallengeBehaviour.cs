@@ -35,6 +35,9 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>The launch is seen from the grid for a moment.</summary>
     private const float SecondsBeforeRaceCam = 0.9f;
     private const float LongestRaceSeconds = 240;
+
+    /// <summary>Who is farther behind the winner isn't waited for.</summary>
+    private const float LongestGapSeconds = 15;
     private const int MostPlotterSteps = 10000;
     private const string DebugLogPrefix = "ChallengeBehaviour - ";
 
@@ -168,9 +171,8 @@ public sealed partial class ChallengeBehaviour : Component
             ShowWinnersPoints();
         if (_isBulletTime && _ships.All(ship => !ship || ship!.IsInFreeFlightMode && WayBeyondFinish(ship) > BulletTimeBehind))
             EndBulletTime();
-        if (_timeInState < LongestRaceSeconds && _finishTimes is not [not null, not null])
-            return;
-        if (_isBulletTime && _timeInState < LongestRaceSeconds)
+        bool isDecided = _finishTimes is [not null, not null] && !_isBulletTime;
+        if (!isDecided && _timeInState < LatestFinish)
             return;
         EndBulletTime();
         SwitchToState(ChallengeState.Results);

@@ -80,6 +80,26 @@ public sealed class DuelTests : IDisposable
         Assert.True(race.FinishTimePlayer < race.FinishTimeOpponent);
     }
 
+    [Theory]
+    [InlineData(0.4f)]
+    [InlineData(0)]
+    public void Who_is_far_behind_is_not_waited_for_and_loses_by_a_bounded_gap(float speedOfRival)
+    {
+        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        _host.Advance(1);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1)));
+        Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
+        race.OpponentShip!.ActorDataShip.ShipSpeedOverride = speedOfRival;
+        race.OpponentShip.Object.SetActive(speedOfRival > 0);
+        Assert.True(_host.AdvanceUntil(() => race.FinishTimePlayer is not null, 60));
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 16));
+        var result = race.Result;
+        Assert.Equal((850, 0, true), (result.PointsPlayer, result.PointsOpponent, result.PlayerWon));
+        _host.Advance(60);
+        Assert.Equal(result, race.Result);
+    }
+
     [Fact]
     public void When_nobody_comes_in_the_one_who_got_farther_has_won()
     {
