@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
@@ -20,9 +19,6 @@ public sealed partial class ChallengeBehaviour
     /// <summary>The speaker tells the racers to get ready.</summary>
     private const float PrepareSeconds = 2.6f;
     private const float SecondEngineDelay = 0.25f;
-
-    /// <summary>In a round that the player is to win, the opponent keeps so far behind.</summary>
-    private const int WaypointsBehindWinner = 20;
 
     private Intro _intro;
 
@@ -129,8 +125,6 @@ public sealed partial class ChallengeBehaviour
         StartingGrid!.ShakeCamera();
         foreach (var ship in _ships)
             SetEngines(ship, isRacing: true);
-        if (ControllerRace.Challenge is { ForcePlayerWin: true })
-            OpponentShip.OrNone()?.Brain?.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, WaypointsBehindWinner, PlayerShip!);
         if (!PerfectPlayer || _ships[0] is not { } player)
             return;
         player.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);

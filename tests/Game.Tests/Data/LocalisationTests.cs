@@ -54,11 +54,29 @@ public sealed partial class LocalisationTests : IDisposable
     public void Every_text_that_the_code_asks_for_exists()
     {
         var keys = Directory
-            .GetFiles(SourceFolder(), "*.cs", SearchOption.AllDirectories)
+            .GetFiles(Path.Combine(SourceFolder(), "Game"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(file => TextKey().Matches(File.ReadAllText(file)))
             .Select(match => match.Groups[1].Value);
 
         Assert.All(keys.Distinct(), key => Assert.NotEmpty(Texts.GetString(key)));
+    }
+
+    [Fact]
+    public void Every_text_is_read_somewhere()
+    {
+        var words = Directory
+            .GetFiles(SourceFolder(), "*", SearchOption.AllDirectories)
+            .Where(static file => file.EndsWith(".cs", StringComparison.Ordinal) || file.Contains("Content/Tables", StringComparison.Ordinal))
+            .SelectMany(static file => KeyOrItsBeginning().Matches(File.ReadAllText(file)))
+            .Select(static match => match.Value.Replace('/', '.'))
+            .ToHashSet();
+        string[] beginnings = [.. words.Where(static word => word.EndsWith('{')).Select(static word => word[..^1])];
+        var table = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).JsonAtPath("localisation")!.AsObject();
+        table.Remove("Languages");
+
+        // "$.localisation.UI.YES"
+        var keys = Leaves(table).Select(static leaf => leaf.GetPath()["$.localisation.".Length..]);
+        Assert.All(keys, key => Assert.True(words.Contains(key) || words.Contains(key[..Math.Max(0, key.LastIndexOf('.'))]) || beginnings.Any(key.StartsWith), key));
     }
 
     [Fact]
@@ -156,8 +174,12 @@ public sealed partial class LocalisationTests : IDisposable
     [GeneratedRegex("""(?:GetString|Localise)\("([^"]+)"\)""")]
     private static partial Regex TextKey();
 
+    /// <summary>Whatever stands between quotes, or between a quote and the first part that is filled in.</summary>
+    [GeneratedRegex("""(?<=")[\w./]{3,}(?:(?=")|\{)""")]
+    private static partial Regex KeyOrItsBeginning();
+
     private static string SourceFolder([CallerFilePath] string thisFile = "") =>
-        Path.Combine(Path.GetDirectoryName(thisFile)!, "..", "..", "..", "src", "Game");
+        Path.Combine(Path.GetDirectoryName(thisFile)!, "..", "..", "..", "src");
 
     private static IEnumerable<JsonObject> Leaves(JsonObject node) =>
         node.ContainsKey("EN") ? [node] : node.SelectMany(child => Leaves(child.Value!.AsObject()));
