@@ -103,6 +103,8 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     IWatchable? IWatchable.FiredBy => null;
 
+    bool IWatchable.HasHit => false;
+
     public override void InitialiseActor(params object[] initData)
     {
         base.InitialiseActor(initData);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
@@ -174,7 +175,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         if (!Show(GoShockwave, isShown))
             return;
         if (isShown)
-            _audioShockDrain = SoundFacade.Instance.OrNone()?.PlayLoopingSFX("SHOCK_LOOP", Transform);
+            _audioShockDrain = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupShockLoop, Transform);
         else
             SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_audioShockDrain);
     }
