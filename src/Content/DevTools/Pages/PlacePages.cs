@@ -113,5 +113,5 @@ internal static class PlacePages
             State = () => $"{cup.TrackId}",
         };
 
-    private static ActionRow RaceRow(Cup cup, Race race) => new(race.Opponent.Name, () => EvenRace.Begin(cup, race)) { LeavesMenu = true };
+    private static ActionRow RaceRow(Cup cup, Race race) => new(race.Opponent.Name, () => EvenRace.Begin(cup, race)) { LeavesMenu = true, State = () => race.IsBoss ? "boss" : "" };
 }
