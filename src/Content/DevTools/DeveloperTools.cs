@@ -36,6 +36,7 @@ public static class DeveloperTools
         DeveloperPages.Register("Player", PlayerPages.Ships());
         DeveloperPages.Register("Player", PlayerPages.Career());
         DeveloperPages.Register("Machine", MachinePages.System());
+        DeveloperPages.Register("Machine", ServicePages.Make());
         DeveloperPages.Register("Machine", MachinePages.Language());
         DeveloperPages.Register("Machine", InputPages.Make());
         DeveloperPages.Register("Machine", SavedPages.Make());

@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -22,9 +23,9 @@ internal static class EncounterPages
 
     private static void BeginDuel(WeaponType weapon)
     {
-        if (DuelPair.Find() is { } pair && ControllerQte.Instance is { IsActive: false } duel)
+        if (DuelPair.Find() is { } pair && ControllerQte.Instance is { IsActive: false } duel && ControllerGoldenShip.Instance is { IsInPlay: false })
             duel.Begin(pair, weapon);
         else
-            Log.Warning("A duel needs two ships that fly near each other");
+            Log.Warning("A duel needs two ships that fly near each other, and no golden ship");
     }
 }
