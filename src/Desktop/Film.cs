@@ -52,6 +52,7 @@ internal sealed class Film(HeadlessHost host, GameWindow window, string file)
                 return false;
             }
         }
+        host.Quit();
         return !host.Errors.Any();
     }
 

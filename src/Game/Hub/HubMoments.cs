@@ -2,6 +2,7 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -56,8 +57,10 @@ public static class HubMoments
             _calmRequests.Clear();
         });
 
+    /// <summary>A finger that lies on a ship is about to drag it.</summary>
     private static bool IsPlayerBusy =>
-        MergeManager.Instance.OrNone() is { Dragging: true }
+        Pointer.IsHeld
+        || MergeManager.Instance.OrNone() is { Dragging: true }
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
         || ScreenMainUI.Instance is { IsEncounterOn: true } or { DailyGoalsDrawer.IsExpanded: true };
 

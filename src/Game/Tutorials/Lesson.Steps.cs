@@ -36,13 +36,15 @@ public abstract partial class Lesson
     /// <summary>A bright place in the dark with the hand on it, the only one that takes touches, until something has happened.</summary>
     protected static IEnumerator PointAt(Component target, Func<bool> until, float margin = ScreenLayerSpotlight.Margin)
     {
-        if (until())
-            yield break;
-        ShowSpotlight(target, margin: margin);
-        ShowFinger(target);
-        // A target that goes away can't be touched any more.
-        yield return Wait.For(() => !target || until());
-        CloseFinger();
+        if (!until())
+        {
+            ShowSpotlight(target, margin: margin);
+            ShowFinger(target);
+            // A target that goes away can't be touched any more.
+            yield return Wait.For(() => !target || until());
+            CloseFinger();
+        }
+        // It may have been bright before the hand came.
         CloseSpotlight();
     }
 

@@ -15,7 +15,7 @@ public static class Application
         StaticState.OnReset(() =>
         {
             _dataFolder = null;
-            SystemLanguage = LanguageOfSystem();
+            SystemLanguage = SystemLocale.FindLanguage();
             IsQuitting = false;
             IsPaused = false;
             PauseChanged = null;
@@ -50,7 +50,7 @@ public static class Application
         Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "0";
 
     /// <summary>Two letters, such as "en".</summary>
-    public static string SystemLanguage { get; internal set; } = LanguageOfSystem();
+    public static string SystemLanguage { get; internal set; } = SystemLocale.FindLanguage();
 
     public static int ProcessorCount => Environment.ProcessorCount;
 
@@ -119,14 +119,6 @@ public static class Application
         IsQuitting = true;
         World.TellQuitting();
         Quitting.Raise();
-    }
-
-    /// <summary>ICU-free builds only know the invariant culture, so the environment tells the language.</summary>
-    private static string LanguageOfSystem()
-    {
-        string[] variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
-        string locale = variables.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => value is { Length: > 0 }) ?? "";
-        return locale.Length >= 2 && char.IsAsciiLetterLower(locale[0]) && char.IsAsciiLetterLower(locale[1]) ? locale[..2] : "en";
     }
 
     private static string DefaultDataFolder() =>

@@ -13,6 +13,7 @@ using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Timing;
@@ -134,6 +135,15 @@ public sealed class FeatureLessonTests : IDisposable
         Assert.False(ScreenSelectShips.Instance!.IsShowing);
         Assert.False(ControllerModularFTUE.HasCompletedFtue(lesson));
         Learn([lesson]);
+    }
+
+    [Fact]
+    public void Who_loses_the_first_duel_out_of_sight_gets_another_one()
+    {
+        BeginWith(MODFTUE_04);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerSpotlight.Instance is { IsShowing: true, IsTweening: false });
+        ControllerQte.Instance!.Cancel();
+        Learn([MODFTUE_04]);
     }
 
     /// <summary>Somebody who knows everything else.</summary>

@@ -72,7 +72,7 @@ public sealed partial class ActorLogicShip
     public void WarnOfDrain()
     {
         if (IsPlayer)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX("VO_ENERGY_CRITICAL");
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoEnergyCritical);
     }
 
     public void OnHitByLeech(float modifier, float time) =>
@@ -100,13 +100,13 @@ public sealed partial class ActorLogicShip
             _healthShield -= amount;
             Wobbler.OrNone()?.ShieldHitJolt();
             ActorVisualShip.OrNone()?.OnShieldHit(ShieldHealthNorm);
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX("SHIP_SHIELD_HIT", pos);
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShipShieldHit, pos);
             return 0;
         }
         amount -= _healthShield;
         _healthShield = 0;
         Wobbler.OrNone()?.ShieldDestroyedJolt();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("SHIP_SHIELD_BREAK", TargetTrans);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShipShieldBreak, TargetTrans);
         return amount;
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Animation;
@@ -168,7 +169,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         if (!Show(GoShockwave, isShown))
             return;
         if (isShown)
-            _audioShockDrain = SoundFacade.Instance.OrNone()?.PlayLoopingSFX("SHOCK_LOOP", Transform);
+            _audioShockDrain = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupShockLoop, Transform);
         else
             SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_audioShockDrain);
     }

@@ -28,7 +28,7 @@ public sealed class DuelTests : IDisposable
     {
         SamplePlayer.Racer.Create();
         // It would come first and end the duel.
-        SaveDataFacade.Global.SetBool("GOLDEN_SHIP_OWED", false);
+        SaveDataFacade.SetBool("GOLDEN_SHIP_OWED", false);
         new SensiblePlayer(_host).Start();
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded));
         _host.Advance(0.5);
