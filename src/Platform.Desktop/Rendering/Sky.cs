@@ -52,7 +52,7 @@ internal sealed class Sky
         show.Set("isPicture", view.IsPicture);
         show.Set("sunDisc", air.SunDisc);
         show.Set("sunSize", air.SunSize);
-        float slope = MathF.Tan(fieldOfView * MathF.PI / 360);
+        float slope = Camera.SlopeOf(fieldOfView);
         show.Set("slope", new Vector2(slope * aspect, slope));
         show.Set("viewToWorld", Matrix4x4.CreateFromQuaternion(rotation));
         show.SetTexture("skyTexture", texture, 1);
