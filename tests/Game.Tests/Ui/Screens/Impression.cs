@@ -19,30 +19,33 @@ internal static class Impression
 
     private const int Moments = 5;
 
+    private const int MostTries = 5;
+
     /// <summary>In pixels.</summary>
     private const float LeastMove = 0.05f;
 
     public static bool IsMadeBy(Action press, HeadlessHost host)
     {
-        var earlier = Picture();
-        Pass(host);
-        var before = Picture();
+        var (earlier, before) = (Picture(), Next(host));
+        // A text that grows just now would hide what the press does.
+        for (int i = 0; i < MostTries && earlier.Length != before.Length; i++)
+            (earlier, before) = (before, Next(host));
         string facts = Facts(host);
         press();
         if (Facts(host) != facts)
             return true;
-        Pass(host);
-        return HasChanged(earlier, before, Picture());
+        return HasChanged(earlier, before, Next(host));
     }
 
-    /// <summary>Ends with a new picture.</summary>
-    private static void Pass(HeadlessHost host)
+    /// <summary>The picture a moment later.</summary>
+    private static PaintVertex[] Next(HeadlessHost host)
     {
         int framesPerPicture = InterfaceSystem.FramesPerPicture;
         InterfaceSystem.FramesPerPicture = 1;
         for (int i = 0; i < Moments; i++)
             host.Frame(Moment);
         InterfaceSystem.FramesPerPicture = framesPerPicture;
+        return Picture();
     }
 
     /// <summary>What changes within the press already, so that nothing else can be the cause.</summary>
