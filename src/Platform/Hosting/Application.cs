@@ -19,11 +19,15 @@ public static class Application
             IsQuitting = false;
             IsPaused = false;
             PauseChanged = null;
+            Quitting = null;
             ShowPage = OpenBrowser;
         });
 
     /// <summary>After all components were told; true when it was put away. The place to write down what they stored.</summary>
     public static event Action<bool>? PauseChanged;
+
+    /// <summary>After all components were told that the program ends; all objects still exist.</summary>
+    public static event Action? Quitting;
 
     /// <summary>Where everything of the player's is kept. The variable QUENNARVOLT_DATA names another folder.</summary>
     public static string DataFolder
@@ -109,6 +113,7 @@ public static class Application
     {
         IsQuitting = true;
         World.TellQuitting();
+        Quitting.Raise();
     }
 
     private static string DefaultDataFolder() =>

@@ -14,13 +14,11 @@ public enum ShipFlags
     AboutToFire = 1,
     AboutToBeHit = 2,
     AboutToSpawn = 8,
-    HeatHazeOn = 32,
     EnginesOn = 64,
     ThrustersOn = 128,
     MagneticFxOn = 256,
     CloakOn = 512,
     Shockwaved = 1024,
-    OnomatTrigger = 2048,
 }
 
 /// <summary>The data part of a ship, and the register of all ships.</summary>

@@ -57,6 +57,9 @@ public class BooleanStateRequests
             Withdraw(source, priority, wantState);
     }
 
+    /// <summary>Who asks for that state.</summary>
+    public object[] FindSources(bool ofState) => [.. _requests.Where(request => request.State == ofState).Select(static request => request.Source)];
+
     /// <summary>Drops every request.</summary>
     public void Clear()
     {

@@ -19,33 +19,41 @@ internal static class Impression
 
     private const int Moments = 5;
 
-    private const int MostTries = 5;
+    private const int MostPresses = 5;
 
     /// <summary>In pixels.</summary>
     private const float LeastMove = 0.05f;
 
     public static bool IsMadeBy(Action press, HeadlessHost host)
     {
-        var (earlier, before) = (Picture(), Next(host));
-        // A text that grows just now would hide what the press does.
-        for (int i = 0; i < MostTries && earlier.Length != before.Length; i++)
-            (earlier, before) = (before, Next(host));
-        string facts = Facts(host);
-        press();
-        if (Facts(host) != facts)
-            return true;
-        return HasChanged(earlier, before, Next(host));
+        for (int i = 0; i < MostPresses; i++)
+        {
+            var earlier = Picture();
+            Pass(host);
+            var before = Picture();
+            string facts = Facts(host);
+            press();
+            if (Facts(host) != facts)
+                return true;
+            Pass(host);
+            if (HasChanged(earlier, before, Picture()))
+                return true;
+            if (earlier.Length == before.Length)
+                return false;
+            // Something came or went by itself, so that the pictures can't be compared.
+            host.Advance(0.2);
+        }
+        return false;
     }
 
-    /// <summary>The picture a moment later.</summary>
-    private static PaintVertex[] Next(HeadlessHost host)
+    /// <summary>Ends with a new picture.</summary>
+    private static void Pass(HeadlessHost host)
     {
         int framesPerPicture = InterfaceSystem.FramesPerPicture;
         InterfaceSystem.FramesPerPicture = 1;
         for (int i = 0; i < Moments; i++)
             host.Frame(Moment);
         InterfaceSystem.FramesPerPicture = framesPerPicture;
-        return Picture();
     }
 
     /// <summary>What changes within the press already, so that nothing else can be the cause.</summary>
