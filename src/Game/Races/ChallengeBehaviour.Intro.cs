@@ -159,7 +159,6 @@ public sealed partial class ChallengeBehaviour
         if (!ship)
             return;
         var data = ship!.ActorDataShip;
-        data.SetFlagShip(ShipFlags.HeatHazeOn, !isRacing);
         data.SetFlagShip(ShipFlags.EnginesOn, !isRacing);
         data.SetFlagShip(ShipFlags.ThrustersOn, isRacing);
     }

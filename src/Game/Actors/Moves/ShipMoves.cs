@@ -78,6 +78,7 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
             return;
         }
         PooledEffects.Show(PooledObjectType.FX_SHIP_EXPLODE, Ship.TargetPos, Ship.Rotation);
+        ComicWord.Burst(PooledObjectType.WORD_EXPLOSION, Ship);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupNpcShipExplode, Ship.TargetTrans);
         Ship.Model.OrNone()?.Object.SetActive(false);
     }
@@ -129,7 +130,6 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(syst
     {
         StraightenModel();
         LeaveAtIdleSpeed();
-        Ship.ActorVisualShip.OrNone()?.ShowNegativeComments();
         Ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
     }
 }

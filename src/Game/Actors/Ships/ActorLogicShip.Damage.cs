@@ -46,7 +46,6 @@ public sealed partial class ActorLogicShip
         if (!IsActorAlive)
             return;
         base.OnDeath(quiet, damageType, killerId);
-        ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, false);
         ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, false);
         if (quiet)
             ReturnActor();
@@ -58,6 +57,7 @@ public sealed partial class ActorLogicShip
         if (Allegiance == Allegiance.Neutral)
             return;
         uint move = Allegiance == Allegiance.Player ? MoveShipCrashAnim.MoveStaticHash : MoveShipRollOut.MoveStaticHash;
+        ActorVisualShip.OrNone()?.ShowHitWord();
         if (MovementSystem is { } moves && !moves.IsPlayingMove(move))
             moves.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
     }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -27,9 +26,6 @@ public sealed class CollisionMonitor : Component, ITriggerListener
             case GlobalDefines.LayerProjectile when other.GetInParents<ActorLogicProjectile>() is { } projectile:
                 if (projectile.CanHit(Owner))
                     projectile.Detonate(Owner);
-                break;
-            case GlobalDefines.LayerCollision:
-                Owner.MovementSystem?.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
                 break;
             case GlobalDefines.LayerMergeModeLapComplete:
                 Owner.CompleteMergeModeLap();

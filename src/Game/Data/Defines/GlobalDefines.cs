@@ -12,11 +12,9 @@ public static partial class GlobalDefines
     public const int RacesPerCup = 5;
     public const int WeaponLevels = 5;
 
-    public const int LayerTrack = 10;
     public const int LayerPickup = 11;
     public const int LayerShip = 12;
     public const int LayerProjectile = 13;
-    public const int LayerCollision = 14;
     public const int LayerMergeModeLapComplete = 22;
 
     public const string NameSceneMain = "Main";

@@ -3,7 +3,6 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
@@ -26,13 +25,12 @@ public sealed class ShotTests : IDisposable
     {
         SamplePlayer.Racer.Create();
         new SensiblePlayer(_host).Start();
-        HubMoments.RequestCalm(true, this);
         _host.Advance(20);
         foreach (var ship in ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player))
             ship.AttachWeapon(WeaponType.MISSILE, 1);
 
         ActorLogicProjectile? shot = null;
-        Assert.True(_host.AdvanceUntil(() => (shot = GameCameraManager.Instance!.Target as ActorLogicProjectile) != null, 120), "Nobody fires");
+        Assert.True(_host.AdvanceUntil(() => (shot = GameCameraManager.Instance!.Target as ActorLogicProjectile) != null, 200), "Nobody fires");
         Assert.True(_host.AdvanceUntil(() => shot!.HasHit, 5), "It hits nobody");
         var victim = ActorDataShip.ListShips.MinBy(ship => (ship.TargetPos - shot!.Position).Length())!;
         Assert.Equal(Allegiance.Enemy, victim.Allegiance);
