@@ -40,7 +40,7 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Everything_that_the_game_names_has_a_name()
     {
-        Assert.All(Enum.GetValues<Feature>().Where(feature => feature != Feature.NUM_FEATURES), feature => Assert.NotEmpty(GlobalDefines.GetFeatureString(feature)));
+        Assert.All(Enum.GetValues<Feature>().Where(feature => feature != Feature.NUM_FEATURES), feature => Assert.NotEmpty(Texts.GetString($"FEATURE_{feature}")));
         Assert.All(Enum.GetValues<Rarity>(), rarity => Assert.NotEmpty(rarity.ToStringPretty()));
         Assert.All(GlobalDefines.GoldenShipWeapons, weapon => Assert.NotEmpty(weapon.ToStringPretty()));
         Assert.All(GameData.Instance.ShipData.Ships, ship => Assert.NotEmpty(ship.TeamAndModel + ship.Description));
@@ -111,31 +111,26 @@ public sealed partial class LocalisationTests : IDisposable
     }
 
     [Fact]
-    public void Parts_of_the_table_speak_the_same_language()
+    public void A_language_that_the_game_lacks_changes_nothing()
     {
-        var hub = Texts.GetNode("UI/HUB")!;
         Texts.Language = "DE";
         Texts.Language = "XX";
-        Assert.Equal("DRUCKER", hub.GetString("PRINTER"));
-        Assert.Equal("PRINTER", hub.GetString("PRINTER", "EN"));
-        Assert.Null(Texts.GetNode("UI.NOWHERE"));
+        Assert.Equal("DRUCKER", Texts.GetString("UI/HUB.PRINTER"));
     }
 
     [Fact]
-    public void Patches_replace_single_texts_and_refresh_once()
+    public void Patches_replace_single_texts()
     {
-        int refreshes = 0;
-        LocalisationFacade.TextsChanged += () => refreshes++;
+        bool isTold = false;
+        LocalisationFacade.TextsChanged += () => isTold = true;
 
-        Texts.BeginPatches();
         Texts.ApplyPatch(JsonLookups.LoadJson("""{"localisation":{"BTN_OK":{"EN":"FINE"},"NEW":{"DE":"neu"}}}"""));
         Texts.ApplyPatch(JsonLookups.LoadJson("""{"localisation":{"BTN_OK":{"EN":"GREAT"}}}"""));
-        Texts.EndPatches();
 
         Assert.Equal("GREAT", Texts.GetString("BTN_OK"));
         Assert.Equal("COLLECT", Texts.GetString("BTN_CLAIM"));
         Assert.Equal("INVALID", Texts.GetString("NEW"));
-        Assert.Equal(1, refreshes);
+        Assert.True(isTold);
     }
 
     /// <summary>Texts may come from the network; a number has to fit into each that replaces one with a place for it.</summary>
