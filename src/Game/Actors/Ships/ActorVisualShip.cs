@@ -125,7 +125,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         Show(GoCloak, isCloaked);
         if (GoCloak)
             Show(GoModel, !isCloaked);
-        Show(GoGround, Ship.Model is { Object.IsActive: true } && !data.CheckFlagShip(ShipFlags.AboutToSpawn));
+        Show(GoGround, !isCloaked && Ship.Model is { Object.IsActive: true } && !data.CheckFlagShip(ShipFlags.AboutToSpawn));
         Show(GoThrusters, data.CheckFlagShip(ShipFlags.ThrustersOn));
         if (Show(GoTrail, data.CheckFlagShip(ShipFlags.EnginesOn)) && GoTrail!.IsActive)
             Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
