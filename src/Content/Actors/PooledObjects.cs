@@ -43,12 +43,16 @@ public static class PooledObjects
             AssetLibrary.Register(type.ToString(), build);
     }
 
-    internal static void AddToScene()
+    /// <param name="isAtOnce">A race has nothing else to wait for. Otherwise start-up makes one kind in each frame.</param>
+    internal static void AddToScene(bool isAtOnce)
     {
         var hub = new SceneObject("Pooled objects").Add<PoolHubLocal>();
         hub.SynchronousInit = true;
         foreach (var (type, count, _) in Kinds)
             hub.ObjectsToInstantiate.Add(new PoolInstantiationRequest(type, count, AssetLibrary.Find<SceneObject>(type.ToString())!));
-        hub.Object.Add<InitialisationProxy>().TargetScript = hub;
+        if (isAtOnce)
+            hub.MakeNow();
+        else
+            hub.Object.Add<InitialisationProxy>().TargetScript = hub;
     }
 }

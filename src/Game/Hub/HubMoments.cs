@@ -57,10 +57,11 @@ public static class HubMoments
             _calmRequests.Clear();
         });
 
-    /// <summary>A finger that lies on a ship is about to drag it.</summary>
+    /// <summary>The player drags a ship, or has a finger on one and is about to.</summary>
+    internal static bool AreHandsFull => Pointer.IsHeld || MergeManager.Instance.OrNone() is { Dragging: true };
+
     private static bool IsPlayerBusy =>
-        Pointer.IsHeld
-        || MergeManager.Instance.OrNone() is { Dragging: true }
+        AreHandsFull
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
         || ScreenMainUI.Instance is { IsEncounterOn: true } or { DailyGoalsDrawer.IsExpanded: true };
 

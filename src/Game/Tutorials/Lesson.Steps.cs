@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
@@ -19,9 +20,13 @@ public abstract partial class Lesson
     /// <param name="lines">Her pose and the text key.</param>
     protected static IEnumerator Say(params (ComicCharacter Pose, string Text)[] lines)
     {
+        yield return FreeHands();
         ScreenCharacterPopup.ShowYsolt(tapToContinue: true, Array.ConvertAll(lines, static line => new CharacterPopupData.ComicNode(line.Pose, line.Text)));
         yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true });
     }
+
+    /// <summary>Nothing gets between the player and a ship that is being dragged.</summary>
+    protected static Wait FreeHands() => Wait.While(static () => HubMoments.AreHandsFull);
 
     /// <summary>She says what to do; the line stays until it is done.</summary>
     protected static IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step)

@@ -19,16 +19,12 @@ public static class Application
             IsQuitting = false;
             IsPaused = false;
             PauseChanged = null;
-            FocusChanged = null;
             Quitting = null;
             ShowPage = OpenBrowser;
         });
 
     /// <summary>After all components were told; true when it was put away. The place to write down what they stored.</summary>
     public static event Action<bool>? PauseChanged;
-
-    /// <summary>After all components were told; true when the window got the focus.</summary>
-    public static event Action<bool>? FocusChanged;
 
     /// <summary>After all components were told that the program ends; all objects still exist.</summary>
     public static event Action? Quitting;
@@ -111,7 +107,6 @@ public static class Application
     internal static void SetFocus(bool hasFocus)
     {
         World.TellFocusChanged(hasFocus);
-        FocusChanged.Raise(hasFocus);
     }
 
     internal static void TellQuitting()

@@ -70,6 +70,21 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
+    public void A_double_tap_on_the_last_weapons_does_not_begin_the_race()
+    {
+        foreach (var phase in (SelectionPhase[])[SelectionPhase.Weapon, SelectionPhase.Boosts])
+        {
+            for (int round = 1; round <= 3; round++)
+                _host.Drag($"Token {round}", onto: $"Round {round}");
+            _host.Tap("Confirm");
+            _host.Tap("Confirm");
+            Assert.Equal(phase, Screen.Loadout.Phase);
+            _host.Advance(2);
+        }
+        Assert.False(Screen.IsInputBlocked);
+    }
+
+    [Fact]
     public void A_boost_that_is_missing_is_bought_before_the_race_begins_with_it()
     {
         new Contender(_host).Equip();

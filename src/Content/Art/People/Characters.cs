@@ -45,6 +45,7 @@ internal static class Characters
             ComicCharacter.NPC_07 => new(0xF8DCC6, 0xB8763A, 0x22C976, 0xF4F6FA) { Mood = Mood.Worried, Lean = 5 },
             ComicCharacter.NPC_08 => new(0x8E5A3A, 0x1C1A22, 0x5B2A9E, 0xFFC23A) { Hat = Headwear.Beanie, Mood = Mood.Worried, HasScarf = true },
             ComicCharacter.NPC_09 => new(0xC0855A, 0x2E1E1A, 0xFF5A4A, 0xFFF27E) { Cut = HairCut.Tail, Hat = Headwear.Cap, Mood = Mood.Laughing, Turn = -10 },
+            ComicCharacter.NEW_PILOT => new(0xE0AC84, 0x8A4A22, 0x1F7BE8, 0xF4F6FA) { Cut = HairCut.Spikes, Hat = Headwear.Goggles, Turn = -10 },
             _ => Ysolt,
         };
 }

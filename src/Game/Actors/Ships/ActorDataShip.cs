@@ -35,14 +35,8 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         StaticState.OnReset(() =>
         {
             _actorLogicShips.Clear();
-            ActorLogicShipAdded = null;
-            ActorLogicShipRemoved = null;
             PlayerShipSpeedOverride = 1;
         });
-
-    public static event Action<ActorLogicShip>? ActorLogicShipAdded;
-
-    public static event Action<ActorLogicShip>? ActorLogicShipRemoved;
 
     /// <summary>The ship, the flags that went off and those that went on.</summary>
     public event Action<ActorLogicShip, ShipFlags, ShipFlags>? FlagShipChanged;
@@ -87,15 +81,6 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         FlagShipChanged.Raise(ActorLogicShip, old, default(ShipFlags));
     }
 
-    public static bool FindActorLogicShip(int idActor, out ActorLogicShip? foundActor)
-    {
-        foundActor = null;
-        foreach (var ship in _actorLogicShips)
-            if (ship.IdActor == idActor)
-                foundActor ??= ship;
-        return foundActor is not null;
-    }
-
     /// <summary>Adds all live ships within the range to the caller's list, which is cleared first.</summary>
     public static void GetAllShipsWithinRange(Vector3 pos, float range, List<ActorLogicShip> found)
     {
@@ -125,7 +110,6 @@ public sealed partial class ActorDataShip : ActorDataSpliner
     {
         base.OnStart();
         WatchedShips.Add(ActorLogicShip);
-        ActorLogicShipAdded.Raise(ActorLogicShip);
     }
 
     protected override void OnDestroyed()
@@ -133,6 +117,5 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         base.OnDestroyed();
         _actorLogicShips.Remove(ActorLogicShip);
         WatchedShips.Remove(ActorLogicShip);
-        ActorLogicShipRemoved.Raise(ActorLogicShip);
     }
 }

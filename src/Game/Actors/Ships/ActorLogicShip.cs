@@ -89,10 +89,6 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public Transform[] Muzzles => TransMuzzles.Length > 0 ? TransMuzzles : TransMuzzles = [TransNose];
 
-    public float TurnAheadSeverity => _bankManager?.TurnAheadSeverity ?? 0;
-
-    public float BankAmountNormalised => _bankManager?.BankAmountNormalised ?? 0;
-
     public float AngleBetweenTurnAndLookAt => _bankManager?.AngleBetweenTurnAndLookAt ?? 0;
 
     public float StatBasedSpeedOnTurnProportion => ActorDataShip.StatBasedSpeedOnTurnProportion;

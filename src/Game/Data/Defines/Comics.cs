@@ -56,6 +56,9 @@ public enum ComicCharacter
     YSOLT_ROUND_NEUTRAL,
     YSOLT_LARGE_JUMPING,
     YSOLT_SMALL_NEUTRAL,
+
+    /// <summary>The player, as long as he has chosen no other face.</summary>
+    NEW_PILOT,
 }
 
 public enum ComicCharacterBackground

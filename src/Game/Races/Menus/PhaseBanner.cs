@@ -21,6 +21,8 @@ public sealed class PhaseBanner : Component
 
     public Label Text = null!;
 
+    public bool IsThere => Object.IsActive;
+
     /// <summary>Over as soon as it leaves.</summary>
     public IEnumerator Sweep(string text)
     {

@@ -67,7 +67,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public void OnBtnConfirm()
     {
-        if (IsInputBlocked || IsHolding || !Loadout.CanConfirm)
+        // A second tap would skip the phase that the first one has opened.
+        if (IsInputBlocked || IsHolding || SelectionPhaseBanner.IsThere || !Loadout.CanConfirm)
             return;
         if (Loadout.BoostToBuy is { } boost)
         {

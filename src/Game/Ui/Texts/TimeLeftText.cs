@@ -36,7 +36,7 @@ public sealed class TimeLeftText : Component
         // To the full second: what has just begun shows its whole time, and 0 means that it is over.
         var left = TimeSpan.FromSeconds(Math.Ceiling(TimeLeft().TotalSeconds));
         var label = Get<Label>()!;
-        if (Otherwise is not null)
+        if (Otherwise != null)
         {
             label.IsEnabled = left > TimeSpan.Zero;
             Otherwise.SetActiveIfChanged(!label.IsEnabled);
