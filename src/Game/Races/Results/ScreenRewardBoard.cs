@@ -120,11 +120,14 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         yield return card.Flip();
         PickedCard.Transform.LocalPosition = _pickedPlace;
         PickedCard.Redraw();
+        // It has come forward.
+        card.Object.SetActive(false);
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
     }
 
     private IEnumerator PutBack(ScreenRewardBoardCard card)
     {
+        card.Object.SetActive(true);
         card.Redraw();
         Header.Redraw();
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds);
