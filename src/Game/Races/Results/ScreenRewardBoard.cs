@@ -44,6 +44,12 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     /// <summary>None while the player has still to choose.</summary>
     public ScreenRewardBoardCard? Picked { get; private set; }
 
+    /// <summary>Nothing leads away before the last card is picked.</summary>
+    protected override Action? BackAction =>
+        CardInfoPanel.IsActive ? OnBtnClaim
+        : RewardVideoPanel.IsActive ? OnBtnNoMore
+        : null;
+
     /// <summary>The cards lie there to be picked.</summary>
     private bool CanPick
     {
