@@ -37,10 +37,12 @@ internal static class InterfacePainting
         }
         float unit = Math.Max(0.01f, Math.Max(rect.Width, rect.Height));
         var origin = canvas.ToScreen(rect.Position);
-        var right = (canvas.ToScreen(rect.ToWorldPoint(new Vector3(unit, 0, 0))) - origin) / unit;
-        var up = (canvas.ToScreen(rect.ToWorldPoint(new Vector3(0, unit, 0))) - origin) / unit;
+        var toRight = canvas.ToScreen(rect.ToWorldPoint(new Vector3(unit, 0, 0))) - origin;
+        var toTop = canvas.ToScreen(rect.ToWorldPoint(new Vector3(0, unit, 0))) - origin;
+        var (right, up) = (toRight / unit, toTop / unit);
         place = new Matrix3x2(right.X, -right.Y, up.X, -up.Y, origin.X, Screen.Height - origin.Y);
-        return origin.Z > NearestInWorld;
+        // What reaches past the camera stands beside the picture, but isn't flat any more and would be drawn all over it.
+        return origin.Z > NearestInWorld && MathF.Max(MathF.Abs(toRight.Z), MathF.Abs(toTop.Z)) < origin.Z / 2;
     }
 
     /// <summary>The shift, in window pixels, is how far pressed buttons around the element have moved.</summary>
