@@ -9,7 +9,7 @@ namespace Quennarvolt.Benchmarks;
 internal sealed class ProgramRun
 {
     private static readonly Lazy<ProgramRun> TrackRun = new(static () => new ProgramRun("--scene", "Duel VEXHOLT", "--seconds", "1"));
-    private static readonly Lazy<ProgramRun> RaceRun = new(static () => new ProgramRun("--race", "--seconds", "5"));
+    private static readonly Lazy<ProgramRun> RaceRun = new(static () => new ProgramRun("--race", "--seconds", "1"));
     private static readonly Lazy<ProgramRun> HubRun = new(static () => new ProgramRun("--seconds", "30"));
 
     /// <summary>With the save data of a player whose hub is full.</summary>

@@ -38,7 +38,6 @@ public static class GameContent
     {
         GameTables.Register();
         SaveDataFacade.InitOnLoad();
-        AppOpenCloseEvents.AppOpened += SaveDataFacade.Load;
         AppOpenCloseEvents.AppClosed += SaveDataFacade.Save;
         Scenes.Register("WidgetGallery", Gallery.Build);
         Scenes.Register("MotionGallery", MotionGallery.Build);

@@ -35,24 +35,30 @@ internal sealed class Film(HeadlessHost host, GameWindow window, string file)
                 Console.Error.WriteLine($"{entry.Level}: {entry.Message}\n{entry.StackTrace}");
         };
         using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: false);
-        var film = new Film(host, window, options.Film!);
+        bool isWhole = new Film(host, window, options.Film!).PlayLines();
+        host.Quit();
+        return isWhole && !host.Errors.Any();
+    }
+
+    private bool PlayLines()
+    {
         int number = 0;
-        foreach (string line in File.ReadLines(options.Film!))
+        foreach (string line in File.ReadLines(file))
         {
             number++;
             if (line.Trim() is not [not '#', ..] step)
                 continue;
             try
             {
-                film.Do(step);
+                Do(step);
             }
             catch (Exception exception) when (exception is InvalidOperationException or FormatException or ArgumentException)
             {
-                Console.Error.WriteLine($"{options.Film}, line {number}: {exception.Message}");
+                Console.Error.WriteLine($"{file}, line {number}: {exception.Message}");
                 return false;
             }
         }
-        return !host.Errors.Any();
+        return true;
     }
 
     private void Do(string step)

@@ -43,27 +43,29 @@ internal sealed class Speedometer(GameWindow window)
             ScreenLoadingRace.Instance!.OnTouched();
             return ScreenRace.Instance is { IsShowing: true };
         });
+        if (ControllerRace.ChallengeBehaviour is not { } race)
+            return;
         Tell("load", watch.Elapsed.TotalSeconds - SceneLoaderHelper.SecondsToEnter);
 
-        var race = ControllerRace.ChallengeBehaviour!;
+        race.SkipIntro();
         // Nobody is there to launch and to fire.
         race.PlayerShip!.IsPlayer = false;
         race.PlayerLaunched = true;
-        Measure(() => race.State != ChallengeBehaviour.ChallengeState.Results && !Application.IsQuitting);
+        Measure(() => race.State != ChallengeBehaviour.ChallengeState.Results);
     }
 
     private void Show(Func<bool> isThere)
     {
         do
             window.Frame();
-        while (!isThere() || !Screen.IsComplete);
+        while (!Application.IsQuitting && !(isThere() && Screen.IsComplete));
     }
 
     private void Measure(Func<bool> goesOn)
     {
         var watch = Stopwatch.StartNew();
         int frames = 0;
-        for (; goesOn(); frames++)
+        for (; goesOn() && !Application.IsQuitting; frames++)
             window.Frame();
         Tell("fps", frames / watch.Elapsed.TotalSeconds);
         Tell("memory", Environment.WorkingSet / 1e6);

@@ -21,6 +21,7 @@ internal static class ActorEffects
         flash.EndSize = 3 * size;
         flash.Speed = 2;
         flash.IsLocal = true;
+        flash.IsInFront = true;
         var fire = Burst(explosion, "Fire", count: 22, Fire, Color.Hex(0xE2184D).WithAlpha(0), lifetime: 0.7f);
         fire.Size = 3.2f * size;
         fire.EndSize = 0.4f;
@@ -68,6 +69,7 @@ internal static class ActorEffects
         flash.EndSize = 4;
         flash.Speed = 2;
         flash.IsLocal = true;
+        flash.IsInFront = true;
         var drops = Burst(splash, "Drops", count: 30, Pal.Opponent, Pal.Opponent.WithAlpha(0), lifetime: 0.8f);
         drops.Size = 1.4f;
         drops.Speed = 40;
@@ -94,6 +96,32 @@ internal static class ActorEffects
         flash.Size = 0.9f;
         flash.Stretch = 0.04f;
         return effect;
+    }
+
+    /// <summary>The blast that shoots a ship out of its tube, with steam that stays behind.</summary>
+    public static SceneObject Launch()
+    {
+        var launch = Effect("Launch", seconds: 1.8f);
+        var flash = Burst(launch, "Flash", count: 3, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.25f);
+        flash.Size = 11;
+        flash.EndSize = 3;
+        flash.Speed = 0;
+        flash.IsInFront = true;
+        var fire = Burst(launch, "Fire", count: 26, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.45f);
+        fire.Speed = 150;
+        fire.Spread = 0.16f;
+        fire.Drag = 3;
+        fire.Size = 2.4f;
+        fire.EndSize = 0.5f;
+        fire.Stretch = 0.05f;
+        var steam = Burst(launch, "Steam", count: 18, Color.White.WithAlpha(0.7f), Color.White.WithAlpha(0), lifetime: 1.6f);
+        steam.IsSmoke = true;
+        steam.Speed = 34;
+        steam.Spread = 0.5f;
+        steam.Drag = 2.5f;
+        steam.Size = 2;
+        steam.EndSize = 8;
+        return launch;
     }
 
     /// <summary>A ship is called back from the track.</summary>

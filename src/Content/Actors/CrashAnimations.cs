@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -33,7 +34,7 @@ internal static class CrashAnimations
         for (int i = 0; i < crashes.Length; i++)
             machine
                 .State(crashes[i].Name, crashes[i])
-                .OnTrigger("Crash", null, crashes[i].Name, 0, new AnimationCondition("CrashId", i))
+                .OnTrigger(GlobalDefines.AnimParamTriggerCrash, null, crashes[i].Name, 0, new AnimationCondition(GlobalDefines.AnimParamIntCrashId, i))
                 .AfterEnd(crashes[i].Name, Flying);
         return machine;
     }

@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Assets;
@@ -28,6 +29,10 @@ public static class PooledObjects
         (PooledObjectType.FX_COLLISION, 12, ActorEffects.Sparks),
         (PooledObjectType.FX_CANNON_SEMI_01, 12, ActorEffects.MuzzleFlash),
         (PooledObjectType.FX_IMPACT_CANNON_01, 12, ActorEffects.Sparks),
+        (PooledObjectType.SHIP_LAUNCH, 6, ActorEffects.Launch),
+        (PooledObjectType.WORD_HIT, 8, () => ShipLabels.ComicWord(Pal.Hot, "KLONK", "BAMM", "KRAK", "WHAM")),
+        (PooledObjectType.WORD_EXPLOSION, 6, () => ShipLabels.ComicWord(Pal.Amber, "KABOOM", "BOOOM")),
+        (PooledObjectType.WORD_OVERTAKING, 8, () => ShipLabels.ComicWord(Pal.Player, "VROOOM", "ZOOOM", "WOOOSH")),
         (PooledObjectType.SPEECH_BUBBLE, 16, ShipLabels.SpeechBubble),
         (PooledObjectType.SHIP_MARKER, 2, ShipLabels.Marker),
     ];
@@ -38,12 +43,16 @@ public static class PooledObjects
             AssetLibrary.Register(type.ToString(), build);
     }
 
-    internal static void AddToScene()
+    /// <param name="isAtOnce">A race has nothing else to wait for. Otherwise start-up makes one kind in each frame.</param>
+    internal static void AddToScene(bool isAtOnce)
     {
         var hub = new SceneObject("Pooled objects").Add<PoolHubLocal>();
         hub.SynchronousInit = true;
         foreach (var (type, count, _) in Kinds)
             hub.ObjectsToInstantiate.Add(new PoolInstantiationRequest(type, count, AssetLibrary.Find<SceneObject>(type.ToString())!));
-        hub.Object.Add<InitialisationProxy>().TargetScript = hub;
+        if (isAtOnce)
+            hub.MakeNow();
+        else
+            hub.Object.Add<InitialisationProxy>().TargetScript = hub;
     }
 }

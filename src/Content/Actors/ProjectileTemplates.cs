@@ -43,6 +43,9 @@ internal static class ProjectileTemplates
         var plasma = Build("PLASMA", WeaponModels.Plasma, Hot, PooledObjectType.FX_IMPACT_PLASMA_01);
         plasma.SoundGroupIdTraveling = "PLASMA_FLIGHT";
         plasma.TransModel!.LocalScale = new Vector3(1.6f);
+        var glow = plasma.TransModel.Object.Add<Flare>();
+        glow.Size = 7;
+        glow.Color = Pal.Opponent;
         AddTrail(plasma, Pal.Opponent, width: 1.8f, behind: 1);
         return plasma.Object;
     }
@@ -96,7 +99,6 @@ internal static class ProjectileTemplates
         var body = projectile.Add<BoxCollider>();
         body.IsTrigger = true;
         body.Size = size;
-        projectile.Add<CollisionMonitorProjectile>();
         logic.TransModel = AddModel(projectile, model);
         return logic;
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
@@ -15,6 +16,15 @@ internal static class ShipLabels
     private const float MarkerScale = 0.034f;
 
     private const float BubbleScale = 0.03f;
+
+    private const float WordScale = 0.034f;
+    private const float WordSeconds = 0.9f;
+
+    private static readonly AnimationClip WordPop = new AnimationClip("Pop", WordSeconds).With(
+        "",
+        Animated.Scale,
+        new Curve(new(0, 0.2f), new(0.1f, 1.3f), new(0.2f, 1), new(0.7f, 1.08f), new(WordSeconds, 0))
+    );
 
     private const float MarkerHeight = 6.5f;
 
@@ -36,6 +46,20 @@ internal static class ShipLabels
         speech.Anim = card.Object.Add<ClipPlayer>();
         speech.Anim.Clips.Add(new AnimationClip("Pop", 0.35f).With("", Animated.Scale, new Curve(new(0, 0), new(0.2f, 1.15f), new(0.35f, 1))));
         return bubble;
+    }
+
+    /// <summary>The words are the same in every language.</summary>
+    public static SceneObject ComicWord(Color colour, params string[] words)
+    {
+        var burst = new SceneObject("Comic word");
+        burst.Add<PooledEffect>().Seconds = WordSeconds;
+        var word = burst.Add<ComicWord>();
+        word.Words = words;
+        var page = AddPage(burst, new Vector3(0, 5, 0), WordScale);
+        word.Text = page.Label("Word", Place.Centre(400, 100), words[0], TextStyles.Noise(74, colour), align: 0.5f);
+        word.Pop = word.Text.Object.Add<ClipPlayer>();
+        word.Pop.Clips.Add(WordPop);
+        return burst;
     }
 
     /// <summary>An arrow that points at the ship, and over it the pilot's face and name, all in the colour of their side.</summary>

@@ -5,6 +5,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Hub;
@@ -35,8 +36,8 @@ public static class StartUpScenes
     public static void RegisterAll()
     {
         Scenes.Register(First, Boot);
-        Scenes.Register("SplashScreen", Splash);
-        Scenes.Register("Main", Main);
+        Scenes.Register(GlobalDefines.NameSceneSplashScreen, Splash);
+        Scenes.Register(GlobalDefines.NameSceneMain, Main);
     }
 
     /// <summary>Its queue ends with it: the main scene brings its own.</summary>

@@ -26,6 +26,7 @@ public static class DeveloperTools
         DeveloperPages.Register("Game", PlacePages.Comics());
         DeveloperPages.Register("Game", PlacePages.Tracks());
         DeveloperPages.Register("Game", PlacePages.Races());
+        DeveloperPages.Register("Game", EncounterPages.Make());
         DeveloperPages.Register("Game", ObjectPages.Make());
         DeveloperPages.Register("Game", ValuesPage.Make());
         DeveloperPages.Register("Game", PlayerPages.Weapons());
@@ -35,6 +36,9 @@ public static class DeveloperTools
         DeveloperPages.Register("Player", PlayerPages.Ships());
         DeveloperPages.Register("Player", PlayerPages.Career());
         DeveloperPages.Register("Machine", MachinePages.System());
+        DeveloperPages.Register("Machine", ServicePages.Make());
+        DeveloperPages.Register("Machine", MachinePages.Language());
+        DeveloperPages.Register("Machine", InputPages.Make());
         DeveloperPages.Register("Machine", SavedPages.Make());
         DeveloperPages.Register("Machine", AssetPages.Make());
         DeveloperPages.Register("Machine", MachinePages.Log());

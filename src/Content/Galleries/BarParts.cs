@@ -26,13 +26,6 @@ internal static class BarParts
         page.AddTabs(activeTab);
     }
 
-    /// <summary>With the race that the player has chosen in place of a title.</summary>
-    public static void AddRaceBars(this InterfaceRect page)
-    {
-        page.AddStatsBar();
-        AddCommonBar(page).SetupWithRaceInfoAsTitle(showBack: true, showSettings: true);
-    }
-
     public static void AddStatsBar(this InterfaceRect page)
     {
         var layer = new ScreenLayerStatsPanel();

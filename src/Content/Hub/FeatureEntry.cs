@@ -28,4 +28,8 @@ public sealed record FeatureEntry(
     string Word = "",
     uint Top = 0,
     uint Bottom = 0
-) : FeatureScreen(Feature, Screen);
+) : FeatureScreen(Feature, Screen)
+{
+    /// <summary>Until something is ready there. The tile shows it in place of its word.</summary>
+    public Func<TimeSpan>? TimeLeft { get; init; }
+}

@@ -87,6 +87,13 @@ internal static class HubLayout
         return tile;
     }
 
+    private static void ShowTime(Button tile, Func<TimeSpan> timeLeft)
+    {
+        var word = tile.GetInChildren<Label>()!;
+        var time = tile.Rect.Label("Time left", Place.Bottom(20, 2, 3, 3), "", TextStyles.Caption, align: 0.5f).Object.Add<TimeLeftText>();
+        (time.TimeLeft, time.Otherwise) = (timeLeft, word.Object);
+    }
+
     private static IEnumerable<FeatureButton> Tiles(InterfaceRect column, HubButton side) =>
         FeatureTable.All.Where(feature => feature.Button == side).Select(feature => Tile(column, $"{feature.Feature}", feature));
 
@@ -97,6 +104,8 @@ internal static class HubLayout
         var button = tile.Object.Add<FeatureButton>();
         button.Feature = feature.Feature;
         tile.Clicked += button.OnClick;
+        if (feature.TimeLeft is { } timeLeft)
+            ShowTime(tile, timeLeft);
         return button;
     }
 }

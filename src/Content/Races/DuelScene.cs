@@ -24,6 +24,8 @@ public static class DuelScene
                 Scenes.Register(NameFor(layout.Id, stretch), () => Build(layout, stretch));
             Scenes.Register(NameFor(layout.Id, null), () => Build(layout, null));
         }
+        // The racers are only just entering the versus screen then.
+        ControllerRace.ChallengeDue += static () => TrackBuilding.MakeAhead(ControllerRace.Cup!.TrackId);
     }
 
     public static string NameFor(string track) => $"Duel {track}";
@@ -35,7 +37,7 @@ public static class DuelScene
         if (!ControllerGameMode.GameModeIsRaceType)
             ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
         var track = new TrackBuilding(layout);
-        foreach (float progress in track.Steps())
+        foreach (float progress in track.Steps(isForRace: true))
             yield return progress;
         var (line, road) = (track.Line, track.Road);
         var route = RaceRoute.Over(line, stretch);

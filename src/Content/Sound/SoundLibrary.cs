@@ -28,10 +28,16 @@ internal static class SoundLibrary
     public static void MakeMissingEffects() =>
         _makingEffects ??= Task.Run(static () =>
         {
+            bool hasMade = false;
             foreach (var (id, recipe) in Bank.Sounds)
                 for (int variant = 0; variant < recipe.Variants; variant++)
                     if (!Cache.Has(NameOf(id, variant), Source))
+                    {
                         MakeAndCache(id, recipe, variant);
+                        hasMade = true;
+                    }
+            if (hasMade)
+                WorkingMemory.Tidy();
         });
 
     private static AudioClip Clip(string id, Recipe recipe, int variant) =>

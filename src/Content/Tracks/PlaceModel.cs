@@ -16,6 +16,7 @@ public sealed class PlaceModel
 
     private readonly ModelPart[] _parts;
     private readonly Material _road;
+    private readonly WeakReference<Obstacles?> _obstacles = new(null);
 
     private PlaceModel(PlaceDesign design, TrackLine line)
     {
@@ -42,8 +43,15 @@ public sealed class PlaceModel
     public static PlaceModel Of(TrackId track) =>
         Shared.Get(track, () => new(PlaceDesigns.Find(track.ToString()), TrackPlotter.Plot(TrackLayouts.Find(track.ToString()))));
 
-    /// <summary>Everything but the sea.</summary>
-    public Obstacles FindObstacles() => new(_parts.Where(part => part.Material.Shading != Shading.Water).Select(part => part.Mesh));
+    /// <summary>Everything but the sea. Made anew when nobody has them any more: they take much memory.</summary>
+    public Obstacles FindObstacles()
+    {
+        if (_obstacles.TryGetTarget(out var obstacles))
+            return obstacles;
+        obstacles = new Obstacles(_parts.Where(part => part.Material.Shading != Shading.Water).Select(part => part.Mesh));
+        _obstacles.SetTarget(obstacles);
+        return obstacles;
+    }
 
     /// <summary>A view along the road, as a picture.</summary>
     public ModelShot ShotAt(float distance)

@@ -35,7 +35,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
             var section = frame[random.Next(frame.Count)];
             float away = random.NextSingle();
             away = section.HalfWidth + place.NearestThing + away * away * place.FarthestThing;
-            var aside = Vectors.Normalise(section.Right with { Y = 0 }) * (random.Next(2) == 0 ? -away : away);
+            var aside = Vectors.Level(section.Right) * (random.Next(2) == 0 ? -away : away);
             var spot = section.Position + aside;
             float toRoad = frame.DistanceTo(spot.X, spot.Z);
             spot.Y = land.HeightAt(spot.X, spot.Z);
@@ -73,13 +73,13 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
     private ModelPart Landmark()
     {
         var end = frame.Line.At(frame.Line[Stretch.Straight].To);
-        var ahead = Vectors.Normalise(end.Forward with { Y = 0 });
+        var ahead = Vectors.Level(end.Forward);
         var spot = end.Position;
         for (float away = 200; away < 1200 && frame.DistanceTo(spot.X, spot.Z) < 280; away += 30)
             spot = end.Position + ahead * away;
         spot.Y = land.HeightAt(spot.X, spot.Z);
         var builder = new MeshBuilder();
-        float turn = MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
+        float turn = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z));
         place.Landmark(new Scenery(builder, new Random(place.Seed)).At(spot, turn));
         return new ModelPart(builder.Build("landmark", 25), _material);
     }

@@ -13,7 +13,6 @@ internal static class TeamBoards
     private const int Height = 128;
     private const int Columns = 2;
     private const int Rows = 8;
-    private const int WhiteCell = 0;
     private const int ArrowCell = 1;
     private const int FirstTeamCell = 2;
     private const int ChequerCell = 14;

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -29,10 +30,17 @@ internal sealed class TrackBuilding(TrackLayout layout)
     public Obstacles Obstacles { get; private set; } = new([]);
 
     /// <summary>On other threads, for the track that is opened next.</summary>
-    public static void MakeAhead(TrackLayout layout) => _ahead = (layout, Task.Run(() => MakeParts(layout, TrackPlotter.Plot(layout))));
+    public static void MakeAhead(TrackId track)
+    {
+        if (!Screen.IsWatched)
+            return;
+        var layout = TrackLayouts.Find($"{track}");
+        _ahead = (layout, Task.Run(() => MakeParts(layout, TrackPlotter.Plot(layout))));
+    }
 
     /// <summary>The progress after each, 0 to 1.</summary>
-    public IEnumerable<float> Steps()
+    /// <param name="isForRace">It has a camera of its own and needs none along the road.</param>
+    public IEnumerable<float> Steps(bool isForRace = false)
     {
         if (Screen.IsWatched)
         {
@@ -45,9 +53,12 @@ internal sealed class TrackBuilding(TrackLayout layout)
             yield return ShareOfPlace;
         }
         Road = TrackPaths.Build(layout.Id, Line);
-        foreach (float progress in new TrackCameras(Line, Road, Obstacles).Steps())
-            yield return ShareOfPlace + (1 - ShareOfPlace) * progress;
-        PooledObjects.AddToScene();
+        if (isForRace)
+            new SceneObject("Cameras").Add<GameCameraManager>();
+        else
+            foreach (float progress in new TrackCameras(Line, Road, Obstacles).Steps())
+                yield return ShareOfPlace + (1 - ShareOfPlace) * progress;
+        PooledObjects.AddToScene(isAtOnce: isForRace);
     }
 
     private static Parts MakeParts(TrackLayout layout, TrackLine line)

@@ -27,10 +27,10 @@ public sealed class TrackLayout(string id, float height, float width)
         Add(length, 0, to, wide, with);
 
     public TrackLayout Right(float turn, float radius, float? to = null, float? wide = null, RoadFeature? with = null) =>
-        Add(turn * MathF.PI / 180 * radius, turn, to, wide, with);
+        Add(float.DegreesToRadians(turn) * radius, turn, to, wide, with);
 
     public TrackLayout Left(float turn, float radius, float? to = null, float? wide = null, RoadFeature? with = null) =>
-        Add(turn * MathF.PI / 180 * radius, -turn, to, wide, with);
+        Add(float.DegreesToRadians(turn) * radius, -turn, to, wide, with);
 
     private TrackLayout Add(float length, float turn, float? to, float? wide, RoadFeature? with)
     {

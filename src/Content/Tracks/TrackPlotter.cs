@@ -68,7 +68,7 @@ public static class TrackPlotter
         float turned = 0;
         for (int i = 0; i < pieces.Length; i++)
         {
-            directions[i] = Direction((turned + pieces[i].Turn / 2) * MathF.PI / 180);
+            directions[i] = Direction(float.DegreesToRadians(turned + pieces[i].Turn / 2));
             turned += pieces[i].Turn;
         }
         return (end, directions);
@@ -97,7 +97,7 @@ public static class TrackPlotter
             float turned = 0;
             var knots = new List<Vector2> { Vector2.Zero };
             for (int i = 0; i < pieces.Length; i++)
-                knots.Add(new Vector2(_ends[i], turned += pieces[i].Turn * MathF.PI / 180));
+                knots.Add(new Vector2(_ends[i], turned += float.DegreesToRadians(pieces[i].Turn)));
             Headings = Profile(knots, BendEase);
         }
 
@@ -164,11 +164,11 @@ public static class TrackPlotter
             }
             Ease(bends, BankEase);
             for (int i = 0; i < _samples; i++)
-                bends[i] = SteepestBank * MathF.PI / 180 * bends[i] / MathF.Sqrt(1 + bends[i] * bends[i]);
+                bends[i] = float.DegreesToRadians(SteepestBank) * bends[i] / MathF.Sqrt(1 + bends[i] * bends[i]);
             return bends;
         }
 
-        private float Turned => _pieces.Sum(piece => piece.Turn) * MathF.PI / 180;
+        private float Turned => float.DegreesToRadians(_pieces.Sum(piece => piece.Turn));
 
         private float[] Widths()
         {

@@ -29,7 +29,7 @@ public static class TrackScene
     {
         if (!Screen.IsWatched)
             return;
-        TrackBuilding.MakeAhead(TrackLayouts.Find(track.ToString()));
+        TrackBuilding.MakeAhead(track);
         PrepareShips(MergeGrid.Of(track));
     }
 

@@ -5,7 +5,6 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>How long things take to move, in seconds, and the curves that they follow.</summary>
 public static class Motion
 {
-    public const float Tab = 0.12f;
     public const float Panel = 0.22f;
     public const float PanelOut = 0.14f;
 

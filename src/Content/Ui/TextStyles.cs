@@ -51,6 +51,19 @@ public static class TextStyles
     /// <summary>In tiles, and units behind numbers.</summary>
     public static readonly TextStyle Caption = new(Font.Named("Bold"), 14) { Spacing = CapitalSpacing };
 
+    /// <summary>A loud word in a comic.</summary>
+    public static TextStyle Noise(float size, Color color) =>
+        new(Font.Named("Display"), size)
+        {
+            Paint = new GlyphPaint(
+                color.Lighter(0.35f),
+                Shadow: size * 0.02f,
+                Outline: size * 0.06f,
+                EdgeColor: Pal.Ink,
+                BottomColor: color
+            ),
+        };
+
     public static TextStyle Sized(this TextStyle style, float size) => style with { Size = size };
 
     public static TextStyle InCapitals(this TextStyle style) => style with { IsUpperCase = true };

@@ -32,7 +32,7 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
     /// <summary>On a magnetic lock everybody turns as fast as the track.</summary>
     public virtual float AngVelDeg => Logic.IsOnOrApproachingMagLock ? AngVelDegMaglock : AngVel;
 
-    public float AngVelRad => AngVelDeg * MathF.PI / 180;
+    public float AngVelRad => float.DegreesToRadians(AngVelDeg);
 
     public float DistLookAheadMin { get; protected set; }
 

@@ -25,11 +25,6 @@ public class ActorLogicBase : Component, IPooledActor
     private ActorDataBase? _actorData;
     private ActorVisualBase? _actorVis;
 
-    static ActorLogicBase() => StaticState.OnReset(() => AnyDied = null);
-
-    /// <summary>Before the actor's own event: the id of who died.</summary>
-    public static event Action<int>? AnyDied;
-
     public event Action<int>? Died;
 
     /// <summary>The actor survived damage: how much and of which kind.</summary>
@@ -164,7 +159,6 @@ public class ActorLogicBase : Component, IPooledActor
         if (!IsActorAlive)
             return;
         IsActorAlive = false;
-        AnyDied.Raise(IdActor);
         Died.Raise(IdActor);
         ActorVisual.OrNone()?.OnDeath(quiet, damageType, killerId);
         Brain?.OnOwnerDeath();

@@ -31,9 +31,6 @@ public sealed class BankManager(IFlyingShip owner)
     private Vector3 _lookAt;
     private Vector3 _lookFrom;
 
-    /// <summary>The ship lies in a bend as far as it can.</summary>
-    public event Action? FullyBanked;
-
     /// <summary>-1 to 1; negative for a bend to the left.</summary>
     public float TurnAheadSeverity { get; private set; }
 
@@ -105,10 +102,7 @@ public sealed class BankManager(IFlyingShip owner)
             !isTurning ? 0
             : TurnAheadSeverity < 0 ? lean
             : -lean;
-        float before = _bank;
         _bank = Scalars.MoveTowards(_bank, wanted, BankSpeed * Clock.Delta);
-        if (MathF.Abs(before) < BankAngleMax && MathF.Abs(_bank) >= BankAngleMax)
-            FullyBanked?.Invoke();
     }
 
     private void PlaceModel(TrackDataCollector track, bool isTurning)

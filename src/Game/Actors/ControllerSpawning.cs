@@ -1,12 +1,12 @@
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors;
@@ -31,8 +31,6 @@ public sealed class ControllerSpawning : Component
 
     /// <summary>Where all ships fly to from their tubes.</summary>
     public Transform? SpawnTarget;
-
-    public ParticleSystem? PfxSpawn;
 
     private readonly Queue<SpawnRequest> _queueSpawn = new();
     private readonly List<SpawnPoint> _spawnPoints = [];
@@ -143,8 +141,7 @@ public sealed class ControllerSpawning : Component
 
     private bool Launch(ActorLogicShip ship)
     {
-        if (PfxSpawn)
-            PfxSpawn!.Play();
+        PooledEffects.Show(PooledObjectType.SHIP_LAUNCH, ship.Position, ship.Rotation);
         return SpawnTarget
             && ship.MovementSystem?.PlayMove(MoveShipSpawn.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, SpawnTarget!)
                 == true;

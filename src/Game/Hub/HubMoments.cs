@@ -2,6 +2,7 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -56,8 +57,11 @@ public static class HubMoments
             _calmRequests.Clear();
         });
 
+    /// <summary>The player drags a ship, or has a finger on one and is about to.</summary>
+    internal static bool AreHandsFull => Pointer.IsHeld || MergeManager.Instance.OrNone() is { Dragging: true };
+
     private static bool IsPlayerBusy =>
-        MergeManager.Instance.OrNone() is { Dragging: true }
+        AreHandsFull
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
         || ScreenMainUI.Instance is { IsEncounterOn: true } or { DailyGoalsDrawer.IsExpanded: true };
 

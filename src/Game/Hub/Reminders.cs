@@ -16,6 +16,13 @@ public sealed class Reminders : Component
 {
     private static readonly Saved<bool> _isOn = Saved.Bool("LPNF_ACNE", ofDevice: true);
 
+    /// <summary>From the first print on.</summary>
+    public static bool AreOn
+    {
+        get => _isOn.Value;
+        set => _isOn.Value = value;
+    }
+
     protected override void OnCreated() => AppOpenCloseEvents.AppClosed += Schedule;
 
     private static void Schedule()

@@ -5,7 +5,6 @@ using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
@@ -84,7 +83,10 @@ public static class SceneLoaderHelper
         string scene = ControllerRace.SceneOfChallenge;
         if (!ScreenHelper.IsPossible(scene, nameof(ScreenRace)))
             return;
-        Facades<ScreenFacade>.Instance.ShowScreen(ScreenLoadingRace.Instance);
+        bool isThere = false;
+        var versus = ScreenLoadingRace.Instance!;
+        // Who is led elsewhere meanwhile starts no race: the routine ends with the screen.
+        Facades<ScreenFacade>.Instance.ShowScreen(versus, onComplete: () => versus.StartRoutine(Begin()));
         if (SoundFacade.Exists)
         {
             bool isFirst = ControllerRace.ChallengeIndex == 0;
@@ -93,9 +95,7 @@ public static class SceneLoaderHelper
             if (isFirst)
                 SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupVsSting);
         }
-        bool isThere = false;
         DefaultSceneLoader.LoadLater(Load, SecondsToEnter);
-        CoroutineManager.Instance.StartRoutine(Begin());
 
         void Load()
         {
@@ -105,10 +105,8 @@ public static class SceneLoaderHelper
 
         IEnumerator Begin()
         {
-            yield return ScreenLoadingRace.Instance!.Introduce();
-            yield return Wait.For(() => isThere || !ScreenLoadingRace.Instance!.IsShowing);
-            if (!isThere)
-                yield break;
+            yield return versus.Introduce();
+            yield return Wait.For(() => isThere);
             ControllerRace.StartChallenge();
             Facades<ScreenFacade>.Instance.ShowScreen(ScreenRace.Instance);
         }

@@ -2,7 +2,6 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Ads;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
@@ -21,7 +20,6 @@ public sealed partial class ScreenLayerNavigationPanel
         if (IsInputBlocked || ActiveTab == Feature.HOME)
             return;
         ActiveTab = Feature.HOME;
-        TabPressed.Raise(Feature.HOME);
         if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
             GoAfterRaces(_preMergeScreenRaceCount, GoToTopLevelMenu);
         else

@@ -92,7 +92,7 @@ public sealed partial class ScreenLayerNavigationPanel
     private void OnBought()
     {
         _quickBuyBounce = MathF.PI;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("GUI_QUICK_BUY");
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiQuickBuy);
         BtnQuickBuyPressed.Raise();
     }
 

@@ -8,7 +8,6 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -30,9 +29,6 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     public ClipPlayer AnimatorShipDelete = null!;
 
     private float _trashHoldCounter;
-
-    /// <summary>The player has tapped a tab that leads elsewhere.</summary>
-    public event Action<Feature>? TabPressed;
 
     public enum MiddleButtonKind
     {
@@ -76,7 +72,6 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         if (IsInputBlocked || isThere || !Features.Open(tab))
             return;
         ActiveTab = tab;
-        TabPressed.Raise(tab);
     }
 
     /// <summary>A dragged ship was dropped on the trash can. One that the player couldn't buy back goes only when that is meant.</summary>

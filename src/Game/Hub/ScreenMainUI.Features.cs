@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
@@ -46,6 +47,7 @@ public sealed partial class ScreenMainUI
         if (open <= _tracksShown.Value || !Features.IsOpen(Feature.TRACK_SELECT))
             return;
         _tracksShown.Value = open;
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoNewTestTrackAvailable);
         _prompt.Request(Feature.TRACK_SELECT, hasLesson: open == TracksWithLesson);
     }
 }

@@ -37,13 +37,23 @@ public sealed partial class ChallengeBehaviour
         }
     }
 
-    /// <summary>What was left of the way counts as a part of a second.</summary>
-    private float TimeInResult(int side) => _finishTimes[side] ?? LongestRaceSeconds + 1 - (_ships[side].OrNone()?.Fight.Progress ?? 0);
+    private float LatestFinish => (_finishTimes[0] ?? _finishTimes[1]) + LongestGapSeconds ?? LongestRaceSeconds;
 
-    /// <summary>Times are measured within the frame, so that two ships hardly ever tie.</summary>
+    /// <summary>As long as nobody has come in, what is left of the way counts as a part of a second.</summary>
+    private float TimeInResult(int side) =>
+        _finishTimes[side] ?? LatestFinish + (_finishTimes is [null, null] ? 1 - (_ships[side].OrNone()?.Fight.Progress ?? 0) : 0);
+
     private void ComeIn(int side)
     {
         var ship = _ships[side]!;
+        if (State == ChallengeState.Racing)
+            Record(ship, side);
+        ship.IsInFreeFlightMode = true;
+    }
+
+    /// <summary>Times are measured within the frame, so that two ships hardly ever tie.</summary>
+    private void Record(ActorLogicShip ship, int side)
+    {
         float beyond = ship.DistTrackSpline - FinishDistance(TrackManager.ChallengePath!);
         if (_finishTimes is [null, null])
         {
@@ -56,7 +66,6 @@ public sealed partial class ChallengeBehaviour
         }
         _finishTimes[side] ??= _timeInState - beyond / MathF.Max(1, ship.Speed);
         _distanceAtFinish[side] = ship.DistTravelled;
-        ship.IsInFreeFlightMode = true;
     }
 
     /// <summary>They grow until the other ship comes in.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
@@ -20,11 +19,6 @@ public sealed partial class ChallengeBehaviour
     /// <summary>The speaker tells the racers to get ready.</summary>
     private const float PrepareSeconds = 2.6f;
     private const float SecondEngineDelay = 0.25f;
-
-    /// <summary>In a round that the player is to win, the opponent keeps so far behind.</summary>
-    private const int WaypointsBehindWinner = 20;
-
-    private const string PowerUp = "RACE_INTRO_POWER_UP";
 
     private Intro _intro;
 
@@ -77,7 +71,7 @@ public sealed partial class ChallengeBehaviour
 
     private void Count()
     {
-        Play(CountDownInt > 0 ? "COUNTDOWN_BEEP" : "COUNTDOWN_GO");
+        Play(CountDownInt > 0 ? GlobalDefines.AudioGroupCountdownBeep : GlobalDefines.AudioGroupCountdownGo);
         StartingGrid!.ShowCount(CountDownInt);
         HapticManager.DoHaptic(HapticType.MediumImpact);
     }
@@ -89,7 +83,7 @@ public sealed partial class ChallengeBehaviour
             case Intro.Racers when !StartingGrid!.IsIntroRunning:
                 if (StartingGrid.Play(StartingGrid.Prepare))
                 {
-                    Play("VO_PREPARE_TO_RACE");
+                    Play(GlobalDefines.AudioGroupVoPrepareToRace);
                     SwitchToIntro(Intro.Prepare);
                 }
                 else
@@ -126,18 +120,16 @@ public sealed partial class ChallengeBehaviour
         ShowPilots(false);
         Count();
         _music.GoOn();
-        Play("ENGINE_IGNITE_EXPLOSION");
-        SoundFacade.Instance.OrNone()?.StopAllLoopingAudioByGroupName(PowerUp);
+        Play(GlobalDefines.AudioGroupEngineExplosion);
+        SoundFacade.Instance.OrNone()?.StopAllLoopingAudioByGroupName(GlobalDefines.AudioGroupRaceIntroPowerUp);
         StartingGrid!.ShakeCamera();
         foreach (var ship in _ships)
             SetEngines(ship, isRacing: true);
-        if (ControllerRace.Challenge is { ForcePlayerWin: true })
-            OpponentShip.OrNone()?.Brain?.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, WaypointsBehindWinner, PlayerShip!);
         if (!PerfectPlayer || _ships[0] is not { } player)
             return;
         player.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);
         player.ActorVisualShip.OrNone()?.ShowPerfectStart();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("PERFECT_START", player.TargetTrans);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupPerfectStart, player.TargetTrans);
     }
 
     private void HandleIntroEvent(RaceIntroAnimationEvents.IntroEvent happened)
@@ -155,9 +147,9 @@ public sealed partial class ChallengeBehaviour
             if (!ship)
                 continue;
             if (ship == _ships[0])
-                SoundFacade.Instance.OrNone()?.PlayLoopingSFX(PowerUp, ship!.TargetTrans);
+                SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupRaceIntroPowerUp, ship!.TargetTrans);
             ship!.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX("ENGINE_IGNITE_LONG", ship.Position);
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
             yield return Wait.Seconds(SecondEngineDelay);
         }
     }
@@ -167,7 +159,6 @@ public sealed partial class ChallengeBehaviour
         if (!ship)
             return;
         var data = ship!.ActorDataShip;
-        data.SetFlagShip(ShipFlags.HeatHazeOn, !isRacing);
         data.SetFlagShip(ShipFlags.EnginesOn, !isRacing);
         data.SetFlagShip(ShipFlags.ThrustersOn, isRacing);
     }

@@ -35,6 +35,9 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>The launch is seen from the grid for a moment.</summary>
     private const float SecondsBeforeRaceCam = 0.9f;
     private const float LongestRaceSeconds = 240;
+
+    /// <summary>Who is farther behind the winner isn't waited for.</summary>
+    private const float LongestGapSeconds = 15;
     private const int MostPlotterSteps = 10000;
     private const string DebugLogPrefix = "ChallengeBehaviour - ";
 
@@ -98,6 +101,8 @@ public sealed partial class ChallengeBehaviour : Component
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
         (ours.Fight.Rival, theirs.Fight.Rival) = (theirs, ours);
         _pace = new RivalPace(ours, theirs, FinishDistance(TrackManager.ChallengePath!));
+        if (ControllerRace.Challenge is { ForcePlayerWin: true })
+            LetPlayerWin();
         ShowRace(ours, theirs);
         if (StartingGrid!.RaceIntroAnimationEvents.OrNone() is { } events)
         {
@@ -111,6 +116,9 @@ public sealed partial class ChallengeBehaviour : Component
         ControllerRace.OnChallengeStarted();
         return true;
     }
+
+    /// <summary>For whoever stages a race. It stays a race: the rival fights and is near.</summary>
+    public void LetPlayerWin() => _pace?.LetPlayerWin();
 
     public static int CalculatePointsForRacer(bool racerWon, float winMarginSeconds)
     {
@@ -163,9 +171,8 @@ public sealed partial class ChallengeBehaviour : Component
             ShowWinnersPoints();
         if (_isBulletTime && _ships.All(ship => !ship || ship!.IsInFreeFlightMode && WayBeyondFinish(ship) > BulletTimeBehind))
             EndBulletTime();
-        if (_timeInState < LongestRaceSeconds && _finishTimes is not [not null, not null])
-            return;
-        if (_isBulletTime && _timeInState < LongestRaceSeconds)
+        bool isDecided = _finishTimes is [not null, not null] && !_isBulletTime;
+        if (!isDecided && _timeInState < LatestFinish)
             return;
         EndBulletTime();
         SwitchToState(ChallengeState.Results);
@@ -194,7 +201,8 @@ public sealed partial class ChallengeBehaviour : Component
     {
         if (_ships is not [{ Fight: var ours } player, { Fight: var theirs } opponent])
             return;
-        ours.MayFire = theirs.MayFire = State == ChallengeState.Racing;
+        ours.MayFire = State == ChallengeState.Racing;
+        theirs.MayFire = ours.MayFire && _pace is not { HoldsFire: true };
         theirs.MayFly = State >= ChallengeState.Racing;
         ours.MayFly = theirs.MayFly && PlayerLaunched;
         ours.Progress = _finishTimes[0] is null ? ShareOfWay(player) : 1;
@@ -253,7 +261,6 @@ public sealed partial class ChallengeBehaviour : Component
         if (racer.Weapon != WeaponType.NONE)
             ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
         ship.MovementSystem?.PlayMove(MoveShipStartLine.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
-        ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(isPlayer));
         if (isPlayer)
             ship.ActorVisualShip.OrNone()?.SetHue(ControllerShipCustomisation.GetShipHue0to1(racer.Ship));

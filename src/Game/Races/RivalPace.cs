@@ -7,8 +7,9 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>
-/// Makes a fight of a race that one of the two would lead from start to finish. Before its middle the rival flies to where the
-/// player's weapon reaches it, and afterwards it gives back the way that it won or lost by that: the better racer still wins.
+/// Decides how fast the rival flies; nobody else does, and the player's ship is left alone. In a race that one of the two would
+/// lead from start to finish, the rival flies to where the player's weapon reaches it before the middle, and afterwards it gives
+/// back the way that it won or lost by that: the better racer still wins. Unless somebody wants the player to win.
 /// </summary>
 internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, float length)
 {
@@ -26,6 +27,9 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
     private const float Slowest = 0.8f;
     private const float Fastest = 1.3f;
 
+    /// <summary>Each second. Faster changes would be seen.</summary>
+    private const float MostChange = 0.5f;
+
     /// <summary>So far from its place the rival does all it can, and so near it is there.</summary>
     private const float Far = 60;
     private const float Near = 15;
@@ -37,33 +41,74 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
     private static readonly (float Least, float Most) BeforePlayer = (50, 120);
     private static readonly (float Least, float Most) BehindPlayer = (-70, -25);
 
+    // The lead of a rival that is to lose: it may be anywhere in sight until the middle, and then falls back little by little.
+    private static readonly (float Least, float Most) LoserBeforeMiddle = (-150, 40);
+    private static readonly (float Least, float Most) LoserAtFinish = (-90, -45);
+
     private readonly bool _isFight = player.HasWeaponValid;
+    private bool _shallPlayerWin;
     private float _secondsFought;
     private float _wayWon;
+    private float _pace = 1;
+
+    /// <summary>A late hit would cost the player the race that is to be won.</summary>
+    public bool HoldsFire => _shallPlayerWin && rival.Fight.Progress >= FightEnds;
+
+    /// <summary>Two equal ships race then.</summary>
+    public void LetPlayerWin()
+    {
+        _shallPlayerWin = true;
+        ActorDataShip.DistributeProportionalShipStatsToTwoRacers(player, rival, playersProportion: 1);
+    }
 
     public void Update()
     {
-        if (!_isFight || rival.SpeedData is not { } speed || rival.Fight.Progress is < FightBegins or >= RunInBegins)
+        if (rival.SpeedData is not { } speed || player.Fight.Progress >= 1 || rival.Fight.Progress >= 1)
             return;
-        bool isFighting = rival.Fight.Progress < FightEnds && _secondsFought < SecondsOfFight;
-        float pace = isFighting && player.Weapon is WeaponBase weapon ? PaceToPlace(weapon) : PaceToGiveBack();
-        speed.ApplyModifier(SpeedModifierType.SpeedBoost, pace, isMultiplier: true, SecondsToNextUpdate);
-        _wayWon += speed.Speed * (1 - 1 / pace) * Clock.Delta;
+        _pace = Scalars.MoveTowards(_pace, WantedPace(), MostChange * Clock.Delta);
+        speed.ApplyModifier(SpeedModifierType.SpeedBoost, _pace, isMultiplier: true, SecondsToNextUpdate);
+        _wayWon += speed.Speed * (1 - 1 / _pace) * Clock.Delta;
     }
 
-    private float PaceToPlace(WeaponBase weapon)
+    private float WantedPace()
     {
-        var (least, most) = weapon.FireRangeMax > 0 ? BeforePlayer : BehindPlayer;
-        float lead = rival.DistTrackSpline - player.DistTrackSpline;
-        float missing = Scalars.Clamp(lead, least, most) - lead;
+        float progress = rival.Fight.Progress;
+        if (progress < FightBegins)
+            return 1;
+        if (progress < FightEnds && _secondsFought < SecondsOfFight && player.Weapon is WeaponBase weapon)
+            return PaceToFight(weapon);
+        if (_shallPlayerWin)
+            return PaceTo(PlaceOfLoser(progress), out _);
+        return _isFight && progress < RunInBegins ? PaceToGiveBack(progress) : 1;
+    }
+
+    private float PaceToFight(WeaponBase weapon)
+    {
+        float pace = PaceTo(weapon.FireRangeMax > 0 ? BeforePlayer : BehindPlayer, out float missing);
         if (MathF.Abs(missing) < Near)
             _secondsFought += Clock.Delta;
+        return pace;
+    }
+
+    private float PaceTo((float Least, float Most) place, out float missing)
+    {
+        float lead = rival.DistTrackSpline - player.DistTrackSpline;
+        missing = Scalars.Clamp(lead, place.Least, place.Most) - lead;
         return Scalars.Clamp(1 + missing / Far * (Fastest - 1), Slowest, Fastest);
     }
 
-    private float PaceToGiveBack()
+    private float PaceToGiveBack(float progress)
     {
-        float way = (RunInBegins - rival.Fight.Progress) * length;
+        float way = (RunInBegins - progress) * length;
         return Scalars.Clamp(way / MathF.Max(1, way + _wayWon - WayKept), Slowest, Fastest);
+    }
+
+    private static (float Least, float Most) PlaceOfLoser(float progress)
+    {
+        float share = Scalars.Clamp01(Scalars.InverseLerp(FightEnds, RunInBegins, progress));
+        return (
+            Scalars.Lerp(LoserBeforeMiddle.Least, LoserAtFinish.Least, share),
+            Scalars.Lerp(LoserBeforeMiddle.Most, LoserAtFinish.Most, share)
+        );
     }
 }

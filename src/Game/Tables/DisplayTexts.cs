@@ -33,22 +33,6 @@ public static class DisplayTexts
         }
     }
 
-    /// <summary>1st, 2nd, 3rd, 4th, 11th and so on.</summary>
-    public static string ToStringOrdinal(this int num)
-    {
-        if (num <= 0)
-            return num.ToString();
-        string suffix = (num % 100, num % 10) switch
-        {
-            (11 or 12 or 13, _) => "th",
-            (_, 1) => "st",
-            (_, 2) => "nd",
-            (_, 3) => "rd",
-            _ => "th",
-        };
-        return num + suffix;
-    }
-
     public static string ToStringPretty(this Rarity rarity) => NameOf(rarity, "RARITY_" + rarity);
 
     public static string ToStringPretty(this Team team) =>

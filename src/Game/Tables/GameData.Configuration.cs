@@ -34,7 +34,7 @@ public sealed partial class GameData
     {
         var refusals = new Refusals("Remote configuration");
         foreach (var entry in configData.TryGet("GameData") as JsonArray ?? [])
-            if (entry.TryGetStringChildValue("Key", out string key) && entry.TryGet("Value") is { } value && !TrySet(key, value))
+            if (entry.TryGet("Key").TryGetStringValue(out string key) && entry.TryGet("Value") is { } value && !TrySet(key, value))
                 refusals.Add(key);
         refusals.Tell();
         ShipData.Configure(configData.TryGet("ShipData"), "Ship_Level");

@@ -49,7 +49,7 @@ public sealed class TrackPath : TrackPathBase
             + share * share * share * b.Position;
     }
 
-    public override Vector3 EvaluateTangent(float pos)
+    public Vector3 EvaluateTangent(float pos)
     {
         if (WayPoints.Count == 0)
             return Transform.Forward;
@@ -65,7 +65,7 @@ public sealed class TrackPath : TrackPathBase
     }
 
     /// <summary>Forward along the track, up as the road is banked. Paths without a road only know their roll.</summary>
-    public override Quaternion EvaluateOrientation(float pos)
+    public Quaternion EvaluateOrientation(float pos)
     {
         if (WayPoints.Count == 0)
             return Transform.Rotation;

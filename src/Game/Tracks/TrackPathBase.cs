@@ -54,11 +54,6 @@ public abstract class TrackPathBase : Component
 
     public abstract Vector3 EvaluatePosition(float pos);
 
-    /// <summary>Direction of travel; its length has no meaning.</summary>
-    public abstract Vector3 EvaluateTangent(float pos);
-
-    public abstract Quaternion EvaluateOrientation(float pos);
-
     public Vector3 EvaluatePositionAtUnit(float pos, PositionUnits units) => EvaluatePosition(ToNativePathUnits(pos, units));
 
     /// <summary>Wraps on a loop, stops at the ends of an open path. A hair before the end of a loop counts as its start.</summary>

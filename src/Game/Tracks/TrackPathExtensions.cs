@@ -49,13 +49,6 @@ public static class TrackPathExtensions
         return Scalars.Lerp(a.Width, b.Width, share);
     }
 
-    /// <summary>The middle between the edges, which may lie beside the path's line. The position counts waypoints.</summary>
-    public static Vector3 GetBoundsMidpoint(this TrackPath path, float pos)
-    {
-        var (a, b, share) = path.WayPointsAround(pos);
-        return Vector3.Lerp(a.GetPositionOnWidthLineFromProportion(0.5f), b.GetPositionOnWidthLineFromProportion(0.5f), share);
-    }
-
     /// <summary>
     /// From the start up to, but without, the end; the whole loop when both are the same. The last two waypoints of an open
     /// path are never visited.

@@ -66,6 +66,6 @@ public static class TrackSegmentPlotter
 
         float width = wayPoint.Width;
         wayPoint.UpNormal = Vectors.Normalise(Vector3.Cross(wayPoint.DirForward, wayPoint.Right));
-        wayPoint.Roll = width == 0 ? 0 : MathF.Asin((wayPoint.PosEdgeRight.Y - wayPoint.PosEdgeLeft.Y) / width) * 180 / MathF.PI;
+        wayPoint.Roll = width == 0 ? 0 : float.RadiansToDegrees(MathF.Asin((wayPoint.PosEdgeRight.Y - wayPoint.PosEdgeLeft.Y) / width));
     }
 }

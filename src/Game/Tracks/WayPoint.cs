@@ -49,10 +49,6 @@ public sealed class WayPoint
 
     public Vector3 Right => Vectors.Normalise(PosEdgeRight - PosEdgeLeft);
 
-    public Vector3 Forward => DirForward;
-
-    public Vector3 Up => UpNormal;
-
     public bool HasDirections => UpNormal != Vector3.Zero && DirForward != Vector3.Zero;
 
     public bool HasBranches => PathBranches is { Length: > 0 };

@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
@@ -19,9 +20,13 @@ public abstract partial class Lesson
     /// <param name="lines">Her pose and the text key.</param>
     protected static IEnumerator Say(params (ComicCharacter Pose, string Text)[] lines)
     {
+        yield return FreeHands();
         ScreenCharacterPopup.ShowYsolt(tapToContinue: true, Array.ConvertAll(lines, static line => new CharacterPopupData.ComicNode(line.Pose, line.Text)));
         yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true });
     }
+
+    /// <summary>Nothing gets between the player and a ship that is being dragged.</summary>
+    protected static Wait FreeHands() => Wait.While(static () => HubMoments.AreHandsFull);
 
     /// <summary>She says what to do; the line stays until it is done.</summary>
     protected static IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step)
@@ -36,13 +41,15 @@ public abstract partial class Lesson
     /// <summary>A bright place in the dark with the hand on it, the only one that takes touches, until something has happened.</summary>
     protected static IEnumerator PointAt(Component target, Func<bool> until, float margin = ScreenLayerSpotlight.Margin)
     {
-        if (until())
-            yield break;
-        ShowSpotlight(target, margin: margin);
-        ShowFinger(target);
-        // A target that goes away can't be touched any more.
-        yield return Wait.For(() => !target || until());
-        CloseFinger();
+        if (!until())
+        {
+            ShowSpotlight(target, margin: margin);
+            ShowFinger(target);
+            // A target that goes away can't be touched any more.
+            yield return Wait.For(() => !target || until());
+            CloseFinger();
+        }
+        // It may have been bright before the hand came.
         CloseSpotlight();
     }
 

@@ -15,10 +15,6 @@ public abstract partial class WeaponBase
     private const string FullEffect = "100";
     private const float RadiusInMetres = 0.1f;
 
-    public string Name => GetName(Type, Level);
-
-    public string Description => GetDescription(Type, Level);
-
     public static Sprite? GetPicture(WeaponType type) => AssetLibrary.Find<Sprite>($"WEAPON {type}");
 
     public static string GetLocalisationPath(WeaponType type) => $"WEAPONS.{type}";

@@ -190,7 +190,7 @@ public abstract partial class WeaponBase : IWeapon
     {
         if (SoundFacade.Instance.OrNone() is not { } sound)
             return;
-        sound.PlayOneShotSFX(Type == WeaponType.ROCKET ? "VO_WEAPONS_ROCKETS" : $"VO_WEAPONS_{Type}");
+        sound.PlayOneShotSFX(GlobalDefines.GetWeaponVOSoundGroupId(Type));
         sound.DipVolume(SoundFacade.Group.SfxGame, 0.5f, 0.1f, 0.35f, 0.35f);
         sound.DipVolume(SoundFacade.Group.MusicMaster, 0.5f, 0.1f, 0.35f, 0.35f);
     }

@@ -69,7 +69,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         var aim = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
         foreach (var muzzle in Owner.Muzzles)
             ShootFrom(muzzle, aim);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("CANNON", Muzzle.Position);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCannon, Muzzle.Position);
         CountShot();
         _timeTillNextFire = Read("BurstRate", 0f);
         if (--_burstShotsLeft > 0)
@@ -104,7 +104,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     {
         _hasBurstHit = true;
         PooledEffects.Show(PooledObjectType.FX_IMPACT_CANNON_01, point, muzzle.Rotation);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("CANNON_HIT", point, SharedRandom.Range(0.15f, 0.35f));
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCannonHit, point, SharedRandom.Range(0.15f, 0.35f));
         if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
             ship.MovementSystem?.PlayMove(MoveShipRollOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
         else

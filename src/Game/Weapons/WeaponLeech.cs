@@ -41,7 +41,7 @@ public sealed class WeaponLeech : WeaponBeam
         BeamActive = true;
         _timerFill = TimeFill;
         Owner.Damaged += OnTakeDamage;
-        _audioLoop = SoundFacade.Instance.OrNone()?.PlayLoopingSFX("LEECH_LOOP", Muzzle);
+        _audioLoop = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupLeechLoop, Muzzle);
         _beam = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(PooledObjectType.FX_LEECH_LINK, initialise: true);
         _beam.OrNone()?.SetActive(true);
         CountShot();

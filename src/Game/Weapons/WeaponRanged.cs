@@ -23,7 +23,7 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
     /// <param name="position">In the muzzle's space.</param>
     protected ActorLogicProjectile? Launch(int targetId, Vector3 position = default)
     {
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(Type == WeaponType.MINES ? "MINE" : Type.ToString(), Muzzle.Position);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(Type == WeaponType.MINES ? GlobalDefines.AudioGroupMine : Type.ToString(), Muzzle.Position);
         var shot = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(Pool, initialise: false);
         if (shot?.Get<ActorLogicProjectile>() is not { } projectile)
             return null;

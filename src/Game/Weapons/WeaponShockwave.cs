@@ -31,7 +31,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         Active = true;
         _timerFly = 0;
         _targetOnShoot = TargetShip;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("SHOCK_FIRE", Muzzle.Position);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShockFire, Muzzle.Position);
         _goFx = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_PROJECTILE, Muzzle.Position, Muzzle.Rotation);
         CountShot();
         return true;

@@ -12,9 +12,10 @@ internal sealed class Bloom
     private RenderTarget? _far;
     private RenderTarget? _farOther;
 
-    public uint Near => _near!.Texture;
+    /// <summary>None before the first time.</summary>
+    public uint? Near => _near?.Texture;
 
-    public uint Far => _farOther!.Texture;
+    public uint? Far => _farOther?.Texture;
 
     public void Make(RenderTarget scene, int width, int height)
     {

@@ -8,17 +8,15 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 internal sealed class FinalPass
 {
     private readonly ShaderProgram _plain = new("full.vert", ["plain.frag"]);
-
-    /// <summary>Low fidelity never needs these.</summary>
-    private ShaderProgram? _final;
-    private Bloom? _bloom;
+    private readonly ShaderProgram _final = new("full.vert", ["final.frag"]);
+    private readonly Bloom _bloom = new();
 
     /// <summary>Into a part of the window.</summary>
     public void Draw(RenderTarget scene, Atmosphere air, int x, int y, int width, int height, float coveredBelow)
     {
         var fidelity = Fidelity.Current;
         if (fidelity.HasBloom)
-            (_bloom ??= new Bloom()).Make(scene, width, height);
+            _bloom.Make(scene, width, height);
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         Rlgl.Viewport(x, y, width, height);
         Blending.Off();
@@ -37,7 +35,6 @@ internal sealed class FinalPass
             FullPass.Draw();
             return;
         }
-        _final ??= new ShaderProgram("full.vert", ["final.frag"]);
         _final.Use();
         _final.Set("pixel", new Vector2(1f / scene.Width, 1f / scene.Height));
         _final.Set("bloom", fidelity.HasBloom ? air.Bloom : 0);
@@ -47,8 +44,8 @@ internal sealed class FinalPass
         _final.Set("vanishingPoint", ViewEffects.VanishingPoint);
         _final.Set("sharpSpot", ViewEffects.SharpSpot);
         _final.SetTexture("source", scene.Texture, 0);
-        _final.SetTexture("bloomNear", _bloom?.Near ?? scene.Texture, 1);
-        _final.SetTexture("bloomFar", _bloom?.Far ?? scene.Texture, 2);
+        _final.SetTexture("bloomNear", _bloom.Near ?? scene.Texture, 1);
+        _final.SetTexture("bloomFar", _bloom.Far ?? scene.Texture, 2);
         FullPass.Draw();
     }
 }

@@ -13,8 +13,8 @@ internal sealed class InterfacePass(TextureStore textures)
     /// <summary>In the order of their numbers in <see cref="PaintVertex.Kind"/>.</summary>
     private static readonly string[] KindFiles = ["panel.frag", "glyph.frag", "picture.frag", "arc.frag"];
 
-    private readonly ShaderProgram?[] _sharp = new ShaderProgram[KindFiles.Length];
-    private readonly ShaderProgram?[] _softAtClip = new ShaderProgram[KindFiles.Length];
+    private readonly ShaderProgram[] _sharp = Array.ConvertAll(KindFiles, static file => ProgramOf(file));
+    private readonly ShaderProgram[] _softAtClip = Array.ConvertAll(KindFiles, static file => ProgramOf(file, "HAS_SOFT_CLIP"));
     private readonly StreamBuffer<PaintVertex> _buffer = new(
         [(2, false), (2, false), (4, true), (4, true), (4, false), (4, false)]
     );
@@ -39,6 +39,8 @@ internal sealed class InterfacePass(TextureStore textures)
         Rlgl.DisableVertexArray();
         Rlgl.DisableScissorTest();
     }
+
+    private static ShaderProgram ProgramOf(string file, params string[] defines) => new("interface.vert", ["interface.glsl", file], defines);
 
     private static void Clip(PaintClip? clip, int height)
     {
@@ -77,11 +79,10 @@ internal sealed class InterfacePass(TextureStore textures)
     {
         if (clip is not { } soft || soft.Softness == Vector2.Zero)
         {
-            var sharp = _sharp[kind] ??= new ShaderProgram("interface.vert", ["interface.glsl", KindFiles[kind]]);
-            sharp.Use();
-            return sharp;
+            _sharp[kind].Use();
+            return _sharp[kind];
         }
-        var program = _softAtClip[kind] ??= new ShaderProgram("interface.vert", ["interface.glsl", KindFiles[kind]], ["HAS_SOFT_CLIP"]);
+        var program = _softAtClip[kind];
         program.Use();
         program.Set("clipSoftness", soft.Softness);
         program.Set("clipMin", new Vector2(soft.Area.X, height - soft.Area.Max.Y));

@@ -63,7 +63,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
         program.Set("model", item.WobblingPlace);
         program.Set("tint", item.Material.Tint);
         program.Set("textureMove", item.TextureMove);
-        program.Set("hueTurn", item.Read(HueTurn) * MathF.PI / 180);
+        program.Set("hueTurn", float.DegreesToRadians(item.Read(HueTurn)));
         program.Set("flash", item.Read(Flash));
         program.Set("glowColor", item.Read(GlowColor, Color.Clear));
         program.SetTexture("surfaceTexture", textures.Get(item.Material.Texture), 0);

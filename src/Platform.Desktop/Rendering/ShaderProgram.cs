@@ -4,27 +4,23 @@ using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-/// <summary>A compiled pair of shaders from this assembly's files.</summary>
-internal sealed unsafe class ShaderProgram
+/// <summary>A pair of shaders from this assembly's files, compiled when first used: each takes a megabyte or more.</summary>
+/// <param name="fragmentFiles">Joined to one shader: what several share comes first.</param>
+/// <param name="defines">For #if in the files.</param>
+/// <param name="shared">Comes before both.</param>
+internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentFiles, IEnumerable<string>? defines = null, string? shared = null)
+    : IDisposable
 {
-    private readonly uint _id;
     private readonly Dictionary<string, int> _places = [];
-
-    /// <param name="fragmentFiles">Joined to one shader: what several share comes first.</param>
-    /// <param name="shared">Comes before both.</param>
-    /// <param name="defines">For #if in the files.</param>
-    public ShaderProgram(string vertexFile, string[] fragmentFiles, IEnumerable<string>? defines = null, string? shared = null)
-    {
-        string head = "#version 330\n" + string.Concat((defines ?? []).Select(define => $"#define {define}\n")) + (shared is null ? "" : Read(shared));
-        fixed (byte* vertexCode = Encoding.UTF8.GetBytes(head + Read(vertexFile) + '\0'))
-        fixed (byte* fragmentCode = Encoding.UTF8.GetBytes(head + string.Concat(fragmentFiles.Select(Read)) + '\0'))
-            _id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
-        if (_id == 0 || _id == Rlgl.GetShaderIdDefault())
-            throw new InvalidOperationException($"The shaders {vertexFile} and {fragmentFiles[^1]} don't compile on this machine");
-    }
+    private uint _id;
 
     /// <summary>Values can only be set while the program is in use.</summary>
-    public void Use() => Rlgl.EnableShader(_id);
+    public void Use()
+    {
+        if (_id == 0)
+            _id = Compile();
+        Rlgl.EnableShader(_id);
+    }
 
     public void Set(string name, float value) => Rlgl.SetUniform(PlaceOf(name), &value, (int)ShaderUniformDataType.Float, 1);
 
@@ -44,6 +40,26 @@ internal sealed unsafe class ShaderProgram
         Rlgl.EnableTexture(texture);
         Rlgl.SetUniform(PlaceOf(name), &slot, (int)ShaderUniformDataType.Int, 1);
         Rlgl.ActiveTextureSlot(0);
+    }
+
+    /// <summary>The next use compiles it again.</summary>
+    public void Dispose()
+    {
+        Rlgl.UnloadShaderProgram(_id);
+        _id = 0;
+        _places.Clear();
+    }
+
+    private uint Compile()
+    {
+        string head = "#version 330\n" + string.Concat((defines ?? []).Select(define => $"#define {define}\n")) + (shared is null ? "" : Read(shared));
+        uint id;
+        fixed (byte* vertexCode = Encoding.UTF8.GetBytes(head + Read(vertexFile) + '\0'))
+        fixed (byte* fragmentCode = Encoding.UTF8.GetBytes(head + string.Concat(fragmentFiles.Select(Read)) + '\0'))
+            id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
+        return id != 0 && id != Rlgl.GetShaderIdDefault()
+            ? id
+            : throw new InvalidOperationException($"The shaders {vertexFile} and {fragmentFiles[^1]} don't compile on this machine");
     }
 
     private static string Read(string file)

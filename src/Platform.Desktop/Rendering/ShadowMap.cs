@@ -16,7 +16,7 @@ internal sealed class ShadowMap(MeshStore meshes)
     /// <summary>Share of the area's width by which its middle lies before the camera.</summary>
     private const float Ahead = 0.28f;
 
-    private ShaderProgram? _program;
+    private readonly ShaderProgram _program = new("depth.vert", ["depth.frag"]);
     private RenderTarget? _target;
 
     public Matrix4x4 ViewProjection { get; private set; } = Matrix4x4.Identity;
@@ -36,7 +36,6 @@ internal sealed class ShadowMap(MeshStore meshes)
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
-        _program ??= new ShaderProgram("depth.vert", ["depth.frag"]);
         _program.Use();
         _program.Set("viewProjection", ViewProjection);
 

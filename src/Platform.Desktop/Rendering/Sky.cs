@@ -6,7 +6,7 @@ using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-/// <summary>Clouds, aurora and stars, computed once for each atmosphere; frames and reflections only look them up.</summary>
+/// <summary>Clouds, aurora and stars, computed once for all atmospheres that share them; frames and reflections only look them up.</summary>
 internal sealed class Sky
 {
     private const int Size = 1024;
@@ -15,15 +15,14 @@ internal sealed class Sky
     private const float WidestDrift = 0.6f;
     private const float DriftPace = 0.004f;
 
-    private readonly ShaderProgram _bake = new("full.vert", ["air.glsl", "clear-sky.glsl", "sky-bake.frag"]);
     private readonly ShaderProgram _still = new("sky.vert", ["air.glsl", "sky.frag"]);
-    private ShaderProgram? _drifting;
-    private readonly GraphicsCache<Atmosphere, uint> _baked;
+    private readonly ShaderProgram _drifting = new("sky.vert", ["air.glsl", "clear-sky.glsl", "sky.frag"], ["DRIFTS"]);
+    private readonly GraphicsCache<SkyLook, uint> _baked;
 
-    public Sky(FrameCount frames) => _baked = new GraphicsCache<Atmosphere, uint>(frames, Bake, (_, texture) => Rlgl.UnloadTexture(texture));
+    public Sky(FrameCount frames) => _baked = new GraphicsCache<SkyLook, uint>(frames, Bake, (_, texture) => Rlgl.UnloadTexture(texture));
 
     /// <summary>The baked sky. It draws into a target of its own when the atmosphere is new.</summary>
-    public uint TextureFor(Atmosphere air) => _baked.Get(air);
+    public uint TextureFor(Atmosphere air) => _baked.Get(SkyLook.Of(air));
 
     public void Draw(Camera camera, in View view) => Draw(view, camera.FieldOfView, camera.Aspect, camera.Transform.Rotation);
 
@@ -35,50 +34,46 @@ internal sealed class Sky
         var air = view.Air;
         uint texture = TextureFor(air);
         bool drifts = !view.IsPicture && Fidelity.Current != Fidelity.Low;
-        var show = drifts
-            ? _drifting ??= new ShaderProgram("sky.vert", ["air.glsl", "clear-sky.glsl", "sky.frag"], ["DRIFTS"])
-            : _still;
+        var show = drifts ? _drifting : _still;
         show.Use();
         view.SetAir(show);
         if (drifts)
         {
             var (sine, cosine) = MathF.SinCos(WidestDrift * MathF.Sin((float)Clock.Time * DriftPace));
             show.Set("drift", new Vector2(sine, cosine));
-            SetClearSky(show, air);
+            show.Set("skyTop", air.SkyTop);
+            show.Set("skyMiddle", air.SkyMiddle);
+            show.Set("storm", air.Storm);
         }
         show.Set("isPicture", view.IsPicture);
         show.Set("sunDisc", air.SunDisc);
         show.Set("sunSize", air.SunSize);
-        float slope = MathF.Tan(fieldOfView * MathF.PI / 360);
+        float slope = Camera.SlopeOf(fieldOfView);
         show.Set("slope", new Vector2(slope * aspect, slope));
         show.Set("viewToWorld", Matrix4x4.CreateFromQuaternion(rotation));
         show.SetTexture("skyTexture", texture, 1);
         FullPass.Draw();
     }
 
-    private static void SetClearSky(ShaderProgram program, Atmosphere air)
-    {
-        program.Set("skyTop", air.SkyTop);
-        program.Set("skyMiddle", air.SkyMiddle);
-        program.Set("storm", air.Storm);
-    }
-
-    private uint Bake(Atmosphere air)
+    private static uint Bake(SkyLook look)
     {
         var target = new RenderTarget(Size, Size);
         target.Use();
         Blending.Off();
         Rlgl.DisableDepthTest();
-        _bake.Use();
-        _bake.Set("toSun", air.ToSun);
-        _bake.Set("hazeColor", air.Haze);
-        _bake.Set("hazeAtSun", air.HazeAtSun);
-        SetClearSky(_bake, air);
-        _bake.Set("cloudLight", air.CloudLight);
-        _bake.Set("cloudDark", air.CloudDark);
-        _bake.Set("clouds", air.Clouds);
-        _bake.Set("aurora", air.Aurora);
-        _bake.Set("stars", air.Stars);
+        using var bake = new ShaderProgram("full.vert", ["air.glsl", "clear-sky.glsl", "sky-bake.frag"]);
+        bake.Use();
+        bake.Set("toSun", look.ToSun);
+        bake.Set("hazeColor", look.Haze);
+        bake.Set("hazeAtSun", look.HazeAtSun);
+        bake.Set("skyTop", look.SkyTop);
+        bake.Set("skyMiddle", look.SkyMiddle);
+        bake.Set("storm", look.Storm);
+        bake.Set("cloudLight", look.CloudLight);
+        bake.Set("cloudDark", look.CloudDark);
+        bake.Set("clouds", look.Clouds);
+        bake.Set("aurora", look.Aurora);
+        bake.Set("stars", look.Stars);
         FullPass.Draw();
         target.MakeMipmaps();
         return target.Finish();

@@ -38,7 +38,7 @@ internal readonly record struct View(Matrix4x4 ViewProjection, Vector3 Eye, Atmo
     {
         var view = Matrix4x4.CreateLookAtLeftHanded(shot.Eye, shot.Target, Vector3.UnitY);
         var (near, far) = shot.HasSky ? (1, 4000) : (0.2f, 400f);
-        var projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(shot.FieldOfView * MathF.PI / 180, aspect, near, far);
+        var projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(shot.FieldOfView), aspect, near, far);
         return new View(view * projection * ToGlDepth, shot.Eye, shot.Light, shot.Light.ToSun, shot.Light.SunLight, IsPicture: true)
         {
             HazeDensity = shot.HasSky ? shot.Light.HazeDensity : 0,

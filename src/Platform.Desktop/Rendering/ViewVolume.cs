@@ -23,7 +23,7 @@ internal readonly struct ViewVolume
         _forward = camera.Transform.Forward;
         _up = camera.Transform.Up;
         _right = camera.Transform.Right;
-        _slopeY = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        _slopeY = Camera.SlopeOf(camera.FieldOfView);
         _slopeX = _slopeY * camera.Aspect;
         _slopeDown = _slopeY * (1 - 2 * coveredBelow);
         _far = far;

@@ -15,20 +15,16 @@ public static class Application
         StaticState.OnReset(() =>
         {
             _dataFolder = null;
-            SystemLanguage = LanguageOfSystem();
+            SystemLanguage = SystemLocale.FindLanguage();
             IsQuitting = false;
             IsPaused = false;
             PauseChanged = null;
-            FocusChanged = null;
             Quitting = null;
             ShowPage = OpenBrowser;
         });
 
     /// <summary>After all components were told; true when it was put away. The place to write down what they stored.</summary>
     public static event Action<bool>? PauseChanged;
-
-    /// <summary>After all components were told; true when the window got the focus.</summary>
-    public static event Action<bool>? FocusChanged;
 
     /// <summary>After all components were told that the program ends; all objects still exist.</summary>
     public static event Action? Quitting;
@@ -50,7 +46,7 @@ public static class Application
         Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "0";
 
     /// <summary>Two letters, such as "en".</summary>
-    public static string SystemLanguage { get; internal set; } = LanguageOfSystem();
+    public static string SystemLanguage { get; internal set; } = SystemLocale.FindLanguage();
 
     public static int ProcessorCount => Environment.ProcessorCount;
 
@@ -111,7 +107,6 @@ public static class Application
     internal static void SetFocus(bool hasFocus)
     {
         World.TellFocusChanged(hasFocus);
-        FocusChanged.Raise(hasFocus);
     }
 
     internal static void TellQuitting()
@@ -119,14 +114,6 @@ public static class Application
         IsQuitting = true;
         World.TellQuitting();
         Quitting.Raise();
-    }
-
-    /// <summary>ICU-free builds only know the invariant culture, so the environment tells the language.</summary>
-    private static string LanguageOfSystem()
-    {
-        string[] variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
-        string locale = variables.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => value is { Length: > 0 }) ?? "";
-        return locale.Length >= 2 && char.IsAsciiLetterLower(locale[0]) && char.IsAsciiLetterLower(locale[1]) ? locale[..2] : "en";
     }
 
     private static string DefaultDataFolder() =>

@@ -29,6 +29,9 @@ public static class Rotations
         );
     }
 
+    /// <summary>For what points to the right, on a picture or in the interface.</summary>
+    public static Quaternion Along(Vector2 direction) => Euler(0, 0, float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X)));
+
     public static Quaternion AroundAxis(Vector3 axis, float degrees) =>
         Quaternion.CreateFromAxisAngle(Vectors.Normalise(axis), degrees * ToRadians);
 

@@ -20,6 +20,9 @@ public static class Vectors
         return length < ShortestLength ? Vector2.Zero : value / length;
     }
 
+    /// <summary>The direction over level ground.</summary>
+    public static Vector3 Level(Vector3 way) => Normalise(way with { Y = 0 });
+
     /// <summary>Degrees between two directions, 0 to 180; 0 when one has no length.</summary>
     public static float Angle(Vector3 a, Vector3 b)
     {
@@ -27,7 +30,7 @@ public static class Vectors
         b = Normalise(b);
         return a == Vector3.Zero || b == Vector3.Zero
             ? 0
-            : MathF.Acos(Math.Clamp(Vector3.Dot(a, b), -1, 1)) * 180 / MathF.PI;
+            : float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(a, b), -1, 1)));
     }
 
     /// <summary>Without overshoot; a negative step moves away.</summary>
@@ -41,7 +44,7 @@ public static class Vectors
     /// <summary>Turns a direction towards another by at most the given radians and keeps its length.</summary>
     public static Vector3 TurnTowards(Vector3 from, Vector3 to, float maxRadians)
     {
-        float angle = Angle(from, to) * MathF.PI / 180;
+        float angle = float.DegreesToRadians(Angle(from, to));
         if (angle < ShortestLength)
             return from;
         var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), Math.Min(1, maxRadians / angle));

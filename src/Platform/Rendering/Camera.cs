@@ -43,11 +43,17 @@ public class Camera : Component
     }
 
     public Matrix4x4 Projection =>
-        Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * MathF.PI / 180, Aspect, Near, Far);
+        Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(FieldOfView), Aspect, Near, Far);
 
     private float PixelWidth => Target?.Width ?? Screen.Width * ViewArea.Width;
 
     private float PixelHeight => Target?.Height ?? Screen.Height * ViewArea.Height;
+
+    /// <summary>The field of view that shows so much height at that distance.</summary>
+    public static float FieldOfViewFor(float height, float distance) => float.RadiansToDegrees(2 * MathF.Atan(height / 2 / distance));
+
+    /// <summary>Half the height that a field of view shows at a distance of 1.</summary>
+    public static float SlopeOf(float fieldOfView) => MathF.Tan(fieldOfView * MathF.PI / 360);
 
     /// <summary>x and y 0 to 1 from the lower left; z is the distance along the view, negative behind the camera.</summary>
     public virtual Vector3 WorldToViewport(Vector3 point)
@@ -71,8 +77,8 @@ public class Camera : Component
 
     public Ray ViewportRay(Vector2 point)
     {
-        float tangent = MathF.Tan(FieldOfView * MathF.PI / 360);
-        var direction = new Vector3((point.X * 2 - 1) * tangent * Aspect, (point.Y * 2 - 1) * tangent, 1);
+        float slope = SlopeOf(FieldOfView);
+        var direction = new Vector3((point.X * 2 - 1) * slope * Aspect, (point.Y * 2 - 1) * slope, 1);
         return new Ray(Transform.Position, Vectors.Normalise(Transform.ToWorldDirection(direction)));
     }
 

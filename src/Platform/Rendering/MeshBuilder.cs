@@ -100,7 +100,7 @@ public sealed partial class MeshBuilder
             return normals;
         }
 
-        float limit = MathF.Cos(creaseAngle * MathF.PI / 180);
+        float limit = MathF.Cos(float.DegreesToRadians(creaseAngle));
         for (int i = 0; i < normals.Length; i++)
         {
             var own = directions[i / 3];

@@ -63,7 +63,7 @@ internal ref struct SvgPath(ReadOnlySpan<char> text)
                 _outline.CurveTo(_control, Point());
                 break;
             case 'A':
-                Arc(new Vector2(Number(), Number()), Number() * MathF.PI / 180, Flag(), Flag(), Point());
+                Arc(new Vector2(Number(), Number()), float.DegreesToRadians(Number()), Flag(), Flag(), Point());
                 break;
             case 'Z':
                 _outline.MoveTo(_start);

@@ -35,7 +35,7 @@ public sealed class DeviceTests : IDisposable
         facade.Add<FidelityFacade>().LowFidelityThreshold = 0;
         facade.SetActive(true);
 
-        Assert.Equal(isLow, FidelityFacade.Instance.IsLowFidelity);
+        Assert.Equal(isLow, Fidelity.Current == Fidelity.Low);
     }
 
     [Fact]

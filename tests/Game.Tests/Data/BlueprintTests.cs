@@ -19,7 +19,6 @@ public sealed class BlueprintTests : IDisposable
 
         Assert.Equal((5, 2f), (child.GetInt("Speed"), child.GetFloat("Mass")));
         Assert.Equal(["Mass", "Names", "Speed"], child.GetAllProperties().Select(property => property.Name));
-        Assert.True(child.HasBlueprintAsAncestor(BlueprintManager.GetBlueprint("parent")!));
     }
 
     [Fact]

@@ -5,29 +5,17 @@ namespace Quennarvolt.Game.Tests.Data;
 public class ExposeTests
 {
     [Fact]
-    public void Marked_members_are_visited_in_order_and_can_be_set()
+    public void Marked_values_are_found_in_order_and_can_be_set_wherever_they_are()
     {
         var target = new Derived();
-        var visitor = new Visitor();
+        var values = ExposedValue.FindIn(target).ToDictionary(value => value.Path);
 
-        ExposeUI.BuildObjectUI<ExposeAttribute>("root", target, visitor);
+        Assert.Equal(["_base", "Shown name", "Numbers[0]", "Numbers[1]", "Engines[0].Power"], values.Keys);
 
-        Assert.Equal(
-            ["value _base", "value Shown name", "array Numbers", "value Numbers[0]", "value Numbers[1]", "end Numbers", "object Inner", "value Inner.Depth", "end Inner", "array Missing"],
-            visitor.Visits
-        );
-        Assert.Equal(9, target.Inner.Depth);
-    }
-
-    [Fact]
-    public void The_depth_is_limited()
-    {
-        var visitor = new Visitor();
-
-        ExposeUI.BuildObjectUI<ExposeAttribute>("root", new Derived(), visitor, maxDepth: 1);
-
-        Assert.DoesNotContain("value Inner.Depth", visitor.Visits);
-        Assert.Contains("end Inner", visitor.Visits);
+        values["Shown name"].SetFromText("no number");
+        values["Numbers[1]"].SetFromText("5");
+        values["Engines[0].Power"].SetFromText("2.5");
+        Assert.Equal((0, 5, 2.5f), (target.Property, target.Numbers[1], target.Engines[0].Power));
     }
 
     private class Base
@@ -44,42 +32,23 @@ public class ExposeTests
         public int[] Numbers = [1, 2];
 
         [Expose]
-        public Inner Inner = new(1, 2);
+        public List<Engine> Engines = [new(1, 2)];
 
         [Expose]
         public List<int>? Missing = null;
 
+        [Expose]
+        public string Text = "";
+
         [Expose("Shown name")]
-        public string Property { get; set; } = "";
+        public int Property { get; set; }
     }
 
-    private struct Inner(int depth, int hidden)
+    private struct Engine(float power, int hidden)
     {
         [Expose]
-        public int Depth = depth;
+        public float Power = power;
 
         public int Hidden = hidden;
-    }
-
-    private sealed class Visitor : ExposeUI.IBuilderEventHandler
-    {
-        public List<string> Visits { get; } = [];
-
-        public void OnValueField(string rootObjectName, ObjectData currFieldData)
-        {
-            Visits.Add($"value {currFieldData.DisplayPath}");
-            if (currFieldData.MemberPath.GetLastElement() == "Depth")
-                currFieldData.Value = 9;
-        }
-
-        public void OnArrayField(string rootObjectName, ObjectData currFieldData, ref bool wantBuildElements) =>
-            Visits.Add($"array {currFieldData.DisplayPath}");
-
-        public void OnArrayElementsEnd(string rootObjectName, ObjectData currFieldData) => Visits.Add($"end {currFieldData.DisplayPath}");
-
-        public void OnObjectField(string rootObjectName, ObjectData currFieldData, ref bool wantBuildFields) =>
-            Visits.Add($"object {currFieldData.DisplayPath}");
-
-        public void OnObjectFieldsEnd(string rootObjectName, ObjectData currFieldData) => Visits.Add($"end {currFieldData.DisplayPath}");
     }
 }

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
-using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Data;
@@ -54,8 +53,8 @@ public sealed class JsonTests : IDisposable
     {
         var data = new JsonObject { ["float"] = 0.1f, ["short"] = (short)7, ["ulong"] = ulong.MaxValue };
 
-        Assert.Equal((0.1, 7), (data.TryGetDouble("float", 0), data.TryGetInt("short", 0)));
-        Assert.True(data.TryGetFloatChildValue("float", out float number) && number == 0.1f);
+        Assert.Equal(7, data.TryGetInt("short", 0));
+        Assert.True(data.TryGet("float").TryGetFloatValue(out float number) && number == 0.1f);
         Assert.Equal(JsonKind.Double, data["ulong"].GetKind());
     }
 
@@ -64,11 +63,11 @@ public sealed class JsonTests : IDisposable
     {
         var data = JsonLookups.LoadJson("""{"double":5.0,"text":"2","whole":7}""");
 
-        Assert.False(data.TryGetIntChildValue("double", out _));
-        Assert.False(data.TryGetIntChildValue("text", out _));
-        Assert.True(data.TryGetBoolChildValue("text", out bool isSet, allowString: true, allowInt: true) && isSet);
-        Assert.False(data.TryGetBoolChildValue("text", out _, allowString: true));
-        Assert.True(data.TryGetDoubleChildValue("whole", out double seven) && seven == 7);
+        Assert.False(data.TryGet("double").TryGetIntValue(out _));
+        Assert.False(data.TryGet("text").TryGetIntValue(out _));
+        Assert.True(data.TryGet("text").TryGetBoolValue(out bool isSet, allowString: true, allowInt: true) && isSet);
+        Assert.False(data.TryGet("text").TryGetBoolValue(out _, allowString: true));
+        Assert.True(data.TryGet("whole").TryGetDoubleValue(out double seven) && seven == 7);
         Assert.Equal(1, data.TryGetInt("double", 1));
     }
 
@@ -81,15 +80,5 @@ public sealed class JsonTests : IDisposable
         Assert.Equal("""{"a":{"x":1,"y":3},"b":[9]}""", JsonEditing.MergeJsonObjects(first, second).ToJsonString());
         Assert.Equal("""{"a":{"x":1,"y":2},"b":[1,2]}""", first!.ToJsonString());
         Assert.Empty(JsonEditing.MergeJsonObjects(null, new JsonArray()));
-    }
-
-    [Fact]
-    public void Nodes_are_found_by_path_and_id()
-    {
-        var data = JsonLookups.LoadJson("""{"ships":[{"id":"a","speed":1},{"id":"b","speed":2}]}""");
-
-        Assert.Equal(2, (int)data.TryGet(new DataPath("ships[1].speed"))!);
-        Assert.Null(data.TryGet(new DataPath("ships[7].speed")));
-        Assert.Equal(2, data.JsonAtPath("ships").FindObjectArrayElement("id", "b").TryGetInt("speed", 0));
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Everything_that_the_game_names_has_a_name()
     {
-        Assert.All(Enum.GetValues<Feature>().Where(feature => feature != Feature.NUM_FEATURES), feature => Assert.NotEmpty(GlobalDefines.GetFeatureString(feature)));
+        Assert.All(Enum.GetValues<Feature>().Where(feature => feature != Feature.NUM_FEATURES), feature => Assert.NotEmpty(Texts.GetString($"FEATURE_{feature}")));
         Assert.All(Enum.GetValues<Rarity>(), rarity => Assert.NotEmpty(rarity.ToStringPretty()));
         Assert.All(GlobalDefines.GoldenShipWeapons, weapon => Assert.NotEmpty(weapon.ToStringPretty()));
         Assert.All(GameData.Instance.ShipData.Ships, ship => Assert.NotEmpty(ship.TeamAndModel + ship.Description));
@@ -54,11 +54,29 @@ public sealed partial class LocalisationTests : IDisposable
     public void Every_text_that_the_code_asks_for_exists()
     {
         var keys = Directory
-            .GetFiles(SourceFolder(), "*.cs", SearchOption.AllDirectories)
+            .GetFiles(Path.Combine(SourceFolder(), "Game"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(file => TextKey().Matches(File.ReadAllText(file)))
             .Select(match => match.Groups[1].Value);
 
         Assert.All(keys.Distinct(), key => Assert.NotEmpty(Texts.GetString(key)));
+    }
+
+    [Fact]
+    public void Every_text_is_read_somewhere()
+    {
+        var words = Directory
+            .GetFiles(SourceFolder(), "*", SearchOption.AllDirectories)
+            .Where(static file => file.EndsWith(".cs", StringComparison.Ordinal) || file.Contains("Content/Tables", StringComparison.Ordinal))
+            .SelectMany(static file => KeyOrItsBeginning().Matches(File.ReadAllText(file)))
+            .Select(static match => match.Value.Replace('/', '.'))
+            .ToHashSet();
+        string[] beginnings = [.. words.Where(static word => word.EndsWith('{')).Select(static word => word[..^1])];
+        var table = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).JsonAtPath("localisation")!.AsObject();
+        table.Remove("Languages");
+
+        // "$.localisation.UI.YES"
+        var keys = Leaves(table).Select(static leaf => leaf.GetPath()["$.localisation.".Length..]);
+        Assert.All(keys, key => Assert.True(words.Contains(key) || words.Contains(key[..Math.Max(0, key.LastIndexOf('.'))]) || beginnings.Any(key.StartsWith), key));
     }
 
     [Fact]
@@ -93,31 +111,26 @@ public sealed partial class LocalisationTests : IDisposable
     }
 
     [Fact]
-    public void Parts_of_the_table_speak_the_same_language()
+    public void A_language_that_the_game_lacks_changes_nothing()
     {
-        var hub = Texts.GetNode("UI/HUB")!;
         Texts.Language = "DE";
         Texts.Language = "XX";
-        Assert.Equal("DRUCKER", hub.GetString("PRINTER"));
-        Assert.Equal("PRINTER", hub.GetString("PRINTER", "EN"));
-        Assert.Null(Texts.GetNode("UI.NOWHERE"));
+        Assert.Equal("DRUCKER", Texts.GetString("UI/HUB.PRINTER"));
     }
 
     [Fact]
-    public void Patches_replace_single_texts_and_refresh_once()
+    public void Patches_replace_single_texts()
     {
-        int refreshes = 0;
-        LocalisationFacade.TextsChanged += () => refreshes++;
+        bool isTold = false;
+        LocalisationFacade.TextsChanged += () => isTold = true;
 
-        Texts.BeginPatches();
         Texts.ApplyPatch(JsonLookups.LoadJson("""{"localisation":{"BTN_OK":{"EN":"FINE"},"NEW":{"DE":"neu"}}}"""));
         Texts.ApplyPatch(JsonLookups.LoadJson("""{"localisation":{"BTN_OK":{"EN":"GREAT"}}}"""));
-        Texts.EndPatches();
 
         Assert.Equal("GREAT", Texts.GetString("BTN_OK"));
         Assert.Equal("COLLECT", Texts.GetString("BTN_CLAIM"));
         Assert.Equal("INVALID", Texts.GetString("NEW"));
-        Assert.Equal(1, refreshes);
+        Assert.True(isTold);
     }
 
     /// <summary>Texts may come from the network; a number has to fit into each that replaces one with a place for it.</summary>
@@ -161,8 +174,12 @@ public sealed partial class LocalisationTests : IDisposable
     [GeneratedRegex("""(?:GetString|Localise)\("([^"]+)"\)""")]
     private static partial Regex TextKey();
 
+    /// <summary>Whatever stands between quotes, or between a quote and the first part that is filled in.</summary>
+    [GeneratedRegex("""(?<=")[\w./]{3,}(?:(?=")|\{)""")]
+    private static partial Regex KeyOrItsBeginning();
+
     private static string SourceFolder([CallerFilePath] string thisFile = "") =>
-        Path.Combine(Path.GetDirectoryName(thisFile)!, "..", "..", "..", "src", "Game");
+        Path.Combine(Path.GetDirectoryName(thisFile)!, "..", "..", "..", "src");
 
     private static IEnumerable<JsonObject> Leaves(JsonObject node) =>
         node.ContainsKey("EN") ? [node] : node.SelectMany(child => Leaves(child.Value!.AsObject()));

@@ -22,7 +22,6 @@ public sealed class SaveDataTests : IDisposable
         SaveDataFacade.SetDouble("double", double.MaxValue);
         SaveDataFacade.SetString("text", "a;b:c|d");
         SaveDataFacade.SetDateTime("moment", moment);
-        SaveDataFacade.CreateSaveDataGroup("TEC").SetString("D", "timers");
         SaveDataFacade.Save();
 
         using var later = new HeadlessHost(() => { }, _host.DataFolder);
@@ -35,8 +34,6 @@ public sealed class SaveDataTests : IDisposable
         Assert.Equal(double.MaxValue, SaveDataFacade.GetDouble("double", 0));
         Assert.Equal("a;b:c|d", SaveDataFacade.GetString("text", ""));
         Assert.Equal(moment, SaveDataFacade.GetDateTime("moment", default));
-        Assert.Equal("timers", SaveDataFacade.FindOrCreateSaveDataGroup("TEC").GetString("D", ""));
-        Assert.False(SaveDataFacade.HasKey("D"));
         Assert.Empty(later.Problems);
     }
 
@@ -91,7 +88,7 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
-    public void Saving_asks_every_group_for_its_state_even_if_one_fails()
+    public void Saving_asks_everybody_for_their_state_even_if_one_fails()
     {
         SaveDataFacade.Saving += () => throw new InvalidOperationException();
         SaveDataFacade.Saving += () => SaveDataFacade.SetInt("late", 1);
@@ -100,34 +97,6 @@ public sealed class SaveDataTests : IDisposable
 
         using var later = new HeadlessHost(() => { }, _host.DataFolder);
         Assert.Equal(1, SaveDataFacade.GetInt("late", 0));
-    }
-
-    [Fact]
-    public void A_deleted_group_is_empty_for_whoever_still_holds_it()
-    {
-        var group = SaveDataFacade.CreateSaveDataGroup("G");
-        group.SetInt("k", 1);
-
-        SaveDataFacade.DeleteSaveDataGroup("G");
-        group.SetInt("k", 2);
-
-        Assert.Equal(0, group.GetInt("k", 0));
-        Assert.False(Preferences.Has("G_k"));
-    }
-
-    [Fact]
-    public void An_export_restores_the_group_elsewhere()
-    {
-        var group = new SaveDataGroup("G", prefixKeys: true);
-        group.SetInt("i", 5);
-        group.SetString("s", "a|b");
-        group.SetDouble("d", 0.5);
-        string text = group.Serialize();
-        group.DeleteAll();
-
-        group.Deserialize(text);
-
-        Assert.Equal((5, "a|b", 0.5), (group.GetInt("i", 0), group.GetString("s", ""), group.GetDouble("d", 0)));
     }
 
     [Fact]

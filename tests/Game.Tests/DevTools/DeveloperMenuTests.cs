@@ -5,9 +5,11 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -72,6 +74,30 @@ public sealed class DeveloperMenuTests : IDisposable
         Tap("Back", "Races/Press", "Neon Cup/Press", "Gretta/Press");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));
         Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void A_game_that_takes_no_input_says_why_and_goes_on()
+    {
+        UIInputBlocker.RequestInputBlocked(true, ScreenMainUI.Instance!);
+        PressKey();
+        Tap("Races/Press");
+        Assert.Equal("Races", Menu.Page.Name);
+        DeveloperPages.Find("Input/ScreenMainUI")();
+        _host.Press(Key.DeveloperMenu);
+        _host.Advance(0.5);
+        Assert.False(UIInputBlocker.IsInputBlocked);
+    }
+
+    [Fact]
+    public void A_new_player_begins_with_nothing()
+    {
+        DeveloperPages.Find("Rank/Rank 6")();
+        DeveloperPages.Find("Saved values/Delete them and quit")();
+        Assert.True(Application.IsQuitting);
+        _host.Restart();
+        Assert.Equal(1, ControllerProgression.PlayerLevel);
+        Assert.False(ProjectGDPRFacade.HasGivenConsent);
     }
 
     [Fact]

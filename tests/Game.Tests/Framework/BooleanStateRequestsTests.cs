@@ -35,8 +35,6 @@ public sealed class BooleanStateRequestsTests : IDisposable
 
         _requests.RequestState(true, "tie", 0, false);
         Assert.False(_state);
-        _requests.SetDefaultState(true);
-        Assert.True(_state);
     }
 
     [Fact]

@@ -9,17 +9,6 @@ public sealed class CollectionTests
     public CollectionTests() => SharedRandom.Seed(1);
 
     [Fact]
-    public void Several_picks_repeat_only_after_all_had_their_turn()
-    {
-        int[] list = [1, 2, 3];
-        int[] picks = list.GetRandom(7);
-
-        Assert.Equal(list, picks[..3].Order());
-        Assert.Equal(list, picks[3..6].Order());
-        Assert.Contains(picks[6], list);
-    }
-
-    [Fact]
     public void A_pick_among_matches_reaches_each_of_them_and_nothing_else()
     {
         int[] list = [1, 2, 3, 4, 5];

@@ -19,11 +19,10 @@ public sealed class DelayTests : IDisposable
         Clock.RequestTimeScale(this, 0);
         _owner.DoWithDelay(() => _done.Add("delayed"), 0.1f);
         _owner.DoOnNextFrame(() => _done.Add("next frame"));
-        _owner.DoAtEndOfFrame(() => _done.Add("end of frame"));
         Assert.Empty(_done);
 
         _host.Frame();
-        Assert.Equal(["next frame", "end of frame"], _done);
+        Assert.Equal(["next frame"], _done);
         _host.Advance(0.1);
         Assert.Equal("delayed", _done[^1]);
     }

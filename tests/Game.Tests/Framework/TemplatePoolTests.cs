@@ -47,7 +47,7 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.Equal(new Vector3(1, 2, 3), copy.Transform.Position);
         Assert.Equal(Vector3.One * 2, copy.Transform.LocalScale);
 
-        pool.ReturnAllToPool();
+        pool.ReturnToPool(copy);
         Assert.False(copy.IsActive);
         Assert.Equal(pool.Transform, copy.Transform.Parent);
         Assert.Equal(["made", "out", "back"], copy.Get<Witness>()!.Told);
@@ -64,7 +64,6 @@ public sealed class TemplatePoolTests : IDisposable
         ship.Destroy();
         _host.Frame();
 
-        pool.ReturnAllToPool();
         var copies = new[] { pool.AllocateFromPool(), pool.AllocateFromPool() };
         Assert.All(copies, copy => Assert.True(copy));
         Assert.Null(pool.AllocateFromPool());

@@ -12,6 +12,7 @@ using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -100,18 +101,20 @@ public sealed class HubMomentsTests : IDisposable
         Assert.False(IsHandShowing);
     }
 
-    [Fact]
-    public void Nothing_comes_while_the_player_drags_a_ship()
+    [Theory]
+    [InlineData("Slot 2")]
+    [InlineData("Slot 1")]
+    public void Nothing_comes_while_a_finger_drags_a_ship_or_lies_on_it(string end)
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
         new SensiblePlayer(_host).Start();
         _host.Advance(1);
-        var wasDragging = new List<bool>();
-        HubMoments.Add(HubMoment.NewRank, static () => true, () => wasDragging.Add(MergeManager.Instance!.Dragging));
-        _host.Drag("Slot 1", onto: "Slot 2", seconds: 3);
+        var wasHeld = new List<bool>();
+        HubMoments.Add(HubMoment.NewRank, static () => true, () => wasHeld.Add(Pointer.IsHeld));
+        _host.Drag("Slot 1", onto: end, seconds: 3);
         _host.Advance(2);
-        Assert.Contains(false, wasDragging);
-        Assert.DoesNotContain(true, wasDragging);
+        Assert.Contains(false, wasHeld);
+        Assert.DoesNotContain(true, wasHeld);
     }
 
     /// <summary>That of the day.</summary>

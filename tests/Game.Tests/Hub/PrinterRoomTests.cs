@@ -7,11 +7,13 @@ using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub;
@@ -56,6 +58,28 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
         Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void The_hub_tells_how_long_the_next_box_takes()
+    {
+        ControllerProgression.SetPlayerLevel(30);
+        ControllerProgression.MarkRewarded(30);
+        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
+        new SensiblePlayer(_host).Start();
+        var tile = ScreenMainUI.Instance!.FeatureButtons.First(static button => button.Feature == Feature.PRINTER_ROOM);
+        Assert.Equal("PRINTER", ShownWord());
+
+        var printer = ControllerPrinterData.Printers[0];
+        printer.InsertKey(Rarity.COMMON);
+        printer.ReduceTimeRemaining(printer.TimeRemaining - TimeSpan.FromSeconds(90));
+        _host.Advance(1.1);
+        Assert.StartsWith("00:01:2", ShownWord());
+        _host.PutAway(TimeSpan.FromHours(1));
+        _host.Advance(1.1);
+        Assert.Equal("PRINTER", ShownWord());
+
+        string ShownWord() => tile.GetAllInChildren<Label>().First(static label => label.IsActiveAndEnabled).Text;
     }
 
     [Fact]

@@ -2,6 +2,8 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -42,6 +44,35 @@ public sealed class SceneChangeTests : IDisposable
 
         void Go(TrackId track, float secondsOfFade) =>
             SceneLoaderHelper.LoadTrackSceneMergeMode(track, onComplete: () => arrivals.Add(track), audioFadeOutDuration: secondsOfFade);
+    }
+
+    [Theory]
+    [InlineData(60)]
+    [InlineData(3)]
+    public void A_race_begins_however_early_the_player_wants_to_go_on(int framesPerSecond)
+    {
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        EvenRace.Begin(cup, cup.Races[0]);
+        for (int frame = 0; frame < 300 && !ScreenRace.Instance!.IsShowing; frame++)
+        {
+            ScreenLoadingRace.Instance!.OnTouched();
+            ((GameHost)_host).Frame(1.0 / framesPerSecond);
+        }
+        Assert.True(ScreenRace.Instance!.IsShowing && ControllerRace.IsRaceInProgress);
+        Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void Who_is_led_elsewhere_from_the_versus_screen_starts_no_race()
+    {
+        int started = 0;
+        ControllerRace.ChallengeStarted += () => started++;
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        EvenRace.Begin(cup, cup.Races[0]);
+        _host.Advance(1);
+        SceneLoaderHelper.LoadTrackSceneMergeMode();
+        _host.Advance(15);
+        Assert.Equal((0, true), (started, ScreenHelper.HudOnTop));
     }
 
     [Fact]

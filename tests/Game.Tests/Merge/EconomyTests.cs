@@ -182,23 +182,23 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void Short_absences_add_up_andA_sleeping_machine_counts_as_one()
+    public void Short_absences_add_up_and_a_sleeping_machine_counts_as_one()
     {
         Grids.OnMergeGridSessionStart(Track);
         _host.Frame();
         for (int i = 0; i < 6; i++)
         {
-            _host.PutAway(TimeSpan.FromSeconds(50));
+            _host.PutAway(TimeSpan.FromSeconds(500));
             _host.Advance(20);
         }
-        Assert.Equal(300 / 3600.0, HoursWaiting, Tolerance);
+        Assert.Equal(3000 / 3600.0, HoursWaiting, Tolerance);
         Assert.Equal(500 + 120 * Rate, Coins, 2 * Rate);
 
         _host.Frame(realSeconds: 3 * 3600);
-        Assert.Equal(3 + 300 / 3600.0, HoursWaiting, Tolerance);
+        Assert.Equal(3 + 3000 / 3600.0, HoursWaiting, Tolerance);
         DeviceClock.Simulate(DeviceClock.UtcNow.AddHours(2));
         _host.Frame();
-        Assert.Equal(5 + 300 / 3600.0, HoursWaiting, Tolerance);
+        Assert.Equal(5 + 3000 / 3600.0, HoursWaiting, Tolerance);
         Assert.Equal(500 + 120 * Rate, Coins, 2 * Rate);
     }
 

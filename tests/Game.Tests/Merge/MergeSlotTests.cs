@@ -111,25 +111,6 @@ public sealed class MergeSlotTests : IDisposable
         Assert.Equal((false, "4 7 0 0"), (MergeManager.Instance!.Dragging, Levels()));
     }
 
-    [Fact]
-    public void A_tutorial_can_lift_the_slots_over_what_it_lays_on_the_screen()
-    {
-        Show("4 0 0 0");
-        var cover = Building.NewCanvas("Cover");
-        cover.SortingOrder = 1;
-        ((InterfaceRect)cover.Transform).TouchArea("Area", Place.Fill());
-        SortingLayers.Define("Default", "In front");
-        var slot = Elements.Find("Slot 1")!;
-        Assert.False(Elements.CanReach(slot));
-
-        MergeManager.Instance!.SetLayersOfMergeSlotCanvases(SortingLayers.Id("In front"));
-        Assert.True(Elements.CanReach(slot));
-
-        MergeManager.Instance.ResetLayersOfMergeSlotCanvases();
-        _host.Frame();
-        Assert.False(Elements.CanReach(slot));
-    }
-
     [Theory]
     [InlineData("4 0 7 7", 3, 4)]
     [InlineData("12 12 3 3", 3, 4)]
@@ -140,7 +121,7 @@ public sealed class MergeSlotTests : IDisposable
 
         var found = MergeManager.Instance!.FindDuplicates(notMax: true);
 
-        Assert.Equal(one == 0 ? [] : [one, other], found.Select(slot => MergeManager.Instance.GetSlotIndex(slot) + 1));
+        Assert.Equal(one == 0 ? [] : [one, other], found.Select(slot => Array.IndexOf(Slots, slot) + 1));
     }
 
     [Fact]
@@ -152,7 +133,6 @@ public sealed class MergeSlotTests : IDisposable
         _host.Tap("Slot 1");
         _host.Drag("Slot 1", onto: "Slot 2");
         Assert.Equal([Slots[0]], MergeManager.Instance!.SlotsNotInPlay());
-        Assert.False(MergeManager.Instance.IsShipLevelInPlay(ItemId.SHIP_04));
 
         _host.Drag("Slot 1", onto: "Track view");
         Assert.Equal(MergeSlotState.InPlay, Slots[0].State);

@@ -202,7 +202,7 @@ public sealed class CareerTests : IDisposable
         Road.AddPoints(30);
         Road.Claim(TrophyRoadSide.Free, 0, default);
         Road.Claim(TrophyRoadSide.Free, 1, default);
-        SaveDataFacade.Global.DeleteKey(key);
+        SaveDataFacade.Values.DeleteKey(key);
         SaveDataFacade.SetString(key, "{damaged");
 
         _host.Restart(TimeSpan.FromDays(1));

@@ -80,6 +80,26 @@ public sealed class DuelTests : IDisposable
         Assert.True(race.FinishTimePlayer < race.FinishTimeOpponent);
     }
 
+    [Theory]
+    [InlineData(0.4f)]
+    [InlineData(0)]
+    public void Who_is_far_behind_is_not_waited_for_and_loses_by_a_bounded_gap(float speedOfRival)
+    {
+        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        _host.Advance(1);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1)));
+        Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
+        race.OpponentShip!.ActorDataShip.ShipSpeedOverride = speedOfRival;
+        race.OpponentShip.Object.SetActive(speedOfRival > 0);
+        Assert.True(_host.AdvanceUntil(() => race.FinishTimePlayer is not null, 60));
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 16));
+        var result = race.Result;
+        Assert.Equal((850, 0, true), (result.PointsPlayer, result.PointsOpponent, result.PlayerWon));
+        _host.Advance(60);
+        Assert.Equal(result, race.Result);
+    }
+
     [Fact]
     public void When_nobody_comes_in_the_one_who_got_farther_has_won()
     {
@@ -95,19 +115,29 @@ public sealed class DuelTests : IDisposable
         Assert.False(race.Result.PlayerWon);
     }
 
-    [Fact]
-    public void A_round_that_the_player_is_to_win_is_won_against_a_far_better_ship()
+    /// <param name="secondsLate">The player launches so long after the start.</param>
+    [Theory]
+    [InlineData(WeaponType.NONE, 0)]
+    [InlineData(WeaponType.NONE, 4)]
+    [InlineData(WeaponType.MISSILE, 0)]
+    [InlineData(WeaponType.MINES, 0)]
+    public void A_round_that_the_player_is_to_win_is_won_against_a_far_better_ship(WeaponType weapon, float secondsLate)
     {
         var race = GameData.Instance.ChampionshipData.Cups[0].Races[0];
         ControllerRace.Race = race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] };
         Scenes.Load(DuelScene.NameFor("VEXHOLT"));
         _host.Advance(1);
         var round = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(round.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_50, 1)));
+        Assert.True(round.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_50, 1, WeaponType.MISSILE)));
+        round.PlayerLaunched = false;
+        Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, 30));
+        _host.Advance(secondsLate);
+        round.PlayerLaunched = true;
         Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Results, 90));
         Assert.InRange(round.FinishTimeOpponent!.Value - round.FinishTimePlayer!.Value, 0.01f, 5);
         Assert.Empty(_host.Errors);
     }
+
     private static float HueOf(ActorLogicShip ship) =>
         ship.ActorVisualShip!.GoModel!.GetInChildren<MeshRenderer>()!.Overrides.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees);
 }

@@ -49,6 +49,18 @@ public sealed class StoreTests : IDisposable
         };
 
     [Theory]
+    [InlineData("BOOST_1")]
+    [InlineData("BOOST_2")]
+    [InlineData("BOOST_3")]
+    public void A_boost_does_what_the_shop_says(string name)
+    {
+        var boost = (PremiumStoreItemEarningsBoost)Find(name);
+        Assert.True(StoreItems.Claim(boost));
+        Assert.Equal(boost.Multiplier, ControllerTimedEarningBoosts.Instance.TotalBonus, precision: 3);
+        Assert.Equal(boost.Minutes * 60, ControllerTimedEarningBoosts.Instance.GetTimeRemaining(boost.Tier));
+    }
+
+    [Theory]
     [MemberData(nameof(Goods))]
     public void What_was_bought_is_there_at_once_and_after_a_restart(string item, Func<double> count)
     {

@@ -33,17 +33,6 @@ public sealed class DisplayTextTests : IDisposable
         Assert.Equal("2j", time.ToStringDHMS());
     }
 
-    [Theory]
-    [InlineData(-3, "-3")]
-    [InlineData(0, "0")]
-    [InlineData(1, "1st")]
-    [InlineData(2, "2nd")]
-    [InlineData(13, "13th")]
-    [InlineData(23, "23rd")]
-    [InlineData(111, "111th")]
-    [InlineData(1001, "1001st")]
-    public void Ordinals(int number, string expected) => Assert.Equal(expected, number.ToStringOrdinal());
-
     [Fact]
     public void Every_team_rarity_and_weapon_has_a_name()
     {
@@ -56,15 +45,6 @@ public sealed class DisplayTextTests : IDisposable
         Assert.Equal("brazil", Location.BRAZIL.ToStringPretty());
         Assert.Contains("Location.ToStringPretty(): Unsupported case: BRAZIL", _host.Errors);
     }
-
-    [Theory]
-    [InlineData("_myFieldName", "My Field Name")]
-    [InlineData("HTMLParser", "HTML Parser")]
-    [InlineData("vector3Int", "Vector3 Int")]
-    [InlineData("my_field", "My_field")]
-    [InlineData("", "")]
-    public void Field_names_as_words(string name, string expected) =>
-        Assert.Equal(expected, Utils.FormatLikeInspectorVariable(name));
 
     [Theory]
     [InlineData(1023, "1023.0 B ")]

@@ -4,6 +4,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tables.Championship;
@@ -134,7 +135,7 @@ public sealed class GameTablesTests : IDisposable
             Assert.True(printer.TimeToPrintHours >= 1 && printer.MaxNumRewards > 0 && printer.RewardsHcValueCap > 0);
             Assert.InRange(printer.GemCostToReduceTime, 1, printer.GemCostToInstantComplete);
         }
-        Assert.Equal(GlobalDefines.TotalNumPrinters, Data.PrinterUnlockGemCosts.Length);
+        Assert.Equal(ControllerPrinterData.Printers.Count, Data.PrinterUnlockGemCosts.Length);
         Assert.Equal(GlobalDefines.WeaponLevels, Data.WeaponFuseCostForWeaponLevel.Length);
     }
 

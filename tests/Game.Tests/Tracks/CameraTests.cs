@@ -132,13 +132,13 @@ public sealed class CameraTests : IDisposable
         _host.Advance(0.4);
         Assert.Same(duel.Victim, _cameras.Target);
         var camera = GameCameraManager.ActiveCamera!;
-        Assert.Same(_cameras.QteVictimCam!.Object, camera.Object);
+        Assert.Same(_cameras.CloseUpCam!.Object, camera.Object);
         Assert.True(camera.WorldToViewport(duel.Attacker.TargetTrans.Position).Z > camera.WorldToViewport(duel.Victim.TargetTrans.Position).Z);
 
         Points.UnregisterPointOfInterest(duel.Attacker, Qte);
         _host.Advance(0.1);
         Assert.Same(duel.Attacker, _cameras.Target);
-        Assert.NotSame(_cameras.QteVictimCam.Object, GameCameraManager.ActiveCamera!.Object);
+        Assert.NotSame(_cameras.CloseUpCam.Object, GameCameraManager.ActiveCamera!.Object);
     }
 
     [Fact]
@@ -243,6 +243,7 @@ public sealed class CameraTests : IDisposable
         public bool IsPlayers { get; set; }
         public int Level { get; set; }
         public IWatchable? FiredBy { get; set; }
+        public bool HasHit => false;
 
         protected override void OnStart()
         {

@@ -113,6 +113,7 @@ public sealed class CameraViewTests : IDisposable
         public bool IsPlayers => true;
         public int Level => 0;
         public IWatchable? FiredBy => null;
+        public bool HasHit => false;
 
         protected override void OnStart() => _walker = new Walker(Transform.Position) { Speed = Speed };
 

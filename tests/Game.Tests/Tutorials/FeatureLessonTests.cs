@@ -13,6 +13,8 @@ using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Timing;
@@ -134,6 +136,28 @@ public sealed class FeatureLessonTests : IDisposable
         Assert.False(ScreenSelectShips.Instance!.IsShowing);
         Assert.False(ControllerModularFTUE.HasCompletedFtue(lesson));
         Learn([lesson]);
+    }
+
+    [Fact]
+    public void The_laser_is_explained_once_the_player_has_let_go_of_a_ship()
+    {
+        BeginWith(MODFTUE_15);
+        PlayUntil(new ObedientPlayer(_host), static () => ControllerGoldenShip.Instance is { IsInPlay: true });
+        var wasHeld = new List<bool>();
+        ScreenLayerSpotlight.Instance!.Showing += () => wasHeld.Add(Pointer.IsHeld);
+        _host.Drag("Slot 1", onto: "Slot 2", seconds: 15);
+        Learn([MODFTUE_15]);
+        Assert.Contains(false, wasHeld);
+        Assert.DoesNotContain(true, wasHeld);
+    }
+
+    [Fact]
+    public void Who_loses_the_first_duel_out_of_sight_gets_another_one()
+    {
+        BeginWith(MODFTUE_04);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerSpotlight.Instance is { IsShowing: true, IsTweening: false });
+        ControllerQte.Instance!.Cancel();
+        Learn([MODFTUE_04]);
     }
 
     /// <summary>Somebody who knows everything else.</summary>

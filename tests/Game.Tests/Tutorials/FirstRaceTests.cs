@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
@@ -51,9 +52,23 @@ public sealed class FirstRaceTests : IDisposable
 
         var player = new ObedientPlayer(_host) { Fires = fires };
         for (int step = 0; step < MostSteps && result is null; step++)
+        {
             player.Act();
+            if (ControllerRace.ChallengeBehaviour is { FinishTimePlayer: null, FinishTimeOpponent: null } race)
+                LookForTricks(race.PlayerShip!, race.OpponentShip!);
+        }
 
         Assert.True(isPerfect);
-        Assert.True(result is { PlayerWon: true });
+        Assert.True(result is { PlayerWon: true, PlayerWinMarginSeconds: < 1 });
+    }
+
+    /// <summary>Once a perfect start is flown out, nobody's speed looks arranged, and the rival stays in sight.</summary>
+    private static void LookForTricks(ActorLogicShip player, ActorLogicShip rival)
+    {
+        if (rival.Fight.Progress is < 0.2f or 1)
+            return;
+        Assert.InRange(player.Speed, 0, 250);
+        Assert.InRange(rival.Speed, 160, 290);
+        Assert.InRange(player.DistTrackSpline - rival.DistTrackSpline, -120, 250);
     }
 }

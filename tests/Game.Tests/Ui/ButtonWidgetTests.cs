@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
-using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -74,27 +73,6 @@ public sealed class ButtonWidgetTests : IDisposable
         Assert.Equal(0.5f, _button.Get<FadeGroup>()!.Alpha);
         Assert.False(effects.UiAnim.IsEnabled);
         Assert.Equal(Vector3.One, _button.Transform.LocalScale);
-    }
-
-    [Fact]
-    public void A_button_with_an_animation_acts_once_when_it_has_played()
-    {
-        _button.Object.SetActive(false);
-        var player = _button.Object.Add<ClipPlayer>();
-        player.Clips.Add(new AnimationClip("press", 0.6f));
-        var press = _button.Object.Add<ButtonPress>();
-        press.Button = _button;
-        press.Animation = player;
-        press.Action = () => _actions++;
-        _button.Object.SetActive(true);
-
-        _button.Click();
-        _host.Advance(0.3);
-        _button.Click();
-        _host.Advance(0.25);
-        Assert.Equal(0, _actions);
-        _host.Advance(0.5);
-        Assert.Equal(1, _actions);
     }
 
     private sealed class Watcher : Platform.Objects.Component

@@ -23,6 +23,19 @@ public sealed class ApplicationTests : PlatformTest
         Assert.EndsWith("Quennarvolt", Application.DataFolder);
     }
 
+    [Theory]
+    [InlineData("de_AT.UTF-8", "de")]
+    [InlineData("fr-CA", "fr")]
+    [InlineData("de", "de")]
+    [InlineData("C", null)]
+    [InlineData("C.UTF-8", null)]
+    [InlineData("POSIX", null)]
+    [InlineData("gsw-CH", null)]
+    [InlineData("", null)]
+    [InlineData(null, null)]
+    public void Each_system_names_its_language_in_its_own_way(string? locale, string? language) =>
+        Assert.Equal(language, SystemLocale.LanguageOf(locale));
+
     private sealed class EnvironmentChange : IDisposable
     {
         private readonly string _variable;

@@ -126,8 +126,8 @@ internal sealed partial class PersonBuilder
 
     private static Vector3 Direction(float angle, float height)
     {
-        var (aside, front) = MathF.SinCos(angle * MathF.PI / 180);
-        var (up, level) = MathF.SinCos(height * MathF.PI / 180);
+        var (aside, front) = MathF.SinCos(float.DegreesToRadians(angle));
+        var (up, level) = MathF.SinCos(float.DegreesToRadians(height));
         return new Vector3(aside * level, up, -front * level);
     }
 }

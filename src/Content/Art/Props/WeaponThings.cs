@@ -232,7 +232,7 @@ internal static class WeaponThings
             );
         for (int i = 0; i < bars; i++)
         {
-            float angle = (i / (bars - 1f) * 250 + 55) * MathF.PI / 180;
+            float angle = float.DegreesToRadians(i / (bars - 1f) * 250 + 55);
             var (sine, cosine) = MathF.SinCos(angle);
             builder.Place = Matrix4x4.CreateRotationY(angle) * Matrix4x4.CreateTranslation(new Vector3(sine, 0, cosine) * (CloakRadius * 0.97f));
             builder.Box(Vector3.Zero, new Vector3(CloakRadius * 0.07f, height, 0.03f), light);

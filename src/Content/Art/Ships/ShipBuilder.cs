@@ -159,7 +159,7 @@ internal sealed partial class ShipBuilder
         // From the outermost pair to the middle.
         for (float rib = (fins.Count - 1) / 2f; rib >= 0; rib--)
         {
-            float lean = rib * fins.Fan / Math.Max(1, fins.Count - 1) * MathF.PI / 180;
+            float lean = float.DegreesToRadians(rib * fins.Fan / Math.Max(1, fins.Count - 1));
             var up = new Vector3(MathF.Sin(lean), MathF.Cos(lean), 0);
             var foot = section.At(MathF.PI / 2 - lean, 2) - up * 0.12f;
             if (rib > 0 && fins.X > 0)

@@ -70,7 +70,7 @@ public static class ShipPictures
         {
             Target = target,
             Eye = target + toEye * Distance,
-            FieldOfView = 2 * MathF.Atan(MathF.Max(size.X, size.Y) * 0.52f / Distance) * 180 / MathF.PI,
+            FieldOfView = Camera.FieldOfViewFor(MathF.Max(size.X, size.Y) * 1.04f, Distance),
             Light = Studio.Light,
         };
     }

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Platform.Diagnostics;
@@ -48,6 +49,20 @@ internal static class MachinePages
             Clock.RequestTimeScale(Speeds, speed);
         }
     }
+
+    public static DeveloperPage Language() =>
+        new(
+            "translate",
+            "Language",
+            static () =>
+                [
+                    new("Read the game in", [.. LocalisationFacade.Instance.AvailableLanguages.Select(static code => new ActionRow(code, () => LocalisationFacade.Instance.ForceLanguage(code)))]),
+                    new("Or in that of", new ActionRow("The system", static () => LocalisationFacade.Instance.ForceLanguage("")) { State = static () => Application.SystemLanguage }),
+                ]
+        )
+        {
+            State = static () => LocalisationFacade.Instance.Language,
+        };
 
     public static DeveloperPage Log() =>
         new("text-box", "Log", static () => [new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])

@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
@@ -88,7 +89,13 @@ internal static class PlacePages
             if (!screen.IsLayer && ScreenDepth.IsPopup(screen.Depth))
                 screen.EndFlow();
         });
-        ScreenStage.Show(sample);
+        if (Array.Find(FeatureTable.All, feature => feature.Screen.Name == sample.Screen) is not { Travel: { } travel })
+        {
+            ScreenStage.Show(sample);
+            return;
+        }
+        sample.Fill(Facades<ScreenFacade>.Instance.FindScreen(sample.Screen)!);
+        travel();
     }
 
     /// <summary>One ship is too fast for the other.</summary>
@@ -113,5 +120,5 @@ internal static class PlacePages
             State = () => $"{cup.TrackId}",
         };
 
-    private static ActionRow RaceRow(Cup cup, Race race) => new(race.Opponent.Name, () => EvenRace.Begin(cup, race)) { LeavesMenu = true };
+    private static ActionRow RaceRow(Cup cup, Race race) => new(race.Opponent.Name, () => EvenRace.Begin(cup, race)) { LeavesMenu = true, State = () => race.IsBoss ? "boss" : "" };
 }

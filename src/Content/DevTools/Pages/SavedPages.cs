@@ -1,4 +1,6 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -9,10 +11,29 @@ internal static class SavedPages
     private const int LongestValue = 24;
 
     public static DeveloperPage Make() =>
-        new("database", "Saved values", static () => [new("By key", [.. Preferences.Keys.Order(StringComparer.Ordinal).Select(static key => new FactRow(key, Describe(key)))])])
+        new(
+            "database",
+            "Saved values",
+            static () =>
+                [
+                    new(
+                        "All",
+                        new ActionRow("Write them to PlayerPrefsOutput.txt", PlayerPrefsFacade.DebugDumpPlayerPrefs),
+                        new ActionRow("Delete them and quit", DeleteAndQuit)
+                    ),
+                    new("By key", [.. Preferences.Keys.Order(StringComparer.Ordinal).Select(static key => new FactRow(key, Describe(key)))]),
+                ]
+        )
         {
             State = static () => $"{Preferences.Keys.Count}",
         };
+
+    /// <summary>Only when everybody has written down how far they are; otherwise some of it would come back.</summary>
+    private static void DeleteAndQuit()
+    {
+        Application.Quitting += PlayerPrefsFacade.DeleteAll;
+        Application.Quit();
+    }
 
     private static string Describe(string key)
     {

@@ -77,6 +77,6 @@ internal static class FuseBenchLayout
         var way = Core - slot;
         var middle = slot + way * 0.5f;
         var chevron = bench.Icon("Chevron", Place.At(middle.X - 26, middle.Y - 26, 52, 52), "chevron-double-right", Pal.Cyan, shadow: 2);
-        chevron.Rect.LocalRotation = Rotations.Euler(0, 0, -MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
+        chevron.Rect.LocalRotation = Rotations.Along(way with { Y = -way.Y });
     }
 }

@@ -19,7 +19,7 @@ internal readonly record struct RevealSite(Vector3 Position, Quaternion Rotation
     private static RevealSite On(TrackLine line, float share, float aside, float up, float turn)
     {
         var road = line.At(line.Length * share);
-        var way = Rotations.Look(Vectors.Normalise(road.Forward with { Y = 0 }), Vector3.UnitY);
+        var way = Rotations.Look(Vectors.Level(road.Forward), Vector3.UnitY);
         return new(road.Position + road.Right * aside + Vector3.UnitY * up, way * Rotations.Euler(0, turn, 0));
     }
 }

@@ -21,6 +21,7 @@ internal static class LevelUpLayout
     private const float MarkerSpacing = 220;
     private const float MarkerSize = 96;
     private const float BadgeSize = 280;
+    private const float FeatureIconSize = 40;
 
     /// <summary>Of the new rank, so that it stands in the middle of the window together with what it brings.</summary>
     private const float Middle = -130;
@@ -84,7 +85,17 @@ internal static class LevelUpLayout
         var way = marker.Bar("Way", Place.Centre(MarkerSpacing - MarkerSize + 6, 16, MarkerSpacing / 2, 0), Pal.Coin, Pal.Amber);
         var badge = marker.Icon("Badge", Place.Fill(), "hexagon", Pal.PanelLine, shadow: 2);
         badge.Rect.Label("Rank", Place.Fill(), $"{rank}", TextStyles.Number with { Size = 38 }, align: 0.5f);
+        AddFeatures(badge.Rect, rank);
         return new ScreenLevelUpTimeline.RankMarker(marker, badge.Object, way);
+    }
+
+    /// <summary>What the rank opens, below its number.</summary>
+    private static void AddFeatures(InterfaceRect badge, int rank)
+    {
+        var row = badge.Element("Features", Place.BottomCentre(-50, MarkerSpacing, FeatureIconSize));
+        row.Line(Axis.Horizontal, 8).AlignX = 0.5f;
+        foreach (var feature in FeatureTable.All.Where(feature => GameData.Instance.LevelData.GetMinPlayerLevelForFeature(feature.Feature) == rank))
+            row.Icon($"{feature.Feature}", Place.Sized(FeatureIconSize, FeatureIconSize), feature.Icon, shadow: 2);
     }
 
     /// <summary>It grows downwards with its content, which differs from rank to rank.</summary>

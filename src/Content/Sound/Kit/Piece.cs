@@ -300,8 +300,7 @@ public sealed partial class SoundBuffer
     /// <summary>Adds to both sides of a loop, and steps back by <c>depth</c> where something pushes.</summary>
     internal void AddBehind(float[] push, float depth, SoundBuffer other, float at, float gain, float pan)
     {
-        float left = gain * MathF.Cos((pan + 1) * MathF.PI / 4) * 1.41421356f,
-            right = gain * MathF.Sin((pan + 1) * MathF.PI / 4) * 1.41421356f;
+        var (left, right) = Panned(gain, pan);
         int to = (int)(at * Rate) % Length;
         for (int i = 0; i < other.Length; i++)
         {

@@ -69,15 +69,20 @@ public sealed partial class SoundBuffer
         return this;
     }
 
+    /// <summary>The gain of each side: of equal power wherever the sound is, and unchanged in the middle.</summary>
+    private static (float Left, float Right) Panned(float gain, float pan)
+    {
+        var (right, left) = MathF.SinCos((pan + 1) * MathF.PI / 4);
+        return (gain * left * 1.41421356f, gain * right * 1.41421356f);
+    }
+
     /// <summary>Lays another sound over this one, which grows if it has to.</summary>
     public SoundBuffer Add(SoundBuffer other, float at = 0, float gain = 1, float pan = 0)
     {
         Longer(at + other.Seconds - Seconds);
         if (pan != 0 || !other.Mono)
             Stereo();
-        // Equal power, 1 in the middle.
-        float left = gain * MathF.Cos((pan + 1) * MathF.PI / 4) * 1.41421356f,
-            right = gain * MathF.Sin((pan + 1) * MathF.PI / 4) * 1.41421356f;
+        var (left, right) = Panned(gain, pan);
         int start = (int)(at * Rate);
         if (Mono)
             Mix(other.Left, Left, start, gain);

@@ -29,7 +29,7 @@ internal sealed class CameraSites(TrackLine line, Obstacles obstacles)
     public Vector3 Beside(float distance, float side, float beside, float above)
     {
         var section = line.At(distance);
-        var outwards = Vectors.Normalise(section.Right with { Y = 0 }) * side;
+        var outwards = Vectors.Level(section.Right) * side;
         float edge = section.Right.Y * side * section.HalfWidth;
         return section.Position + outwards * (section.HalfWidth + beside) + Vector3.UnitY * (MathF.Max(edge, 0) + above);
     }

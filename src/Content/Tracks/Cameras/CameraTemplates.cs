@@ -15,7 +15,7 @@ public static class CameraTemplates
     public static void Register()
     {
         AssetLibrary.Register("RaceCam", RaceCam);
-        AssetLibrary.Register("QTECam", VictimCam);
+        AssetLibrary.Register("CloseUpCam", CloseUpCam);
         AssetLibrary.Register("CameraNoise_Flight", () => Noise(move: 0.35f, turn: 0.35f, pace: 1.3f));
         AssetLibrary.Register("CameraNoise_Handheld", () => Noise(move: 0.1f, turn: 0.5f, pace: 0.45f));
         AssetLibrary.Register("ShipWobbleNoise_Idle", () => Noise(move: 0.35f, turn: 2.2f, pace: 0.35f));
@@ -59,9 +59,9 @@ public static class CameraTemplates
         return wind;
     }
 
-    private static SceneObject VictimCam()
+    private static SceneObject CloseUpCam()
     {
-        var camera = new SceneObject("QTECam").Add<GameCamera>();
+        var camera = new SceneObject("CloseUpCam").Add<GameCamera>();
         camera.FollowTarget = true;
         camera.FollowTargetLambda = 0.05f;
         camera.DoLookAtTarget = true;

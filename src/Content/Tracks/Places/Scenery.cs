@@ -25,7 +25,7 @@ public sealed partial class Scenery(MeshBuilder builder, Random random)
     public Scenery At(Vector3 place, float turn)
     {
         builder.Place =
-            Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(place);
+            Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateRotationY(float.DegreesToRadians(turn)) * Matrix4x4.CreateTranslation(place);
         return this;
     }
 

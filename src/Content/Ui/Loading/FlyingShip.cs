@@ -56,7 +56,7 @@ internal sealed class FlyingShip : Component
     private static InterfaceRect AddStreak(InterfaceRect sky)
     {
         var streak = sky.Panel("Streak", Place.Centre(260, 5), ShapeStyle.Plain(Color.White.WithAlpha(0.5f), 2.5f));
-        streak.LocalEuler = new Vector3(0, 0, MathF.Atan2(Astern.Y, Astern.X) * 180 / MathF.PI);
+        streak.LocalRotation = Rotations.Along(Astern);
         streak.Object.Add<FadeGroup>().Alpha = 0;
         return streak;
     }

@@ -26,8 +26,8 @@ internal static class SettingsLayout
         developers.IconButton("Weapons", Place.Sized(72, 64), ButtonLook.Light, "flask", screen.OnBtnWeaponRnD);
         screen.GameObjectWeaponRnD = developers.Object;
 
-        screen.TxtVersion = popup.Label("Version", Place.Sized(0, 20), "", TextStyles.Caption, align: 0.5f);
-        screen.TxtVersion.Color = Pal.Mute;
+        var news = popup.ButtonRow(52).TextButton("Version", Place.Sized(320, 52), ButtonLook.Light, "", screen.OnBtnVersion, "text-box");
+        screen.TxtVersion = news.GetInChildren<Label>()!;
     }
 
     private static void BuildControls(InterfaceRect panel, ScreenSettings screen)

@@ -226,6 +226,7 @@ public static class ScreenTemplates
                 new("box", Fill: static screen => screen.Prepare(SampleShop.Offer("LOOT_BOX_3"))),
                 new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H"))),
                 new("absence", Fill: static screen => screen.Prepare(SampleShop.Offer("OFFLINE_T2"))),
+                new("boost", Fill: static screen => SampleShop.PrepareRunning(screen, "BOOST_2")),
             ]
         );
         Register<ScreenLimitedBundlePopup>(ScreenDepth.Popup, BundlePopupLayout.BuildOffer, samples: [new(Fill: static screen => SampleShop.Prepare(screen))]);

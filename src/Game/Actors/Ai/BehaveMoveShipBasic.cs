@@ -96,7 +96,7 @@ public class BehaveMoveShipBasic : BehaveBase
             _dirRebound += normal * (ReboundDirectionWeightFloor * PushAt(depth) * Clock.FramesAt60);
             speedData.ApplyContact(SpeedModifierType.CollisionFloor);
             if (!_wasBelowTrack)
-                ShowContact("COLLIDE_FLOOR", track.PosTrack, normal);
+                ShowContact(GlobalDefines.AudioGroupCollisionFloor, track.PosTrack, normal);
         }
         _wasBelowTrack = isBelow;
     }
@@ -115,7 +115,7 @@ public class BehaveMoveShipBasic : BehaveBase
             _dirRebound += toFollowPos * (ReboundDirectionWeightWall * PushAt(beyond) * Clock.FramesAt60);
             speedData.ApplyContact(SpeedModifierType.CollisionWall);
             if (!_wasOutsideTrack)
-                ShowContact("COLLIDE_WALL", edge, normal);
+                ShowContact(GlobalDefines.AudioGroupCollisionWall, edge, normal);
         }
         _wasOutsideTrack = isOutside;
     }

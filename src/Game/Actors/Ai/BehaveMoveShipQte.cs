@@ -16,6 +16,7 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
     private ActorLogicShip? _otherShip;
     private int _desired;
     private float _usualSpeed;
+    private float _commonSpeed;
 
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_SHIP_QTE;
 
@@ -25,7 +26,9 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
     public override void InitialiseData(object[] initData)
     {
         (_desired, _otherShip) = ((int)initData[0], (ActorLogicShip)initData[1]);
-        _usualSpeed = Ship.ActorDataShip.ShipSpeedOverride;
+        var data = Ship.ActorDataShip;
+        _usualSpeed = data.ShipSpeedOverride;
+        _commonSpeed = _usualSpeed * (data.SpeedMax + _otherShip.ActorDataShip.SpeedMax) / (2 * data.SpeedMax);
         InSweetSpot = false;
     }
 
@@ -39,11 +42,11 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
         base.OnUpdate();
         int? distance = TrackDistance.Between(Ship, other);
         InSweetSpot = distance is { } known && Math.Abs(known - _desired) <= SweetSpotRange;
-        Ship.ActorDataShip.ShipSpeedOverride = _usualSpeed * SpeedFor(distance, _desired);
+        Ship.ActorDataShip.ShipSpeedOverride = _commonSpeed * SpeedFor(distance, _desired);
     }
 
     /// <summary>
-    /// The usual speed at the desired distance. Who follows gets slower the nearer the other ship is, who leads gets faster,
+    /// The common speed of both at the desired distance. Who follows gets slower the nearer the other ship is, who leads gets faster,
     /// and with the other ship on the wrong side they do all they can. Out of each other's sight the follower hurries and the
     /// leader waits.
     /// </summary>

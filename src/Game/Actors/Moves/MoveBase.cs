@@ -19,8 +19,6 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
 
     public virtual bool CanAbort => true;
 
-    public virtual bool IsAnAttack => false;
-
     public bool IsPlaying { get; private set; }
 
     /// <summary>In seconds, also while time on the track runs slowly.</summary>

@@ -78,7 +78,8 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
             return;
         }
         PooledEffects.Show(PooledObjectType.FX_SHIP_EXPLODE, Ship.TargetPos, Ship.Rotation);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("NPC_SHIP_EXPLODE", Ship.TargetTrans);
+        ComicWord.Burst(PooledObjectType.WORD_EXPLOSION, Ship);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupNpcShipExplode, Ship.TargetTrans);
         Ship.Model.OrNone()?.Object.SetActive(false);
     }
 }
@@ -112,8 +113,8 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(syst
         _done = false;
         _speedMoveAtStart = Ship.Speed;
         Ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, false);
-        animator.SetInt("CrashId", SharedRandom.Range(0, CrashAnimationCount));
-        animator.SetTrigger("Crash");
+        animator.SetInt(GlobalDefines.AnimParamIntCrashId, SharedRandom.Range(0, CrashAnimationCount));
+        animator.SetTrigger(GlobalDefines.AnimParamTriggerCrash);
         return true;
     }
 
@@ -129,7 +130,6 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(syst
     {
         StraightenModel();
         LeaveAtIdleSpeed();
-        Ship.ActorVisualShip.OrNone()?.ShowNegativeComments();
         Ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
     }
 }

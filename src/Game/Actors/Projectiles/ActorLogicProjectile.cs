@@ -40,6 +40,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private ProjectileLaunch _launch;
     private ActorLogicBase? _ownerActor;
     private ActorLogicBase? _target;
+    private ActorLogicShip? _struckShip;
     private AudioSource? _travelingAudioSource;
     private bool _active;
     private float _timeDeath;
@@ -92,6 +93,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         TimeLived = 0;
         _timeDeath = 0;
         HasHit = false;
+        _struckShip = null;
     }
 
     public void SetUpAndGo(ProjectileLaunch launch)
@@ -109,8 +111,11 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         _active = true;
         if (SoundGroupIdTraveling.Length > 0)
             _travelingAudioSource = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(SoundGroupIdTraveling, Transform);
-        if (!IsDropped)
-            ProjectileFired.Raise(this);
+        if (IsDropped)
+            return;
+        ProjectileFired.Raise(this);
+        if (Allegiance == Allegiance.Player)
+            ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(this, PointOfInterestType.Missile);
     }
 
     public bool CanHit(ActorLogicShip ship) =>
@@ -127,6 +132,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         if (!_active || (!ship && SureTarget != null))
             return;
         _active = false;
+        _struckShip = ship;
         if (ship)
             Hit(ship!);
         if (_launch.RadiusBlast > 0)
@@ -146,6 +152,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         _active = false;
         StopSound();
         Model.OrNone()?.Object.SetActive(false);
+        if (!HasHit)
+            StopBeingWatched();
         if (!quiet)
             Spent.Raise(this);
     }
@@ -157,6 +165,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             _timeDeath += Clock.Delta * GlobalDefines.TimeScaleSpliner;
             if (_timeDeath >= TimeDeath && IsInUse)
                 ReturnActor();
+            else if (_struckShip)
+                StayWith(_struckShip!);
             return;
         }
         base.OnUpdate();
@@ -173,6 +183,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     protected override void DisposeOfActorObject()
     {
+        StopBeingWatched();
         if (PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId, _launch.Pool) != true)
             base.DisposeOfActorObject();
     }
@@ -201,8 +212,18 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         ship.TumbleFromHit();
     }
 
+    /// <summary>Who watches the shot shall see what it has done.</summary>
+    private void StayWith(ActorLogicShip ship)
+    {
+        Transform.SetPose(ship.TargetPos, ship.Rotation);
+        TrackData?.Update();
+    }
+
     private bool IsAtEdge() =>
         TrackData is { } track && track.PosTrack == (track.OnRightSideOfTrack ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft);
+
+    private void StopBeingWatched() =>
+        ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(this, PointOfInterestType.Missile);
 
     private void HitAllInBlast(ActorLogicShip? hitDirectly)
     {

@@ -14,13 +14,11 @@ public enum ShipFlags
     AboutToFire = 1,
     AboutToBeHit = 2,
     AboutToSpawn = 8,
-    HeatHazeOn = 32,
     EnginesOn = 64,
     ThrustersOn = 128,
     MagneticFxOn = 256,
     CloakOn = 512,
     Shockwaved = 1024,
-    OnomatTrigger = 2048,
 }
 
 /// <summary>The data part of a ship, and the register of all ships.</summary>
@@ -37,14 +35,8 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         StaticState.OnReset(() =>
         {
             _actorLogicShips.Clear();
-            ActorLogicShipAdded = null;
-            ActorLogicShipRemoved = null;
             PlayerShipSpeedOverride = 1;
         });
-
-    public static event Action<ActorLogicShip>? ActorLogicShipAdded;
-
-    public static event Action<ActorLogicShip>? ActorLogicShipRemoved;
 
     /// <summary>The ship, the flags that went off and those that went on.</summary>
     public event Action<ActorLogicShip, ShipFlags, ShipFlags>? FlagShipChanged;
@@ -89,15 +81,6 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         FlagShipChanged.Raise(ActorLogicShip, old, default(ShipFlags));
     }
 
-    public static bool FindActorLogicShip(int idActor, out ActorLogicShip? foundActor)
-    {
-        foundActor = null;
-        foreach (var ship in _actorLogicShips)
-            if (ship.IdActor == idActor)
-                foundActor ??= ship;
-        return foundActor is not null;
-    }
-
     /// <summary>Adds all live ships within the range to the caller's list, which is cleared first.</summary>
     public static void GetAllShipsWithinRange(Vector3 pos, float range, List<ActorLogicShip> found)
     {
@@ -127,7 +110,6 @@ public sealed partial class ActorDataShip : ActorDataSpliner
     {
         base.OnStart();
         WatchedShips.Add(ActorLogicShip);
-        ActorLogicShipAdded.Raise(ActorLogicShip);
     }
 
     protected override void OnDestroyed()
@@ -135,6 +117,5 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         base.OnDestroyed();
         _actorLogicShips.Remove(ActorLogicShip);
         WatchedShips.Remove(ActorLogicShip);
-        ActorLogicShipRemoved.Raise(ActorLogicShip);
     }
 }

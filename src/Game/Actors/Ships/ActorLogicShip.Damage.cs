@@ -46,7 +46,6 @@ public sealed partial class ActorLogicShip
         if (!IsActorAlive)
             return;
         base.OnDeath(quiet, damageType, killerId);
-        ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, false);
         ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, false);
         if (quiet)
             ReturnActor();
@@ -58,6 +57,7 @@ public sealed partial class ActorLogicShip
         if (Allegiance == Allegiance.Neutral)
             return;
         uint move = Allegiance == Allegiance.Player ? MoveShipCrashAnim.MoveStaticHash : MoveShipRollOut.MoveStaticHash;
+        ActorVisualShip.OrNone()?.ShowHitWord();
         if (MovementSystem is { } moves && !moves.IsPlayingMove(move))
             moves.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
     }
@@ -72,7 +72,7 @@ public sealed partial class ActorLogicShip
     public void WarnOfDrain()
     {
         if (IsPlayer)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX("VO_ENERGY_CRITICAL");
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoEnergyCritical);
     }
 
     public void OnHitByLeech(float modifier, float time) =>
@@ -100,13 +100,13 @@ public sealed partial class ActorLogicShip
             _healthShield -= amount;
             Wobbler.OrNone()?.ShieldHitJolt();
             ActorVisualShip.OrNone()?.OnShieldHit(ShieldHealthNorm);
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX("SHIP_SHIELD_HIT", pos);
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShipShieldHit, pos);
             return 0;
         }
         amount -= _healthShield;
         _healthShield = 0;
         Wobbler.OrNone()?.ShieldDestroyedJolt();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("SHIP_SHIELD_BREAK", TargetTrans);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShipShieldBreak, TargetTrans);
         return amount;
     }
 

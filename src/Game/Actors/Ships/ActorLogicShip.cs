@@ -89,10 +89,6 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public Transform[] Muzzles => TransMuzzles.Length > 0 ? TransMuzzles : TransMuzzles = [TransNose];
 
-    public float TurnAheadSeverity => _bankManager?.TurnAheadSeverity ?? 0;
-
-    public float BankAmountNormalised => _bankManager?.BankAmountNormalised ?? 0;
-
     public float AngleBetweenTurnAndLookAt => _bankManager?.AngleBetweenTurnAndLookAt ?? 0;
 
     public float StatBasedSpeedOnTurnProportion => ActorDataShip.StatBasedSpeedOnTurnProportion;
@@ -103,6 +99,8 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     IWatchable? IWatchable.FiredBy => null;
 
+    bool IWatchable.HasHit => false;
+
     public override void InitialiseActor(params object[] initData)
     {
         base.InitialiseActor(initData);
@@ -110,11 +108,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         ActorDataShip.ClearFlagsShip();
         _timerRevealShowcase = 0;
         _timerDeath = 0;
-        if (_bankManager is null)
-        {
-            _bankManager = new BankManager(this);
-            _bankManager.FullyBanked += LeanInFully;
-        }
+        _bankManager ??= new BankManager(this);
         if (Model.OrNone() is { } model)
             _bankManager.Initialise(model);
     }
@@ -213,12 +207,6 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         DropMarker();
         RemoveWeapon();
         base.OnDestroyed();
-    }
-
-    private void LeanInFully()
-    {
-        if (ControllerGameMode.GameModeIsMerge)
-            ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
     }
 
     private void WaitForReturn()

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
@@ -16,7 +18,7 @@ public sealed class ActorVisualShip : ActorVisualBase
 {
     private const float ShaderFlashFadeSpeed = 0.5f;
     private const float ShaderFadeFadeTime = 4;
-    private const float TimeBetweenWordsMin = 5;
+    private const float SecondsBetweenHitWords = 2;
     private const float TrailWhite = 0.15f;
     private const float FlameWhite = 0.45f;
 
@@ -35,10 +37,7 @@ public sealed class ActorVisualShip : ActorVisualBase
 
     public HullHit? HullHit;
     public MagEffect? MagEffect;
-    public ParticleSystem? PfxHeatHaze;
     public ParticleSystem? PfxPerfectStart;
-    public ParticleSystem? PfxOnomat;
-    public ParticleSystem? PfxOnomatNegative;
 
     private MeshRenderer? _shieldRenderer;
     private MeshRenderer[] _modelRenderers = [];
@@ -46,7 +45,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     private float _shieldFlash;
     private float _shieldFade;
     private float _shieldFadeSpeed;
-    private float _timerOnomat = TimeBetweenWordsMin;
+    private float _untilNextHitWord;
 
     private ActorLogicShip Ship => (ActorLogicShip)ActorLogic;
 
@@ -62,7 +61,14 @@ public sealed class ActorVisualShip : ActorVisualBase
         ApplyShield();
     }
 
-    public void ShowNegativeComments() => Comment(PfxOnomatNegative);
+    /// <summary>A volley makes one word.</summary>
+    public void ShowHitWord()
+    {
+        if (_untilNextHitWord > 0)
+            return;
+        _untilNextHitWord = SecondsBetweenHitWords;
+        ComicWord.Burst(PooledObjectType.WORD_HIT, Ship);
+    }
 
     /// <param name="hue0to1">0 leaves the team's colours.</param>
     public void SetHue(float hue0to1)
@@ -97,7 +103,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     /// <param name="amount">What the shield let through.</param>
     public override void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damageType, int damagerId)
     {
-        ShowNegativeComments();
+        ShowHitWord();
         if (amount > 0)
             HullHit.OrNone()?.Show();
     }
@@ -113,6 +119,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     {
         base.OnUpdate();
         FadeShield();
+        _untilNextHitWord -= Clock.UnscaledDelta;
         var data = Ship.ActorDataShip;
         bool isCloaked = data.CheckFlagShip(ShipFlags.CloakOn);
         Show(GoCloak, isCloaked);
@@ -125,9 +132,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         data.SetFlagShip(ShipFlags.MagneticFxOn, Ship.TrackData?.WayPointCurrent?.Has(WayPoint.WayPointFlags.Maglock) == true);
         if (MagEffect)
             MagEffect!.IsVisible = data.CheckFlagShip(ShipFlags.MagneticFxOn);
-        ShowHeatHaze(data.CheckFlagShip(ShipFlags.HeatHazeOn));
         ShowShockwave(data.CheckFlagShip(ShipFlags.Shockwaved));
-        ShowWords(data);
     }
 
     /// <summary>A loop would go on without its ship.</summary>
@@ -159,41 +164,13 @@ public sealed class ActorVisualShip : ActorVisualBase
         _shieldRenderer.Overrides.SetFloat(ShaderFade, _shieldFade);
     }
 
-    private void ShowHeatHaze(bool isShown)
-    {
-        if (!PfxHeatHaze || PfxHeatHaze!.IsPlaying == isShown)
-            return;
-        if (isShown)
-            PfxHeatHaze.Play();
-        else
-            PfxHeatHaze.Stop();
-    }
-
     private void ShowShockwave(bool isShown)
     {
         if (!Show(GoShockwave, isShown))
             return;
         if (isShown)
-            _audioShockDrain = SoundFacade.Instance.OrNone()?.PlayLoopingSFX("SHOCK_LOOP", Transform);
+            _audioShockDrain = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupShockLoop, Transform);
         else
             SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_audioShockDrain);
-    }
-
-    private void ShowWords(ActorDataShip data)
-    {
-        if (_timerOnomat > 0)
-            _timerOnomat -= Clock.UnscaledDelta;
-        if (!data.CheckFlagShip(ShipFlags.OnomatTrigger))
-            return;
-        data.SetFlagShip(ShipFlags.OnomatTrigger, false);
-        Comment(PfxOnomat);
-    }
-
-    private void Comment(ParticleSystem? words)
-    {
-        if (_timerOnomat > 0 || !words)
-            return;
-        words!.Play();
-        _timerOnomat = TimeBetweenWordsMin;
     }
 }

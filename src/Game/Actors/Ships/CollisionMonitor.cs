@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -28,9 +27,6 @@ public sealed class CollisionMonitor : Component, ITriggerListener
                 if (projectile.CanHit(Owner))
                     projectile.Detonate(Owner);
                 break;
-            case GlobalDefines.LayerCollision:
-                Owner.MovementSystem?.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
-                break;
             case GlobalDefines.LayerMergeModeLapComplete:
                 Owner.CompleteMergeModeLap();
                 break;
@@ -46,7 +42,7 @@ public sealed class CollisionMonitor : Component, ITriggerListener
             return;
         other.SpeedData?.ApplyModifier(SpeedModifierType.CollisionShip);
         var place = (Owner.TargetPos + other.TargetPos) / 2;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("COLLIDE_SHIP", place);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCollisionShip, place);
         var normal = Owner.TrackData?.DirTrackNormal ?? Vector3.UnitY;
         PooledEffects.Show(PooledObjectType.FX_COLLISION, place, Rotations.FromTo(Vector3.UnitY, normal));
         Owner.ShowSpeechBubble(positive: false);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -38,9 +39,9 @@ public sealed class ShipEngineAudio : Component
 
     private readonly (string Group, float Volume, bool IsFlying)[] _loops =
     [
-        ("SHIP_ENGINE_IDLE", 0.3f, false),
-        ("SHIP_ENGINE_FLYING", 0.5f, true),
-        ("SHIP_ENGINE_FLYING_JETS", 0.2f, true),
+        (GlobalDefines.AudioGroupShipEngineIdle, 0.3f, false),
+        (GlobalDefines.AudioGroupShipEngineFlying, 0.5f, true),
+        (GlobalDefines.AudioGroupShipEngineFlyingJets, 0.2f, true),
     ];
 
     private readonly AudioSource?[] _sources = new AudioSource?[3];
@@ -95,7 +96,7 @@ public sealed class ShipEngineAudio : Component
     private void OnFlagChanged(ActorLogicShip ship, ShipFlags unset, ShipFlags set)
     {
         if (set.HasFlag(ShipFlags.EnginesOn))
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX("ENGINE_IGNITE_EXPLOSION", Transform.Position);
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupEngineExplosion, Transform.Position);
     }
 
     private void SetVolume(int index, float volume)

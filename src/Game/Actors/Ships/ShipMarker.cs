@@ -84,7 +84,7 @@ public sealed class ShipMarker : Component
         {
             var way = Transform.Position - camera.Transform.Position;
             Transform.Rotation = Rotations.Look(way, camera.Transform.Up);
-            float tangent = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+            float tangent = Camera.SlopeOf(camera.FieldOfView);
             Transform.LocalScale = new Vector3(MathF.Max(0.5f, way.Length() * tangent / FullSizeDistance));
         }
         if (ImgArrow)

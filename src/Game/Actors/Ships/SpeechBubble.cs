@@ -20,9 +20,9 @@ public sealed class SpeechBubble : Component
     private const float GrowthWithDistance = 0.75f;
     private const int RemarkCount = 10;
 
-    /// <summary>So close to the camera a card would cover the view.</summary>
-    private const float GoneAtDistance = 6;
-    private const float ClearAtDistance = 12;
+    /// <summary>So little before the camera, also far to its side, a card would cover the view.</summary>
+    private const float GoneAtDepth = 8;
+    private const float ClearAtDepth = 16;
 
     private static int _lastRemark;
 
@@ -70,7 +70,7 @@ public sealed class SpeechBubble : Component
         float distance = way.Length();
         Transform.LocalScale = new Vector3(1 + (distance / DistFromCamFor100PercentScale - 1) * GrowthWithDistance);
         if (Fade)
-            Fade!.Alpha = Scalars.InverseLerp(GoneAtDistance, ClearAtDistance, distance);
+            Fade!.Alpha = Scalars.InverseLerp(GoneAtDepth, ClearAtDepth, Vector3.Dot(Fade.Transform.Position - camera.Transform.Position, camera.Transform.Forward));
     }
 
     private void Finish()

@@ -45,8 +45,6 @@ public sealed class Wobbler : Component
 
     public void ShieldDestroyedJolt() => Shake(2, 0.65f, 2.5f);
 
-    public void CamShakeImpulse() => Shake(1.5f, 0.5f, 5);
-
     protected override void OnCreated()
     {
         _ship = GetInParents<ActorLogicShip>(includeInactive: true);

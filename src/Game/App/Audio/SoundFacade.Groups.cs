@@ -50,8 +50,6 @@ public sealed partial class SoundFacade
     /// <summary>What the player set, without multipliers.</summary>
     public float GetVolumeLevel(Group group) => _groupSettings[group].Volume;
 
-    public bool IsGroupMuted(Group group) => _groupSettings[group].Mute;
-
     public void MuteGroup(Group group, bool mute, bool andSave = true)
     {
         _groupSettings[group].Mute = mute;
@@ -63,12 +61,6 @@ public sealed partial class SoundFacade
     {
         VolumeOf(group).Value = _groupSettings[group].Volume;
         MuteOf(group).Value = _groupSettings[group].Mute;
-    }
-
-    public void SaveData()
-    {
-        foreach (var group in _groupSettings.Keys)
-            SaveGroupSettings(group);
     }
 
     /// <summary>Usable before the facade exists.</summary>

@@ -1,4 +1,3 @@
-using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -73,16 +72,6 @@ public sealed class SoundFacadePool
         foreach (var element in _usedElements)
             if (isWanted(element))
                 element.Stop();
-    }
-
-    public AudioSource? Find(Predicate<SoundFacadePooledElement> isWanted) => _usedElements.Find(isWanted).OrNone()?.AudioSource;
-
-    /// <summary>Adds to the caller's list.</summary>
-    public void FindAll(Predicate<SoundFacadePooledElement> isWanted, List<AudioSource> sources)
-    {
-        foreach (var element in _usedElements)
-            if (isWanted(element))
-                sources.Add(element.AudioSource);
     }
 
     private SoundFacadePooledElement? FindVictim(int priority)

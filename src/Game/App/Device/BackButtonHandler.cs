@@ -30,8 +30,6 @@ public sealed class BackButtonHandler : Component
 
     public static event BackButtonListener? DeviceBackButtonPressed;
 
-    public static BackButtonHandler? Instance => _instance.OrNone();
-
     /// <summary>Each source blocks the button until it takes its request back.</summary>
     public static void BlockBackButton(bool wantBlocked, object source)
     {

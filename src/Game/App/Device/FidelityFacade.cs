@@ -11,16 +11,13 @@ public sealed class FidelityFacade : MonoSingleton<FidelityFacade>
     private const string LogTag = "[FidelityFacade] ";
 
     public int LowFidelityThreshold = 750;
-    public bool IsForceLowFidelity;
-
-    public bool IsLowFidelity => Fidelity.Current == Fidelity.Low;
 
     protected override void OnInitialise()
     {
         var deviceAnalyser = new DeviceAnalyser();
         deviceAnalyser.CalculateScores();
         bool isWeak = deviceAnalyser.OverallScore < LowFidelityThreshold || !Application.HasGraphicsCard;
-        if (Fidelity.IsChosen || !(isWeak || IsForceLowFidelity))
+        if (Fidelity.IsChosen || !isWeak)
             return;
         Log.Info($"{LogTag}Low fidelity: score {deviceAnalyser.OverallScore:0}, graphics card: {Application.HasGraphicsCard}");
         Fidelity.Current = Fidelity.Low;

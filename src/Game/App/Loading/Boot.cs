@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Objects;
 
@@ -10,7 +11,7 @@ public sealed class Boot : InitialisationObject
     protected override void StartInitialising()
     {
         _ = FidelityFacade.Instance;
-        Scenes.Load(ProjectGDPRFacade.HasGivenConsent ? "Main" : "SplashScreen");
+        Scenes.Load(ProjectGDPRFacade.HasGivenConsent ? GlobalDefines.NameSceneMain : GlobalDefines.NameSceneSplashScreen);
         CurrentState = InitialisationState.Finished;
     }
 }

@@ -14,9 +14,6 @@ public sealed class DataBlueprint(string name, string parentBlueprintName, IRead
 
     public DataBlueprint? GetParent() => BlueprintManager.GetBlueprint(parentBlueprintName);
 
-    public bool HasBlueprintAsAncestor(DataBlueprint blueprint) =>
-        this == blueprint || (GetParent()?.HasBlueprintAsAncestor(blueprint) ?? false);
-
     public DataBlueprintProperty? GetProperty(string name, bool includeAncestors = true)
     {
         foreach (var property in Properties)

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Defines;
@@ -8,14 +7,6 @@ namespace Quennarvolt.Game.Data.Defines;
 public static partial class GlobalDefines
 {
     public const string CoinsColourString = "<#FFFA53>";
-    public const string GemsColourString = "<#7CFAB0>";
-    public const string ShardsColourString = "<#FF2AB8>";
-    public const string BlackColourString = "<#000000>";
-
-    public const string SingleQuoteL = "\u2018";
-    public const string SingleQuoteR = "\u2019";
-    public const string DoubleQuoteL = "\u201C";
-    public const string DoubleQuoteR = "\u201D";
 
     /// <summary>Characters that any number with its colour and unit needs.</summary>
     public const int LongestNumber = 400;
@@ -53,11 +44,6 @@ public static partial class GlobalDefines
     /// <summary>The pilot's level; the highest int stands for one that isn't known yet.</summary>
     public static string LevelToFormattedString(int level) =>
         "<size=75%><color=#02DFF9>PR </color></size>" + (level == int.MaxValue ? "?" : level.ToString(CultureInfo.InvariantCulture));
-
-    /// <summary>What the player calls it.</summary>
-    public static string GetFeatureString(Feature feature) => LocalisationFacade.Instance.GetString($"FEATURE_{feature}");
-
-    public static string RemoveSpaces(string text) => text.Replace(" ", "");
 
     public static string GetTeamNameVOSoundGroupId(Team team) => $"VO_TEAM_{team}";
 

@@ -74,40 +74,6 @@ public static class JsonValues
         }
     }
 
-    public static bool TryGetStringChildValue(
-        this JsonNode? parentData,
-        string childKey,
-        out string result,
-        bool allowNonString = false
-    ) => parentData.TryGet(childKey).TryGetStringValue(out result, allowNonString);
-
-    public static bool TryGetBoolChildValue(
-        this JsonNode? parentData,
-        string childKey,
-        out bool result,
-        bool allowString = false,
-        bool allowInt = false
-    ) => parentData.TryGet(childKey).TryGetBoolValue(out result, allowString, allowInt);
-
-    public static bool TryGetIntChildValue(
-        this JsonNode? parentData,
-        string childKey,
-        out int result,
-        bool allowDouble = false,
-        bool allowString = false,
-        bool allowBool = false
-    ) => parentData.TryGet(childKey).TryGetIntValue(out result, allowDouble, allowString, allowBool);
-
-    public static bool TryGetFloatChildValue(this JsonNode? parentData, string childKey, out float result, bool allowString = false) =>
-        parentData.TryGet(childKey).TryGetFloatValue(out result, allowString);
-
-    public static bool TryGetDoubleChildValue(
-        this JsonNode? parentData,
-        string childKey,
-        out double result,
-        bool allowString = false
-    ) => parentData.TryGet(childKey).TryGetDoubleValue(out result, allowString);
-
     private static bool TryGetWhole<T>(JsonNode? data, out T result, bool allowDouble, bool allowString, bool allowBool)
         where T : struct, IBinaryInteger<T>, IMinMaxValue<T>
     {

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
@@ -15,7 +14,7 @@ namespace Quennarvolt.Game.Data.Localisation;
 /// All texts that the player reads, by keys such as "Ships.SHIP_07.Name". The player's system decides the language unless
 /// one is forced; what a text lacks in it, the default language gives.
 /// </summary>
-public sealed class LocalisationFacade : LocalisationNode
+public sealed class LocalisationFacade
 {
     public const string InvalidString = "INVALID";
 
@@ -24,8 +23,7 @@ public sealed class LocalisationFacade : LocalisationNode
     private static LocalisationFacade? _instance;
 
     private readonly Dictionary<string, string> _foundTexts = [];
-    private readonly JobCounter _patchJobs;
-    private JsonObject? _newTexts;
+    private JsonObject _texts;
     private string _language = "";
 
     static LocalisationFacade() =>
@@ -37,8 +35,7 @@ public sealed class LocalisationFacade : LocalisationNode
 
     private LocalisationFacade()
     {
-        _patchJobs = new JobCounter(ApplyNewTexts);
-        Localisation = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation") as JsonObject ?? [];
+        _texts = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation") as JsonObject ?? [];
         ChooseLanguage();
     }
 
@@ -59,7 +56,7 @@ public sealed class LocalisationFacade : LocalisationNode
     }
 
     public string[] AvailableLanguages =>
-        Localisation.TryGet("Languages").TryGetString("list", "").Split('|', StringSplitOptions.RemoveEmptyEntries);
+        _texts.TryGet("Languages").TryGetString("list", "").Split('|', StringSplitOptions.RemoveEmptyEntries);
 
     public string DefaultLanguage => _defaultLanguages.FirstOrDefault(AvailableLanguages.Contains) ?? _defaultLanguages[0];
 
@@ -79,10 +76,11 @@ public sealed class LocalisationFacade : LocalisationNode
         }
     }
 
-    public override string GetString(string path)
+    /// <summary>In the player's language. Empty for a key that doesn't exist. Full stops and slashes divide a key alike.</summary>
+    public string GetString(string path)
     {
         if (!_foundTexts.TryGetValue(path, out string? text))
-            _foundTexts[path] = text = base.GetString(path);
+            _foundTexts[path] = text = FindString(path);
         return text;
     }
 
@@ -103,24 +101,22 @@ public sealed class LocalisationFacade : LocalisationNode
     {
         if (patchData is not JsonObject)
             return;
-        _patchJobs.BeginJob();
-        _newTexts = JsonEditing.MergeJsonObjects(_newTexts, patchData.TryGet("localisation"));
-        _patchJobs.EndJob();
+        var newTexts = JsonEditing.MergeJsonObjects(null, patchData.TryGet("localisation"));
+        PatchCheck.RemoveUnusable(newTexts, _texts);
+        _texts = JsonEditing.MergeJsonObjects(_texts, newTexts);
+        Refresh();
     }
 
-    /// <summary>All patches up to <see cref="EndPatches"/> refresh the texts once.</summary>
-    public void BeginPatches() => _patchJobs.BeginJob();
-
-    public void EndPatches() => _patchJobs.EndJob();
-
-    private void ApplyNewTexts()
+    private string FindString(string path)
     {
-        if (_newTexts is null)
-            return;
-        PatchCheck.RemoveUnusable(_newTexts, Localisation);
-        Localisation = JsonEditing.MergeJsonObjects(Localisation, _newTexts);
-        _newTexts = null;
-        Refresh();
+        if (path.Length == 0)
+            return "";
+        if (_texts.JsonAtPath(path) is not { } texts)
+        {
+            Log.Warning($"There is no text \"{path}\"");
+            return "";
+        }
+        return texts.TryGetString(Language, texts.TryGetString(DefaultLanguage, InvalidString));
     }
 
     /// <summary>It may lack texts, or all of them: patches can bring them later.</summary>

@@ -15,8 +15,6 @@ public static class MemberAccess
 
     public static bool IsArrayOrList(Type targetType) => targetType.IsAssignableTo(typeof(IList));
 
-    public static int GetArrayOrListSize(object? target) => (target as IList)?.Count ?? 0;
-
     public static object? GetArrayOrListElement(object? target, int index) =>
         target is IList list && index >= 0 && index < list.Count ? list[index] : null;
 

@@ -125,7 +125,14 @@ public static class PlayerPrefsFacade
     {
         string path = Path.Combine(Application.DataFolder, DumpFileName);
         Log.Info($"{LogTag}Dumping player prefs to '{path}'");
-        FileHelper.WriteTextFile(path, SerializePlayerPrefs(pretty: true));
+        try
+        {
+            File.WriteAllText(path, SerializePlayerPrefs(pretty: true));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{LogTag}{exception.Message}");
+        }
     }
 
     private static void Write<T>(string key, ValueType type, T value, Action<string, T> write)
@@ -239,8 +246,6 @@ public static class PlayerPrefsFacade
     /// <summary>Save data in the store, with all its keys recorded.</summary>
     public sealed class SaveDataHandler : SaveDataBackendPlayerPrefs
     {
-        public override string SaveDataBackendId => "PlayerPrefsFacade";
-
         public override void SetBool(string key, bool value) => PlayerPrefsFacade.SetBool(key, value);
 
         public override void SetInt(string key, int value) => PlayerPrefsFacade.SetInt(key, value);

@@ -3,10 +3,8 @@ using Quennarvolt.Platform.Storage;
 namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>Keeps save data in the preference store and records nothing about it.</summary>
-public class SaveDataBackendPlayerPrefs : ISaveDataBackend
+public class SaveDataBackendPlayerPrefs : IStoredValues
 {
-    public virtual string SaveDataBackendId => "PlayerPrefs";
-
     public bool HasKey(string key) => Preferences.Has(key);
 
     public bool GetBool(string key, bool defaultValue) => PlayerPrefsUtils.GetBool(key, defaultValue);

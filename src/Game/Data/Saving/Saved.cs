@@ -60,7 +60,7 @@ public sealed class Saved<T>
     /// <summary>Otherwise the value is what it was initially.</summary>
     public bool IsStored => Store.HasKey(_key);
 
-    private IStoredValues Store => _isOfDevice ? Device : SaveDataFacade.Global;
+    private IStoredValues Store => _isOfDevice ? Device : SaveDataFacade.Values;
 
     public void Delete() => Store.DeleteKey(_key);
 }

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -77,7 +78,14 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        UIInputBlocker.RequestInputFree(true, this);
         Redraw();
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        UIInputBlocker.RequestInputFree(false, this);
     }
 
     protected override void OnUpdate()

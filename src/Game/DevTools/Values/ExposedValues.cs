@@ -16,14 +16,14 @@ public sealed class ExposedValues(string name, Func<object?> find, Action<Expose
     private readonly Dictionary<string, object> _originals = [];
     private object? _owner;
 
-    public int ChangedCount => Find().Count(value => !value.Value!.Equals(_originals[KeyOf(value)]));
+    public int ChangedCount => Find().Count(value => !value.Value.Equals(_originals[value.Path]));
 
     public DeveloperGroup Group => new(name, [.. Find().Select(RowOf)]);
 
     public void Restore()
     {
         foreach (var value in Find())
-            value.Value = _originals[KeyOf(value)];
+            value.Value = _originals[value.Path];
     }
 
     public void Save(int slot)
@@ -36,69 +36,45 @@ public sealed class ExposedValues(string name, Func<object?> find, Action<Expose
     public void Load(int slot)
     {
         foreach (var value in Find())
-            if (Expose.TryGetValueFromString(Preferences.GetString(KeyOf(slot, value)), value.Type, out object? kept))
-                value.Value = kept;
+            value.SetFromText(Preferences.GetString(KeyOf(slot, value)));
     }
 
-    private static string KeyOf(ObjectData value) => value.DisplayPath.ToString()!;
+    private string KeyOf(int slot, ExposedValue value) => $"DEV_{slot}_{name}.{value.Path}";
 
-    private string KeyOf(int slot, ObjectData value) => $"DEV_{slot}_{name}.{KeyOf(value)}";
-
-    private List<ObjectData> Find()
+    private List<ExposedValue> Find()
     {
         object? owner = find();
         if (owner is null)
             return [];
-        var values = new Finder();
-        ExposeUI.BuildObjectUI<ExposeAttribute>(name, owner, values);
+        List<ExposedValue> values = [.. ExposedValue.FindIn(owner)];
         if (!ReferenceEquals(owner, _owner))
         {
             _owner = owner;
             _originals.Clear();
-            foreach (var value in values.Found)
-                _originals.Add(KeyOf(value), value.Value!);
+            foreach (var value in values)
+                _originals.Add(value.Path, value.Value);
         }
-        return values.Found;
+        return values;
     }
 
-    private void Set(ObjectData value, object changed)
+    private void Set(ExposedValue value, object changed)
     {
         value.Value = changed;
         onChanged(this);
     }
 
-    private DeveloperRow RowOf(ObjectData value)
+    private DeveloperRow RowOf(ExposedValue value)
     {
-        string label = KeyOf(value);
         if (value.Type == typeof(bool))
-            return new FlagRow(label, () => (bool)value.Value!, isOn => Set(value, isOn));
-        float original = Convert.ToSingle(_originals[label], CultureInfo.InvariantCulture);
+            return new FlagRow(value.Path, () => (bool)value.Value, isOn => Set(value, isOn));
+        float original = Convert.ToSingle(_originals[value.Path], CultureInfo.InvariantCulture);
         return new NumberRow(
-            label,
+            value.Path,
             () => Convert.ToSingle(value.Value, CultureInfo.InvariantCulture),
             number => Set(value, Convert.ChangeType(number, value.Type, CultureInfo.InvariantCulture)),
             Min: 0,
             Max: original > 0 ? original * 2 : 1,
             IsWhole: value.Type == typeof(int)
         );
-    }
-
-    private sealed class Finder : ExposeUI.IBuilderEventHandler
-    {
-        public readonly List<ObjectData> Found = [];
-
-        public void OnValueField(string rootObjectName, ObjectData currFieldData)
-        {
-            if (currFieldData.Type == typeof(bool) || currFieldData.Type == typeof(int) || currFieldData.Type == typeof(float))
-                Found.Add(currFieldData);
-        }
-
-        public void OnArrayField(string rootObjectName, ObjectData currFieldData, ref bool wantBuildElements) { }
-
-        public void OnArrayElementsEnd(string rootObjectName, ObjectData currFieldData) { }
-
-        public void OnObjectField(string rootObjectName, ObjectData currFieldData, ref bool wantBuildFields) { }
-
-        public void OnObjectFieldsEnd(string rootObjectName, ObjectData currFieldData) { }
     }
 }

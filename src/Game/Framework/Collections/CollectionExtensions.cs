@@ -18,20 +18,6 @@ public static class CollectionExtensions
         return picked;
     }
 
-    /// <summary>As many picks as asked for; none repeats before all have had their turn.</summary>
-    public static T[] GetRandom<T>(this IReadOnlyList<T> list, int count)
-    {
-        var picks = new T[count];
-        var left = new List<T>();
-        for (int i = 0; i < count && list.Count > 0; i++)
-        {
-            if (left.Count == 0)
-                left.AddRange(list);
-            picks[i] = left.TakeRandom()!;
-        }
-        return picks;
-    }
-
     /// <summary>Any element but this one; none when there is no other.</summary>
     public static T? GetRandomExcept<T>(this IReadOnlyList<T> list, T excluded) =>
         list.GetRandom(item => !EqualityComparer<T>.Default.Equals(item, excluded));

@@ -18,7 +18,7 @@ public class BooleanStateRequests
     private readonly GetState _getState;
     private readonly RequestField _requestIdFields;
     private readonly List<Request> _requests = [];
-    private bool _defaultState;
+    private readonly bool _defaultState;
 
     public BooleanStateRequests(
         SetState setState,
@@ -57,11 +57,8 @@ public class BooleanStateRequests
             Withdraw(source, priority, wantState);
     }
 
-    public void SetDefaultState(bool defaultState)
-    {
-        _defaultState = defaultState;
-        Apply();
-    }
+    /// <summary>Who asks for that state.</summary>
+    public object[] FindSources(bool ofState) => [.. _requests.Where(request => request.State == ofState).Select(static request => request.Source)];
 
     /// <summary>Drops every request.</summary>
     public void Clear()
@@ -174,11 +171,5 @@ public class BooleanStateRequests
             ReferenceEquals(Source, other.Source) && Priority == other.Priority && State == other.State;
 
         public override int GetHashCode() => HashCode.Combine(Source, Priority, State);
-    }
-
-    /// <summary>A named source for code that has no object of its own.</summary>
-    public sealed class Context(string name = "Anon")
-    {
-        public override string ToString() => name;
     }
 }

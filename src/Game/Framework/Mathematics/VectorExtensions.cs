@@ -12,9 +12,6 @@ public static class VectorExtensions
     public static Vector3 Forward(this in Matrix4x4 matrix) => new(matrix.M31, matrix.M32, matrix.M33);
 
     /// <summary>The vertical field of view, in degrees, at which the camera shows that width at the target's distance.</summary>
-    public static float GetFovToAchieveHorizontalViewportSize(this Camera camera, Vector3 target, float horizontalViewportSize)
-    {
-        float distance = Vector3.Distance(camera.Transform.Position, target);
-        return 2 * MathF.Atan(horizontalViewportSize / camera.Aspect / 2 / distance) * 180 / MathF.PI;
-    }
+    public static float GetFovToAchieveHorizontalViewportSize(this Camera camera, Vector3 target, float horizontalViewportSize) =>
+        Camera.FieldOfViewFor(horizontalViewportSize / camera.Aspect, Vector3.Distance(camera.Transform.Position, target));
 }

@@ -39,8 +39,6 @@ public class ObjectPool<T>
     /// <summary>The handed-out objects, oldest first. The current one may be taken back while walking.</summary>
     public Walk ActiveObjects => new(_activeList.First);
 
-    protected LinkedList<T> ActiveList => _activeList;
-
     /// <summary>None when all are out.</summary>
     public T? Allocate()
     {

@@ -33,6 +33,14 @@ public sealed class PoolHubLocal : Component, InitialisationProxy.ITarget
 
     public InitialisationState InitialisationState { get; set; }
 
+    /// <summary>Makes all copies at once instead of as a start-up job.</summary>
+    public void MakeNow()
+    {
+        InitialisationProxy.ITarget job = this;
+        job.OnStartInitialising();
+        while (job.OnUpdateInitialising() != InitialisationState.Finished) { }
+    }
+
     /// <summary>A copy, inactive and at the root of its scene; none when there is nothing to give.</summary>
     public SceneObject? RequestPooledGameObject(PooledObjectType type, bool initialise)
     {

@@ -26,8 +26,12 @@ public enum PooledObjectType
     SHIP_MARKER = 20,
     SHIP_DESPAWN = 21,
     SPEECH_BUBBLE = 22,
+    SHIP_LAUNCH = 23,
+    WORD_HIT = 24,
+    WORD_EXPLOSION = 25,
+    WORD_OVERTAKING = 26,
 
     /// <summary>Not pooled.</summary>
-    INVALID = 23,
-    NUM_TYPES = 23,
+    INVALID = 27,
+    NUM_TYPES = 27,
 }

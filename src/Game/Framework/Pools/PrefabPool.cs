@@ -33,8 +33,6 @@ public class PrefabPool : Component
     private ObjectPool<InstanceData>? _instancePool;
     private int _nextSource;
 
-    public event Action<SceneObject>? InstanceCreated;
-
     public event Action<SceneObject>? InstanceAllocated;
 
     public event Action<SceneObject>? InstanceFreed;
@@ -121,14 +119,6 @@ public class PrefabPool : Component
             Log.Error($"[PrefabPool] ReturnToPool: Unexpected instance: {instance}", this);
     }
 
-    public void ReturnAllToPool()
-    {
-        if (_instancePool is null)
-            return;
-        foreach (var data in _instancePool.ActiveObjects)
-            Return(data);
-    }
-
     protected override void OnCreated()
     {
         if (InitType == InitializeType.Awake)
@@ -193,7 +183,6 @@ public class PrefabPool : Component
             instance.Name = InstanceName;
         var data = new InstanceData(source, instance);
         _instanceDatas.Add(instance, data);
-        InstanceCreated.Raise(instance);
         foreach (var callbacks in data.Callbacks)
             callbacks.OnInstantiated(this);
         Park(instance);

@@ -14,10 +14,6 @@ public static class DelayExtensions
     public static Routine? DoWithDelay(this Component component, Action action, float delay) =>
         RunLater(component, Wait.RealSeconds(delay), action);
 
-    /// <summary>After this frame was drawn.</summary>
-    public static Routine? DoAtEndOfFrame(this Component component, Action action) =>
-        RunLater(component, Wait.EndOfFrame, action);
-
     public static Routine? DoOnNextFrame(this Component component, Action action) => RunLater(component, null, action);
 
     /// <summary>Stops the routine and forgets it.</summary>

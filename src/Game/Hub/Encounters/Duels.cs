@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -72,7 +71,7 @@ internal sealed class Duels
     private void WaitForFire(ControllerQte duel)
     {
         _untilFire -= Clock.Delta;
-        if (_untilFire <= 0 && MergeManager.Instance is { Dragging: false })
+        if (_untilFire <= 0 && !HubMoments.AreHandsFull)
             duel.LetFire();
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class GarageSlot
         }
         if (!grid.BuyShip(Ship.ItemLevel, price, CrateType.PURCHASED))
             return;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("GUI_QUICK_BUY");
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiQuickBuy);
         if (RewardCounter.Of(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins).OrNone() is { } counter)
             counter.Pulse.OrNone()?.RewindAndPlay();
         ShipBought.Raise(this);

@@ -11,6 +11,7 @@ namespace Quennarvolt.Game.Hub.Tracks;
 public sealed class ScreenMergeTrackPreview : ScreenBaseProject<ScreenMergeTrackPreview>
 {
     public Label TxtTrackName = null!;
+    public Label TxtDescription = null!;
     public Label TxtDefeat = null!;
 
     /// <summary>The track that the player looks at.</summary>
@@ -28,6 +29,7 @@ public sealed class ScreenMergeTrackPreview : ScreenBaseProject<ScreenMergeTrack
         ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: false, title: "", GoBack, ScreenLayerCommon.Theme.Dark);
         var track = GameData.Instance.TrackData.GetTrack(TrackId)!;
         TxtTrackName.Text = track.Name.ToUpperInvariant();
+        TxtDescription.Text = Localise($"TRACKS.{TrackId}.DESC");
         TxtDefeat.Text = DescribeCondition(track);
     }
 

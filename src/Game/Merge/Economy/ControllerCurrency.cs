@@ -28,7 +28,7 @@ public static partial class ControllerCurrency
         {
             Gained = null;
             Spent = null;
-            GemsChanged = ShardsChanged = null;
+            ShardsChanged = null;
             PrinterCardAdded = null;
         });
 
@@ -37,8 +37,6 @@ public static partial class ControllerCurrency
 
     /// <summary>With the amount by which the currency really shrank.</summary>
     public static event Action<double, CurrencyUnit, CurrencySpendReason>? Spent;
-
-    public static event Action? GemsChanged;
 
     public static event Action? ShardsChanged;
 
@@ -49,8 +47,6 @@ public static partial class ControllerCurrency
     public static double Gems => _gems.Value;
 
     public static int Shards => _shards.Value;
-
-    public static int CustomisationPacks => _customisationPacks.Value;
 
     public static bool CurrencyCanAfford(double value, CurrencyUnit currency) => IsSupported(currency) && value >= 0 && value <= GetCurrency(currency);
 
@@ -167,7 +163,6 @@ public static partial class ControllerCurrency
                 break;
             case CurrencyUnit.GEM:
                 _gems.Value = Math.Min(value, double.MaxValue);
-                GemsChanged.Raise();
                 break;
             case CurrencyUnit.SHARD:
                 _shards.Value = (int)Math.Min(value, int.MaxValue);

@@ -15,13 +15,6 @@ public sealed partial class MergeManager
     /// <summary>Counted from 1, over the slots with a ship.</summary>
     public MergeSlot? GetNthOccupiedMergeSlot(int n) => MergeSlots.Where(slot => slot.IsOccupied).ElementAtOrDefault(n - 1);
 
-    /// <summary>-1 for a slot of another grid.</summary>
-    public int GetSlotIndex(MergeSlot slot) => Array.IndexOf(MergeSlots, slot);
-
-    /// <summary>With auto-deploy also one that is about to fly.</summary>
-    public bool IsShipLevelInPlay(ItemId item) =>
-        Array.Exists(MergeSlots, slot => slot.IsInPlay && slot.MergeableObject?.ItemId == item);
-
     /// <summary>Those whose ships wait for the player to send them to the track.</summary>
     public MergeSlot[] SlotsNotInPlay() => Array.FindAll(MergeSlots, slot => slot.IsOccupied && !slot.IsInPlay);
 

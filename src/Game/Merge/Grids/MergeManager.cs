@@ -24,14 +24,9 @@ public sealed partial class MergeManager : Component
         StaticState.OnReset(() =>
         {
             _instance = null;
-            GridUnloading = GridLoaded = null;
             Refused = null;
             _crateGiftsDisabledRequests.Clear();
         });
-
-    public static event Action<TrackId>? GridUnloading;
-
-    public static event Action<TrackId>? GridLoaded;
 
     /// <summary>What the player tried doesn't go: why, in words.</summary>
     public static event Action<string>? Refused;
@@ -58,8 +53,6 @@ public sealed partial class MergeManager : Component
     public void OnShow(TrackId gridId)
     {
         bool isBack = IsAGridLoaded && CurrentlyLoadedGrid == gridId;
-        if (IsAGridLoaded)
-            GridUnloading.Raise(CurrentlyLoadedGrid);
         _grid = MergeGrid.Of(gridId);
         CurrentlyLoadedGrid = gridId;
         ShipClassForCurrentGrid = GameData.Instance.TrackData.GetTrack(gridId)!.MergeModeShipClass;
@@ -72,22 +65,10 @@ public sealed partial class MergeManager : Component
         else
             StartCrateTimers();
         ControllerOfflineEarnings.Instance.OnMergeGridSessionStart(gridId);
-        GridLoaded.Raise(gridId);
     }
 
     internal static void Refuse(string key, params string[] values) =>
         Refused.Raise(string.Format(LocalisationFacade.Instance.GetString(key), values));
-
-    /// <summary>Lifts all slots over what would cover them.</summary>
-    public void SetLayersOfMergeSlotCanvases(int layerId)
-    {
-        var canvas = RectTransMergeGrid.Object.GetOrAdd<Canvas>();
-        canvas.SortingLayer = layerId;
-        canvas.OverridesSorting = true;
-    }
-
-    /// <summary>Back into the screen that they are on.</summary>
-    public void ResetLayersOfMergeSlotCanvases() => RectTransMergeGrid.Get<Canvas>().OrNone()?.Destroy();
 
     protected override void OnCreated()
     {

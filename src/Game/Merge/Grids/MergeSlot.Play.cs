@@ -21,10 +21,6 @@ public sealed partial class MergeSlot
     /// <summary>Asks for the ship while it isn't there yet.</summary>
     private ControllerSpawning.SpawnRequest? _launch;
 
-    public static event Action? ItemSentIntoPlay;
-
-    public static event Action? ItemReturnedFromPlay;
-
     /// <summary>The slot's ship has flown round the track.</summary>
     public static event Action<MergeSlot>? LapCompleted;
 
@@ -39,7 +35,6 @@ public sealed partial class MergeSlot
         _launch?.Cancel();
         _launch = ControllerSpawning.ScheduleShipSpawn(Content.Item, Allegiance.Player, OnShipInPlaySpawned);
         Content = Content with { State = MergeSlotState.InPlay };
-        ItemSentIntoPlay.Raise();
     }
 
     /// <summary>The ship leaves the track and is on the grid again.</summary>
@@ -49,7 +44,6 @@ public sealed partial class MergeSlot
             return;
         TakeShipOffTrack();
         Content = Content with { State = MergeSlotState.Full };
-        ItemReturnedFromPlay.Raise();
     }
 
     /// <summary>A ship that flies already belongs to this slot from now on, such as one that was just shown to the player.</summary>
@@ -58,7 +52,6 @@ public sealed partial class MergeSlot
         TakeShipOffTrack();
         Content = new(idItem, MergeSlotState.InPlay);
         OnShipInPlaySpawned(ship);
-        ItemSentIntoPlay.Raise();
     }
 
     /// <summary>The player was just shown the ship for the first time: it comes out of its tube before the cameras.</summary>

@@ -28,19 +28,10 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     private Vector2 _finger;
     private Glide _glide;
 
-    static MergeSlot() =>
-        StaticState.OnReset(() =>
-        {
-            ItemSentIntoPlay = ItemReturnedFromPlay = null;
-            CrateOpened = OfferTapped = MergeStarted = Merged = LapCompleted = null;
-        });
-
-    public static event Action<MergeSlot>? CrateOpened;
+    static MergeSlot() => StaticState.OnReset(static () => OfferTapped = Merged = LapCompleted = null);
 
     /// <summary>The player wants to see what a timed crate offers.</summary>
     public static event Action<MergeSlot>? OfferTapped;
-
-    public static event Action<MergeSlot>? MergeStarted;
 
     public static event Action<MergeSlot>? Merged;
 
@@ -181,7 +172,6 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
         Crate = null;
         Content = Content with { State = MergeSlotState.Full };
-        CrateOpened.Raise(this);
     }
 
     private void StartMerge(ItemId result)
@@ -190,7 +180,6 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         _mergeCounter = 0;
         Content = new(result, MergeSlotState.Merging);
         PlaySound(GlobalDefines.AudioGroupGuiShipsMerged);
-        MergeStarted.Raise(this);
     }
 
     /// <summary>The ship and what the merge earns come together: neither is ever had without the other.</summary>

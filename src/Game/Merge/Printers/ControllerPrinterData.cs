@@ -18,6 +18,10 @@ public static class ControllerPrinterData
             CurrencySpendReason.PRINTER_UNLOCK
         );
 
+    /// <summary>Zero while nothing is printed.</summary>
+    public static TimeSpan TimeToNextBox =>
+        Printers.Where(static printer => printer.Phase == PrinterPhase.Printing).Select(static printer => printer.TimeRemaining).DefaultIfEmpty().Min();
+
     /// <summary>Boxes that are ready, and keys that could be printed now.</summary>
     public static int CountNews() =>
         CountIn(PrinterPhase.PrintComplete) + Math.Min(ControllerCurrency.GetNumPrinterKeys(), CountIn(PrinterPhase.AwaitingKey));

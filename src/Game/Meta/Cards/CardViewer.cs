@@ -111,7 +111,7 @@ public sealed class CardViewer : Component, IPointerDown, IScroll
         Card.AnchoredPosition = Vector2.Lerp(_from, Vector2.Zero, way);
         Card.LocalScale = new(Scalars.Lerp(_fromScale, _nearness, way));
         Card.LocalRotation = Rotations.Euler(_angles.X, turned, 0);
-        bool isFrontSeen = MathF.Cos(turned * MathF.PI / 180) >= 0;
+        bool isFrontSeen = MathF.Cos(float.DegreesToRadians(turned)) >= 0;
         Front.Object.SetActive(isFrontSeen);
         Back.SetActive(!isFrontSeen);
     }

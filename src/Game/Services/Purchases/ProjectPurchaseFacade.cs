@@ -22,14 +22,10 @@ public static class ProjectPurchaseFacade
             Store = null;
             Claim = null;
             PurchaseEnded = null;
-            PurchaseRestored = null;
         });
 
     /// <summary>With the product, whatever became of it.</summary>
     public static event Action<string, PurchaseResult>? PurchaseEnded;
-
-    /// <summary>With a product that the player got without buying it now.</summary>
-    public static event Action<string>? PurchaseRestored;
 
     /// <summary>Behind the shop.</summary>
     public static IPurchasingService? Store { get; set; }
@@ -48,7 +44,6 @@ public static class ProjectPurchaseFacade
         if (_facade is not null || Store is null)
             return;
         _facade = new PurchaseFacade(Store, Grant);
-        _facade.Restored += productId => PurchaseRestored.Raise(productId);
         Store.Connect(ProductData.Instance.Products, _facade);
     }
 

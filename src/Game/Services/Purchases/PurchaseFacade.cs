@@ -16,11 +16,7 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
     private static readonly SavedList<string> _transactions = new("PURCHASE_TRANSACTIONS", IsId);
 
     private ProductInfo[] _products = [];
-    private string? _openProductId;
     private Action<PurchaseResult>? _onResult;
-
-    /// <summary>With the product. Nobody was buying it: it was paid for earlier, or elsewhere.</summary>
-    public event Action<string>? Restored;
 
     public bool IsMakingPurchase => _onResult is not null;
 
@@ -41,7 +37,7 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             onResult(PurchaseResult.FailInvalidProduct);
             return;
         }
-        (_openProductId, _onResult) = (productId, onResult);
+        _onResult = onResult;
         UIInputBlocker.RequestInputBlocked(true, this);
         store.Buy(product);
     }
@@ -68,15 +64,13 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             SaveDataFacade.Save();
             Preferences.SaveAndWait();
         }
-        if (productId != _openProductId)
-            Restored.Raise(productId);
         return true;
     }
 
     void IPurchasingClient.End(PurchaseResult result)
     {
         var onResult = _onResult;
-        (_openProductId, _onResult) = (null, null);
+        _onResult = null;
         UIInputBlocker.RequestInputBlocked(false, this);
         onResult?.Invoke(result);
     }

@@ -93,7 +93,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         if (!SoundFacade.Exists)
             return;
         SoundFacade.Instance.DipVolume(SoundFacade.Group.MusicMaster, 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
-        SoundFacade.Instance.PlayOneShotSFX("GUI_CLAIM_REWARD");
+        SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiClaimReward);
     }
 
     protected override void OnShowScreen()

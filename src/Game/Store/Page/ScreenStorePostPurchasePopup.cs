@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
@@ -18,7 +19,6 @@ namespace Quennarvolt.Game.Store.Page;
 /// </summary>
 public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStorePostPurchasePopup>
 {
-    private const string SoundOfPurchase = "GUI_ITEM_UNLOCKED";
     private const float PopScale = 1.12f;
 
     /// <summary>Until what was bought has landed.</summary>
@@ -71,7 +71,7 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
         if (from)
             ScalePopper.Pop(from.Object, PopScale);
         SoundFacade.Instance.OrNone()?.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundOfPurchase);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
         onBought?.Invoke();
         // The bundle of the day only gets its check.
         if (delivery is { Item: PremiumStoreItemConsumableBundle, Warp: null })

@@ -12,8 +12,6 @@ public sealed class ChampionshipData : DataAsset
 
     public Cup? GetCup(CupId id) => Array.Find(Cups, cup => cup.Id == id);
 
-    public Cup? GetFirstCupOnTrack(TrackId track) => Array.Find(Cups, cup => cup.TrackId == track);
-
     /// <summary>Everything learns its place.</summary>
     protected override void OnEnabled()
     {

@@ -26,7 +26,7 @@ public sealed class GameCameraManager : Component
     }
 
     private const string ResourcePathRaceCam = "RaceCam";
-    private const string ResourcePathQteCam = "QTECam";
+    private const string ResourcePathCloseUpCam = "CloseUpCam";
 
     private static GameCameraManager? _instance;
 
@@ -55,10 +55,10 @@ public sealed class GameCameraManager : Component
 
     public GameCamera? RaceModeCam { get; private set; }
 
-    /// <summary>Shows the ship that a duel's shot flies to.</summary>
-    public GameCamera? QteVictimCam { get; private set; }
+    /// <summary>Flies with a shot, or with the ship that a duel's shot flies to.</summary>
+    public GameCamera? CloseUpCam { get; private set; }
 
-    public bool UseQteVictimCam { get; set; }
+    public bool UseCloseUpCam { get; set; }
 
     public bool IsShipSpawnCam => ShipSpawnCam && _activeCinematicModeCamera == ShipSpawnCam;
 
@@ -85,7 +85,7 @@ public sealed class GameCameraManager : Component
                 HandTargetTo(camera);
             HandTargetTo(RaceModeCam);
             ShowRaceOnlyWithShips();
-            HandTargetTo(QteVictimCam);
+            HandTargetTo(CloseUpCam);
             ShowTarget();
         }
     }
@@ -189,8 +189,8 @@ public sealed class GameCameraManager : Component
         _poiController?.Dispose();
         _poiController = null;
         RaceModeCam.OrNone()?.Object.Destroy();
-        QteVictimCam.OrNone()?.Object.Destroy();
-        RaceModeCam = QteVictimCam = null;
+        CloseUpCam.OrNone()?.Object.Destroy();
+        RaceModeCam = CloseUpCam = null;
         ActiveCinematicModeCamera = null;
         TestTrackPreviewCam.OrNone()?.Object.SetActive(mode == CameraMode.TestTrackPreview);
 
@@ -201,8 +201,8 @@ public sealed class GameCameraManager : Component
         }
         else if (mode == CameraMode.Cinematic)
         {
-            QteVictimCam = MakeCamera(ResourcePathQteCam);
-            QteVictimCam.OrNone()?.Object.SetActive(false);
+            CloseUpCam = MakeCamera(ResourcePathCloseUpCam);
+            CloseUpCam.OrNone()?.Object.SetActive(false);
             _poiController = new PoIController(this, ControllerPointOfInterest.Instance!);
             _poiController.Begin();
         }
@@ -236,8 +236,8 @@ public sealed class GameCameraManager : Component
         if (GameCamera.IsValidTarget(_target))
         {
             int section = _target!.TrackData?.WayPointCurrent?.CameraTrackSectionId ?? WayPoint.NoCameraSection;
-            if (UseQteVictimCam)
-                ActiveCinematicModeCamera = QteVictimCam;
+            if (UseCloseUpCam)
+                ActiveCinematicModeCamera = CloseUpCam;
             else if (section != WayPoint.NoCameraSection && ActiveCinematicModeCamera.OrNone()?.TrackSectionId != section)
                 ActiveCinematicModeCamera = GetRandomCinematicCameraForTrackSection(section).OrNone() ?? ActiveCinematicModeCamera;
         }

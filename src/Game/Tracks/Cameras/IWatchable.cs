@@ -21,4 +21,7 @@ public interface IWatchable
 
     /// <summary>The ship that fired this projectile.</summary>
     IWatchable? FiredBy { get; }
+
+    /// <summary>This projectile has hit a ship, and stays with it for a while.</summary>
+    bool HasHit { get; }
 }

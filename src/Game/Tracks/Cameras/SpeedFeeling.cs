@@ -53,7 +53,7 @@ public sealed class SpeedFeeling : Component
         if (_camera.Target.OrNone() is not { } target)
             return;
         var ship = _camera.Camera.WorldToViewport(target.Position);
-        float radius = ShipRadius / MathF.Max(1, ship.Z) / MathF.Tan(_camera.Camera.FieldOfView * MathF.PI / 360) / 2;
+        float radius = ShipRadius / MathF.Max(1, ship.Z) / Camera.SlopeOf(_camera.Camera.FieldOfView) / 2;
         ViewEffects.SharpSpot = new Vector3(ship.X, ship.Y, radius);
     }
 

@@ -26,6 +26,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
         {
             if (GoldenShipPrize.Waiting is null)
                 yield return Shoot(laser);
+            yield return FreeHands();
             Hub.ShowPopupOverlay(Claim);
             yield return WithoutTouches(Arrival(Claim));
             yield return Say((YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
@@ -42,6 +43,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
         if (!laser.IsInPlay)
             Hub.CallGoldenShip();
         yield return Wait.For(() => laser.Progress is not null);
+        yield return FreeHands();
         var fire = Hub.GetInChildren<OrbitalLaserFireButton>()!.BtnFire;
         ShowSpotlight(fire);
         yield return Say((YSOLT_POSE_03, "FTUE_MSG_SPY_1"));

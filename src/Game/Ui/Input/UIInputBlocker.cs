@@ -14,11 +14,18 @@ public static class UIInputBlocker
 
     public static bool IsInputBlocked => !InterfaceEvents.IsEnabled;
 
+    /// <summary>Who has taken it away; for developers who wonder.</summary>
+    public static object[] Blockers => _blockRequests.FindSources(ofState: true);
+
     public static void RequestInputBlocked(bool wantBlocked, object requester, int priority = BooleanStateRequests.DefaultPriority)
     {
         _blockRequests.RequestState(wantBlocked, requester, priority);
         BackButtonHandler.BlockBackButton(wantBlocked, requester);
     }
+
+    /// <summary>It works whoever has taken it away.</summary>
+    public static void RequestInputFree(bool wantFree, object requester) =>
+        _blockRequests.RequestState(wantFree, requester, priority: int.MaxValue, wantState: false);
 
     private static void SetInputBlocked(bool wantBlocked) => InterfaceEvents.IsEnabled = !wantBlocked;
 }

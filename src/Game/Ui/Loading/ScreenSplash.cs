@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
@@ -125,6 +126,6 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
     private void LoadMain()
     {
         AnimationHelper.Tween(1, 0, AmbienceFadeSeconds, factor => AudioSourceAmbience.Volume = _sfxVol * factor);
-        Scenes.LoadAsync("Main");
+        Scenes.LoadAsync(GlobalDefines.NameSceneMain);
     }
 }

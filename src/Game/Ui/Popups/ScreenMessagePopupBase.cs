@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
@@ -70,7 +71,7 @@ public abstract class ScreenMessagePopupBase : ScreenBaseProject
     {
         base.OnShowScreen();
         if (SoundFacade.Exists)
-            SoundFacade.Instance.PlayOneShotSFX("GUI_WARNING");
+            SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWarning);
     }
 
     private void Open(string message, bool isQuestion)

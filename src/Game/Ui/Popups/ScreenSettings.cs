@@ -89,6 +89,12 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnCredits() => Read("CREDITS", "CREDITS_TEXT");
 
+    public void OnBtnVersion()
+    {
+        OnBtnBack();
+        ShowPopupOverlay(ScreenUpdateLog.Instance);
+    }
+
     protected override void OnShowScreen()
     {
         base.OnShowScreen();

@@ -32,17 +32,6 @@ public abstract partial class ScreenBase
         layer.ExitScreen(isScreenTransition: false);
     }
 
-    /// <summary>This screen or the first layer that matches.</summary>
-    public ScreenBase? FindLayer(bool includeSelf, Func<ScreenBase, bool>? predicate = null)
-    {
-        if (includeSelf && predicate?.Invoke(this) != false)
-            return this;
-        foreach (var layer in _layers)
-            if (layer && predicate?.Invoke(layer) != false)
-                return layer;
-        return null;
-    }
-
     /// <param name="layerMatch">Chooses among the layers.</param>
     public void ForEachLayer(bool includeSelf, Action<ScreenBase> action, Func<ScreenBase, bool>? layerMatch = null)
     {

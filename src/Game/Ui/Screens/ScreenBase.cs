@@ -42,14 +42,7 @@ public abstract partial class ScreenBase : Component
 
     public event Action? Showing;
 
-    public event Action? Shown;
-
     public event Action? Exiting;
-
-    public event Action? Exited;
-
-    /// <summary>Says whether the content changed, too.</summary>
-    public event Action<bool>? LayoutChanged;
 
     public bool IsShowing { get; private set; }
 
@@ -198,8 +191,6 @@ public abstract partial class ScreenBase : Component
         Events.Raise(OnScreenSoftExitComplete);
     }
 
-    public void NotifyLayoutChanged(bool hasContentChanged) => LayoutChanged.Raise(hasContentChanged);
-
     public void NotifyDeviceBackButtonPressed(ref bool isHandled)
     {
         if (isHandled)
@@ -231,7 +222,6 @@ public abstract partial class ScreenBase : Component
     {
         ForceEndTransitionWidgetsAutoTweenIn();
         RunOnce(ref _onNextShowComplete);
-        Shown.Raise();
     }
 
     protected virtual void OnScreenExitComplete()
@@ -241,7 +231,6 @@ public abstract partial class ScreenBase : Component
         _screenFlow = null;
         CurrentTweenType = ScreenTweenType.Idle;
         Object.SetActive(false);
-        Exited.Raise();
         RunOnce(ref _onNextHardExitComplete);
         CheckScreenSoftExitComplete();
         if (_nextShows.TryDequeue(out var show))

@@ -42,8 +42,6 @@ public abstract class ScreenBaseProject : ScreenBase
 
     static ScreenBaseProject() => StaticState.OnReset(() => _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled = null);
 
-    public string NameForAnalytics { get; set; } = "";
-
     /// <summary>
     /// The controls and the back button do nothing: on the way out, and from <see cref="BlockInput"/> until the screen is shown
     /// again or unblocked.
@@ -56,8 +54,6 @@ public abstract class ScreenBaseProject : ScreenBase
 
     /// <summary>It shows something first; there is nothing to press yet.</summary>
     public bool IsIntroSequenceRunning { get; protected set; }
-
-    protected string LogTag => $"[Screen:{Name}] ";
 
     /// <summary>What the back button of the device does here: the same as the screen's own way out. None leaves it to the layers.</summary>
     protected virtual Action? BackAction => null;

@@ -35,9 +35,6 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
         Dark,
     }
 
-    /// <summary>For pointing at it.</summary>
-    public InterfaceRect TransBackBtn => BtnBack.Rect;
-
     /// <summary>For every screen with this bar that has no other way out.</summary>
     protected override Action? BackAction => BtnBack.Object.IsActive ? OnBtnBack : null;
 

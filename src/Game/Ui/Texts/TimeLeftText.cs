@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -16,6 +17,9 @@ public sealed class TimeLeftText : Component
     /// <summary>Of the last hour; none if it is counted like all others.</summary>
     public Color? ColourOfLastHour;
 
+    /// <summary>Stands in its place while nothing lasts.</summary>
+    public SceneObject? Otherwise;
+
     private double _nextUpdate;
 
     protected override void OnEnabled() => Show();
@@ -29,8 +33,14 @@ public sealed class TimeLeftText : Component
     private void Show()
     {
         _nextUpdate = Clock.RealTime + 1;
-        var left = TimeLeft();
+        // To the full second: what has just begun shows its whole time, and 0 means that it is over.
+        var left = TimeSpan.FromSeconds(Math.Ceiling(TimeLeft().TotalSeconds));
         var label = Get<Label>()!;
+        if (Otherwise != null)
+        {
+            label.IsEnabled = left > TimeSpan.Zero;
+            Otherwise.SetActiveIfChanged(!label.IsEnabled);
+        }
         label.Text = string.Format(Format, $"{(int)left.TotalHours:00}:{left:mm\\:ss}");
         if (ColourOfLastHour is { } colour && left < TimeSpan.FromHours(1))
             label.Color = colour;

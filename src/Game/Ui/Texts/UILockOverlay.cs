@@ -1,6 +1,3 @@
-using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Texts;
@@ -9,14 +6,6 @@ namespace Quennarvolt.Game.Ui.Texts;
 public sealed class UILockOverlay : Component
 {
     public UITextPrRankHelper? Text;
-    public SceneObject? GameObjIconHolder;
-    public Image? Image;
 
     public void SetText(int rank) => Text.OrNone()?.SetPrRankText(rank);
-
-    public void SetFeatureRankText(Feature feature) => Text.OrNone()?.SetPrFeatureRankText(feature);
-
-    public void ShowElement() => Object.SetActiveIfChanged(true);
-
-    public void HideElement() => Object.SetActiveIfChanged(false);
 }

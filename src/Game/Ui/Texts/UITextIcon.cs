@@ -30,8 +30,4 @@ public sealed class UITextIcon : Component
         if (Text)
             Text.Text = text;
     }
-
-    public void ShowElement() => Object.SetActiveIfChanged(true);
-
-    public void HideElement() => Object.SetActiveIfChanged(false);
 }

@@ -16,11 +16,6 @@ public sealed class ShineController : Component
 
     private float _shinePos;
 
-    public bool ShineActive
-    {
-        set => IsShining = value;
-    }
-
     public void Reset()
     {
         _shinePos = ShineStartPos;

@@ -78,14 +78,22 @@ void main()
     }
 
     vec2 ceiling = direction.xz / (up + 0.13);
-    float cloud = layeredNoise(ceiling * 0.75 + vec2(3.1, 1.7));
-    float cloudTowardsSun = layeredNoise(ceiling * 0.75 + vec2(3.1, 1.7) + toSun.xz * 0.22);
-    float cover = smoothstep(1.0 - clouds, 1.32 - clouds, cloud);
-    vec3 cloudColor = mix(cloudDark, cloudLight, clamp((cloud - cloudTowardsSun) * 3.2 + 0.55, 0.0, 1.0));
-    cloudColor += hazeAtSun * pow(nearSun, 10.0) * 0.35 * (1.0 - cover * 0.6);
-    cover *= smoothstep(0.01, 0.11, up) * 0.94;
-    color = mix(color, cloudColor, cover);
-    drifting += cover;
+    // Most of the bowl is below the clouds or between them, where the costly part would change nothing.
+    if (up > 0.01)
+    {
+        vec2 place = ceiling * 0.75 + vec2(3.1, 1.7);
+        float cloud = layeredNoise(place);
+        float cover = smoothstep(1.0 - clouds, 1.32 - clouds, cloud);
+        if (cover > 0.0)
+        {
+            float cloudTowardsSun = layeredNoise(place + toSun.xz * 0.22);
+            vec3 cloudColor = mix(cloudDark, cloudLight, clamp((cloud - cloudTowardsSun) * 3.2 + 0.55, 0.0, 1.0));
+            cloudColor += hazeAtSun * pow(nearSun, 10.0) * 0.35 * (1.0 - cover * 0.6);
+            cover *= smoothstep(0.01, 0.11, up) * 0.94;
+            color = mix(color, cloudColor, cover);
+            drifting += cover;
+        }
+    }
 
     if (storm > 0.0)
     {

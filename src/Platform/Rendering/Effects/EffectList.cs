@@ -47,6 +47,13 @@ public sealed class EffectList
         Face(at, (Right * cos + Up * sin) * size, (Up * cos - Right * sin) * size, color);
     }
 
+    /// <summary>Looks as large as a flare there, but is drawn nearer to the viewer by its own size.</summary>
+    public void FlareInFront(Vector3 at, float size, Color color)
+    {
+        float nearer = Math.Min(0.6f, size / MathF.Max(1, Vector3.Distance(at, Eye)));
+        Flare(Vector3.Lerp(at, Eye, nearer), size * (1 - nearer), color);
+    }
+
     /// <summary>A face that lies where it is told, such as the light of an engine on the road.</summary>
     public void Face(Vector3 at, Vector3 right, Vector3 forward, Color color)
     {

@@ -48,6 +48,9 @@ public sealed class ParticleSystem : WorldEffect
     /// <summary>They stretch along their way by this much for each unit of speed.</summary>
     public float Stretch;
 
+    /// <summary>Drawn before what is near it, such as the ground that would cut it off.</summary>
+    public bool IsInFront;
+
     /// <summary>Moves with the object instead of staying in the world.</summary>
     public bool IsLocal;
 
@@ -119,7 +122,10 @@ public sealed class ParticleSystem : WorldEffect
             var position = IsLocal ? Transform.ToWorldPoint(particle.Position) : particle.Position;
             if (Stretch <= 0)
             {
-                list.Flare(position, size, color);
+                if (IsInFront)
+                    list.FlareInFront(position, size, color);
+                else
+                    list.Flare(position, size, color);
                 continue;
             }
             var way = (IsLocal ? Transform.ToWorldDirection(particle.Velocity) : particle.Velocity) * Stretch;

@@ -28,14 +28,16 @@ public sealed class DuelTests : IDisposable
     {
         SamplePlayer.Racer.Create();
         // It would come first and end the duel.
-        SaveDataFacade.Global.SetBool("GOLDEN_SHIP_OWED", false);
+        SaveDataFacade.SetBool("GOLDEN_SHIP_OWED", false);
         new SensiblePlayer(_host).Start();
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded));
         _host.Advance(0.5);
         _host.Tap("Slider/Tab");
         _host.Advance(4);
         ControllerCurrency.Gained += (amount, _, source) => _paid += source == ControllerCurrency.CurrencySource.QUICK_TIME ? amount : 0;
-        (_attacker, _target) = DuelPair.Find()!.Value;
+        // The weakest ship may have to make room for a new one.
+        var best = ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player).OrderByDescending(ship => ship.MergeItemId).ToArray();
+        (_attacker, _target) = (best[0], best[1]);
     }
 
     private static ControllerQte Duel => ControllerQte.Instance!;
@@ -122,9 +124,9 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void Armed_ships_hold_their_fire_until_the_duel_is_over()
     {
+        StartDuel(WeaponType.MISSILE);
         int shots = 0;
         ActorLogicProjectile.ProjectileFired += _ => shots++;
-        StartDuel(WeaponType.MISSILE);
         foreach (var ship in ActorDataShip.ListShips.Where(ship => ship != _attacker && ship != _target))
             ship.AttachWeapon(WeaponType.ROCKET, 1);
         Assert.False(_host.AdvanceUntil(() => shots > 0 || !Duel.IsActive, 3));
@@ -136,7 +138,8 @@ public sealed class DuelTests : IDisposable
     public void The_moment_waits_for_a_ship_under_the_players_finger()
     {
         Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && ScreenMainUI.Instance!.IsEncounterOn, 20));
-        var finger = Elements.MiddleOf(Elements.Find("Slot 2")!);
+        var slot = Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip && slot.GameShip != _attacker && slot.GameShip != _target)!;
+        var finger = Elements.MiddleOf((InterfaceRect)slot.Transform);
         InterfaceEvents.TouchSource = () => (finger += Vector2.UnitX * 0.1f, true);
         Assert.False(_host.AdvanceUntil(() => Duel.IsReadyForInput, 9));
         Assert.True(MergeManager.Instance!.Dragging);

@@ -1,22 +1,49 @@
+using System.Numerics;
+using Quennarvolt.Platform.Timing;
+
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
-/// <summary>Watches a ship that takes aim, then its missile until that is gone.</summary>
+/// <summary>Watches a ship that takes aim, then flies behind its shot to whomever that hits, until the dust has settled.</summary>
 internal sealed class PreparingToFireState(PoI ship) : State
 {
-    private IWatchable? _missileBeingFired;
+    /// <summary>A shot leaves a moment after its ship has taken aim.</summary>
+    private const float LongestWaitForShot = 0.3f;
+
+    /// <summary>High enough to pass over the ship that has fired.</summary>
+    private static readonly Vector3 BehindShot = new(2, 9, -12);
+
+    private static readonly Vector3 BehindVictim = new(6, 11, -34);
+
+    /// <summary>The place where the victim has exploded stays in view.</summary>
+    private const float SecondsOfDust = 0.8f;
+
+    private IWatchable? _shot;
+    private float _waited;
+    private float? _dustLeft;
 
     public override void OnEnter() => Controller.Target = ship.Target;
 
+    public override void OnUpdate()
+    {
+        if ((_dustLeft -= Clock.Delta) < 0)
+            TurnAway();
+    }
+
     public override void OnLateUpdate()
     {
-        if (_missileBeingFired != null || Controller.Points.IsPoIRegistered(ship))
+        if (_shot is { HasHit: true })
+            Controller.ShowCloseUp(_shot, BehindVictim);
+        if (_shot != null || Controller.Points.IsPoIRegistered(ship))
             return;
-        _missileBeingFired = Controller.Points.FindMissileOf(ship.Target);
-        if (_missileBeingFired == null)
+        _shot = Controller.Points.FindMissileOf(ship.Target);
+        _waited += Clock.Delta;
+        if (_shot != null)
+            Controller.ShowCloseUp(_shot, BehindShot);
+        else if (_waited > LongestWaitForShot)
             SwitchTo(new NormalState());
-        else
-            Controller.Target = _missileBeingFired;
     }
+
+    public override void OnExit() => Controller.Cameras.UseCloseUpCam = false;
 
     public override void OnPoIRegistered(PoI poi)
     {
@@ -24,14 +51,22 @@ internal sealed class PreparingToFireState(PoI ship) : State
             SwitchTo(new QteState(poi));
         else if (poi.Type == PointOfInterestType.PlayerShipReveal)
             SwitchTo(new ShipRevealState(poi));
-        else if (poi.Type == PointOfInterestType.GoldenShip && _missileBeingFired == null)
+        else if (poi.Type == PointOfInterestType.GoldenShip && _shot == null)
             SwitchTo(new GoldenShipState(poi));
     }
 
     public override void OnPoIUnregistered(PoI poi)
     {
-        if (_missileBeingFired == null || poi != new PoI(_missileBeingFired, PointOfInterestType.Missile))
+        if (_shot == null || poi != new PoI(_shot, PointOfInterestType.Missile))
             return;
+        if (_shot.HasHit)
+            _dustLeft = SecondsOfDust;
+        else
+            TurnAway();
+    }
+
+    private void TurnAway()
+    {
         Controller.Target = null;
         SwitchTo(new NormalState());
     }

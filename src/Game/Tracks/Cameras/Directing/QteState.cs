@@ -25,11 +25,11 @@ internal sealed class QteState(PoI duel) : State
             Controller.Target = attacker;
         else if (_switchToVictimShipTimer < DelayBeforeSwitchToVictimShip)
             _switchToVictimShipTimer += Clock.UnscaledDelta;
-        else if (!Controller.Cameras.UseQteVictimCam)
+        else if (!Controller.Cameras.UseCloseUpCam)
             ShowVictim(attacker, victim);
     }
 
-    public override void OnExit() => Controller.Cameras.UseQteVictimCam = false;
+    public override void OnExit() => Controller.Cameras.UseCloseUpCam = false;
 
     public override void OnPoIUnregistered(PoI poi)
     {
@@ -48,13 +48,8 @@ internal sealed class QteState(PoI duel) : State
     /// <summary>The camera stays over the road, also in bends.</summary>
     private void ShowVictim(IWatchable attacker, IWatchable victim)
     {
-        Controller.Cameras.UseQteVictimCam = true;
-        if (Controller.Cameras.QteVictimCam.OrNone() is { } camera)
-        {
-            var away = victim.TargetTrans.Position - attacker.TargetTrans.Position;
-            bool isAhead = Vector3.Dot(away, victim.TargetTrans.Forward) > 0;
-            camera.FollowTargetOffset = new Vector3(0, HeightAboveVictim, isAhead ? DistanceFromVictim : -DistanceFromVictim);
-        }
-        Controller.Target = victim;
+        var away = victim.TargetTrans.Position - attacker.TargetTrans.Position;
+        bool isAhead = Vector3.Dot(away, victim.TargetTrans.Forward) > 0;
+        Controller.ShowCloseUp(victim, new Vector3(0, HeightAboveVictim, isAhead ? DistanceFromVictim : -DistanceFromVictim));
     }
 }

@@ -1,0 +1,31 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Content.DevTools.Pages;
+
+/// <summary>What else the player waits for on the merge track.</summary>
+internal static class EncounterPages
+{
+    public static DeveloperPage Make() =>
+        new(
+            "sword-cross",
+            "Encounters",
+            static () =>
+                [
+                    new("Now", new ActionRow("Golden ship", static () => ScreenMainUI.Instance!.CallGoldenShip()) { LeavesMenu = true }),
+                    new("Duel with", [.. GlobalDefines.QteWeapons.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon)) { LeavesMenu = true })]),
+                ]
+        );
+
+    private static void BeginDuel(WeaponType weapon)
+    {
+        if (DuelPair.Find() is { } pair && ControllerQte.Instance is { IsActive: false } duel && ControllerGoldenShip.Instance is { IsInPlay: false })
+            duel.Begin(pair, weapon);
+        else
+            Log.Warning("A duel needs two ships that fly near each other, and no golden ship");
+    }
+}

@@ -1,0 +1,45 @@
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.DevTools.Pages;
+
+/// <summary>Why nothing happens when the player presses a button.</summary>
+internal static class InputPages
+{
+    public static DeveloperPage Make() =>
+        new(
+            "lock",
+            "Input",
+            static () =>
+                [
+                    new("Taken away by", [.. UIInputBlocker.Blockers.Select(BlockerRow)]),
+                    new("Screens that take none", [.. FindClosedScreens().Select(static screen => new ActionRow(screen.ScreenName, screen.UnblockInput) { State = () => StateOf(screen) })]),
+                ]
+        )
+        {
+            State = static () => $"{UIInputBlocker.Blockers.Length + FindClosedScreens().Count} in the way",
+        };
+
+    /// <summary>A press gives the input back.</summary>
+    private static ActionRow BlockerRow(object blocker) =>
+        new(blocker is Component component ? component.GetType().Name : $"{blocker}", () => UIInputBlocker.RequestInputBlocked(false, blocker))
+        {
+            State = () => UIInputBlocker.Blockers.Contains(blocker) ? $"{(blocker as Component)?.Object.Name}" : "given back",
+        };
+
+    private static string StateOf(ScreenBaseProject screen) => screen.IsInputBlocked ? "blocked" : "open";
+
+    private static List<ScreenBaseProject> FindClosedScreens()
+    {
+        var closed = new List<ScreenBaseProject>();
+        Facades<ScreenFacade>.Instance.ForEachActiveScreen(screen =>
+        {
+            if (screen is ScreenBaseProject { IsInputBlocked: true } one)
+                closed.Add(one);
+        });
+        return closed;
+    }
+}

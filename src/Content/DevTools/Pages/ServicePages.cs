@@ -1,0 +1,44 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Services.Configuration;
+
+namespace Quennarvolt.Content.DevTools.Pages;
+
+/// <summary>What comes from outside, and what the game does without it.</summary>
+internal static class ServicePages
+{
+    private static PublisherPages Publisher => PublisherPages.Instance;
+
+    public static DeveloperPage Make() =>
+        new(
+            "server-network",
+            "Services",
+            static () =>
+                [
+                    new(
+                        "Now",
+                        new FactRow("Network", InternetCheckFacade.IsOnline ? "online" : "offline"),
+                        new FactRow("Ads", ProjectAdFacade.HaveAdsBeenRemoved ? "none: rewards are free" : "shown"),
+                        new FactRow("Configuration", RemoteConfigFacade.FullConfigId),
+                        new FactRow("Statistics", ProjectGDPRFacade.HasGivenConsent ? "the player agrees" : "not agreed")
+                    ),
+                    new("Notices while the game is minimised", new FlagRow("Reminders", static () => Reminders.AreOn, static areOn => Reminders.AreOn = areOn)),
+                    new(
+                        "Addresses",
+                        AddressRow("Configuration", Publisher.ConfigServer, without: "built in"),
+                        AddressRow("Statistics", Publisher.StatisticsServer, without: "nothing recorded"),
+                        AddressRow("Time", Publisher.TimeServer, without: "the device's clock"),
+                        AddressRow("Updates", Publisher.UpdatePage),
+                        AddressRow("Reviews", Publisher.ReviewPage)
+                    ),
+                ]
+        )
+        {
+            State = static () => Publisher.ConfigServer.Length > 0 ? "with a server" : "no server",
+        };
+
+    private static FactRow AddressRow(string name, string address, string without = "none") => new(name, address.Length > 0 ? address : without);
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Actors.Ships;
+
+/// <summary>A loud word that bursts out of a ship, as in a comic. It looks equally large from near and far.</summary>
+public sealed class ComicWord : Component
+{
+    private const float HalfViewOfFullSize = 25;
+    private const float FarthestShip = 200;
+    private const float MostTurn = 14;
+
+    /// <summary>Far away it would hide the ship.</summary>
+    private const float MostScale = 2.5f;
+
+    public string[] Words = [];
+    public Label Text = null!;
+    public ClipPlayer Pop = null!;
+
+    private float _turn;
+
+    /// <param name="type">One of the words.</param>
+    internal static void Burst(PooledObjectType type, ActorLogicShip ship)
+    {
+        if (GameCameraManager.ActiveCamera.OrNone() is { } camera && Vector3.Distance(camera.Transform.Position, ship.TargetPos) < FarthestShip)
+            PooledEffects.Show(type, ship.TargetPos, Quaternion.Identity).OrNone()?.Get<PooledEffect>()!.FlyWith(ship.TargetTrans);
+    }
+
+    protected override void OnEnabled()
+    {
+        Text.Text = Words.GetRandom()!;
+        _turn = SharedRandom.Range(-MostTurn, MostTurn);
+        Pop.Rewind();
+        Pop.Play();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (GameCameraManager.ActiveCamera.OrNone() is not { } camera)
+            return;
+        var way = Transform.Position - camera.Transform.Position;
+        Transform.Rotation = Rotations.Look(way, camera.Transform.Up) * Rotations.Euler(0, 0, _turn);
+        float halfView = way.Length() * MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        Transform.LocalScale = new Vector3(MathF.Min(MostScale, halfView / HalfViewOfFullSize));
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Platform.Desktop.Rendering;
+
+/// <summary>What of an atmosphere its baked sky shows. Others that only light things differently share it.</summary>
+internal readonly record struct SkyLook(
+    Vector3 ToSun,
+    Vector3 Haze,
+    Vector3 HazeAtSun,
+    Vector3 SkyTop,
+    Vector3 SkyMiddle,
+    Vector3 CloudLight,
+    Vector3 CloudDark,
+    float Clouds,
+    float Storm,
+    float Aurora,
+    float Stars
+)
+{
+    public static SkyLook Of(Atmosphere air) =>
+        new(
+            air.ToSun,
+            air.Haze,
+            air.HazeAtSun,
+            air.SkyTop,
+            air.SkyMiddle,
+            air.CloudLight,
+            air.CloudDark,
+            air.Clouds,
+            air.Storm,
+            air.Aurora,
+            air.Stars
+        );
+}

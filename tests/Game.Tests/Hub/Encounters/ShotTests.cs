@@ -1,0 +1,49 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Hub.Encounters;
+
+public sealed class ShotTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Armed_ships_catch_up_with_freight_and_the_cameras_show_what_their_shots_do()
+    {
+        SamplePlayer.Racer.Create();
+        new SensiblePlayer(_host).Start();
+        _host.Advance(20);
+        foreach (var ship in ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player))
+            ship.AttachWeapon(WeaponType.MISSILE, 1);
+
+        ActorLogicProjectile? shot = null;
+        Assert.True(_host.AdvanceUntil(() => (shot = GameCameraManager.Instance!.Target as ActorLogicProjectile) != null, 200), "Nobody fires");
+        Assert.True(_host.AdvanceUntil(() => shot!.HasHit, 5), "It hits nobody");
+        var victim = ActorDataShip.ListShips.MinBy(ship => (ship.TargetPos - shot!.Position).Length())!;
+        Assert.Equal(Allegiance.Enemy, victim.Allegiance);
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    Assert.True(GameCameraManager.ActiveCamera!.WorldToViewport(victim.TargetPos) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 });
+                    return victim.Model is not { Object.IsActive: true };
+                },
+                3
+            ),
+            "It doesn't explode"
+        );
+    }
+}
