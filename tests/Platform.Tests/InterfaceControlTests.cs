@@ -82,6 +82,17 @@ public sealed class InterfaceControlTests : InterfaceTest
     }
 
     [Fact]
+    public void The_way_up_from_a_row_does_not_lead_to_a_taller_neighbour()
+    {
+        Root.Button("above", Place.At(0, 0, 300, 100), Grey);
+        Root.Button("tall", Place.At(0, 250, 180, 150), Grey);
+        Focus.Current = Root.Button("tab", Place.At(200, 300, 100, 100), Grey);
+        foreach (var key in new[] { Key.Up, Key.Up })
+            Host.Press(key);
+        Assert.Equal("above", Focus.Current!.Name);
+    }
+
+    [Fact]
     public void The_focus_begins_at_what_is_large_and_a_page_to_tap_anywhere_needs_none()
     {
         var clicked = new List<string>();

@@ -170,17 +170,21 @@ public static class Focus
             Edge.Top => Vector2.UnitY,
             _ => -Vector2.UnitY,
         };
-        var start = from.Rect.GetScreenArea().Centre;
+        var start = from.Rect.GetScreenArea();
         Control? best = null;
         float bestCost = float.MaxValue;
         foreach (var control in Controls)
         {
             if (ReferenceEquals(control, from) || !control.CanBeUsed)
                 continue;
-            var way = control.Rect.GetScreenArea().Centre - start;
+            var area = control.Rect.GetScreenArea();
+            var way = area.Centre - start.Centre;
             float distance = Vector2.Dot(way, ahead);
-            float cost = distance + SideCost * (way - ahead * distance).Length();
-            if (distance < 1 || cost >= bestCost || !CanReach(control))
+            float aside = (way - ahead * distance).Length();
+            float cost = distance + SideCost * aside;
+            // A neighbour in the same row is no way up, however much taller it is.
+            bool isBeside = aside > distance && distance < MathF.Abs(Vector2.Dot(start.Size + area.Size, ahead)) / 2;
+            if (distance < 1 || isBeside || cost >= bestCost || !CanReach(control))
                 continue;
             best = control;
             bestCost = cost;
