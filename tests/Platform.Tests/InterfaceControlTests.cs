@@ -82,11 +82,12 @@ public sealed class InterfaceControlTests : InterfaceTest
     }
 
     [Fact]
-    public void The_way_up_from_a_row_does_not_lead_to_a_taller_neighbour()
+    public void The_way_up_from_a_row_leads_to_a_wide_button_and_neither_beside_nor_beyond_it()
     {
-        Root.Button("above", Place.At(0, 0, 300, 100), Grey);
-        Root.Button("tall", Place.At(0, 250, 180, 150), Grey);
-        Focus.Current = Root.Button("tab", Place.At(200, 300, 100, 100), Grey);
+        Root.Button("beyond", Place.At(550, 0, 100, 100), Grey);
+        Root.Button("above", Place.At(0, 150, 700, 100), Grey);
+        Root.Button("tall", Place.At(400, 300, 130, 150), Grey);
+        Focus.Current = Root.Button("tab", Place.At(550, 350, 100, 100), Grey);
         foreach (var key in new[] { Key.Up, Key.Up })
             Host.Press(key);
         Assert.Equal("above", Focus.Current!.Name);

@@ -10,8 +10,9 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Lets arrow keys and gamepad choose a control and the confirm key use it. Covered controls can't be reached.</summary>
 public static class Focus
 {
-    /// <summary>How much worse a unit to the side is than a unit ahead.</summary>
+    /// <summary>How much worse a unit to the side is than a unit ahead, and one over which the control still reaches.</summary>
     private const float SideCost = 2.5f;
+    private const float ReachedSideCost = 0.2f;
 
     private static readonly BoxPaint Frame = new(Color.Clear, Color.Clear, 16, 4, Color.Hex(0x02DFF9));
     private static readonly List<Control> Controls = [];
@@ -181,9 +182,10 @@ public static class Focus
             var way = area.Centre - start.Centre;
             float distance = Vector2.Dot(way, ahead);
             float aside = (way - ahead * distance).Length();
-            float cost = distance + SideCost * aside;
+            float reached = MathF.Min(aside, Extent(area, new Vector2(ahead.Y, ahead.X)));
+            float cost = distance + SideCost * (aside - reached) + ReachedSideCost * reached;
             // A neighbour in the same row is no way up, however much taller it is.
-            bool isBeside = aside > distance && distance < MathF.Abs(Vector2.Dot(start.Size + area.Size, ahead)) / 2;
+            bool isBeside = aside > distance && distance < Extent(start, ahead) + Extent(area, ahead);
             if (distance < 1 || isBeside || cost >= bestCost || !CanReach(control))
                 continue;
             best = control;
@@ -191,6 +193,9 @@ public static class Focus
         }
         return best;
     }
+
+    /// <summary>From the middle to the edge.</summary>
+    private static float Extent(in Rect area, Vector2 direction) => MathF.Abs(Vector2.Dot(area.Size, direction)) / 2;
 
     /// <summary>Nothing covers it, or it only has to be scrolled into view.</summary>
     internal static bool CanReach(Control control)
