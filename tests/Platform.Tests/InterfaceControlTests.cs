@@ -94,6 +94,18 @@ public sealed class InterfaceControlTests : InterfaceTest
     }
 
     [Fact]
+    public void The_focus_goes_on_from_a_button_that_was_used_up()
+    {
+        Root.Button("large", Place.At(0, 0, 600, 200), Grey);
+        Root.Button("near", Place.At(0, 250, 100, 100), Grey);
+        var used = Root.Button("used", Place.At(0, 400, 100, 100), Grey);
+        Focus.Current = used;
+        used.IsInteractable = false;
+        Host.Press(Key.Up);
+        Assert.Equal("near", Focus.Current!.Name);
+    }
+
+    [Fact]
     public void The_focus_begins_at_what_is_large_and_a_page_to_tap_anywhere_needs_none()
     {
         var clicked = new List<string>();

@@ -131,7 +131,9 @@ public static class Focus
 
     private static void Move(Edge edge)
     {
-        bool hasStart = Current is { CanBeUsed: true } && CanReach(Current);
+        // A button that can't be used any more is still where the player has been.
+        bool hasPlace = Current is { } place && CanReach(place);
+        bool hasStart = hasPlace && Current!.CanBeUsed;
         if (hasStart && !IsShown)
         {
             Show(true);
@@ -140,7 +142,7 @@ public static class Focus
         Show(true);
         if (hasStart && Current!.OnArrow(edge))
             return;
-        if ((hasStart ? FindNext(Current!, edge) : FindFirst()) is not { } next)
+        if (((hasPlace ? FindNext(Current!, edge) : null) ?? (hasStart ? null : FindFirst())) is not { } next)
             return;
         Current = next;
         ScrollView.RevealInAll(next.Rect);
