@@ -23,7 +23,7 @@ public static class PooledObjects
         (PooledObjectType.FX_IMPACT_PLASMA_01, 3, ActorEffects.PlasmaSplash),
         (PooledObjectType.FX_IMPACT_MINE_01, 12, () => ActorEffects.Explosion(size: 0.8f)),
         (PooledObjectType.FX_IMPACT_BOMB_01, 4, () => ActorEffects.Explosion(size: 2)),
-        (PooledObjectType.FX_SHIP_EXPLODE, 3, () => ActorEffects.Explosion(size: 2)),
+        (PooledObjectType.FX_SHIP_EXPLODE, 6, () => ActorEffects.Explosion(size: 2)),
         (PooledObjectType.SHIP_DESPAWN, 15, ActorEffects.Despawn),
         (PooledObjectType.FX_COLLISION, 12, ActorEffects.Sparks),
         (PooledObjectType.FX_CANNON_SEMI_01, 12, ActorEffects.MuzzleFlash),
