@@ -87,6 +87,10 @@ public static class AssetLibrary
         return (T?)asset;
     }
 
+    /// <summary>Gives up a template that is needed only once; whoever asks again gets a new one.</summary>
+    public static void Forget<T>(string name)
+        where T : class => Made.Remove((typeof(T), name));
+
     /// <summary>The names of all assets of a type, in the order of their registration.</summary>
     public static IEnumerable<string> NamesOf<T>() => Makers.Keys.Where(key => key.Type == typeof(T)).Select(key => key.Name);
 

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
@@ -34,13 +35,21 @@ public sealed class ScreenLoader : InitialisationObject
         var facade = Facades<ScreenFacade>.Instance;
         int end = Math.Min(_currentScreenLoad + ScreensInFrame, ScreensToLoad.Count);
         while (_currentScreenLoad < end)
-            if (AssetLibrary.Find<ScreenBase>(ScreensToLoad[_currentScreenLoad++].Name) is { } template)
-                facade.LoadScreenPrefab(template);
+            Load(ScreensToLoad[_currentScreenLoad++].Name, facade);
         if (end < ScreensToLoad.Count)
             return InitialisationState.Initialising;
         facade.EndRegisteringScreens();
         if (ScreensToLoad.Find(static info => info.ImmediatelyShowOnLoad) is { } first)
             facade.ShowScreen(first.Name);
         return InitialisationState.Finished;
+    }
+
+    private static void Load(string name, ScreenFacade facade)
+    {
+        if (AssetLibrary.Find<ScreenBase>(name) is not { } template)
+            return;
+        facade.LoadScreenPrefab(template);
+        AssetLibrary.Forget<ScreenBase>(name);
+        AssetLibrary.Forget<SceneObject>(name);
     }
 }
