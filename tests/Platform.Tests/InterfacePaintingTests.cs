@@ -110,6 +110,18 @@ public sealed class InterfacePaintingTests : InterfaceTest
         Assert.Equal(triangles * 3, PaintList.Current!.VertexCount);
     }
 
+    [Fact]
+    public void What_reaches_past_the_side_of_the_camera_doesnt_cover_the_view()
+    {
+        new SceneObject("camera").Add<Camera>();
+        var place = new Vector3(60, 0, 20);
+        var board = Marker(place, Red).ParentRect!;
+        board.LocalScale = new Vector3(40);
+        board.Rotation = Rotations.Look(place, Vector3.UnitY);
+        Host.Frame();
+        Assert.Empty(Painted());
+    }
+
     /// <summary>Two units large.</summary>
     private static InterfaceRect Marker(Vector3 position, ShapeStyle style)
     {

@@ -14,6 +14,9 @@ internal static class InterfacePainting
     /// <summary>What passes the camera would fill the whole window for a moment.</summary>
     private const float NearestInWorld = 3;
 
+    /// <summary>Share of its distance. What reaches past the side of the camera is no flat picture any more, but would cover the view.</summary>
+    private const float DeepestInWorld = 0.5f;
+
     private static readonly Painter Painter = new();
 
     public static void Paint(List<Canvas> canvases, PaintList picture)
@@ -41,8 +44,7 @@ internal static class InterfacePainting
         var toTop = canvas.ToScreen(rect.ToWorldPoint(new Vector3(0, unit, 0))) - origin;
         var (right, up) = (toRight / unit, toTop / unit);
         place = new Matrix3x2(right.X, -right.Y, up.X, -up.Y, origin.X, Screen.Height - origin.Y);
-        // What reaches past the camera stands beside the picture, but isn't flat any more and would be drawn all over it.
-        return origin.Z > NearestInWorld && MathF.Max(MathF.Abs(toRight.Z), MathF.Abs(toTop.Z)) < origin.Z / 2;
+        return origin.Z > NearestInWorld && MathF.Max(MathF.Abs(toRight.Z), MathF.Abs(toTop.Z)) < origin.Z * DeepestInWorld;
     }
 
     /// <summary>The shift, in window pixels, is how far pressed buttons around the element have moved.</summary>
