@@ -76,6 +76,7 @@ public sealed class WayThroughRaceTests : IDisposable
 
         _player.WaitFor(static () => ScreenChampionshipCupSelect.Instance!.IsShowing);
         Assert.True(UIInputBlocker.IsInputBlocked);
+        Assert.False(ScreenChampionshipCupSelect.Instance!.Buttons[1].IsUnlocked);
         _player.WaitFor(static () => !UIInputBlocker.IsInputBlocked);
         _player.Tap("QUORMANT_1");
         Assert.Equal(CupId.QUORMANT_1, ScreenChampionshipRaceSelect.Instance!.Cup.Id);
