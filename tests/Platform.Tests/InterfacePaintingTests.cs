@@ -66,6 +66,21 @@ public sealed class InterfacePaintingTests : InterfaceTest
         Assert.Equal([0f], Painted().Select(box => box.Color.R));
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(20)]
+    [InlineData(60)]
+    public void A_large_element_beside_the_camera_never_reaches_into_the_picture(float ahead)
+    {
+        new SceneObject("camera").Add<Camera>();
+        var place = new Vector3(500, 0, ahead);
+        var marker = Marker(place, Red).ParentRect!;
+        marker.LocalScale = new Vector3(40);
+        marker.LocalRotation = Rotations.Look(place, Vector3.UnitY);
+        Host.Frame();
+        Assert.Empty(Painted());
+    }
+
     [Fact]
     public void A_frame_without_changes_keeps_the_picture()
     {

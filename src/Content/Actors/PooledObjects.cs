@@ -1,6 +1,5 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 
@@ -43,16 +42,12 @@ public static class PooledObjects
             AssetLibrary.Register(type.ToString(), build);
     }
 
-    /// <param name="isAtOnce">A race has nothing else to wait for. Otherwise start-up makes one kind in each frame.</param>
-    internal static void AddToScene(bool isAtOnce)
+    internal static void AddToScene()
     {
         var hub = new SceneObject("Pooled objects").Add<PoolHubLocal>();
         hub.SynchronousInit = true;
         foreach (var (type, count, _) in Kinds)
             hub.ObjectsToInstantiate.Add(new PoolInstantiationRequest(type, count, AssetLibrary.Find<SceneObject>(type.ToString())!));
-        if (isAtOnce)
-            hub.MakeNow();
-        else
-            hub.Object.Add<InitialisationProxy>().TargetScript = hub;
+        hub.MakeNow();
     }
 }

@@ -127,7 +127,7 @@ public sealed class FeatureLessonTests : IDisposable
     [Theory]
     [InlineData(MODFTUE_07)]
     [InlineData(MODFTUE_11)]
-    public void Who_leaves_the_ship_selection_is_led_there_again(ModularFtueIds lesson)
+    public void Who_leaves_the_ship_selection_is_led_there_again_after_a_while(ModularFtueIds lesson)
     {
         BeginWith(lesson);
         PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null);
@@ -135,6 +135,9 @@ public sealed class FeatureLessonTests : IDisposable
         _host.Advance(3);
         Assert.False(ScreenSelectShips.Instance!.IsShowing);
         Assert.False(ControllerModularFTUE.HasCompletedFtue(lesson));
+        ScreenBaseProject.GoToTopLevelMenu();
+        _host.Advance(20);
+        Assert.True(ScreenHelper.HudOnTop);
         Learn([lesson]);
     }
 
