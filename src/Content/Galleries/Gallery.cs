@@ -2,7 +2,6 @@ using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -13,8 +12,6 @@ namespace Quennarvolt.Content.Galleries;
 /// <summary>Shows every part of the kit on one menu, to look at and to try out. In a tall window all of it is seen at once.</summary>
 internal static class Gallery
 {
-    private static readonly string[] Languages = ["EN", "FR", "DE"];
-
     public static void Build()
     {
         var screen = (InterfaceRect)Building.NewCanvas("Gallery").Transform;
@@ -100,11 +97,7 @@ internal static class Gallery
         var volume = panel.Row("Volume", "music", "UI.SETTINGS.SOUND");
         volume.Slider("Slider", Place.TopRight(80, 6, 270, 44)).Value = 0.62f;
         volume.Label("Value", Place.TopRight(20, 6, 50, 44), "62", TextStyles.Label, align: 1);
-        var languages = panel.Row("Language", "translate", "UI.SETTINGS.LANGUAGE").Tabs("Tabs", Place.TopRight(20, 8, 270, 40), "", "", "");
-        for (int i = 0; i < Languages.Length; i++)
-            languages.Tabs[i].GetInChildren<Label>()!.Text = Languages[i];
-        languages.Current = Array.IndexOf(Languages, LocalisationFacade.Instance.Language);
-        languages.Changed += index => LocalisationFacade.Instance.ForceLanguage(Languages[index]);
+        panel.Row("Language", "translate", "UI.SETTINGS.LANGUAGE").Languages(Place.TopRight(20, 8, 270, 40));
     }
 
     private static void MergeGrid(InterfaceRect grid)

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -56,6 +57,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         Features.Opened += _prompt.OnOpened;
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
+        LocalisationFacade.TextsChanged += () => _shipsInPlayShown = -1;
     }
 
     protected override void OnNewScreensRegistered()

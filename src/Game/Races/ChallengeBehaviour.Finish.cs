@@ -98,7 +98,7 @@ public sealed partial class ChallengeBehaviour
 
     private void PlayEndSequence()
     {
-        if (FinishLine!.IsEndSequencePlaying || _ships is not [{ } ours, { } theirs])
+        if (State != ChallengeState.Racing || FinishLine!.IsEndSequencePlaying || _ships is not [{ } ours, { } theirs])
             return;
         StartingGrid!.DisableIntroCam();
         FinishLine.PlayEndSequence(ours, theirs);

@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -51,6 +52,19 @@ public sealed class HubTests : IDisposable
         Assert.False(MergeManager.Instance!.IsThereFreeMergeSlot());
         _host.Tap("Quick buy");
         Assert.Equal(whenFull, spent);
+    }
+
+    [Fact]
+    public void A_language_chosen_in_the_settings_holds_at_once_and_for_the_next_start()
+    {
+        Assert.Contains("TEST TRACK", ScreenMainUI.Instance!.TxtStatus.Text);
+        _host.Tap("Settings");
+        _host.Advance(1);
+        _host.Tap("Tabs/DE");
+        _host.Advance(0.1);
+        Assert.Contains("TESTSTRECKE", ScreenMainUI.Instance.TxtStatus.Text);
+        _host.Restart();
+        Assert.Equal("DE", LocalisationFacade.Instance.Language);
     }
 
     [Fact]

@@ -37,6 +37,7 @@ internal static class SettingsLayout
         screen.SliderVolumeMusic.Changed += screen.OnSliderVolumeMusic;
         screen.SliderVolumeSfx = panel.Row("Sound", "volume-high", "UI.SETTINGS.SOUND", RowHeight).Slider("Slider", ControlPlace(250));
         screen.SliderVolumeSfx.Changed += screen.OnSliderVolumeSfx;
+        panel.Row("Language", "translate", "UI.SETTINGS.LANGUAGE", RowHeight).Languages(ControlPlace(250));
         var vibration = panel.Row("Vibration", "vibrate", "UI.SETTINGS.VIBRATION", RowHeight);
         screen.GameObjectVibration = vibration.Object;
         (screen.GameObjectVibrateOn, screen.GameObjectVibrateOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);

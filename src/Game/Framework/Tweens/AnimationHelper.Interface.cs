@@ -44,41 +44,13 @@ public static partial class AnimationHelper
     }
 
     /// <summary>A text fades by itself, anything else with its whole object.</summary>
-    public static Routine Fade(
-        Component target,
-        InOrOut inOrOut,
-        float duration,
-        float delay = 0,
-        Action? onComplete = null,
-        bool setAlphaImmediatelyIfDelayed = true,
-        CancellationToken? cancellationToken = null,
-        Easing.EaseType easeType = Easing.EaseType.EaseInOut
-    )
+    public static Routine Fade(Component target, InOrOut inOrOut, float duration, float delay = 0, Action? onComplete = null)
     {
         if (target is not Label text)
-            return Fade(
-                target.Object,
-                inOrOut,
-                duration,
-                delay,
-                onComplete,
-                setAlphaImmediatelyIfDelayed,
-                cancellationToken,
-                easeType
-            );
+            return Fade(target.Object, inOrOut, duration, delay, onComplete);
         if (inOrOut == InOrOut.In)
             text.Object.SetActive(true);
-        return TweenAlpha(
-            text,
-            inOrOut == InOrOut.In ? 0 : 1,
-            inOrOut == InOrOut.In ? 1 : 0,
-            duration,
-            easeType,
-            delay,
-            onComplete,
-            setAlphaImmediatelyIfDelayed,
-            cancellationToken
-        );
+        return TweenAlpha(text, inOrOut == InOrOut.In ? 0 : 1, inOrOut == InOrOut.In ? 1 : 0, duration, delay: delay, onComplete: onComplete);
     }
 
     /// <summary>Opaque again, at once. A running fade goes on.</summary>

@@ -42,23 +42,8 @@ public static partial class AnimationHelper
         float duration,
         Vector3? from = null,
         Easing.EaseType easeType = Easing.EaseType.Linear,
-        float delay = 0,
-        Action? onComplete = null,
-        bool setValueImmediatelyIfDelayed = false,
-        CancellationToken? cancellationToken = null
-    ) =>
-        TweenPosition(
-            target.Object,
-            to,
-            duration,
-            from,
-            isLocalPosition: true,
-            easeType,
-            delay,
-            onComplete,
-            setValueImmediatelyIfDelayed,
-            cancellationToken
-        );
+        Action? onComplete = null
+    ) => TweenPosition(target.Object, to, duration, from, isLocalPosition: true, easeType, onComplete: onComplete);
 
     /// <summary>From the current scale when no start is given.</summary>
     public static Routine TweenLocalScale(
@@ -93,20 +78,18 @@ public static partial class AnimationHelper
         Vector3? from = null,
         Easing.EaseType easeType = Easing.EaseType.Linear,
         float delay = 0,
-        Action? onComplete = null,
         CancellationToken? cancellationToken = null
-    ) => TweenLocalScale(target.Object, to, duration, from, easeType, delay, onComplete, cancellationToken);
+    ) => TweenLocalScale(target.Object, to, duration, from, easeType, delay, cancellationToken: cancellationToken);
 
     /// <summary>One pulse from scale 1 to the given one and back.</summary>
-    public static Routine PingScale(Component target, float scale, float duration, float delay = 0)
+    public static Routine PingScale(Component target, float scale, float duration)
     {
         var transform = target.Transform;
         return Tween(
             0,
             1,
             duration,
-            time => transform.LocalScale = Vector3.One * Scalars.Lerp(1, scale, (1 - MathF.Cos(time * MathF.Tau)) / 2),
-            delay: delay
+            time => transform.LocalScale = Vector3.One * Scalars.Lerp(1, scale, (1 - MathF.Cos(time * MathF.Tau)) / 2)
         );
     }
 }

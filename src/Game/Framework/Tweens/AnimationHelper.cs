@@ -77,7 +77,6 @@ public static partial class AnimationHelper
         float delay = 0,
         Action? onComplete = null,
         SceneObject? associatedObject = null,
-        bool ignoreTimescale = true,
         bool setValueImmediatelyIfDelayed = false,
         CancellationToken? cancellationToken = null
     ) =>
@@ -90,9 +89,8 @@ public static partial class AnimationHelper
             delay,
             onComplete,
             associatedObject,
-            ignoreTimescale,
-            setValueImmediatelyIfDelayed,
-            cancellationToken
+            setValueImmediatelyIfDelayed: setValueImmediatelyIfDelayed,
+            cancellationToken: cancellationToken
         );
 
     /// <summary>Never leaves the way between start and end.</summary>
@@ -103,11 +101,7 @@ public static partial class AnimationHelper
         ValueSetter<Vector2> valueSetter,
         Easing.EaseType easeType = Easing.EaseType.Linear,
         float delay = 0,
-        Action? onComplete = null,
-        SceneObject? associatedObject = null,
-        bool ignoreTimescale = true,
-        bool setValueImmediatelyIfDelayed = false,
-        CancellationToken? cancellationToken = null
+        SceneObject? associatedObject = null
     ) =>
         Tween(
             0,
@@ -116,11 +110,7 @@ public static partial class AnimationHelper
             fraction => valueSetter(fraction >= 1 ? to : from + (to - from) * Math.Max(0, fraction)),
             easeType,
             delay,
-            onComplete,
-            associatedObject,
-            ignoreTimescale,
-            setValueImmediatelyIfDelayed,
-            cancellationToken
+            associatedObject: associatedObject
         );
 
     /// <summary>Stops all tweens that were started with it before. It can be used for the next one at once.</summary>

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Objects;
 
@@ -37,5 +38,19 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     {
         base.OnShowScreen();
         ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, GoBack);
+        LocalisationFacade.TextsChanged += ShowAnew;
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        LocalisationFacade.TextsChanged -= ShowAnew;
+    }
+
+    /// <summary>In another language, which the player has chosen in the settings above it.</summary>
+    private void ShowAnew()
+    {
+        OnExitScreen();
+        OnShowScreen();
     }
 }

@@ -19,20 +19,31 @@ internal static class Impression
 
     private const int Moments = 5;
 
+    private const int MostPresses = 5;
+
     /// <summary>In pixels.</summary>
     private const float LeastMove = 0.05f;
 
     public static bool IsMadeBy(Action press, HeadlessHost host)
     {
-        var earlier = Picture();
-        Pass(host);
-        var before = Picture();
-        string facts = Facts(host);
-        press();
-        if (Facts(host) != facts)
-            return true;
-        Pass(host);
-        return HasChanged(earlier, before, Picture());
+        for (int i = 0; i < MostPresses; i++)
+        {
+            var earlier = Picture();
+            Pass(host);
+            var before = Picture();
+            string facts = Facts(host);
+            press();
+            if (Facts(host) != facts)
+                return true;
+            Pass(host);
+            if (HasChanged(earlier, before, Picture()))
+                return true;
+            if (earlier.Length == before.Length)
+                return false;
+            // Something came or went by itself, so that the pictures can't be compared.
+            host.Advance(0.2);
+        }
+        return false;
     }
 
     /// <summary>Ends with a new picture.</summary>

@@ -1,0 +1,21 @@
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Ui;
+
+internal static class LanguageTabs
+{
+    /// <summary>The languages of the game, with the player's among them. A choice holds from now on.</summary>
+    public static void Languages(this InterfaceRect row, Place place)
+    {
+        string[] languages = LocalisationFacade.Instance.AvailableLanguages;
+        var tabs = row.Tabs("Tabs", place, [.. languages.Select(static _ => "")]);
+        for (int i = 0; i < languages.Length; i++)
+        {
+            tabs.Tabs[i].Object.Name = languages[i];
+            tabs.Tabs[i].GetInChildren<Label>()!.Text = languages[i];
+        }
+        tabs.Current = Array.IndexOf(languages, LocalisationFacade.Instance.Language);
+        tabs.Changed += index => LocalisationFacade.Instance.ForceLanguage(languages[index]);
+    }
+}
