@@ -51,7 +51,7 @@ internal static class HubRecording
             host.Frame();
             WaitForSamples();
             foreach (var element in World.FindAll<SoundFacadePooledElement>())
-                if (element.AudioSource is not { IsPlaying: true, IsLooping: false })
+                if (element.Get<AudioSource>() is not { IsPlaying: true, IsLooping: false })
                     playing.Remove(element);
                 else if (playing.Add(element))
                     started.Add((element.SoundEffectInfo!.SoundGroupName, (float)at / SoundBuffer.Rate));

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -60,7 +61,8 @@ public sealed class RaceTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
         Assert.Single(
             World.FindAll<SoundFacadePooledElement>(),
-            element => element is { AudioSource.IsPlaying: true, SoundEffectInfo.SoundGroupName: GlobalDefines.AudioGroupCountdownGo }
+            element =>
+                element.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupCountdownGo && element.Get<AudioSource>()!.IsPlaying
         );
     }
 
