@@ -61,8 +61,7 @@ public sealed class RaceTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
         Assert.Single(
             World.FindAll<SoundFacadePooledElement>(),
-            element =>
-                element.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupCountdownGo && element.Get<AudioSource>()!.IsPlaying
+            element => element.Get<AudioSource>()!.IsPlaying && element.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupCountdownGo
         );
     }
 
