@@ -12,7 +12,6 @@ namespace Quennarvolt.Game.Actors.Ships;
 public enum ShipFlags
 {
     AboutToFire = 1,
-    AboutToBeHit = 2,
     AboutToSpawn = 8,
     EnginesOn = 64,
     ThrustersOn = 128,

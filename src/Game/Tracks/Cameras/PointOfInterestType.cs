@@ -6,12 +6,9 @@ public enum PointOfInterestType
     Qte,
     GoldenShip,
     PlayerShipReveal,
-    ShipAboutToBeHit,
     Missile,
     ShipPreparingToFire,
     ShipAboutToExplode,
-    ShipBeingOvertaken,
-    ShipAboutToCollectPickup,
     PlayerShip,
     Count,
 }
