@@ -12,7 +12,7 @@ namespace Quennarvolt.Benchmarks;
 public abstract class RaceFigure : Figure
 {
     /// <summary>The first ones run while the code is still being compiled.</summary>
-    private const int Races = 16;
+    private const int Races = 100;
     private const int Frames = 25 * 60;
 
     /// <summary>The lowest value of a few races counts.</summary>

@@ -82,6 +82,30 @@ public sealed class InterfaceControlTests : InterfaceTest
     }
 
     [Fact]
+    public void The_way_up_from_a_row_leads_to_a_wide_button_and_neither_beside_nor_beyond_it()
+    {
+        Root.Button("beyond", Place.At(550, 0, 100, 100), Grey);
+        Root.Button("above", Place.At(0, 150, 700, 100), Grey);
+        Root.Button("tall", Place.At(400, 300, 130, 150), Grey);
+        Focus.Current = Root.Button("tab", Place.At(550, 350, 100, 100), Grey);
+        foreach (var key in new[] { Key.Up, Key.Up })
+            Host.Press(key);
+        Assert.Equal("above", Focus.Current!.Name);
+    }
+
+    [Fact]
+    public void The_focus_goes_on_from_a_button_that_was_used_up()
+    {
+        Root.Button("large", Place.At(0, 0, 600, 200), Grey);
+        Root.Button("near", Place.At(0, 250, 100, 100), Grey);
+        var used = Root.Button("used", Place.At(0, 400, 100, 100), Grey);
+        Focus.Current = used;
+        used.IsInteractable = false;
+        Host.Press(Key.Up);
+        Assert.Equal("near", Focus.Current!.Name);
+    }
+
+    [Fact]
     public void The_focus_begins_at_what_is_large_and_a_page_to_tap_anywhere_needs_none()
     {
         var clicked = new List<string>();

@@ -1,6 +1,5 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 
@@ -24,7 +23,7 @@ public static class PooledObjects
         (PooledObjectType.FX_IMPACT_PLASMA_01, 3, ActorEffects.PlasmaSplash),
         (PooledObjectType.FX_IMPACT_MINE_01, 12, () => ActorEffects.Explosion(size: 0.8f)),
         (PooledObjectType.FX_IMPACT_BOMB_01, 4, () => ActorEffects.Explosion(size: 2)),
-        (PooledObjectType.FX_SHIP_EXPLODE, 3, () => ActorEffects.Explosion(size: 2)),
+        (PooledObjectType.FX_SHIP_EXPLODE, 6, () => ActorEffects.Explosion(size: 2)),
         (PooledObjectType.SHIP_DESPAWN, 15, ActorEffects.Despawn),
         (PooledObjectType.FX_COLLISION, 12, ActorEffects.Sparks),
         (PooledObjectType.FX_CANNON_SEMI_01, 12, ActorEffects.MuzzleFlash),
@@ -43,16 +42,12 @@ public static class PooledObjects
             AssetLibrary.Register(type.ToString(), build);
     }
 
-    /// <param name="isAtOnce">A race has nothing else to wait for. Otherwise start-up makes one kind in each frame.</param>
-    internal static void AddToScene(bool isAtOnce)
+    internal static void AddToScene()
     {
         var hub = new SceneObject("Pooled objects").Add<PoolHubLocal>();
         hub.SynchronousInit = true;
         foreach (var (type, count, _) in Kinds)
             hub.ObjectsToInstantiate.Add(new PoolInstantiationRequest(type, count, AssetLibrary.Find<SceneObject>(type.ToString())!));
-        if (isAtOnce)
-            hub.MakeNow();
-        else
-            hub.Object.Add<InitialisationProxy>().TargetScript = hub;
+        hub.MakeNow();
     }
 }

@@ -64,11 +64,13 @@ public static class GameTables
         AssetLibrary.Register("FakePvPNames", () => Text("rivals.txt"));
     }
 
-    /// <summary>On another thread, so that the tables are there when the first screen asks for them.</summary>
+    /// <summary>On other threads, so that the tables are there when the first screen asks for them.</summary>
     public static void ReadAhead()
     {
-        var readers = Readers.ToArray();
-        Task.Run(() => Array.ForEach(readers, static read => read()));
+        Options.MakeReadOnly();
+        Task.Run(static () => Options.GetTypeInfo(typeof(GameData)));
+        foreach (var read in Readers)
+            Task.Run(read);
     }
 
     private static void Register<T>(string table)

@@ -58,7 +58,7 @@ internal sealed class TrackBuilding(TrackLayout layout)
         else
             foreach (float progress in new TrackCameras(Line, Road, Obstacles).Steps())
                 yield return ShareOfPlace + (1 - ShareOfPlace) * progress;
-        PooledObjects.AddToScene(isAtOnce: isForRace);
+        PooledObjects.AddToScene();
     }
 
     private static Parts MakeParts(TrackLayout layout, TrackLine line)

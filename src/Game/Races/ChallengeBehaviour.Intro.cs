@@ -118,7 +118,6 @@ public sealed partial class ChallengeBehaviour
     {
         SwitchToState(ChallengeState.Racing);
         ShowPilots(false);
-        Count();
         _music.GoOn();
         Play(GlobalDefines.AudioGroupEngineExplosion);
         SoundFacade.Instance.OrNone()?.StopAllLoopingAudioByGroupName(GlobalDefines.AudioGroupRaceIntroPowerUp);

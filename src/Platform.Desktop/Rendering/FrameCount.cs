@@ -7,6 +7,7 @@ internal sealed class FrameCount
 
     /// <summary>In frames. On fast displays, too, it is longer than a lap, so that a track stays loaded.</summary>
     private const int LongTime = 18_000;
+    private const int ShortTime = 300;
     private const int FramesBetweenCleaning = 10;
 
     /// <summary>One thing may go each time.</summary>
@@ -23,5 +24,12 @@ internal sealed class FrameCount
             CleaningTime?.Invoke();
     }
 
+    /// <summary>The frame that counts as the last use of what is drawn now.</summary>
+    /// <param name="framesAfterSingleUse">It stays so long if its use is single.</param>
+    public int UseNow(int framesAfterSingleUse) => AreUsesSingle ? Now - LongTime + framesAfterSingleUse : Now;
+
     public bool IsLongAgo(int frame) => Now - frame > LongTime;
+
+    /// <summary>Not only for the moment in which something else covers it.</summary>
+    public bool IsOutOfUse(int frame) => Now - frame > ShortTime;
 }

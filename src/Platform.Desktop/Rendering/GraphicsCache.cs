@@ -2,19 +2,32 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>
 /// What lies on the graphics card, by what it was made from. It is made when first used and again for another version, and
-/// given back after it was not used for long.
+/// given back after it was not used for long, or earlier where it takes much room and is easily made again.
 /// </summary>
 internal sealed class GraphicsCache<TSource, TResource>
     where TSource : notnull
 {
+    private const int MostSpareBytes = 16_000_000;
+
     private readonly FrameCount _frames;
     private readonly Func<TSource, TResource> _make;
     private readonly Action<TSource, TResource> _giveBack;
+    private readonly Func<TSource, int>? _spareBytesOf;
+    private readonly int _framesAfterSingleUse;
     private readonly Dictionary<TSource, Entry> _entries = [];
 
-    public GraphicsCache(FrameCount frames, Func<TSource, TResource> make, Action<TSource, TResource> giveBack)
+    /// <param name="spareBytesOf">The size of what is easily made again, and 0 for the rest.</param>
+    /// <param name="framesAfterSingleUse">How long what a still picture needed waits for the next one.</param>
+    public GraphicsCache(
+        FrameCount frames,
+        Func<TSource, TResource> make,
+        Action<TSource, TResource> giveBack,
+        Func<TSource, int>? spareBytesOf = null,
+        int framesAfterSingleUse = 0
+    )
     {
-        (_frames, _make, _giveBack) = (frames, make, giveBack);
+        (_frames, _make, _giveBack, _spareBytesOf) = (frames, make, giveBack, spareBytesOf);
+        _framesAfterSingleUse = framesAfterSingleUse;
         frames.CleaningTime += DropOne;
     }
 
@@ -33,8 +46,7 @@ internal sealed class GraphicsCache<TSource, TResource>
                 _giveBack(source, entry.Resource);
             _entries[source] = entry = new Entry(_make(source), version);
         }
-        if (!_frames.AreUsesSingle)
-            entry.LastUse = _frames.Now;
+        entry.LastUse = Math.Max(entry.LastUse, _frames.UseNow(_framesAfterSingleUse));
         return entry.Resource;
     }
 
@@ -44,9 +56,32 @@ internal sealed class GraphicsCache<TSource, TResource>
         foreach (var (source, entry) in _entries)
             if (_frames.IsLongAgo(entry.LastUse))
             {
-                _entries.Remove(source);
-                _giveBack(source, entry.Resource);
+                Drop(source, entry);
                 return;
             }
+        if (_spareBytesOf is not null)
+            DropSpare(_spareBytesOf);
+    }
+
+    /// <summary>What was used last stays longest.</summary>
+    private void DropSpare(Func<TSource, int> bytesOf)
+    {
+        long bytes = 0;
+        KeyValuePair<TSource, Entry>? oldest = null;
+        foreach (var pair in _entries)
+            if (_frames.IsOutOfUse(pair.Value.LastUse) && bytesOf(pair.Key) is > 0 and var size)
+            {
+                bytes += size;
+                if (oldest is null || pair.Value.LastUse < oldest.Value.Value.LastUse)
+                    oldest = pair;
+            }
+        if (bytes > MostSpareBytes && oldest is var (source, entry))
+            Drop(source, entry);
+    }
+
+    private void Drop(TSource source, Entry entry)
+    {
+        _entries.Remove(source);
+        _giveBack(source, entry.Resource);
     }
 }

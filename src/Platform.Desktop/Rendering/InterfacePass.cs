@@ -42,6 +42,13 @@ internal sealed class InterfacePass(TextureStore textures)
 
     private static ShaderProgram ProgramOf(string file, params string[] defines) => new("interface.vert", ["interface.glsl", file], defines);
 
+    /// <summary>Some of its commands are seen without being drawn again: what they show stays loaded.</summary>
+    public void KeepPictures(PaintList list, int from, int to)
+    {
+        for (int i = from; i < to; i++)
+            textures.Get(list.Commands[i].Picture);
+    }
+
     private static void Clip(PaintClip? clip, int height)
     {
         if (clip is not { Area: var area })

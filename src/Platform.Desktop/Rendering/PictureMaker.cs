@@ -77,10 +77,10 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
         Blending.Off();
         _models.Collect(shot);
         var view = View.Of(shot, width / (float)height);
-        // The sky serves many pictures, unlike the models.
+        frames.AreUsesSingle = true;
+        // A new one is baked into a target of its own.
         if (shot.Ink is null)
             sky.TextureFor(shot.Light);
-        frames.AreUsesSingle = true;
         if (shot.Ink is { } ink)
             inkPass.Draw(_models, view, ink, _large!, Oversize);
         else

@@ -15,11 +15,15 @@ internal sealed class Sky
     private const float WidestDrift = 0.6f;
     private const float DriftPace = 0.004f;
 
+    /// <summary>Pictures come in groups that share a sky.</summary>
+    private const int PictureFrames = 300;
+
     private readonly ShaderProgram _still = new("sky.vert", ["air.glsl", "sky.frag"]);
     private readonly ShaderProgram _drifting = new("sky.vert", ["air.glsl", "clear-sky.glsl", "sky.frag"], ["DRIFTS"]);
     private readonly GraphicsCache<SkyLook, uint> _baked;
 
-    public Sky(FrameCount frames) => _baked = new GraphicsCache<SkyLook, uint>(frames, Bake, (_, texture) => Rlgl.UnloadTexture(texture));
+    public Sky(FrameCount frames) =>
+        _baked = new GraphicsCache<SkyLook, uint>(frames, Bake, (_, texture) => Rlgl.UnloadTexture(texture), framesAfterSingleUse: PictureFrames);
 
     /// <summary>The baked sky. It draws into a target of its own when the atmosphere is new.</summary>
     public uint TextureFor(Atmosphere air) => _baked.Get(SkyLook.Of(air));

@@ -41,6 +41,7 @@ internal sealed class StillInterface(InterfacePass pass)
             _program.Use();
             _program.SetTexture("source", _copy!.Texture, 0);
             FullPass.Draw();
+            pass.KeepPictures(list, 0, _copied);
         }
         pass.Draw(list, _copied, list.Commands.Count);
     }

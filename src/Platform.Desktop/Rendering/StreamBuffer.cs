@@ -6,7 +6,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 internal sealed unsafe class StreamBuffer<TVertex>((int Count, bool IsColor)[] inputs)
     where TVertex : unmanaged
 {
-    private const int SmallestCapacity = 16 * 1024;
+    private const int SmallestCapacity = 4 * 1024;
 
     private uint _array;
     private uint _buffer;

@@ -11,7 +11,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// </summary>
 internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures cameraPictures)
 {
-    private readonly GraphicsCache<Texture, Upload> _uploads = new(frames, Load, Unload);
+    private readonly GraphicsCache<Texture, Upload> _uploads = new(frames, Load, Unload, SpareBytesOf);
 
     private readonly record struct Upload(uint Id, PixelFormat Format);
 
@@ -54,6 +54,9 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
         return id;
     }
 
+    /// <summary>Pictures of models come back from the disk at once, so that not all that were ever shown have to stay.</summary>
+    private static int SpareBytesOf(Texture texture) => texture is ModelPicture ? texture.Width * texture.Height * 4 : 0;
+
     private static Upload Load(Texture texture)
     {
         byte[] data = texture.Pixels!;
@@ -83,7 +86,7 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
 
     private static void Unload(Texture texture, Upload upload)
     {
-        texture.Pixels ??= RenderTarget.ReadPixels(upload.Id, texture.Width, texture.Height, upload.Format);
+        texture.TakeBack(() => RenderTarget.ReadPixels(upload.Id, texture.Width, texture.Height, upload.Format));
         Rlgl.UnloadTexture(upload.Id);
     }
 }

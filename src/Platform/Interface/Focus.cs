@@ -10,8 +10,9 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Lets arrow keys and gamepad choose a control and the confirm key use it. Covered controls can't be reached.</summary>
 public static class Focus
 {
-    /// <summary>How much worse a unit to the side is than a unit ahead.</summary>
+    /// <summary>How much worse a unit to the side is than a unit ahead, and one over which the control still reaches.</summary>
     private const float SideCost = 2.5f;
+    private const float ReachedSideCost = 0.2f;
 
     private static readonly BoxPaint Frame = new(Color.Clear, Color.Clear, 16, 4, Color.Hex(0x02DFF9));
     private static readonly List<Control> Controls = [];
@@ -130,7 +131,9 @@ public static class Focus
 
     private static void Move(Edge edge)
     {
-        bool hasStart = Current is { CanBeUsed: true } && CanReach(Current);
+        // A button that can't be used any more is still where the player has been.
+        bool hasPlace = Current is { } place && CanReach(place);
+        bool hasStart = hasPlace && Current!.CanBeUsed;
         if (hasStart && !IsShown)
         {
             Show(true);
@@ -139,7 +142,7 @@ public static class Focus
         Show(true);
         if (hasStart && Current!.OnArrow(edge))
             return;
-        if ((hasStart ? FindNext(Current!, edge) : FindFirst()) is not { } next)
+        if (((hasPlace ? FindNext(Current!, edge) : null) ?? (hasStart ? null : FindFirst())) is not { } next)
             return;
         Current = next;
         ScrollView.RevealInAll(next.Rect);
@@ -170,23 +173,31 @@ public static class Focus
             Edge.Top => Vector2.UnitY,
             _ => -Vector2.UnitY,
         };
-        var start = from.Rect.GetScreenArea().Centre;
+        var start = from.Rect.GetScreenArea();
         Control? best = null;
         float bestCost = float.MaxValue;
         foreach (var control in Controls)
         {
             if (ReferenceEquals(control, from) || !control.CanBeUsed)
                 continue;
-            var way = control.Rect.GetScreenArea().Centre - start;
+            var area = control.Rect.GetScreenArea();
+            var way = area.Centre - start.Centre;
             float distance = Vector2.Dot(way, ahead);
-            float cost = distance + SideCost * (way - ahead * distance).Length();
-            if (distance < 1 || cost >= bestCost || !CanReach(control))
+            float aside = (way - ahead * distance).Length();
+            float reached = MathF.Min(aside, Extent(area, new Vector2(ahead.Y, ahead.X)));
+            float cost = distance + SideCost * (aside - reached) + ReachedSideCost * reached;
+            // A neighbour in the same row is no way up, however much taller it is.
+            bool isBeside = aside > distance && distance < Extent(start, ahead) + Extent(area, ahead);
+            if (distance < 1 || isBeside || cost >= bestCost || !CanReach(control))
                 continue;
             best = control;
             bestCost = cost;
         }
         return best;
     }
+
+    /// <summary>From the middle to the edge.</summary>
+    private static float Extent(in Rect area, Vector2 direction) => MathF.Abs(Vector2.Dot(area.Size, direction)) / 2;
 
     /// <summary>Nothing covers it, or it only has to be scrolled into view.</summary>
     internal static bool CanReach(Control control)

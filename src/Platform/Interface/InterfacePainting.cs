@@ -14,6 +14,9 @@ internal static class InterfacePainting
     /// <summary>What passes the camera would fill the whole window for a moment.</summary>
     private const float NearestInWorld = 3;
 
+    /// <summary>Share of its distance. What reaches past the side of the camera is no flat picture any more, but would cover the view.</summary>
+    private const float DeepestInWorld = 0.5f;
+
     private static readonly Painter Painter = new();
 
     public static void Paint(List<Canvas> canvases, PaintList picture)
@@ -37,10 +40,11 @@ internal static class InterfacePainting
         }
         float unit = Math.Max(0.01f, Math.Max(rect.Width, rect.Height));
         var origin = canvas.ToScreen(rect.Position);
-        var right = (canvas.ToScreen(rect.ToWorldPoint(new Vector3(unit, 0, 0))) - origin) / unit;
-        var up = (canvas.ToScreen(rect.ToWorldPoint(new Vector3(0, unit, 0))) - origin) / unit;
+        var toRight = canvas.ToScreen(rect.ToWorldPoint(new Vector3(unit, 0, 0))) - origin;
+        var toTop = canvas.ToScreen(rect.ToWorldPoint(new Vector3(0, unit, 0))) - origin;
+        var (right, up) = (toRight / unit, toTop / unit);
         place = new Matrix3x2(right.X, -right.Y, up.X, -up.Y, origin.X, Screen.Height - origin.Y);
-        return origin.Z > NearestInWorld;
+        return origin.Z > NearestInWorld && MathF.Max(MathF.Abs(toRight.Z), MathF.Abs(toTop.Z)) < origin.Z * DeepestInWorld;
     }
 
     /// <summary>The shift, in window pixels, is how far pressed buttons around the element have moved.</summary>

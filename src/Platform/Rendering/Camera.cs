@@ -29,21 +29,41 @@ public class Camera : Component
     /// <summary>The part of the window that it fills, 0 to 1 from the lower left.</summary>
     public Rect ViewArea = new(0, 0, 1, 1);
 
+    // Every element that stands in the world asks for both, several times a frame.
+    private Vector3 _position;
+    private Quaternion _rotation;
+    private Matrix4x4 _view;
+    private Vector4 _lens;
+    private Matrix4x4 _projection;
+
     public float Aspect => PixelWidth / Math.Max(1, PixelHeight);
 
     public Matrix4x4 View
     {
         get
         {
-            var pose = Matrix4x4.CreateFromQuaternion(Transform.Rotation);
-            pose.Translation = Transform.Position;
-            Matrix4x4.Invert(pose, out var view);
-            return view;
+            var (position, rotation) = (Transform.Position, Transform.Rotation);
+            if (position == _position && rotation == _rotation)
+                return _view;
+            (_position, _rotation) = (position, rotation);
+            var pose = Matrix4x4.CreateFromQuaternion(rotation);
+            pose.Translation = position;
+            Matrix4x4.Invert(pose, out _view);
+            return _view;
         }
     }
 
-    public Matrix4x4 Projection =>
-        Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(FieldOfView), Aspect, Near, Far);
+    public Matrix4x4 Projection
+    {
+        get
+        {
+            var lens = new Vector4(FieldOfView, Aspect, Near, Far);
+            if (lens == _lens)
+                return _projection;
+            _lens = lens;
+            return _projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(FieldOfView), Aspect, Near, Far);
+        }
+    }
 
     private float PixelWidth => Target?.Width ?? Screen.Width * ViewArea.Width;
 

@@ -32,7 +32,7 @@ public sealed class PaintList
     /// <summary>What the interface toolkit made of the running frame; none in a game without interface.</summary>
     public static PaintList? Current { get; set; }
 
-    private PaintVertex[] _vertices = new PaintVertex[6 * 4096];
+    private PaintVertex[] _vertices = new PaintVertex[6 * 512];
 
     public int VertexCount { get; private set; }
 

@@ -17,6 +17,21 @@ public class Texture(string name, int width, int height, byte[]? pixels)
 
     /// <summary>Keeps smaller versions for far surfaces.</summary>
     public bool HasMipmaps { get; init; } = true;
+
+    /// <summary>The renderer needs the room of its copy.</summary>
+    internal virtual void TakeBack(Func<byte[]> readPixels) => Pixels ??= readPixels();
+}
+
+/// <summary>A picture that is painted when it is shown, and again when that happens after a long time.</summary>
+public sealed class LateTexture(string name, int width, int height, Func<byte[]> paint) : Texture(name, width, height, null)
+{
+    public override byte[]? Pixels
+    {
+        get => paint();
+        internal set { }
+    }
+
+    internal override void TakeBack(Func<byte[]> readPixels) { }
 }
 
 /// <summary>A picture that a camera draws, for the interface and for surfaces. Its owner disposes it.</summary>

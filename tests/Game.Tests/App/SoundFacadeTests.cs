@@ -112,7 +112,7 @@ public sealed class SoundFacadeTests : IDisposable
     public void A_delayed_effect_starts_late_tells_its_end_and_frees_its_source()
     {
         int ended = 0;
-        var source = _facade.PlayOneShotSFX("GUI_FORWARD", 0.5f, _ => ended++)!;
+        var source = _facade.PlayOneShotSFX("GUI_FORWARD", 0.5f, () => ended++)!;
         _host.Advance(0.4);
         Assert.False(source.IsPlaying);
         Assert.True(_host.AdvanceUntil(() => source.IsPlaying, 1));
@@ -121,10 +121,10 @@ public sealed class SoundFacadeTests : IDisposable
     }
 
     [Fact]
-    public void A_loop_stopped_before_it_began_never_starts()
+    public void A_sound_stopped_before_it_began_never_starts()
     {
         int ended = 0;
-        var source = _facade.PlayLoopingSFX("SHIP_ENGINE_IDLE", 1, _ => ended++);
+        var source = _facade.PlayOneShotSFX("GUI_FORWARD", 1, () => ended++);
         _facade.StopLoopingAudioByAudioSource(source);
         _host.Advance(2);
         Assert.Equal(1, ended);

@@ -32,6 +32,13 @@ public sealed class RewardBoardTests : IDisposable
         new SensiblePlayer(_host).Start();
         Earn(true, false, true);
 
+        for (int start = 0; start < 2; start++)
+        {
+            _host.Restart();
+            new SensiblePlayer(_host).Start();
+            WaitForCards();
+            _host.Tap("Card 2");
+        }
         _host.Restart();
         new SensiblePlayer(_host).Start();
         WaitForCards();

@@ -163,7 +163,7 @@ public sealed class WeaponTests : IDisposable
     private static HashSet<string> Playing(Predicate<AudioSource>? which = null) =>
         [
             .. World.FindAll<SoundFacadePooledElement>()
-                .Where(element => element.AudioSource is { IsPlaying: true } source && which?.Invoke(source) != false)
+                .Where(element => element.Get<AudioSource>() is { IsPlaying: true } source && which?.Invoke(source) != false)
                 .Select(element => element.SoundEffectInfo!.SoundGroupName),
         ];
 

@@ -5,10 +5,12 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Tracks;
 
@@ -46,8 +48,9 @@ public sealed class CameraViewTests : IDisposable
             int section = ship.TrackData!.WayPointCurrent!.CameraTrackSectionId;
             foreach (var (camera, tally) in views)
             {
-                camera.Object.SetActive(camera.TrackSectionId == section);
-                if (camera.Object.IsActive)
+                camera.Object.SetActive(camera.TrackSectionId == section || camera.TrackSectionId == WayPoint.NoCameraSection);
+                // Nobody fights before the ship has come down from its tube.
+                if (camera.Object.IsActive && (flown > 500 || camera.TrackSectionId == section))
                     tally.Look(camera.Camera, ship.Transform.Position, obstacles);
             }
         }
@@ -67,7 +70,7 @@ public sealed class CameraViewTests : IDisposable
                 var track = new TrackCameras(line, TrackPaths.Build(id.ToString(), line), obstacles);
                 Assert.Equal(1, track.Steps().Last());
                 var manager = track.Manager;
-                cameras = [.. manager.GetAllInChildren<GameCamera>().Where(camera => camera.TrackSectionId != WayPoint.NoCameraSection)];
+                cameras = [.. manager.GetAllInChildren<GameCamera>().Where(camera => camera.TrackSectionId != WayPoint.NoCameraSection), .. CloseUps()];
                 foreach (var camera in cameras)
                 {
                     camera.VanishingPointViewportY = 0.66f;
@@ -80,15 +83,28 @@ public sealed class CameraViewTests : IDisposable
         return cameras;
     }
 
+    /// <summary>Of a shot, of whom it hits, and of a duel's victim from both sides.</summary>
+    private static IEnumerable<GameCamera> CloseUps()
+    {
+        foreach (var offset in (Vector3[])[new(2, 8, -12), new(6, 11, -34), new(0, 9, 30), new(0, 9, -30)])
+        {
+            var camera = AssetLibrary.Find<SceneObject>("CloseUpCam")!.Copy(null).Get<GameCamera>()!;
+            camera.Object.Name = $"Close-up {offset}";
+            camera.FollowTargetOffset = offset;
+            yield return camera;
+        }
+    }
+
     private sealed class Tally
     {
         private int _hidden;
         private int _touching;
         private int _outside;
+        private int _covered;
 
         public int Frames { get; private set; }
 
-        public bool IsGood => _touching == 0 && _hidden < Frames * 0.1 && _outside < Frames * 0.1;
+        public bool IsGood => _touching == 0 && _hidden < Frames * 0.1 && _outside < Frames * 0.1 && _covered < Frames * 0.02;
 
         public void Look(Camera camera, Vector3 ship, Obstacles obstacles)
         {
@@ -96,15 +112,37 @@ public sealed class CameraViewTests : IDisposable
             var eye = camera.Transform.Position;
             _hidden += obstacles.IsBetween(eye, ship + Vector3.UnitY) ? 1 : 0;
             _touching += obstacles.IsFree(eye, 1.5f) ? 0 : 1;
-            // The merge grid covers the lower part.
+            _covered += IsCovered(camera, obstacles) ? 1 : 0;
             _outside += camera.WorldToViewport(ship) is { X: > 0 and < 1, Y: > 0.42f and < 1, Z: > 0 } ? 0 : 1;
         }
 
-        public override string ToString() => $"of {Frames} frames {_hidden} hidden, {_touching} touching, {_outside} outside";
+        /// <summary>Something close before the camera takes a good part of the picture.</summary>
+        private static bool IsCovered(Camera camera, Obstacles obstacles)
+        {
+            const float near = 9;
+            const int rays = 5;
+            var eye = camera.Transform.Position;
+            float up = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+            int hits = 0;
+            for (int x = 0; x < rays; x++)
+            for (int y = 0; y < rays; y++)
+            {
+                // The merge grid covers the lower part.
+                var place = new Vector2((x + 0.5f) / rays * 2 - 1, 1 - (y + 0.5f) / rays * 1.16f);
+                var way = Vectors.Normalise(new Vector3(place.X * up * 9 / 16, place.Y * up, 1)) * near;
+                hits += obstacles.IsBetween(eye, eye + camera.Transform.ToWorldDirection(way)) ? 1 : 0;
+            }
+            return hits > rays * rays / 8;
+        }
+
+        public override string ToString() => $"of {Frames} frames {_hidden} hidden, {_touching} touching, {_outside} outside, {_covered} covered";
     }
 
+    /// <summary>Weaves over all the lines that ships fly on.</summary>
     private sealed class Flyer : Component, IWatchable
     {
+        private const float WidestLine = 10;
+
         private Walker? _walker;
 
         public Transform TargetTrans => Transform;
@@ -120,7 +158,9 @@ public sealed class CameraViewTests : IDisposable
         protected override void OnUpdate()
         {
             _walker!.Update();
-            Transform.SetPose(_walker.Position, Rotations.Look(_walker.Track.DirTrackSpline, _walker.Track.DirTrackNormal));
+            var along = Rotations.Look(_walker.Track.DirTrackSpline, _walker.Track.DirTrackNormal);
+            float aside = WidestLine * MathF.Sin((float)Clock.Time * MathF.PI);
+            Transform.SetPose(_walker.Position + Vector3.Transform(Vector3.UnitX * aside, along), along);
         }
     }
 }

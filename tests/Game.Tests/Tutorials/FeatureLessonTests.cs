@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Menus;
@@ -12,6 +13,7 @@ using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
@@ -127,7 +129,7 @@ public sealed class FeatureLessonTests : IDisposable
     [Theory]
     [InlineData(MODFTUE_07)]
     [InlineData(MODFTUE_11)]
-    public void Who_leaves_the_ship_selection_is_led_there_again(ModularFtueIds lesson)
+    public void Who_leaves_the_ship_selection_is_led_there_again_after_a_while(ModularFtueIds lesson)
     {
         BeginWith(lesson);
         PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null);
@@ -135,6 +137,9 @@ public sealed class FeatureLessonTests : IDisposable
         _host.Advance(3);
         Assert.False(ScreenSelectShips.Instance!.IsShowing);
         Assert.False(ControllerModularFTUE.HasCompletedFtue(lesson));
+        ScreenBaseProject.GoToTopLevelMenu();
+        _host.Advance(20);
+        Assert.True(ScreenHelper.HudOnTop);
         Learn([lesson]);
     }
 
@@ -149,6 +154,17 @@ public sealed class FeatureLessonTests : IDisposable
         Learn([MODFTUE_15]);
         Assert.Contains(false, wasHeld);
         Assert.DoesNotContain(true, wasHeld);
+    }
+
+    [Fact]
+    public void A_popup_over_what_the_hand_would_show_can_be_closed_first()
+    {
+        BeginWith(MODFTUE_20);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenMergeTrackSelect.Instance is { IsShowing: true, IsTweening: false });
+        ScreenMergeTrackSelect.Instance!.ShowPopupOverlay(ScreenSettings.Instance);
+        _host.Advance(5);
+        _host.Tap("Close");
+        Learn([MODFTUE_20]);
     }
 
     [Fact]

@@ -49,6 +49,20 @@ public sealed class Canvas(int width, int height)
             this[x, y] = Color.Lerp(this[x, y], color, share);
     }
 
+    /// <summary>Only painted when it is shown.</summary>
+    public static Texture PaintLater(string name, int width, int height, Action<Canvas> paint) =>
+        new LateTexture(
+            name,
+            width,
+            height,
+            () =>
+            {
+                var canvas = new Canvas(width, height);
+                paint(canvas);
+                return canvas._pixels;
+            }
+        );
+
     public Texture ToTexture(string name, bool isTiled = false) => new(name, Width, Height, _pixels) { IsTiled = isTiled };
 
     /// <summary>Half as wide and high: each pixel is the middle of four.</summary>

@@ -50,6 +50,6 @@ internal static class GoldenShipLayout
         ways.Line(Axis.Horizontal, 20).AlignX = 0.5f;
         var gems = ways.PriceButton("Gems", Place.Sized(240, 76), PropPictures.Of(CurrencyUnit.GEM), "", screen.OnBtnGems);
         (screen.GemsButtonRoot, screen.TxtGemsClaimAmount) = (gems.Object, gems.GetInChildren<Label>()!);
-        ways.TextButton("Leave", Place.Sized(240, 76), ButtonLook.Secondary, "UI.GOLDEN.LEAVE", screen.OnBtnNoClaim);
+        screen.LeaveButtonRoot = ways.TextButton("Leave", Place.Sized(240, 76), ButtonLook.Secondary, "UI.GOLDEN.LEAVE", screen.OnBtnNoClaim).Object;
     }
 }

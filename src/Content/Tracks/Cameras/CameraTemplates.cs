@@ -64,6 +64,7 @@ public static class CameraTemplates
         var camera = new SceneObject("CloseUpCam").Add<GameCamera>();
         camera.FollowTarget = true;
         camera.FollowTargetLambda = 0.05f;
+        camera.KeepAboveTrack = true;
         camera.DoLookAtTarget = true;
         camera.Camera.FieldOfView = 55;
         return camera.Object;

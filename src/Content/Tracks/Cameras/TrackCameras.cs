@@ -16,6 +16,9 @@ public sealed class TrackCameras
 {
     private const float ShotLength = 620;
 
+    /// <summary>Setting up those of a section takes less time than drawing the loading screen once more.</summary>
+    private const int SectionsInFrame = 4;
+
     /// <summary>So far before the ship a camera runs on its rail.</summary>
     private const float RailAhead = 34;
 
@@ -57,7 +60,8 @@ public sealed class TrackCameras
             AddShots(section, from, from + length);
             if (rails[section - 1].Result is { } placeAt)
                 AddRail(section, from, from + length, placeAt);
-            yield return (float)section / count;
+            if (section % SectionsInFrame == 0 || section == count)
+                yield return (float)section / count;
         }
         _sections.PaintTrackPathSectionIds();
         Manager.InitialCinematicModeCamera = AddFlight("Initial");

@@ -2,7 +2,9 @@ using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Mathematics;
@@ -61,10 +63,10 @@ public sealed class ActorVisualShip : ActorVisualBase
         ApplyShield();
     }
 
-    /// <summary>A volley makes one word.</summary>
+    /// <summary>A volley makes one word, and a duel has its own.</summary>
     public void ShowHitWord()
     {
-        if (_untilNextHitWord > 0)
+        if (_untilNextHitWord > 0 || Facades<IDuel>.Instance.OrNone() is { IsStaged: true })
             return;
         _untilNextHitWord = SecondsBetweenHitWords;
         ComicWord.Burst(PooledObjectType.WORD_HIT, Ship);
@@ -125,7 +127,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         Show(GoCloak, isCloaked);
         if (GoCloak)
             Show(GoModel, !isCloaked);
-        Show(GoGround, Ship.Model is { Object.IsActive: true } && !data.CheckFlagShip(ShipFlags.AboutToSpawn));
+        Show(GoGround, !isCloaked && Ship.Model is { Object.IsActive: true } && !data.CheckFlagShip(ShipFlags.AboutToSpawn));
         Show(GoThrusters, data.CheckFlagShip(ShipFlags.ThrustersOn));
         if (Show(GoTrail, data.CheckFlagShip(ShipFlags.EnginesOn)) && GoTrail!.IsActive)
             Ship.Wobbler.OrNone()?.EngineIgnitionJolt();

@@ -30,7 +30,7 @@ public sealed class ShipEngineAudio : Component
 
     /// <summary>How loud a ship is that keeps its distance, and one that passes at its closest.</summary>
     private const float Along = 0.12f;
-    private const float Passing = 2.4f;
+    private const float Passing = 4;
     private const float PassingSpeed = 130;
 
     /// <summary>Half as loud, and half of that again, for each such distance.</summary>
@@ -41,7 +41,7 @@ public sealed class ShipEngineAudio : Component
     [
         (GlobalDefines.AudioGroupShipEngineIdle, 0.3f, false),
         (GlobalDefines.AudioGroupShipEngineFlying, 0.5f, true),
-        (GlobalDefines.AudioGroupShipEngineFlyingJets, 0.2f, true),
+        (GlobalDefines.AudioGroupShipEngineFlyingJets, 0.3f, true),
     ];
 
     private readonly AudioSource?[] _sources = new AudioSource?[3];

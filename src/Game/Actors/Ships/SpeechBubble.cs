@@ -24,6 +24,10 @@ public sealed class SpeechBubble : Component
     private const float GoneAtDepth = 8;
     private const float ClearAtDepth = 16;
 
+    /// <summary>From farther away nobody sees who speaks.</summary>
+    private const float ClearUpToDistance = 120;
+    private const float GoneFromDistance = 160;
+
     private static int _lastRemark;
 
     public Label? TxtMsg;
@@ -70,7 +74,10 @@ public sealed class SpeechBubble : Component
         float distance = way.Length();
         Transform.LocalScale = new Vector3(1 + (distance / DistFromCamFor100PercentScale - 1) * GrowthWithDistance);
         if (Fade)
-            Fade!.Alpha = Scalars.InverseLerp(GoneAtDepth, ClearAtDepth, Vector3.Dot(Fade.Transform.Position - camera.Transform.Position, camera.Transform.Forward));
+        {
+            float depth = Vector3.Dot(Fade!.Transform.Position - camera.Transform.Position, camera.Transform.Forward);
+            Fade.Alpha = Scalars.InverseLerp(GoneAtDepth, ClearAtDepth, depth) * Scalars.InverseLerp(GoneFromDistance, ClearUpToDistance, distance);
+        }
     }
 
     private void Finish()

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
-using CreationBehaviour = Quennarvolt.Game.App.Audio.SoundSpawnBehaviourBase.SoundCreation;
 
 namespace Quennarvolt.Game.App.Audio;
 
@@ -12,51 +11,18 @@ public sealed partial class SoundFacade
     private readonly Dictionary<string, SoundFacadeSoundEffectInfo> _sfxLookup = [];
     private SoundFacadePool _oneShotPool = null!;
     private SoundFacadePool _loopingPool = null!;
-    private Action<SoundFacadePooledElement>? _onOneShotCompleted;
-    private Action<SoundFacadePooledElement>? _onLoopingCompleted;
 
-    public AudioSource? PlayOneShotSFX(
-        string soundGroupId,
-        float delay = 0,
-        Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
-        string? tagName = null,
-        string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
-    ) => HandleOneShotCreation(soundGroupId, new SoundRequest(delay, default, null, onCompletedAction, tagName), spawnBehaviour);
+    /// <param name="onCompleted">Isn't called when a more important sound takes the place of this one.</param>
+    public AudioSource? PlayOneShotSFX(string soundGroupId, float delay = 0, Action? onCompleted = null) =>
+        Play(_oneShotPool, soundGroupId, delay, onCompleted: onCompleted);
 
-    public AudioSource? PlayOneShotSFX(
-        string soundGroupId,
-        Vector3 location,
-        float delay = 0,
-        Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
-        string? tagName = null,
-        string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
-    ) => HandleOneShotCreation(soundGroupId, new SoundRequest(delay, location, null, onCompletedAction, tagName), spawnBehaviour);
+    public AudioSource? PlayOneShotSFX(string soundGroupId, Vector3 location, float delay = 0) =>
+        Play(_oneShotPool, soundGroupId, delay, location);
 
-    public AudioSource? PlayOneShotSFX(
-        string soundGroupId,
-        Transform followTarget,
-        float delay = 0,
-        Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
-        string? tagName = null,
-        string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
-    ) => HandleOneShotCreation(soundGroupId, new SoundRequest(delay, default, followTarget, onCompletedAction, tagName), spawnBehaviour);
+    public AudioSource? PlayOneShotSFX(string soundGroupId, Transform followTarget) => Play(_oneShotPool, soundGroupId, followTarget: followTarget);
 
-    public AudioSource? PlayLoopingSFX(
-        string soundGroupId,
-        float delay = 0,
-        Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
-        string? tagName = null,
-        string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
-    ) => HandleLoopingCreation(soundGroupId, new SoundRequest(delay, default, null, onCompletedAction, tagName), spawnBehaviour);
-
-    public AudioSource? PlayLoopingSFX(
-        string soundGroupId,
-        Transform followTarget,
-        float delay = 0,
-        Action<SoundFacadeSoundEffectInfo>? onCompletedAction = null,
-        string? tagName = null,
-        string spawnBehaviour = nameof(SoundSpawnBehaviourBase)
-    ) => HandleLoopingCreation(soundGroupId, new SoundRequest(delay, default, followTarget, onCompletedAction, tagName), spawnBehaviour);
+    public AudioSource? PlayLoopingSFX(string soundGroupId, Transform? followTarget = null) =>
+        Play(_loopingPool, soundGroupId, followTarget: followTarget);
 
     public void StopAllLoopingAudioByGroupName(string soundGroupId) =>
         _loopingPool.Stop(element => element.SoundEffectInfo?.SoundGroupName == soundGroupId);
@@ -70,8 +36,6 @@ public sealed partial class SoundFacade
 
     private void FillEffectLookup()
     {
-        _onOneShotCompleted = _oneShotPool.ReturnToPool;
-        _onLoopingCompleted = _loopingPool.ReturnToPool;
         foreach (var info in SoundEffectGroups)
         {
             _sfxLookup[info.SoundGroupName] = info;
@@ -83,41 +47,18 @@ public sealed partial class SoundFacade
         }
     }
 
-    private AudioSource? HandleOneShotCreation(string soundGroupId, SoundRequest request, string spawnBehaviour) =>
-        Create(_oneShotPool, _onOneShotCompleted!, soundGroupId, request, spawnBehaviour, isLoop: false);
-
-    private AudioSource? HandleLoopingCreation(string soundGroupId, SoundRequest request, string spawnBehaviour)
-    {
-        var source = Create(_loopingPool, _onLoopingCompleted!, soundGroupId, request, spawnBehaviour, isLoop: true);
-        if (source is null && _sfxLookup.ContainsKey(soundGroupId))
-            Log.Warning("No free elements!", this);
-        return source;
-    }
-
-    private AudioSource? Create(
+    private AudioSource? Play(
         SoundFacadePool pool,
-        Action<SoundFacadePooledElement> onCompleted,
         string soundGroupId,
-        SoundRequest request,
-        string spawnBehaviour,
-        bool isLoop
+        float delay = 0,
+        Vector3 location = default,
+        Transform? followTarget = null,
+        Action? onCompleted = null
     )
     {
-        if (!_sfxLookup.TryGetValue(soundGroupId, out var info))
-        {
-            Log.Error($"No SFX with Group ID Key: {soundGroupId}", this);
-            return null;
-        }
-        if (!SoundSpawnBehaviourBase.AllBehaviours.TryGetValue(spawnBehaviour, out var behaviour))
-        {
-            Log.Error($"No sound spawn behaviour named {spawnBehaviour}", this);
-            return null;
-        }
-        var creation = behaviour.CreationBehaviour;
-        var element = creation == CreationBehaviour.CreateNew ? null : pool.GetExistingElementByGroupName(soundGroupId);
-        bool isModified = element is not null;
-        if (!isModified && creation != CreationBehaviour.AlwaysModify)
-            element = pool.GetFreeElement(info.PoolPriority);
-        return element is null ? null : element.LoadAudio(info, request, onCompleted, behaviour, isModified, isLoop);
+        if (_sfxLookup.TryGetValue(soundGroupId, out var info))
+            return pool.GetFreeElement(info.PoolPriority).OrNone()?.Play(info, delay, location, followTarget, isLoop: pool == _loopingPool, onCompleted);
+        Log.Error($"No SFX with Group ID Key: {soundGroupId}", this);
+        return null;
     }
 }

@@ -93,7 +93,6 @@ public sealed partial class SoundFacade : InitialisationObject
         CreateGroups();
         Object.KeepAcrossScenes();
         StartRoutine(FollowWithListener());
-        SoundSpawnBehaviourRegistrar.Register();
         _oneShotPool = new SoundFacadePool(OneShotPoolSize, "OneShot", Transform);
         _loopingPool = new SoundFacadePool(LoopingPoolSize, "Looping", Transform);
         CreateMusicSources();

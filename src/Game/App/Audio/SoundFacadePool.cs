@@ -27,37 +27,27 @@ public sealed class SoundFacadePool
             Log.Error("SoundFacadePool.GetFreeElement() - Element was null! This should not happen");
         }
         if (FindVictim(priority).OrNone() is { } victim)
-        {
-            victim.OnHijack();
             return victim;
-        }
         Log.Warning("SoundFacadePool.GetFreeElement() - Couldn't hijack an existing sound!");
         return null;
     }
 
-    public SoundFacadePooledElement? GetExistingElementByGroupName(string soundGroupName)
-    {
-        foreach (var element in _usedElements)
-            if (element.SoundEffectInfo?.SoundGroupName == soundGroupName)
-                return element;
-        return null;
-    }
-
-    public void ReturnToPool(SoundFacadePooledElement element)
-    {
-        if (_usedElements.Remove(element))
-            _unusedElements.Push(element);
-    }
-
-    /// <summary>Elements may return to the pool in their own step.</summary>
+    /// <summary>Whoever is told of a sound's end may start the next one.</summary>
     public void UpdateUsedElements()
     {
         for (int i = 0; i < _usedElements.Count; )
         {
             var element = _usedElements[i];
-            element.UpdateElement();
-            if (i < _usedElements.Count && ReferenceEquals(_usedElements[i], element))
+            if (element.IsOver())
+            {
+                _usedElements.RemoveAt(i);
+                _unusedElements.Push(element);
+                element.TellEnd();
+            }
+            else
+            {
                 i++;
+            }
         }
     }
 

@@ -15,9 +15,7 @@ public static partial class AnimationHelper
         Vector3? from = null,
         bool isLocalPosition = true,
         Easing.EaseType easeType = Easing.EaseType.Linear,
-        float delay = 0,
         Action? onComplete = null,
-        bool setValueImmediatelyIfDelayed = false,
         CancellationToken? cancellationToken = null
     )
     {
@@ -28,10 +26,8 @@ public static partial class AnimationHelper
             duration,
             isLocalPosition ? position => transform.LocalPosition = position : position => transform.Position = position,
             easeType,
-            delay,
-            onComplete,
-            target,
-            setValueImmediatelyIfDelayed: setValueImmediatelyIfDelayed,
+            onComplete: onComplete,
+            associatedObject: target,
             cancellationToken: cancellationToken
         );
     }
@@ -42,23 +38,8 @@ public static partial class AnimationHelper
         float duration,
         Vector3? from = null,
         Easing.EaseType easeType = Easing.EaseType.Linear,
-        float delay = 0,
-        Action? onComplete = null,
-        bool setValueImmediatelyIfDelayed = false,
-        CancellationToken? cancellationToken = null
-    ) =>
-        TweenPosition(
-            target.Object,
-            to,
-            duration,
-            from,
-            isLocalPosition: true,
-            easeType,
-            delay,
-            onComplete,
-            setValueImmediatelyIfDelayed,
-            cancellationToken
-        );
+        Action? onComplete = null
+    ) => TweenPosition(target.Object, to, duration, from, isLocalPosition: true, easeType, onComplete);
 
     /// <summary>From the current scale when no start is given.</summary>
     public static Routine TweenLocalScale(
@@ -68,7 +49,6 @@ public static partial class AnimationHelper
         Vector3? from = null,
         Easing.EaseType easeType = Easing.EaseType.Linear,
         float delay = 0,
-        Action? onComplete = null,
         CancellationToken? cancellationToken = null
     )
     {
@@ -80,8 +60,7 @@ public static partial class AnimationHelper
             scale => transform.LocalScale = scale,
             easeType,
             delay,
-            onComplete,
-            target,
+            associatedObject: target,
             cancellationToken: cancellationToken
         );
     }
@@ -93,20 +72,18 @@ public static partial class AnimationHelper
         Vector3? from = null,
         Easing.EaseType easeType = Easing.EaseType.Linear,
         float delay = 0,
-        Action? onComplete = null,
         CancellationToken? cancellationToken = null
-    ) => TweenLocalScale(target.Object, to, duration, from, easeType, delay, onComplete, cancellationToken);
+    ) => TweenLocalScale(target.Object, to, duration, from, easeType, delay, cancellationToken);
 
     /// <summary>One pulse from scale 1 to the given one and back.</summary>
-    public static Routine PingScale(Component target, float scale, float duration, float delay = 0)
+    public static Routine PingScale(Component target, float scale, float duration)
     {
         var transform = target.Transform;
         return Tween(
             0,
             1,
             duration,
-            time => transform.LocalScale = Vector3.One * Scalars.Lerp(1, scale, (1 - MathF.Cos(time * MathF.Tau)) / 2),
-            delay: delay
+            time => transform.LocalScale = Vector3.One * Scalars.Lerp(1, scale, (1 - MathF.Cos(time * MathF.Tau)) / 2)
         );
     }
 }

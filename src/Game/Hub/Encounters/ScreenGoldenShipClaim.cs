@@ -26,13 +26,17 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     public SceneObject GemsButtonRoot = null!;
     public SceneObject GameObjNoAddButton = null!;
     public Label TxtGemsClaimAmount = null!;
+    public SceneObject LeaveButtonRoot = null!;
 
     private GoldenShipPrize _prize;
 
     /// <summary>The prize costs nothing.</summary>
     public bool IsPresent { get; set; }
 
-    protected override Action BackAction => OnBtnNoClaim;
+    /// <summary>Nobody means to lose what costs nothing.</summary>
+    protected override Action BackAction => IsFree ? OnBtnFreeClaim : OnBtnNoClaim;
+
+    private bool IsFree => IsPresent || ProjectAdFacade.HaveAdsBeenRemoved;
 
     private static Price Price =>
         new(GameData.Instance.GoldenShipGemsClaimCost, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.SPY_SHIP_CLAIM);
@@ -74,10 +78,10 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
             : _prize.Type == RewardType.CRATES ? $"x{_prize.Amount}"
             : GlobalDefines.DoubleToFormattedString(_prize.Amount, "");
         TxtGemsClaimAmount.Text = $"{Price.Amount}";
-        bool isFree = IsPresent || ProjectAdFacade.HaveAdsBeenRemoved;
-        GameObjNoAddButton.SetActive(isFree);
-        AdButtonRoot.SetActive(!isFree);
-        GemsButtonRoot.SetActive(!isFree && _prize.Type != RewardType.GEMS && Price.IsAffordable);
+        GameObjNoAddButton.SetActive(IsFree);
+        AdButtonRoot.SetActive(!IsFree);
+        LeaveButtonRoot.SetActive(!IsPresent);
+        GemsButtonRoot.SetActive(!IsFree && _prize.Type != RewardType.GEMS && Price.IsAffordable);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoContenderEliminated);
         HapticManager.DoHaptic(HapticType.HeavyImpact);
     }

@@ -107,6 +107,6 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     private void SayNext()
     {
         if (SoundFacade.Exists && _voSoundQueue.TryDequeue(out string? line))
-            SoundFacade.Instance.PlayOneShotSFX(line, onCompletedAction: _ => SayNext());
+            SoundFacade.Instance.PlayOneShotSFX(line, onCompleted: SayNext);
     }
 }

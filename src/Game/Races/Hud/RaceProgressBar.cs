@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
@@ -26,19 +27,22 @@ public sealed class RaceProgressBar : Component
 
     private int _leader;
 
-    protected override void OnEnabled() => Show(0, 0);
+    protected override void OnEnabled() => Show(0, 0, 0);
 
     protected override void OnUpdate()
     {
         if (ControllerRace.ChallengeBehaviour is { PlayerShip.Fight: { } ours, OpponentShip.Fight: { } theirs })
-            Show(ours.Progress, theirs.Progress);
+            Show(ours.Progress, theirs.Progress, LeaderOf(ours, theirs));
     }
 
-    private void Show(float player, float opponent)
+    /// <summary>Above 0 for the player. Who have both come in aren't level any more.</summary>
+    private static int LeaderOf(FightState ours, FightState theirs) =>
+        ours.Progress >= 1 ? theirs.Place.CompareTo(ours.Place) : ours.Progress.CompareTo(theirs.Progress);
+
+    private void Show(float player, float opponent, int leader)
     {
         Move(BarPlayer, ImgShipPlayer, player);
         Move(BarOpponent, ImgShipOpponent, opponent);
-        int leader = player.CompareTo(opponent);
         FinishMarker.Color = leader == 0 ? Color.White : GlobalDefines.GetColorForAllegiance(leader > 0);
         if (_leader * leader < 0)
         {

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
@@ -12,8 +11,6 @@ namespace Quennarvolt.Game.Races.Results;
 /// <summary>What lies under the cards of one board. The first card that a player ever picks holds a weapon.</summary>
 public sealed class RewardDeal
 {
-    private static readonly Saved<bool> _hasHadFirstPick = Saved.Bool("srb_ffr");
-
     private readonly RewardAmount[] _rewards;
 
     /// <summary>Where the promised reward lies; none when the player has had it.</summary>
@@ -22,7 +19,7 @@ public sealed class RewardDeal
     public RewardDeal(int cards)
     {
         _rewards = Draw(cards);
-        if (_hasHadFirstPick.Value || FirstPick is not { } first)
+        if (RewardPicks.HasEverTaken || FirstPick is not { } first)
             return;
         _promised = SharedRandom.Range(0, cards);
         _rewards[_promised.Value] = first;
@@ -42,7 +39,6 @@ public sealed class RewardDeal
         if (_promised is { } promised)
             (_rewards[card], _rewards[promised]) = (_rewards[promised], _rewards[card]);
         _promised = null;
-        _hasHadFirstPick.Value = true;
         return _rewards[card];
     }
 

@@ -17,11 +17,14 @@ public static class RewardPicks
 
     /// <summary>A letter for each star of the race: W for one that was won.</summary>
     private static readonly Saved<string> _stars = Saved.Text("REWARD_PICKS_STARS");
+    private static readonly Saved<bool> _hasEverTaken = Saved.Bool("srb_ffr");
     private static readonly Saved<bool> _isBonusOver = Saved.Bool("REWARD_PICKS_BONUS_OVER");
 
     public static int Left => _left.Value;
 
     public static bool AreWaiting => Left > 0;
+
+    public static bool HasEverTaken => _hasEverTaken.Value;
 
     public static Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value)!;
 
@@ -45,7 +48,11 @@ public static class RewardPicks
         _left.Value += Earned;
     }
 
-    public static void Take() => _left.Value--;
+    public static void Take()
+    {
+        _left.Value--;
+        _hasEverTaken.Value = true;
+    }
 
     public static void TakeBonus()
     {

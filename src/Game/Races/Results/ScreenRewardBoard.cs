@@ -44,6 +44,12 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     /// <summary>None while the player has still to choose.</summary>
     public ScreenRewardBoardCard? Picked { get; private set; }
 
+    /// <summary>Nothing leads away before the last card is picked.</summary>
+    protected override Action? BackAction =>
+        CardInfoPanel.IsActive ? OnBtnClaim
+        : RewardVideoPanel.IsActive ? OnBtnNoMore
+        : null;
+
     /// <summary>The cards lie there to be picked.</summary>
     private bool CanPick
     {
@@ -120,11 +126,14 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         yield return card.Flip();
         PickedCard.Transform.LocalPosition = _pickedPlace;
         PickedCard.Redraw();
+        // It has come forward.
+        card.Object.SetActive(false);
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
     }
 
     private IEnumerator PutBack(ScreenRewardBoardCard card)
     {
+        card.Object.SetActive(true);
         card.Redraw();
         Header.Redraw();
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds);

@@ -22,6 +22,9 @@ public sealed class GameCamera : Component
     private const float ZoomAdjustmentFovMultiSpeed = 1.25f;
     private const float LowestAboveTrack = 10;
     private const float Softness = 3;
+
+    /// <summary>From the road's edge, where boards stand.</summary>
+    private const float EdgeMargin = 5;
     private const int TrackSearchRadius = 10;
 
     private static readonly Range ZoomAdjustmentInterval = new(1, 3);
@@ -216,7 +219,7 @@ public sealed class GameCamera : Component
         if (tooLow > 0)
             offset += place.Up() * (tooLow - Sigmoid(tooLow, Softness));
         float aside = Vector3.Dot(fromRoad, place.Right());
-        float beyondEdge = MathF.Abs(aside) - path.GetWidth(pos) / 2;
+        float beyondEdge = MathF.Abs(aside) - path.GetWidth(pos) / 2 + EdgeMargin;
         if (beyondEdge > 0)
             offset -= place.Right() * (MathF.Sign(aside) * (beyondEdge - Sigmoid(beyondEdge, Softness)));
         return offset;

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tutorials.Modules;
 
@@ -11,11 +12,15 @@ public sealed partial class ControllerModularFTUE : Component
 {
     private const char ArrayDelimiter = ',';
 
+    /// <summary>Who has left a lesson has the hub for as long, before one takes it again.</summary>
+    private const double SecondsOfRest = 45;
+
     private static readonly Saved<string> _finished = Saved.Text("FINISHED_FTUES");
     private static ControllerModularFTUE? _instance;
 
     private readonly ModularFTUEBase[] _modules = InstantiateModules();
     private ModularFTUEBase? _active;
+    private double _restsUntil;
 
     static ControllerModularFTUE() =>
         StaticState.OnReset(static () =>
@@ -43,7 +48,7 @@ public sealed partial class ControllerModularFTUE : Component
     protected override void OnCreated()
     {
         _instance = this;
-        HubMoments.Add(HubMoment.Lesson, () => FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
+        HubMoments.Add(HubMoment.Lesson, () => Clock.RealTime >= _restsUntil && FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
     }
 
     protected override void OnUpdate()
@@ -53,6 +58,8 @@ public sealed partial class ControllerModularFTUE : Component
             _active = null;
             if (ended.CurrentState == Lesson.State.Finished)
                 MarkAsFinished(ended.Id);
+            else
+                _restsUntil = Clock.RealTime + SecondsOfRest;
         }
         if (FindNext(onHub: false) is { } next)
             StartFtue(next);

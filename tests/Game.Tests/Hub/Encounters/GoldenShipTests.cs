@@ -9,6 +9,7 @@ using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
 
@@ -68,6 +69,22 @@ public sealed class GoldenShipTests : IDisposable
         Assert.Equal(coins, gained, 0.001);
         Assert.Equal(gems, gemsBefore - ControllerCurrency.Gems);
         Assert.True(ScreenHelper.HudOnTop);
+    }
+
+    [Theory]
+    [InlineData(true, 1000)]
+    [InlineData(false, 0)]
+    public void Who_sends_the_popup_away_gets_what_costs_nothing(bool isFree, int coins)
+    {
+        ScreenGoldenShipClaim.Instance!.IsPresent = isFree;
+        new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
+        double gained = 0;
+        ControllerCurrency.Gained += (amount, _, source) => gained += source == ControllerCurrency.CurrencySource.SPY_SHIP ? amount : 0;
+        Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
+        _host.Press(Key.Back);
+        _host.Advance(3);
+        Assert.Null(GoldenShipPrize.Waiting);
+        Assert.Equal(coins, gained, 0.001);
     }
 
     [Fact]

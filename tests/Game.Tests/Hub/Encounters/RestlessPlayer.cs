@@ -51,7 +51,7 @@ internal sealed class RestlessPlayer(HeadlessHost host, int seed)
 
     private void GoBack()
     {
-        Pressed = "Leave";
+        Pressed = "Back";
         host.Press(Key.Back);
         host.TapAt(Screen.SafeArea.Centre);
     }

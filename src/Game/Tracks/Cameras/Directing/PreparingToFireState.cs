@@ -10,7 +10,7 @@ internal sealed class PreparingToFireState(PoI ship) : State
     private const float LongestWaitForShot = 0.3f;
 
     /// <summary>High enough to pass over the ship that has fired.</summary>
-    private static readonly Vector3 BehindShot = new(2, 9, -12);
+    private static readonly Vector3 BehindShot = new(2, 8, -12);
 
     private static readonly Vector3 BehindVictim = new(6, 11, -34);
 
