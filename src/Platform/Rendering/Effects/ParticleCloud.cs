@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 
 namespace Quennarvolt.Platform.Rendering.Effects;
@@ -14,10 +15,11 @@ internal struct Particle
     public readonly float Progress => Age / Lifetime;
 }
 
-/// <summary>All particles of a system that are in the air.</summary>
+/// <summary>All particles of a system that are in the air. Systems that aren't shown lend their room to others.</summary>
 internal sealed class ParticleCloud
 {
     private Particle[] _particles = [];
+    private int _capacity;
     private int _count;
 
     public ReadOnlySpan<Particle> Particles => _particles.AsSpan(0, _count);
@@ -26,13 +28,25 @@ internal sealed class ParticleCloud
     {
         _count = 0;
         if (_particles.Length < capacity)
-            _particles = new Particle[capacity];
+        {
+            Release();
+            _particles = ArrayPool<Particle>.Shared.Rent(capacity);
+        }
+        _capacity = Math.Max(_capacity, capacity);
+    }
+
+    public void Release()
+    {
+        if (_particles.Length > 0)
+            ArrayPool<Particle>.Shared.Return(_particles);
+        _particles = [];
+        _capacity = _count = 0;
     }
 
     /// <summary>Nothing happens when there is no room.</summary>
     public void Add(in Particle particle)
     {
-        if (_count < _particles.Length)
+        if (_count < _capacity)
             _particles[_count++] = particle;
     }
 

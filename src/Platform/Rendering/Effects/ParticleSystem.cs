@@ -151,6 +151,7 @@ public sealed class ParticleSystem : WorldEffect
     {
         base.OnDisabled();
         IsPlaying = IsPaused = false;
+        _cloud.Release();
     }
 
     protected override void OnLateUpdate()
