@@ -35,7 +35,7 @@ public sealed class GameWindow : IDisposable
     public GameWindow(GameHost host, string title, int width, int height, bool hasSound = true)
     {
         _host = host;
-        var glyphs = Task.Run(static () => TypeCase.Atlas.Pixels);
+        Task.Run(static () => TypeCase.Atlas.Pixels);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // Without the last one the program would stand still while it is minimised, and not even know it.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
@@ -50,7 +50,6 @@ public sealed class GameWindow : IDisposable
         PictureFile.Decode = PictureDecoder.Decode;
         _renderer = new Renderer();
         _sound = hasSound ? SoundDevice.Open(AudioSystem.Mix) : null;
-        glyphs.Wait();
     }
 
     /// <summary>Milliseconds that the last frame took, from start to start.</summary>

@@ -26,8 +26,9 @@ public sealed class ScreenPictureTests
         string file = Path.Combine(folder, $"{width}x{height} {language}.png");
         File.Delete(file);
         using var game = new GameProgram(width, height, language, "--fidelity", "Low", "--players", $"{players}", "--sheet", file);
-        Assert.Equal(0, game.WaitForEnd(Patience));
+        int result = game.WaitForEnd(Patience);
         Assert.Empty(game.Errors);
+        Assert.True(result == 0, $"The game ended with {result}. {string.Join('\n', game.Output.TakeLast(20))}");
         Assert.True(File.Exists(file));
     }
 }

@@ -24,7 +24,9 @@ internal static class HubRecording
     private const double SecondsUntilAllFly = 25;
     private const int FramesPerSecond = 60;
 
-    public static SoundBuffer Record(float seconds)
+    /// <param name="isWhole">As the player hears it; otherwise the ships alone.</param>
+    /// <param name="started">Each sound that begins, and when.</param>
+    public static SoundBuffer Record(float seconds, bool isWhole, List<(string Sound, float At)> started)
     {
         using var host = new HeadlessHost(GameContent.Register);
         ProjectGDPRFacade.GiveConsent();
@@ -36,21 +38,36 @@ internal static class HubRecording
         MergeManager.RequestDisableCrateGifts(true, host);
         Scenes.Load(StartUpScenes.First);
         host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true });
-        foreach (var group in (SoundFacade.Group[])[SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGui])
+        foreach (var group in isWhole ? [] : (SoundFacade.Group[])[SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGui])
             SoundFacade.Instance!.SetVolumeLevel(group, 0, andSave: false);
         host.Advance(SecondsUntilAllFly);
 
         AudioSystem.Mix.HasDevice = true;
         var recording = SoundBuffer.Make(seconds).Stereo();
         var frame = new float[SoundBuffer.Rate / FramesPerSecond * 2];
+        var playing = new HashSet<SoundFacadePooledElement>();
         for (int at = 0; at + frame.Length / 2 <= recording.Length; at += frame.Length / 2)
         {
             host.Frame();
+            WaitForSamples();
+            foreach (var element in World.FindAll<SoundFacadePooledElement>())
+                if (element.Get<AudioSource>() is not { IsPlaying: true, IsLooping: false })
+                    playing.Remove(element);
+                else if (playing.Add(element))
+                    started.Add((element.SoundEffectInfo!.SoundGroupName, (float)at / SoundBuffer.Rate));
             AudioSystem.Mix.Render(frame);
             for (int i = 0; i < frame.Length / 2; i++)
                 (recording.Left[at + i], recording.Right[at + i]) = (frame[i * 2], frame[i * 2 + 1]);
         }
         return recording;
+    }
+
+    /// <summary>The recording runs faster than they are made.</summary>
+    private static void WaitForSamples()
+    {
+        foreach (var source in World.FindAll<AudioSource>())
+            if (source is { IsPlaying: true, Clip.IsReady: false })
+                source.Clip.Prepare().Wait();
     }
 
     /// <summary>Of each 0.4 s, the quietest first.</summary>

@@ -8,11 +8,18 @@ using Quennarvolt.Tools.SoundStudio;
 // dotnet run --project tools/SoundStudio -- start                           how long all sounds take together
 // dotnet run --project tools/SoundStudio -- check [part of a name]          pieces: notes that clash with their chord, and how loud each track is
 // dotnet run --project tools/SoundStudio -- hub OUTDIR [seconds]               records the ships on the hub's track and tells how loud they are
-if (args is ["hub", var place, ..])
+// dotnet run --project tools/SoundStudio -- mix OUTDIR [seconds]               records the hub as the player hears it and tells how far each sound stands out
+if (args is ["hub" or "mix", var place, ..])
 {
     Directory.CreateDirectory(place);
-    var hub = HubRecording.Record(args.Length > 2 ? int.Parse(args[2]) : 60);
+    var started = new List<(string Sound, float At)>();
+    var hub = HubRecording.Record(args.Length > 2 ? int.Parse(args[2]) : 60, isWhole: args[0] == "mix", started);
     File.WriteAllBytes(Path.Combine(place, "HUB.wav"), hub.ToWav());
+    var prominence = new Prominence(hub);
+    Console.WriteLine($"{"rises by dB in",-28}{"times",7}{"bass",8}{"middle",8}{"treble",8}");
+    foreach (var times in started.GroupBy(start => start.Sound, start => start.At).OrderBy(group => group.Key))
+        if (prominence.Of(times) is [var bass, var middle, var treble])
+            Console.WriteLine($"{times.Key,-28}{times.Count(),7}{bass,8:0.0}{middle,8:0.0}{treble,8:0.0}");
     var levels = HubRecording.Levels(hub);
     float At(float share) => levels[(int)(share * (levels.Length - 1))];
     Console.WriteLine($"quiet tenth {At(0.1f):0.0}, median {At(0.5f):0.0}, loud tenth {At(0.9f):0.0}, loudest {At(1):0.0} LUFS");

@@ -77,7 +77,8 @@ public sealed partial class ChallengeBehaviour
         FinishLine!.ShowPoints($"+{CalculatePointsForRacer(racerWon: true, second - first)}", colour);
     }
 
-    private float WayBeyondFinish(ActorLogicShip ship) => ship.DistTravelled - _distanceAtFinish[ship == _ships[0] ? 0 : 1];
+    private bool IsWellBeyondFinish(int side) =>
+        _ships[side].OrNone() is not { } ship || ship.IsInFreeFlightMode && ship.DistTravelled - _distanceAtFinish[side] > BulletTimeBehind;
 
     private void EnterBulletTime()
     {

@@ -169,7 +169,7 @@ public sealed partial class ChallengeBehaviour : Component
         }
         if (_finishTimes is not [null, null])
             ShowWinnersPoints();
-        if (_isBulletTime && _ships.All(ship => !ship || ship!.IsInFreeFlightMode && WayBeyondFinish(ship) > BulletTimeBehind))
+        if (_isBulletTime && IsWellBeyondFinish(0) && IsWellBeyondFinish(1))
             EndBulletTime();
         bool isDecided = _finishTimes is [not null, not null] && !_isBulletTime;
         if (!isDecided && _timeInState < LatestFinish)

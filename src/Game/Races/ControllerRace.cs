@@ -90,6 +90,9 @@ public static partial class ControllerRace
 
     public static bool IsFinalChallenge => ChallengeIndex + 1 == Race?.Challenges.Length;
 
+    /// <summary>The last round is over: nothing can be lost any more.</summary>
+    public static bool IsDecided => IsFinalChallenge && Scoreboard.ChallengeResults[ChallengeIndex] is not null;
+
     /// <summary>What is told when the last round is over.</summary>
     public static ComicStrip StoryAfter =>
         !IsFinalChallenge ? ComicStrip.NONE

@@ -30,8 +30,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     /// <summary>Who leads and who flies. It comes with the countdown; before that the film has the window for itself.</summary>
     public FadeGroup Display = null!;
 
-    /// <summary>A race that isn't finished is lost, and nothing more.</summary>
-    protected override Action BackAction => static () => ScreenMessagePopup.ShowYesNoPopup(Localise("UI.RACE.QUIT"), ControllerRace.Leave);
+    protected override Action BackAction => ControllerRace.IsDecided ? GoOn : AskToLeave;
 
     public static void OnTrackTouched() => ControllerRace.ChallengeBehaviour.OrNone()?.SkipIntro();
 
@@ -78,6 +77,15 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
             Clock.RequestTimeScale(this, 0);
         else
             Clock.ReleaseTimeScale(this);
+    }
+
+    /// <summary>A race that isn't finished is lost, and nothing more.</summary>
+    private static void AskToLeave() => ScreenMessagePopup.ShowYesNoPopup(Localise("UI.RACE.QUIT"), ControllerRace.Leave);
+
+    private void GoOn()
+    {
+        if (ChallengeResultPanel.Object.IsActive)
+            ChallengeResultPanel.OnTapped();
     }
 
     private void OnChallengeFinished(ChallengeResult result) => StartRoutine(ShowResult(result));

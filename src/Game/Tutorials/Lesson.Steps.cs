@@ -41,7 +41,9 @@ public abstract partial class Lesson
     /// <summary>A bright place in the dark with the hand on it, the only one that takes touches, until something has happened.</summary>
     protected static IEnumerator PointAt(Component target, Func<bool> until, float margin = ScreenLayerSpotlight.Margin)
     {
-        if (!until())
+        while (target && !until() && !CanBeTouched(target))
+            yield return null;
+        if (target && !until())
         {
             ShowSpotlight(target, margin: margin);
             ShowFinger(target);
@@ -105,6 +107,10 @@ public abstract partial class Lesson
     protected static void ShowFinger(Component target) => ScreenLayerTutorialHand.DoTapAnim(target.Transform);
 
     protected static void CloseFinger() => ScreenLayerTutorialHand.CloseScreen();
+
+    /// <summary>Not below a popup, for instance, that the player has opened meanwhile and couldn't close in the dark.</summary>
+    private static bool CanBeTouched(Component target) =>
+        HitTest.Foremost(Elements.MiddleOf((InterfaceRect)target.Transform)).OrNone()?.Transform.IsBelowOrSame(target.Transform) ?? false;
 
     private static void CloseAll()
     {

@@ -17,6 +17,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
 
     private readonly List<Cell> _cells = [];
     private readonly IncrementalHash _content = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+    private readonly Lock _making = new();
     private byte[]? _pixels;
     private int _x;
     private int _y;
@@ -24,9 +25,14 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
 
     private readonly record struct Cell(Func<Outline> ReadOutline, Matrix3x2 Place, int Start, int Width, int Height);
 
+    /// <summary>Another thread may ask first; then the renderer waits for what is left to do.</summary>
     public override byte[]? Pixels
     {
-        get => _pixels ??= Cache.Read(Name, Source) ?? DrawAndCache();
+        get
+        {
+            lock (_making)
+                return _pixels ??= Cache.Read(Name, Source) ?? DrawAndCache();
+        }
         internal set => _pixels = value;
     }
 

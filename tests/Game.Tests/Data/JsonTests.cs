@@ -36,15 +36,14 @@ public sealed class JsonTests : IDisposable
     [InlineData("4294967296", false, 0)]
     [InlineData("-5.7", true, -5)]
     [InlineData("1e12", false, 0)]
-    [InlineData("\"12\"", true, 12)]
-    [InlineData("\"x\"", false, 0)]
-    [InlineData("true", true, 1)]
+    [InlineData("\"12\"", false, 0)]
+    [InlineData("true", false, 0)]
     [InlineData("{\"a\":1}", false, 0)]
     public void An_int_is_made_of_what_fits(string value, bool isGiven, int expected)
     {
         var data = JsonLookups.LoadJson($"[{value}]")![0];
 
-        Assert.Equal(isGiven, data.TryGetIntValue(out int result, allowDouble: true, allowString: true, allowBool: true));
+        Assert.Equal(isGiven, data.TryGetIntValue(out int result, allowDouble: true));
         Assert.Equal(expected, result);
     }
 
@@ -65,8 +64,8 @@ public sealed class JsonTests : IDisposable
 
         Assert.False(data.TryGet("double").TryGetIntValue(out _));
         Assert.False(data.TryGet("text").TryGetIntValue(out _));
-        Assert.True(data.TryGet("text").TryGetBoolValue(out bool isSet, allowString: true, allowInt: true) && isSet);
-        Assert.False(data.TryGet("text").TryGetBoolValue(out _, allowString: true));
+        Assert.True(data.TryGet("whole").TryGetBoolValue(out bool isSet, allowInt: true) && isSet);
+        Assert.False(data.TryGet("whole").TryGetBoolValue(out _));
         Assert.True(data.TryGet("whole").TryGetDoubleValue(out double seven) && seven == 7);
         Assert.Equal(1, data.TryGetInt("double", 1));
     }

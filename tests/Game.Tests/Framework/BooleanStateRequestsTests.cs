@@ -24,7 +24,7 @@ public sealed class BooleanStateRequestsTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void The_highest_priority_wins_and_a_tie_falls_back_to_the_default()
+    public void The_highest_priority_wins_and_a_tie_is_off()
     {
         _requests.RequestState(true, "low", 0, true);
         _requests.RequestState(true, "high", 1, false);

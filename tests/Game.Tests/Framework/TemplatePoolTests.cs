@@ -36,15 +36,14 @@ public sealed class TemplatePoolTests : IDisposable
     }
 
     [Fact]
-    public void A_copy_goes_out_placed_and_active_and_comes_back_parked_and_inactive()
+    public void A_copy_goes_out_active_and_comes_back_parked_and_inactive()
     {
         var pool = MakePool(1);
         var parent = new SceneObject("parent");
         parent.Transform.LocalScale = Vector3.One * 4;
-        var copy = pool.AllocateFromPool(new Vector3(1, 2, 3), parent: parent.Transform)!;
+        var copy = pool.AllocateFromPool(parent.Transform)!;
 
         Assert.True(copy.IsActiveInHierarchy);
-        Assert.Equal(new Vector3(1, 2, 3), copy.Transform.Position);
         Assert.Equal(Vector3.One * 2, copy.Transform.LocalScale);
 
         pool.ReturnToPool(copy);

@@ -48,6 +48,7 @@ public sealed class MergeGridPlayTests : IDisposable
     {
         _random = new RandomSource(seed);
         Play(Page.Now(default, []));
+        double mostWorth = 0;
         for (int step = 1; step <= Steps; step++)
         {
             if (step % StepsBetweenInterruptions == 0)
@@ -57,9 +58,11 @@ public sealed class MergeGridPlayTests : IDisposable
             else
                 MoveFinger();
             Assert.True(!_host.Errors.Any(), $"Step {step}: {_host.Errors.FirstOrDefault()}");
+            mostWorth = Math.Max(mostWorth, _books.Last.Worth);
         }
         var totals = _books.Last.Totals;
-        Assert.InRange(_books.Last.Worth, 10, 1e6);
+        // Some end in the trash can.
+        Assert.InRange(mostWorth, 10, 1e6);
         Assert.InRange(totals.Income, totals.Earned * 0.9, (totals.Earned + totals.EarnedAway) * 1.1);
     }
 

@@ -1,11 +1,15 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -44,6 +48,21 @@ public sealed class RaceTests : IDisposable
         Assert.True(TrackManager.ChallengePath!.PathLength > 6000);
         Assert.Equal(3, RewardPicks.Left);
         Assert.True(ControllerChampionship.GetCupUnlocked(CupId.QUORMANT_1));
+    }
+
+    [Fact]
+    public void The_signal_to_start_sounds_once()
+    {
+        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        SoundFacadeContent.Build("Sound");
+        Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists, 1));
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_21, 1));
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
+        Assert.Single(
+            World.FindAll<SoundFacadePooledElement>(),
+            element => element.Get<AudioSource>()!.IsPlaying && element.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupCountdownGo
+        );
     }
 
     private void Fly(CupId cup, int raceIndex, ControllerGameMode.GameMode mode, ItemId ship)

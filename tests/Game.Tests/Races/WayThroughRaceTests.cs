@@ -9,6 +9,7 @@ using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
@@ -75,6 +76,7 @@ public sealed class WayThroughRaceTests : IDisposable
 
         _player.WaitFor(static () => ScreenChampionshipCupSelect.Instance!.IsShowing);
         Assert.True(UIInputBlocker.IsInputBlocked);
+        Assert.False(ScreenChampionshipCupSelect.Instance!.Buttons[1].IsUnlocked);
         _player.WaitFor(static () => !UIInputBlocker.IsInputBlocked);
         _player.Tap("QUORMANT_1");
         Assert.Equal(CupId.QUORMANT_1, ScreenChampionshipRaceSelect.Instance!.Cup.Id);
@@ -131,6 +133,22 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Yes");
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         Assert.Equal((0, false), (ControllerProgression.NumQuickRaceWins, RewardPicks.AreWaiting));
+    }
+
+    [Fact]
+    public void Nobody_is_asked_whether_to_lose_a_race_that_is_over()
+    {
+        _player.Tap("Quick race");
+        _player.Equip();
+        _player.Tap("Confirm");
+        _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
+        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.8f;
+        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour!.State == ChallengeBehaviour.ChallengeState.Results);
+        _host.Press(Key.Back);
+        Assert.False(ScreenMessagePopup.Instance!.IsShowing);
+        _player.WaitFor(static () => ScreenRace.Instance!.ChallengeResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true });
+        _host.Press(Key.Back);
+        _player.WaitFor(static () => ScreenRaceResults.Instance!.IsShowing);
     }
 
     /// <summary>Until the cards lie there.</summary>

@@ -47,9 +47,9 @@ public sealed class DisplayTextTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1023, "1023.0 B ")]
+    [InlineData(1023, "1023.0 B")]
     [InlineData(1536, "1.5 KB")]
     [InlineData(-2048, "-2.0 KB")]
     [InlineData(1L << 51, "2048.0 TB")]
-    public void Sizes_in_memory(long bytes, string expected) => Assert.Equal(expected, Utils.MemSizeToString(bytes, "0.0", 2));
+    public void Sizes_in_memory(long bytes, string expected) => Assert.Equal(expected, MemorySize.Describe(bytes));
 }

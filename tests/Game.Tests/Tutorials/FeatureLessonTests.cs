@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Menus;
@@ -12,6 +13,7 @@ using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
@@ -152,6 +154,17 @@ public sealed class FeatureLessonTests : IDisposable
         Learn([MODFTUE_15]);
         Assert.Contains(false, wasHeld);
         Assert.DoesNotContain(true, wasHeld);
+    }
+
+    [Fact]
+    public void A_popup_over_what_the_hand_would_show_can_be_closed_first()
+    {
+        BeginWith(MODFTUE_20);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenMergeTrackSelect.Instance is { IsShowing: true, IsTweening: false });
+        ScreenMergeTrackSelect.Instance!.ShowPopupOverlay(ScreenSettings.Instance);
+        _host.Advance(5);
+        _host.Tap("Close");
+        Learn([MODFTUE_20]);
     }
 
     [Fact]

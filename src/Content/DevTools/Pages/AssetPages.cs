@@ -14,7 +14,7 @@ internal static class AssetPages
         var kept = new List<AssetSnapshot>();
         return new("package-variant-closed", "Assets", FindGroups)
         {
-            State = static () => Utils.MemSizeToString(GC.GetTotalMemory(forceFullCollection: false)),
+            State = static () => MemorySize.Describe(GC.GetTotalMemory(forceFullCollection: false)),
         };
 
         IEnumerable<DeveloperGroup> FindGroups()
@@ -41,7 +41,7 @@ internal static class AssetPages
                 var now = AssetSnapshot.Take();
                 return
                 [
-                    new("Memory", new FactRow("In use", $"{Utils.MemSizeToString(then.Memory)}, now {Utils.MemSizeToString(now.Memory)}")),
+                    new("Memory", new FactRow("In use", $"{MemorySize.Describe(then.Memory)}, now {MemorySize.Describe(now.Memory)}")),
                     new("Changes", [.. then.ChangesTo(now).Select(static change => RowOf(change, "+"))]),
                 ];
             }
@@ -49,7 +49,7 @@ internal static class AssetPages
 
     private static FactRow RowOf(AssetInfo asset, string plus)
     {
-        string size = asset.Size == 0 ? "" : $"   {Utils.MemSizeToString(asset.Size)}";
+        string size = asset.Size == 0 ? "" : $"   {MemorySize.Describe(asset.Size)}";
         return new(asset.Name, $"{(asset.Count > 0 ? plus : "")}{asset.Count}{size}");
     }
 }

@@ -57,7 +57,7 @@ public sealed partial class SoundFacade
     )
     {
         if (_sfxLookup.TryGetValue(soundGroupId, out var info))
-            return pool.GetFreeElement(info.PoolPriority)?.Play(info, delay, location, followTarget, isLoop: pool == _loopingPool, onCompleted);
+            return pool.GetFreeElement(info.PoolPriority).OrNone()?.Play(info, delay, location, followTarget, isLoop: pool == _loopingPool, onCompleted);
         Log.Error($"No SFX with Group ID Key: {soundGroupId}", this);
         return null;
     }

@@ -10,43 +10,29 @@ namespace Quennarvolt.Game.Data.Json;
 /// </summary>
 public static class JsonValues
 {
-    public static bool TryGetStringValue(this JsonNode? data, out string result, bool allowNonString = false)
+    public static bool TryGetStringValue(this JsonNode? data, out string result)
     {
-        bool isGiven = data is not null && (allowNonString || data.GetKind() == JsonKind.String);
-        result = isGiven ? data!.ToString() : "";
+        bool isGiven = data.GetKind() == JsonKind.String;
+        result = isGiven ? data!.GetValue<string>() : "";
         return isGiven;
     }
 
-    public static bool TryGetBoolValue(this JsonNode? data, out bool result, bool allowString = false, bool allowInt = false)
+    public static bool TryGetBoolValue(this JsonNode? data, out bool result, bool allowInt = false)
     {
         if (data.GetKind() == JsonKind.Boolean)
         {
             result = data!.GetValue<bool>();
             return true;
         }
-        if (allowString && data.GetKind() == JsonKind.String && bool.TryParse(data!.GetValue<string>(), out result))
-            return true;
         long number = 0;
-        bool isNumber = allowInt && data.TryGetLongValue(out number, allowString: allowString);
+        bool isNumber = allowInt && data.TryGetLongValue(out number);
         result = number != 0;
         return isNumber;
     }
 
-    public static bool TryGetIntValue(
-        this JsonNode? data,
-        out int result,
-        bool allowDouble = false,
-        bool allowString = false,
-        bool allowBool = false
-    ) => TryGetWhole(data, out result, allowDouble, allowString, allowBool);
+    public static bool TryGetIntValue(this JsonNode? data, out int result, bool allowDouble = false) => TryGetWhole(data, out result, allowDouble);
 
-    public static bool TryGetLongValue(
-        this JsonNode? data,
-        out long result,
-        bool allowDouble = false,
-        bool allowString = false,
-        bool allowBool = false
-    ) => TryGetWhole(data, out result, allowDouble, allowString, allowBool);
+    public static bool TryGetLongValue(this JsonNode? data, out long result, bool allowDouble = false) => TryGetWhole(data, out result, allowDouble);
 
     public static bool TryGetFloatValue(this JsonNode? data, out float result, bool allowString = false)
     {
@@ -74,7 +60,7 @@ public static class JsonValues
         }
     }
 
-    private static bool TryGetWhole<T>(JsonNode? data, out T result, bool allowDouble, bool allowString, bool allowBool)
+    private static bool TryGetWhole<T>(JsonNode? data, out T result, bool allowDouble)
         where T : struct, IBinaryInteger<T>, IMinMaxValue<T>
     {
         result = T.Zero;
@@ -93,11 +79,6 @@ public static class JsonValues
                 if (truncated < double.CreateChecked(T.MinValue) || truncated >= double.CreateChecked(T.MaxValue) + 1)
                     return false;
                 result = T.CreateTruncating(truncated);
-                return true;
-            case JsonKind.String when allowString:
-                return T.TryParse(data!.GetValue<string>(), NumberStyles.Integer, CultureInfo.InvariantCulture, out result);
-            case JsonKind.Boolean when allowBool:
-                result = data!.GetValue<bool>() ? T.One : T.Zero;
                 return true;
             default:
                 return false;

@@ -4,57 +4,31 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Framework.Jobs;
 
 /// <summary>
-/// One on/off state that several sources want to switch at the same time. The request with the highest priority wins;
-/// without requests the default holds. Requests of destroyed objects are dropped.
+/// One on/off state that several sources want to switch at the same time. It is on when all requests of the highest priority
+/// want that; without requests it is off. Requests of destroyed objects are dropped.
 /// </summary>
-public class BooleanStateRequests
+public sealed class BooleanStateRequests
 {
-    public const int DefaultPriority = 0;
-    public const RequestField DefaultIdFields = RequestField.Source;
-
-    private const string LogTag = "[BooleanStateRequests] ";
-
-    private readonly SetState _setState;
-    private readonly GetState _getState;
-    private readonly RequestField _requestIdFields;
+    private readonly Action<bool> _setState;
+    private readonly Func<bool> _getState;
     private readonly List<Request> _requests = [];
-    private readonly bool _defaultState;
 
-    public BooleanStateRequests(
-        SetState setState,
-        GetState getState,
-        bool defaultState = false,
-        RequestField requestIdFields = DefaultIdFields
-    )
+    public BooleanStateRequests(Action<bool> setState, Func<bool> getState)
     {
         _setState = setState;
         _getState = getState;
-        _defaultState = defaultState;
-        _requestIdFields = requestIdFields;
         Apply();
     }
 
-    public delegate void SetState(bool state);
-
-    public delegate bool GetState();
-
-    /// <summary>What makes two requests the same one.</summary>
-    [Flags]
-    public enum RequestField
-    {
-        Null = 0,
-        Source = 1,
-        Priority = 2,
-        State = 4,
-    }
-
     /// <summary>Adds the source's request, changes it, or withdraws it.</summary>
-    public void RequestState(bool wantRequest, object? source, int priority = DefaultPriority, bool wantState = true)
+    public void RequestState(bool wantRequest, object? source, int priority = 0, bool wantState = true)
     {
-        if (wantRequest)
-            Add(source, priority, wantState);
-        else
-            Withdraw(source, priority, wantState);
+        if (source is null)
+            Log.Error("[BooleanStateRequests] A request needs a source");
+        else if (wantRequest)
+            Add(new Request(source, priority, wantState));
+        else if (IndexOf(source) is >= 0 and var index)
+            RemoveAt(index);
     }
 
     /// <summary>Who asks for that state.</summary>
@@ -68,42 +42,16 @@ public class BooleanStateRequests
         Apply();
     }
 
-    /// <summary>Decides when requests of the highest priority disagree.</summary>
-    protected virtual bool ResolveConflict(int priority) => _defaultState;
-
-    private void Add(object? source, int priority, bool state)
+    private void Add(Request wanted)
     {
-        if (source is null)
-        {
-            Log.Error(LogTag + "Can not add request with null source!");
-            return;
-        }
-        var wanted = new Request(source, priority, state);
-        int index = IndexOf(source, priority, state);
+        if (_requests.Count == 0)
+            World.ObjectsDestroyed += DropDestroyedSources;
+        int index = IndexOf(wanted.Source);
         if (index < 0)
-        {
-            if (_requests.Count == 0)
-                World.ObjectsDestroyed += DropDestroyedSources;
             _requests.Add(wanted);
-        }
-        else if (_requests[index] != wanted)
-        {
-            _requests[index] = wanted;
-        }
         else
-        {
-            return;
-        }
+            _requests[index] = wanted;
         Apply();
-    }
-
-    private void Withdraw(object? source, int priority, bool state)
-    {
-        if (source is null)
-            Log.Warning(LogTag + "Removing request with null source!");
-        int index = IndexOf(source, priority, state);
-        if (index >= 0)
-            RemoveAt(index);
     }
 
     private void RemoveAt(int index)
@@ -121,55 +69,15 @@ public class BooleanStateRequests
                 RemoveAt(i);
     }
 
-    private int IndexOf(object? source, int priority, bool state)
-    {
-        for (int i = 0; i < _requests.Count; i++)
-        {
-            var request = _requests[i];
-            if (
-                (!_requestIdFields.HasFlag(RequestField.Source) || ReferenceEquals(request.Source, source))
-                && (!_requestIdFields.HasFlag(RequestField.Priority) || request.Priority == priority)
-                && (!_requestIdFields.HasFlag(RequestField.State) || request.State == state)
-            )
-                return i;
-        }
-        return -1;
-    }
+    private int IndexOf(object source) => _requests.FindIndex(request => ReferenceEquals(request.Source, source));
 
     private void Apply()
     {
-        bool desired = DesiredState();
+        int highest = _requests.Count == 0 ? 0 : _requests.Max(static request => request.Priority);
+        bool desired = _requests.Count > 0 && _requests.TrueForAll(request => request.Priority < highest || request.State);
         if (_getState() != desired)
             _setState(desired);
     }
 
-    private bool DesiredState()
-    {
-        int bestPriority = int.MinValue;
-        bool state = _defaultState;
-        bool isFirst = true;
-        bool hasConflict = false;
-        foreach (var request in _requests)
-        {
-            if (isFirst || request.Priority > bestPriority)
-            {
-                bestPriority = request.Priority;
-                state = request.State;
-                isFirst = hasConflict = false;
-            }
-            else if (request.Priority == bestPriority && request.State != state)
-            {
-                hasConflict = true;
-            }
-        }
-        return hasConflict ? ResolveConflict(bestPriority) : state;
-    }
-
-    private readonly record struct Request(object Source, int Priority, bool State)
-    {
-        public bool Equals(Request other) =>
-            ReferenceEquals(Source, other.Source) && Priority == other.Priority && State == other.State;
-
-        public override int GetHashCode() => HashCode.Combine(Source, Priority, State);
-    }
+    private readonly record struct Request(object Source, int Priority, bool State);
 }

@@ -80,8 +80,8 @@ public class PrefabPool : Component
         _instancePool = new ObjectPool<InstanceData>(_sources.Count, MakeInstance);
     }
 
-    /// <summary>A copy, placed as asked; none when all are out and the policy says so. Its own scale stays.</summary>
-    public SceneObject? AllocateFromPool(Vector3? position = null, Quaternion? rotation = null, Transform? parent = null)
+    /// <summary>None when all are out and the policy says so. A copy keeps its own scale.</summary>
+    public SceneObject? AllocateFromPool(Transform? parent = null)
     {
         if (_instancePool is null)
         {
@@ -92,13 +92,9 @@ public class PrefabPool : Component
         if (data is null)
             return null;
 
-        var transform = data.Instance.Transform;
-        if (position is not null)
-            transform.Position = position.Value;
-        if (rotation is not null)
-            transform.Rotation = rotation.Value;
         if (parent)
         {
+            var transform = data.Instance.Transform;
             var scale = transform.LocalScale;
             transform.SetParent(parent);
             transform.LocalScale = scale;

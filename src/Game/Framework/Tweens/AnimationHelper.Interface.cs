@@ -15,9 +15,7 @@ public static partial class AnimationHelper
         float duration,
         float delay = 0,
         Action? onComplete = null,
-        bool setAlphaImmediatelyIfDelayed = true,
-        CancellationToken? cancellationToken = null,
-        Easing.EaseType easeType = Easing.EaseType.EaseInOut
+        CancellationToken? cancellationToken = null
     )
     {
         if (inOrOut == InOrOut.In)
@@ -31,11 +29,11 @@ public static partial class AnimationHelper
             inOrOut == InOrOut.In ? 1 : 0,
             duration,
             alpha => group.Alpha = alpha,
-            easeType,
+            Easing.EaseType.EaseInOut,
             delay,
             onComplete,
             target,
-            setValueImmediatelyIfDelayed: setAlphaImmediatelyIfDelayed,
+            setValueImmediatelyIfDelayed: true,
             cancellationToken: cancellationToken
         );
         if (driver is not null)
@@ -50,7 +48,7 @@ public static partial class AnimationHelper
             return Fade(target.Object, inOrOut, duration, delay, onComplete);
         if (inOrOut == InOrOut.In)
             text.Object.SetActive(true);
-        return TweenAlpha(text, inOrOut == InOrOut.In ? 0 : 1, inOrOut == InOrOut.In ? 1 : 0, duration, delay: delay, onComplete: onComplete);
+        return TweenAlpha(text, inOrOut == InOrOut.In ? 0 : 1, inOrOut == InOrOut.In ? 1 : 0, duration, delay, onComplete);
     }
 
     /// <summary>Opaque again, at once. A running fade goes on.</summary>
@@ -68,28 +66,17 @@ public static partial class AnimationHelper
             group.Alpha = 1;
     }
 
-    public static Routine TweenAlpha(
-        Graphic target,
-        float from,
-        float to,
-        float duration,
-        Easing.EaseType easeType = Easing.EaseType.EaseInOut,
-        float delay = 0,
-        Action? onComplete = null,
-        bool setAlphaImmediatelyIfDelayed = true,
-        CancellationToken? cancellationToken = null
-    ) =>
+    public static Routine TweenAlpha(Graphic target, float from, float to, float duration, float delay = 0, Action? onComplete = null) =>
         Tween(
             from,
             to,
             duration,
             alpha => target.Alpha = alpha,
-            easeType,
+            Easing.EaseType.EaseInOut,
             delay,
             onComplete,
             target.Object,
-            setValueImmediatelyIfDelayed: setAlphaImmediatelyIfDelayed,
-            cancellationToken: cancellationToken
+            setValueImmediatelyIfDelayed: true
         );
 
     /// <summary>An element's width or height, up to the current one when no end is given. The start shows at once.</summary>

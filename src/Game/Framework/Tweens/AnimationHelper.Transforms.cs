@@ -15,9 +15,7 @@ public static partial class AnimationHelper
         Vector3? from = null,
         bool isLocalPosition = true,
         Easing.EaseType easeType = Easing.EaseType.Linear,
-        float delay = 0,
         Action? onComplete = null,
-        bool setValueImmediatelyIfDelayed = false,
         CancellationToken? cancellationToken = null
     )
     {
@@ -28,10 +26,8 @@ public static partial class AnimationHelper
             duration,
             isLocalPosition ? position => transform.LocalPosition = position : position => transform.Position = position,
             easeType,
-            delay,
-            onComplete,
-            target,
-            setValueImmediatelyIfDelayed: setValueImmediatelyIfDelayed,
+            onComplete: onComplete,
+            associatedObject: target,
             cancellationToken: cancellationToken
         );
     }
@@ -43,7 +39,7 @@ public static partial class AnimationHelper
         Vector3? from = null,
         Easing.EaseType easeType = Easing.EaseType.Linear,
         Action? onComplete = null
-    ) => TweenPosition(target.Object, to, duration, from, isLocalPosition: true, easeType, onComplete: onComplete);
+    ) => TweenPosition(target.Object, to, duration, from, isLocalPosition: true, easeType, onComplete);
 
     /// <summary>From the current scale when no start is given.</summary>
     public static Routine TweenLocalScale(
@@ -53,7 +49,6 @@ public static partial class AnimationHelper
         Vector3? from = null,
         Easing.EaseType easeType = Easing.EaseType.Linear,
         float delay = 0,
-        Action? onComplete = null,
         CancellationToken? cancellationToken = null
     )
     {
@@ -65,8 +60,7 @@ public static partial class AnimationHelper
             scale => transform.LocalScale = scale,
             easeType,
             delay,
-            onComplete,
-            target,
+            associatedObject: target,
             cancellationToken: cancellationToken
         );
     }
@@ -79,7 +73,7 @@ public static partial class AnimationHelper
         Easing.EaseType easeType = Easing.EaseType.Linear,
         float delay = 0,
         CancellationToken? cancellationToken = null
-    ) => TweenLocalScale(target.Object, to, duration, from, easeType, delay, cancellationToken: cancellationToken);
+    ) => TweenLocalScale(target.Object, to, duration, from, easeType, delay, cancellationToken);
 
     /// <summary>One pulse from scale 1 to the given one and back.</summary>
     public static Routine PingScale(Component target, float scale, float duration)

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Framework.Tweens;
 
 /// <summary>
-/// Tweens: a value on its way from a start to an end, handed to a setter once per frame. The last value is exactly the
+/// Tweens: a value on its way from a start to an end, handed to a setter once per frame, also in slow motion. The last value is exactly the
 /// end, then the tween completes. One that is cancelled, or whose object is switched off or destroyed, does neither.
 /// They run on <see cref="CoroutineManager"/>, and a routine can wait for one with <c>yield return</c>.
 /// </summary>
@@ -24,7 +24,6 @@ public static partial class AnimationHelper
         float delay = 0,
         Action? onComplete = null,
         SceneObject? associatedObject = null,
-        bool ignoreTimescale = true,
         bool setValueImmediatelyIfDelayed = false,
         CancellationToken? cancellationToken = null
     )
@@ -42,11 +41,11 @@ public static partial class AnimationHelper
             {
                 if (setValueImmediatelyIfDelayed)
                     valueSetter(from);
-                for (float waited = 0; waited < delay; waited += FrameTime())
+                for (float waited = 0; waited < delay; waited += Clock.UnscaledDelta)
                     yield return null;
             }
 
-            for (float time = 0; time < duration; time += FrameTime())
+            for (float time = 0; time < duration; time += Clock.UnscaledDelta)
             {
                 if (IsCancelled())
                     yield break;
@@ -59,8 +58,6 @@ public static partial class AnimationHelper
             valueSetter(to);
             onComplete?.Invoke();
         }
-
-        float FrameTime() => ignoreTimescale ? Clock.UnscaledDelta : Clock.Delta;
 
         bool IsCancelled() =>
             associatedObject is { IsActiveInHierarchy: false }

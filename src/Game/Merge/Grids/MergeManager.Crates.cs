@@ -33,8 +33,8 @@ public sealed partial class MergeManager
     private double _timeOfNextFreeShipUpgradeCrate;
 
     /// <summary>Free crates stop until everybody who asked for it has withdrawn.</summary>
-    public static void RequestDisableCrateGifts(bool wantDisabled, object requester, int priority = BooleanStateRequests.DefaultPriority) =>
-        _crateGiftsDisabledRequests.RequestState(wantDisabled, requester, priority);
+    public static void RequestDisableCrateGifts(bool wantDisabled, object requester) =>
+        _crateGiftsDisabledRequests.RequestState(wantDisabled, requester);
 
     public void ResetFreeShipTimer() => _timeTillFreeItem = TimeBetweenFreeItems;
 

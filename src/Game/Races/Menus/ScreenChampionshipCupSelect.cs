@@ -47,6 +47,7 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
         if (CupToAnimateUnlockOnNextShowScreen is null)
             return;
         CupToAnimateUnlockOnNextShowScreen = null;
+        focused.ShowLocked();
         StartRoutine(Unlock(focused));
     }
 
@@ -54,6 +55,6 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     {
         if (button.Cup.Id <= LastCupWithVoice)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoNewRacesAvailable);
-        yield return UnlockStage.Play(button, button.Show);
+        yield return UnlockStage.Play(button, button.Open);
     }
 }

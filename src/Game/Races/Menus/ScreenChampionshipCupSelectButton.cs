@@ -14,6 +14,9 @@ public sealed class ScreenChampionshipCupSelectButton : DrawnElement
 
     public bool IsUnlocked { get; private set; }
 
+    /// <summary>It opens before the eyes of the player.</summary>
+    public bool IsOpening { get; private set; }
+
     /// <summary>The one that the player is to win now.</summary>
     public bool IsCurrent => IsUnlocked && ControllerChampionship.GetHighestUnlockedCup() == Cup.Id;
 
@@ -21,11 +24,17 @@ public sealed class ScreenChampionshipCupSelectButton : DrawnElement
 
     public void OnClicked() => Screen.OnCupButtonClicked(Cup);
 
-    internal void Show(bool isUnlocked)
+    internal void Show() => Show(ControllerChampionship.GetCupUnlocked(Cup.Id));
+
+    /// <summary>As it was before it opened.</summary>
+    internal void ShowLocked() => Show(isUnlocked: false);
+
+    internal void Open() => Show(isUnlocked: true, isOpening: true);
+
+    private void Show(bool isUnlocked, bool isOpening = false)
     {
         IsUnlocked = Button.IsInteractable = isUnlocked;
+        IsOpening = isOpening;
         Redraw();
     }
-
-    internal void Show() => Show(ControllerChampionship.GetCupUnlocked(Cup.Id));
 }

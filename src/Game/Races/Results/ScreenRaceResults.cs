@@ -42,7 +42,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
             _intro?.Stop();
             Decide(isAnimated: false);
         }
-        else
+        else if (!IsInputBlocked)
         {
             StartRoutine(FadeOut());
         }

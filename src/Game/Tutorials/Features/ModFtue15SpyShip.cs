@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
@@ -42,8 +43,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
     {
         if (!laser.IsInPlay)
             Hub.CallGoldenShip();
-        yield return Wait.For(() => laser.Progress is not null);
-        yield return FreeHands();
+        yield return Wait.For(() => laser.Progress is not null && Screens.IsInFront(Hub) && !HubMoments.AreHandsFull);
         var fire = Hub.GetInChildren<OrbitalLaserFireButton>()!.BtnFire;
         ShowSpotlight(fire);
         yield return Say((YSOLT_POSE_03, "FTUE_MSG_SPY_1"));

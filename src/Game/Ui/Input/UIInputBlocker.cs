@@ -17,9 +17,9 @@ public static class UIInputBlocker
     /// <summary>Who has taken it away; for developers who wonder.</summary>
     public static object[] Blockers => _blockRequests.FindSources(ofState: true);
 
-    public static void RequestInputBlocked(bool wantBlocked, object requester, int priority = BooleanStateRequests.DefaultPriority)
+    public static void RequestInputBlocked(bool wantBlocked, object requester)
     {
-        _blockRequests.RequestState(wantBlocked, requester, priority);
+        _blockRequests.RequestState(wantBlocked, requester);
         BackButtonHandler.BlockBackButton(wantBlocked, requester);
     }
 

@@ -15,17 +15,16 @@ public abstract partial class ScreenBase
     private int _useOfScreenFlow;
 
     /// <summary>To another screen of the same flow.</summary>
-    public void Navigate(ScreenBase? nextScreen, bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
-        FlowFor(nameof(Navigate))?.ShowScreen(nextScreen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
+    public void Navigate(ScreenBase? nextScreen) => FlowFor(nameof(Navigate))?.ShowScreen(nextScreen);
 
-    public void NavigateBack(Action? onComplete = null) => FlowFor(nameof(NavigateBack))?.ShowPreviousScreen(onComplete);
+    public void NavigateBack() => FlowFor(nameof(NavigateBack))?.ShowPreviousScreen();
 
     /// <summary>Closes a popup.</summary>
     public void EndFlow(Action? onComplete = null) => FlowFor(nameof(EndFlow))?.End(onComplete);
 
-    /// <summary>False when the popup can't be shown; no callback runs then.</summary>
-    public bool ShowPopupOverlay(ScreenBase? popupOverlay, Action? onShowComplete = null, Action? onPopupOverlayEnd = null) =>
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popupOverlay, onShowComplete, onPopupOverlayEnd);
+    /// <summary>False when the popup can't be shown; the callback doesn't run then.</summary>
+    public bool ShowPopupOverlay(ScreenBase? popupOverlay, Action? onPopupOverlayEnd = null) =>
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popupOverlay, onFlowEnd: onPopupOverlayEnd);
 
     /// <summary>At once, or when the screen has gone that shows something else now.</summary>
     protected void ShowInTurn(Action show)

@@ -48,8 +48,8 @@ public sealed class MusicWidget : Component
     static MusicWidget() => StaticState.OnReset(_disabledRequests.Clear);
 
     /// <summary>Nothing is shown while anybody asks for that.</summary>
-    public static void RequestDisable(bool wantDisabled, object requester, int priority = BooleanStateRequests.DefaultPriority) =>
-        _disabledRequests.RequestState(wantDisabled, requester, priority);
+    public static void RequestDisable(bool wantDisabled, object requester) =>
+        _disabledRequests.RequestState(wantDisabled, requester);
 
     /// <summary>The current music if none is given. It waits for open popups.</summary>
     public void Show(SoundFacadeMusicInfo? info = null, float delay = 0)

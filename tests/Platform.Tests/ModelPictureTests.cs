@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Platform.Tests;
+
+public sealed class ModelPictureTests : IDisposable
+{
+    private const string Renderer = "renderer";
+    private static readonly byte[] Drawn = [1, 2, 3, 4];
+
+    private readonly HeadlessHost _host = new(() => { });
+    private readonly ModelPicture _picture = new("ship", 1, static () => new ModelShot());
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_picture_whose_room_was_needed_comes_back_without_being_drawn_again()
+    {
+        Await(() => _picture.Prepare(Renderer) is not null);
+        _picture.Finish(Renderer, Drawn);
+        Await(static () => Directory.Exists(Application.CacheFolder) && Directory.GetFiles(Application.CacheFolder, "*.bin").Length == 1);
+        // The renderer has the only copy by then.
+        _picture.Pixels = null;
+
+        _picture.TakeBack(static () => throw new InvalidOperationException("Nobody has to read it from the graphics card"));
+        Assert.False(_picture.IsFinished);
+        Await(() =>
+        {
+            Assert.Null(_picture.Prepare(Renderer));
+            return _picture.IsFinished;
+        });
+        Assert.Equal(Drawn, _picture.Pixels);
+    }
+
+    private static void Await(Func<bool> isThere)
+    {
+        for (var watch = Stopwatch.StartNew(); !isThere(); Thread.Sleep(1))
+            Assert.True(watch.Elapsed.TotalSeconds < 20);
+    }
+}
