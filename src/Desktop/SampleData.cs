@@ -1,4 +1,4 @@
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Desktop;
 
@@ -17,8 +17,9 @@ internal sealed class SampleData : IDisposable
 
     public void Dispose()
     {
-        // Whatever is still being written is in the folder then.
-        StaticState.Reset();
+        // Other threads may still be at it.
+        Preferences.SaveAndWait();
+        Cache.Close();
         Directory.Delete(_root, recursive: true);
     }
 }

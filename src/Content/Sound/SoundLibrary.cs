@@ -70,12 +70,15 @@ internal static class SoundLibrary
         if (File.Exists(file))
             return new AudioSamples(MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray(), 2);
         var samples = ToSamples(piece.Render());
-        Directory.CreateDirectory(folder);
-        foreach (string older in Directory.GetFiles(folder, $"{piece.Id}-*"))
-            File.Delete(older);
-        string unfinished = file + ".new";
-        File.WriteAllBytes(unfinished, MemoryMarshal.AsBytes(samples.Data.AsSpan()));
-        File.Move(unfinished, file, overwrite: true);
+        Cache.WriteFile(
+            file,
+            unfinished =>
+            {
+                foreach (string older in Directory.GetFiles(folder, $"{piece.Id}-*").Where(older => !older.StartsWith(file, StringComparison.Ordinal)))
+                    File.Delete(older);
+                unfinished.Write(MemoryMarshal.AsBytes(samples.Data.AsSpan()));
+            }
+        );
         return samples;
     }
 }

@@ -3,12 +3,20 @@ using System.Security.Cryptography;
 using System.Text;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Storage;
 
 /// <summary>Data that takes long to make and can be made anew, kept for the next start. Usable from any thread.</summary>
 public static class Cache
 {
+    /// <summary>Held by all who write, and by whoever ends that.</summary>
+    private static readonly ReaderWriterLockSlim Writing = new();
+
+    private static bool _isClosed;
+
+    static Cache() => StaticState.OnReset(static () => _isClosed = false);
+
     /// <summary>What was kept under the name, if it was made from the same source.</summary>
     public static byte[]? Read(string name, string source)
     {
@@ -59,10 +67,32 @@ public static class Cache
     /// <param name="path">In the cache's folder.</param>
     public static void WriteFile(string path, Action<Stream> write)
     {
+        Writing.EnterReadLock();
+        try
+        {
+            if (!_isClosed)
+                WriteWhole(path, write);
+        }
+        finally
+        {
+            Writing.ExitReadLock();
+        }
+    }
+
+    /// <summary>Before its folder goes: waits for those who are writing, and nothing more is kept in this run.</summary>
+    public static void Close()
+    {
+        Writing.EnterWriteLock();
+        _isClosed = true;
+        Writing.ExitWriteLock();
+    }
+
+    private static void WriteWhole(string path, Action<Stream> write)
+    {
         string unfinished = $"{path}.{Environment.ProcessId}";
         try
         {
-            Directory.CreateDirectory(Application.CacheFolder);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             using (var file = File.Create(unfinished))
                 write(file);
             File.Move(unfinished, path, overwrite: true);

@@ -43,4 +43,34 @@ public sealed class CacheTests : IDisposable
         Assert.Single(_host.Problems);
         Assert.EndsWith("picture.bin", File);
     }
+
+    [Fact]
+    public async Task Once_closed_nobody_gets_in_the_way_of_who_deletes_the_folder()
+    {
+        using var isWriting = new ManualResetEventSlim();
+        using var mayEnd = new ManualResetEventSlim();
+        string path = Path.Combine(Application.CacheFolder, "slow");
+        var writer = Task.Run(() =>
+            Cache.WriteFile(
+                path,
+                _ =>
+                {
+                    isWriting.Set();
+                    mayEnd.Wait();
+                }
+            )
+        );
+        isWriting.Wait();
+        var closing = Task.Run(Cache.Close);
+        await Task.Delay(50);
+        Assert.False(closing.IsCompleted);
+        mayEnd.Set();
+        await closing;
+        await writer;
+        Assert.True(System.IO.File.Exists(path));
+
+        Directory.Delete(Application.CacheFolder, recursive: true);
+        Cache.Write("late", "source", Data);
+        Assert.False(Directory.Exists(Application.CacheFolder));
+    }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
@@ -6,6 +7,7 @@ using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Ui.Screens;
@@ -16,7 +18,11 @@ public sealed class ScreenTour(GameHost host)
     /// <summary>Long ones, because nobody watches.</summary>
     private const double FrameSeconds = Clock.LongestFrame;
 
+    /// <summary>Of the game's time.</summary>
     private const double Patience = 120;
+
+    /// <summary>In a window the game waits for other threads, while its own time flies.</summary>
+    private static readonly TimeSpan PatienceWithThreads = TimeSpan.FromMinutes(3);
 
     private static readonly ScreenSample Splash = new(nameof(ScreenSplash), "", SamplePlayer.Racer, static _ => { });
 
@@ -123,9 +129,10 @@ public sealed class ScreenTour(GameHost host)
 
     private void WaitFor(Func<bool> condition)
     {
+        long start = Stopwatch.GetTimestamp();
         for (double time = 0; !condition(); time += FrameSeconds)
         {
-            if (time > Patience)
+            if (time > Patience && (!Screen.IsWatched || Stopwatch.GetElapsedTime(start) > PatienceWithThreads))
                 throw new TimeoutException($"Nothing goes on at {Facades<ScreenFacade>.Instance.OrNone()?.CurrentLocation}");
             host.Frame(FrameSeconds);
         }
