@@ -99,7 +99,7 @@ public sealed class RewardBoardTests : IDisposable
         {
             double before = Wealth();
             Rewards.Give(kind, 1, RewardSource.REWARD_BOARD, default);
-            Assert.True(Wealth() > before, $"{kind}");
+            Assert.True(Wealth() > before, $"{kind} was not booked, or {nameof(Wealth)} doesn't count it");
         }
     }
 

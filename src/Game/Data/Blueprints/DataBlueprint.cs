@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Blueprints;
 
@@ -32,19 +33,22 @@ public sealed class DataBlueprint(string name, string parentBlueprintName, IRead
 
     public int GetInt(string property)
     {
-        TryGetInt(property, out int value);
+        if (!TryGetInt(property, out int value))
+            ReportMissing(property, DataBlueprintProperty.ValueType.Int);
         return value;
     }
 
     public float GetFloat(string property)
     {
-        TryGetFloat(property, out float value);
+        if (!TryGetFloat(property, out float value))
+            ReportMissing(property, DataBlueprintProperty.ValueType.Float);
         return value;
     }
 
     public string GetString(string property)
     {
-        TryGetString(property, out string value);
+        if (!TryGetString(property, out string value))
+            ReportMissing(property, DataBlueprintProperty.ValueType.String);
         return value;
     }
 
@@ -69,6 +73,9 @@ public sealed class DataBlueprint(string name, string parentBlueprintName, IRead
         value = BlueprintManager.GetBlueprint(name);
         return isGiven;
     }
+
+    private void ReportMissing(string property, DataBlueprintProperty.ValueType type) =>
+        Log.Error($"Blueprint {Name} needs {property} as {type}, but has {(GetProperty(property) is { } other ? $"it as {other.Type}" : "none")}");
 
     private bool TryGet<T>(string name, DataBlueprintProperty.ValueType type, T missing, out T value)
     {
