@@ -27,16 +27,7 @@ internal static class PickupPadGallery
         model.AddGroundSpots(ship, HeightAboveRoad);
         var show = ship.Add<PadShow>();
         show.Line = place.Line;
-        WeaponType[] weapons =
-        [
-            WeaponType.MISSILE,
-            WeaponType.BOMB,
-            WeaponType.CANNON,
-            WeaponType.MINES,
-            WeaponType.PLASMA,
-            WeaponType.SHOCK,
-            WeaponType.ROCKET,
-        ];
+        var weapons = GlobalDefines.MergeWeapons;
         for (int i = 0; i < weapons.Length; i++)
         {
             var at = place.Line.At(PadShow.Start(place.Line) + i * PadShow.Gap);

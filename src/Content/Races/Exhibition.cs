@@ -17,19 +17,6 @@ internal sealed class Exhibition : Component
     private const int WidestGap = 3;
     private const int ShipsForWeaponLevel = 12;
 
-    internal static readonly WeaponType[] Weapons =
-    [
-        WeaponType.MISSILE,
-        WeaponType.CANNON,
-        WeaponType.ROCKET,
-        WeaponType.PLASMA,
-        WeaponType.QUAKE,
-        WeaponType.MINES,
-        WeaponType.BOMB,
-        WeaponType.LEECH,
-        WeaponType.SHOCK,
-    ];
-
     private float _untilNextRace = 0.5f;
 
     /// <summary>Better ships carry better weapons.</summary>
@@ -55,7 +42,7 @@ internal sealed class Exhibition : Component
         var theirs = ours + SharedRandom.Range(1, WidestGap + 1);
         ControllerRace.Player = CardOf(ours);
         ControllerRace.Opponent = CardOf(theirs);
-        if (race.StartChallenge(RacerWith(ours, Weapons.GetRandom()), RacerWith(theirs, Weapons.GetRandom())))
+        if (race.StartChallenge(RacerWith(ours, GlobalDefines.PilotWeapons.GetRandom()), RacerWith(theirs, GlobalDefines.PilotWeapons.GetRandom())))
             HandOverToComputer(race);
     }
 

@@ -75,7 +75,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         foreach (var (weak, strong) in Pairs)
             for (int i = 0; i < RacesOfEachPair; i++)
             {
-                var weapon = Exhibition.Weapons[i / 2 % Exhibition.Weapons.Length];
+                var weapon = GlobalDefines.PilotWeapons[i / 2 % GlobalDefines.PilotWeapons.Length];
                 bool isStrongOnLeft = i % 2 == 0;
                 var seen = isStrongOnLeft ? Run(host, race, strong, weak, weapon) : Run(host, race, weak, strong, weapon);
                 var (left, right) = (race.FinishTimePlayer, race.FinishTimeOpponent);

@@ -51,6 +51,9 @@ public static partial class GlobalDefines
     public static readonly WeaponType[] GoldenShipWeapons =
         [.. Enumerable.Range(0, (int)WeaponType.NUM_WEAPONS).Select(weapon => (WeaponType)weapon)];
 
+    /// <summary>What computer pilots fight with; they never use the cloak.</summary>
+    public static readonly WeaponType[] PilotWeapons = [.. GoldenShipWeapons.Where(static weapon => weapon != WeaponType.CLOAK)];
+
     public const string AnimParamTriggerCrash = "Crash";
     public const string AnimParamIntCrashId = "CrashId";
 
