@@ -138,7 +138,7 @@ public sealed class WeaponTests : IDisposable
         for (int level = 1; level <= 5; level++)
         {
             WeaponBase.GetStatsString(type, level, out string name1, out string value1, out string name2, out string value2);
-            Assert.Empty(_host.Errors);
+            Assert.False(_host.Errors.Any(), string.Join('\n', _host.Errors));
             Assert.All(
                 [WeaponBase.GetName(type, level), WeaponBase.GetDescription(type, level), name1, value1, name2, value2],
                 text => Assert.True(text.Length > 0 && !text.Contains(unset) && !text.Contains("{0}"), $"{type} {level}: {text}")
