@@ -130,9 +130,10 @@ public sealed class ScreenTour(GameHost host)
     private void WaitFor(Func<bool> condition)
     {
         long start = Stopwatch.GetTimestamp();
+        var realPatience = Screen.IsWatched ? PatienceWithThreads : TimeSpan.Zero;
         for (double time = 0; !condition(); time += FrameSeconds)
         {
-            if (time > Patience && (!Screen.IsWatched || Stopwatch.GetElapsedTime(start) > PatienceWithThreads))
+            if (time > Patience && Stopwatch.GetElapsedTime(start) > realPatience)
                 throw new TimeoutException($"Nothing goes on at {Facades<ScreenFacade>.Instance.OrNone()?.CurrentLocation}");
             host.Frame(FrameSeconds);
         }
