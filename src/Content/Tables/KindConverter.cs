@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
@@ -6,12 +7,13 @@ using Quennarvolt.Platform.Assets;
 namespace Quennarvolt.Content.Tables;
 
 /// <summary>
-/// For entries of several kinds: written out once, with their class as "kind", and from then on only named.
+/// For entries of several kinds: written out once, with their class as "kind", and from then on only named. Tables are read on
+/// several threads.
 /// </summary>
 internal sealed class KindConverter<T> : JsonConverter<T>
     where T : DataAsset
 {
-    private readonly Dictionary<string, T> _known = [];
+    private readonly ConcurrentDictionary<string, T> _known = new();
 
     public override T Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {
