@@ -7,9 +7,11 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
@@ -56,8 +58,11 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.True(ScreenMainUI.Instance!.IsShowing);
     }
 
-    [Fact]
-    public void A_beaten_boss_opens_the_next_cup_before_the_eyes_of_the_player()
+    /// <param name="isRestarted">The game ends while the cards lie there.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_beaten_boss_opens_the_next_cup_before_the_eyes_of_the_player(bool isRestarted)
     {
         ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, 4);
         _player.Tap("Championship");
@@ -67,13 +72,25 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Confirm");
         WinRace();
         Assert.Equal(3, RewardPicks.Left);
+        if (isRestarted)
+        {
+            _host.Restart();
+            new SensiblePlayer(_host).Start();
+            _player.WaitFor(static () => ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
+        }
         for (int card = 1; card <= 3; card++)
         {
             _player.Tap($"Card {card}");
             _player.Tap("Collect");
         }
-        _player.Tap("No");
+        _host.Tap("No");
 
+        if (isRestarted)
+        {
+            _player.WaitFor(static () => ScreenHelper.HudOnTop);
+            _player.Tap("Tab RACE_AREA");
+            _host.Tap("Championship");
+        }
         _player.WaitFor(static () => ScreenChampionshipCupSelect.Instance!.IsShowing);
         Assert.True(UIInputBlocker.IsInputBlocked);
         Assert.False(ScreenChampionshipCupSelect.Instance!.Buttons[1].IsUnlocked);
