@@ -7,6 +7,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Input;
@@ -97,6 +98,26 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => !UIInputBlocker.IsInputBlocked);
         _player.Tap("QUORMANT_1");
         Assert.Equal(CupId.QUORMANT_1, ScreenChampionshipRaceSelect.Instance!.Cup.Id);
+    }
+
+    [Fact]
+    public void The_way_back_from_the_shop_leads_to_the_ships_that_were_chosen()
+    {
+        _player.Tap("Quick race");
+        _player.Equip();
+        _player.Tap("Boost 3");
+        var chosen = ScreenSelectShips.Instance!.Loadout;
+        _player.Tap("ScreenLayerStatsPanel/Gems");
+        Assert.True(ScreenPremiumStore.Instance!.IsShowing);
+        _player.Tap("Back");
+        var loadout = ScreenSelectShips.Instance.Loadout;
+        Assert.True(ScreenSelectShips.Instance.IsShowing);
+        Assert.Equal((SelectionPhase.Boosts, StatTier.Tier3), (loadout.Phase, loadout.Boost));
+        Assert.Equal(chosen.Racers, loadout.Racers);
+
+        _player.Tap("Back");
+        _player.Tap("Quick race");
+        Assert.True(ScreenSelectShips.Instance.Loadout.Ships.IsEmpty);
     }
 
     [Fact]
