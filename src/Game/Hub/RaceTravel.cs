@@ -1,8 +1,8 @@
 using System.Collections;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Ui.Input;
@@ -41,7 +41,7 @@ public sealed class RaceTravel : Component
 
     private IEnumerator Celebrate()
     {
-        if (_newVictory is not { Cup: var cup, Race: var race } || ScreenChampionshipRaceSelect.Instance is not { IsShowing: true } races)
+        if (_newVictory is not { Race: var race } || ScreenChampionshipRaceSelect.Instance is not { IsShowing: true } races)
             yield break;
         _newVictory = null;
         UIInputBlocker.RequestInputBlocked(true, this);
@@ -57,13 +57,11 @@ public sealed class RaceTravel : Component
         {
             UIInputBlocker.RequestInputBlocked(false, this);
         }
-        if (race.IsBoss && cup.Id + 1 < CupId.NUM_CUPS)
-            GoToNextCup(cup.Id + 1);
+        if (ControllerChampionship.NewCup is not null)
+            GoToCups();
     }
 
-    private static void GoToNextCup(CupId cup)
-    {
-        ScreenChampionshipCupSelect.Instance!.CupToAnimateUnlockOnNextShowScreen = cup;
+    private static void GoToCups() =>
         ScreenLayerFadeTransition.Instance!.DoTransition(
             ScreenLayerFadeTransition.Type.Black,
             fadeInDuration: 0.5f,
@@ -71,5 +69,4 @@ public sealed class RaceTravel : Component
             fadeOutDuration: 0.5f,
             onMidway: static () => Facades<ScreenFacade>.Instance.ShowScreen(ScreenChampionshipCupSelect.Instance)
         );
-    }
 }

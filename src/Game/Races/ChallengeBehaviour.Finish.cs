@@ -2,6 +2,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -20,28 +21,50 @@ public sealed partial class ChallengeBehaviour
     private const float BulletTimeScale = 0.1f;
     private const float SecondsAtFinish = 2;
 
+    /// <summary>So many seconds of the gap are counted in one.</summary>
+    private const float CountOnSpeed = 10;
+
     /// <summary>After the finish the loser falls back, so that the winner leads the picture.</summary>
     private const float LoserSpeed = 0.8f;
 
     private readonly float[] _distanceAtFinish = new float[2];
     private bool _isBulletTime;
 
-    /// <summary>A dead heat is the player's; who never came in has lost. If nobody did, the one who got farther has won.</summary>
-    public ChallengeResult Result
-    {
-        get
-        {
-            float margin = TimeInResult(1) - TimeInResult(0);
-            bool isWon = margin >= 0;
-            return new ChallengeResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin);
-        }
-    }
+    /// <summary>Of the ship that hasn't come in, when the other one did.</summary>
+    private float _wayLeftAtFinish;
 
-    private float LatestFinish => (_finishTimes[0] ?? _finishTimes[1]) + LongestGapSeconds ?? LongestRaceSeconds;
+    /// <summary>How far behind the winner the other ship is, as far as the points at the finish have counted it.</summary>
+    private float _marginShown;
+
+    /// <summary>Stands when the race is over. A dead heat is the player's; if nobody came in, the one who got farther has won.</summary>
+    public ChallengeResult Result { get; private set; } = new(0, 0, true, 0);
+
+    private float LatestFinish => (_finishTimes[0] ?? _finishTimes[1]) + LongestWaitSeconds ?? LongestRaceSeconds;
+
+    private ChallengeResult Judge()
+    {
+        float margin = TimeInResult(1) - TimeInResult(0);
+        bool isWon = margin >= 0;
+        return new ChallengeResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin);
+    }
 
     /// <summary>As long as nobody has come in, what is left of the way counts as a part of a second.</summary>
     private float TimeInResult(int side) =>
-        _finishTimes[side] ?? LatestFinish + (_finishTimes is [null, null] ? 1 - (_ships[side].OrNone()?.Fight.Progress ?? 0) : 0);
+        _finishTimes[side]
+        ?? (
+            _finishTimes[1 - side] is { } winner
+                ? winner + ExpectedGap(side, _timeInState - winner)
+                : LongestRaceSeconds + 1 - (_ships[side].OrNone()?.Fight.Progress ?? 0)
+        );
+
+    /// <summary>If the ship goes on as it did since the winner came in.</summary>
+    private float ExpectedGap(int side, float secondsWaited)
+    {
+        float wayCome = _wayLeftAtFinish - WayLeft(side);
+        return wayCome > 0 ? Scalars.Clamp(secondsWaited * _wayLeftAtFinish / wayCome, secondsWaited, LongestGapSeconds) : LongestGapSeconds;
+    }
+
+    private float WayLeft(int side) => FinishDistance(TrackManager.ChallengePath!) - (_ships[side].OrNone()?.DistTrackSpline ?? 0);
 
     private void ComeIn(int side)
     {
@@ -59,6 +82,7 @@ public sealed partial class ChallengeBehaviour
         {
             FinishLine!.Celebrate(isPlayer: side == 0);
             ship.ShowSpeechBubble(positive: true);
+            _wayLeftAtFinish = WayLeft(1 - side);
         }
         else
         {
@@ -69,12 +93,32 @@ public sealed partial class ChallengeBehaviour
     }
 
     /// <summary>They grow until the other ship comes in.</summary>
-    private void ShowWinnersPoints()
+    private void CountWinnersPoints()
     {
         float first = MathF.Min(_finishTimes[0] ?? float.MaxValue, _finishTimes[1] ?? float.MaxValue);
         float second = _finishTimes is [{ } a, { } b] ? MathF.Max(a, b) : _timeInState;
+        ShowWinnersPoints(second - first);
+    }
+
+    private void ShowWinnersPoints(float margin)
+    {
+        _marginShown = margin;
         var colour = GlobalDefines.GetColorForAllegiance(PlayerShip is { Fight.Place: 1 });
-        FinishLine!.ShowPoints($"+{CalculatePointsForRacer(racerWon: true, second - first)}", colour);
+        FinishLine!.ShowPoints(CalculatePointsForRacer(racerWon: true, margin), colour);
+    }
+
+    /// <summary>The points run on to those of a ship that wasn't waited for. Then the winner is seen.</summary>
+    private void ShowFinish()
+    {
+        if (!FinishLine!.IsEndSequencePlaying)
+            return;
+        ShowWinnersPoints(Scalars.MoveTowards(_marginShown, MathF.Abs(Result.PlayerWinMarginSeconds), CountOnSpeed * Clock.Delta));
+        if (_timeInState < SecondsAtFinish)
+            return;
+        FinishLine.StopEndSequence();
+        ShowPilots(false);
+        _ships[Result.PlayerWon ? 0 : 1].OrNone()?.ActorVisualShip.OrNone()?.TakeBow();
+        _music.End(this, Result.PlayerWon);
     }
 
     private bool IsWellBeyondFinish(int side) =>

@@ -36,7 +36,8 @@ public sealed partial class ChallengeBehaviour : Component
     private const float SecondsBeforeRaceCam = 0.9f;
     private const float LongestRaceSeconds = 240;
 
-    /// <summary>Who is farther behind the winner isn't waited for.</summary>
+    /// <summary>Who is farther behind the winner isn't waited for, and gets the time that was to be expected, up to a limit.</summary>
+    private const float LongestWaitSeconds = 5;
     private const float LongestGapSeconds = 15;
     private const int MostPlotterSteps = 10000;
     private const string DebugLogPrefix = "ChallengeBehaviour - ";
@@ -140,11 +141,8 @@ public sealed partial class ChallengeBehaviour : Component
             case ChallengeState.Racing:
                 Race();
                 break;
-            case ChallengeState.Results when _timeInState >= SecondsAtFinish && FinishLine!.IsEndSequencePlaying:
-                FinishLine.StopEndSequence();
-                ShowPilots(false);
-                _ships[Result.PlayerWon ? 0 : 1].OrNone()?.ActorVisualShip.OrNone()?.TakeBow();
-                _music.End(this, Result.PlayerWon);
+            case ChallengeState.Results:
+                ShowFinish();
                 break;
         }
     }
@@ -168,13 +166,14 @@ public sealed partial class ChallengeBehaviour : Component
             GameCameraManager.Instance.OrNone()?.Object.SetActive(true);
         }
         if (_finishTimes is not [null, null])
-            ShowWinnersPoints();
+            CountWinnersPoints();
         if (_isBulletTime && IsWellBeyondFinish(0) && IsWellBeyondFinish(1))
             EndBulletTime();
         bool isDecided = _finishTimes is [not null, not null] && !_isBulletTime;
         if (!isDecided && _timeInState < LatestFinish)
             return;
         EndBulletTime();
+        Result = Judge();
         SwitchToState(ChallengeState.Results);
         ShowPilots(true);
         Finished.Raise(this);

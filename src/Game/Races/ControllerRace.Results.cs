@@ -50,7 +50,11 @@ public static partial class ControllerRace
                 RewardPicks.Earn(Cup!, Race!, Race!.IsBoss ? Enumerable.Repeat(isWon, GlobalDefines.ChallengesPerRace) : Scoreboard.GetRacesWon());
             bool isNewlyWon = isWon && !ControllerChampionship.GetRaceWon(Cup!.Id, Race!.IndexInCup);
             if (isNewlyWon)
+            {
                 ControllerChampionship.SetRaceWon(Cup!.Id, Race!.IndexInCup);
+                if (Race.IsBoss && Cup.Id + 1 < CupId.NUM_CUPS)
+                    ControllerChampionship.NewCup = Cup.Id + 1;
+            }
             CupRaceFinished.Raise(new CupRaceResult(Cup!, Race!, isWon, isNewlyWon));
         }
     }

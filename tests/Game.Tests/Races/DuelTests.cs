@@ -8,6 +8,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -23,7 +24,7 @@ public sealed class DuelTests : IDisposable
         Scenes.Load(DuelScene.NameFor("VEXHOLT"));
         _host.Advance(1);
         var race = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_50, 1)));
+        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
         var (player, opponent) = (race.PlayerShip!.Fight, race.OpponentShip!.Fight);
         float farthest = 0;
         Assert.True(
@@ -93,11 +94,30 @@ public sealed class DuelTests : IDisposable
         race.OpponentShip!.ActorDataShip.ShipSpeedOverride = speedOfRival;
         race.OpponentShip.Object.SetActive(speedOfRival > 0);
         Assert.True(_host.AdvanceUntil(() => race.FinishTimePlayer is not null, 60));
-        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 16));
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 5.1));
         var result = race.Result;
         Assert.Equal((850, 0, true), (result.PointsPlayer, result.PointsOpponent, result.PlayerWon));
         _host.Advance(60);
         Assert.Equal(result, race.Result);
+    }
+
+    [Fact]
+    public void Who_is_not_waited_for_gets_about_the_time_that_the_rest_of_the_way_takes()
+    {
+        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        _host.Advance(1);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1)));
+        Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
+        race.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.65f;
+        Assert.True(_host.AdvanceUntil(() => race.FinishTimePlayer is not null, 60));
+        double finish = Clock.Time;
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 5.1));
+        Assert.True(_host.AdvanceUntil(() => race.OpponentShip.IsInFreeFlightMode, 15));
+        double gap = Clock.Time - finish;
+        Assert.InRange(gap, 6, 14);
+        Assert.Equal(gap, race.Result.PlayerWinMarginSeconds, tolerance: 0.7);
+        Assert.Equal($"+{race.Result.PointsPlayer}", race.FinishLine!.TxtPointsBanner!.Text);
     }
 
     [Fact]

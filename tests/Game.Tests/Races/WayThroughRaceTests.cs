@@ -7,9 +7,12 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
@@ -56,8 +59,11 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.True(ScreenMainUI.Instance!.IsShowing);
     }
 
-    [Fact]
-    public void A_beaten_boss_opens_the_next_cup_before_the_eyes_of_the_player()
+    /// <param name="isRestarted">The game ends while the cards lie there.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_beaten_boss_opens_the_next_cup_before_the_eyes_of_the_player(bool isRestarted)
     {
         ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, 4);
         _player.Tap("Championship");
@@ -67,19 +73,51 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Confirm");
         WinRace();
         Assert.Equal(3, RewardPicks.Left);
+        if (isRestarted)
+        {
+            _host.Restart();
+            new SensiblePlayer(_host).Start();
+            _player.WaitFor(static () => ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
+        }
         for (int card = 1; card <= 3; card++)
         {
             _player.Tap($"Card {card}");
             _player.Tap("Collect");
         }
-        _player.Tap("No");
+        _host.Tap("No");
 
+        if (isRestarted)
+        {
+            _player.WaitFor(static () => ScreenHelper.HudOnTop);
+            _player.Tap("Tab RACE_AREA");
+            _host.Tap("Championship");
+        }
         _player.WaitFor(static () => ScreenChampionshipCupSelect.Instance!.IsShowing);
         Assert.True(UIInputBlocker.IsInputBlocked);
         Assert.False(ScreenChampionshipCupSelect.Instance!.Buttons[1].IsUnlocked);
         _player.WaitFor(static () => !UIInputBlocker.IsInputBlocked);
         _player.Tap("QUORMANT_1");
         Assert.Equal(CupId.QUORMANT_1, ScreenChampionshipRaceSelect.Instance!.Cup.Id);
+    }
+
+    [Fact]
+    public void The_way_back_from_the_shop_leads_to_the_ships_that_were_chosen()
+    {
+        _player.Tap("Quick race");
+        _player.Equip();
+        _player.Tap("Boost 3");
+        var chosen = ScreenSelectShips.Instance!.Loadout;
+        _player.Tap("ScreenLayerStatsPanel/Gems");
+        Assert.True(ScreenPremiumStore.Instance!.IsShowing);
+        _player.Tap("Back");
+        var loadout = ScreenSelectShips.Instance.Loadout;
+        Assert.True(ScreenSelectShips.Instance.IsShowing);
+        Assert.Equal((SelectionPhase.Boosts, StatTier.Tier3), (loadout.Phase, loadout.Boost));
+        Assert.Equal(chosen.Racers, loadout.Racers);
+
+        _player.Tap("Back");
+        _player.Tap("Quick race");
+        Assert.True(ScreenSelectShips.Instance.Loadout.Ships.IsEmpty);
     }
 
     [Fact]

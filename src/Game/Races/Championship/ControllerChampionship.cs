@@ -20,10 +20,19 @@ public static class ControllerChampionship
         .. Enumerable.Range(0, (int)CupId.NUM_CUPS).Select(cup => new SavedRow<bool>($"WON_RACES_ARRAY_{(CupId)cup}", bool.TryParse, false)),
     ];
 
+    private static readonly Saved<int> _newCup = Saved.Int("NEW_CUP");
+
     /// <summary>By cup and race; read from the save data when first asked for.</summary>
     private static bool[][]? _racesWon;
 
     static ControllerChampionship() => StaticState.OnReset(() => _racesWon = null);
+
+    /// <summary>Is open, but the player hasn't seen that yet. The first cup is never new.</summary>
+    public static CupId? NewCup
+    {
+        get => _newCup.Value is > 0 and < (int)CupId.NUM_CUPS and var cup ? (CupId)cup : null;
+        set => _newCup.Value = (int)(value ?? 0);
+    }
 
     private static bool[][] RacesWon => _racesWon ??= Load();
 

@@ -98,6 +98,19 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     /// <summary>A second time takes it off.</summary>
     public void Toggle(StatTier boost) => Boost = Boost == boost ? null : boost;
 
+    /// <summary>Goes on where the player was, with all that is still there.</summary>
+    public void Resume(Loadout before)
+    {
+        for (int round = 0; round < rounds; round++)
+        {
+            if (before.Ships[round] is { } ship)
+                Ships.Choose(ship, round);
+            if (before.Weapons[round] is { } weapon)
+                Weapons.Choose(weapon, round);
+        }
+        (Phase, Boost) = (before.Phase, before.Boost);
+    }
+
     private Racer RacerOf(int round)
     {
         var ship = Ships[round]!.ItemId;

@@ -54,4 +54,15 @@ public sealed class RoundChoice<T>(IReadOnlyList<T> options, int rounds) : Round
 
     /// <summary>None for a round that has nothing.</summary>
     public T? this[int round] => OptionOf(round) is { } option ? options[option] : null;
+
+    /// <summary>If it is there and still free.</summary>
+    public void Choose(T thing, int round)
+    {
+        for (int option = 0; option < Count; option++)
+            if (!IsTaken(option) && thing.Equals(options[option]))
+            {
+                Put(option, round);
+                return;
+            }
+    }
 }

@@ -23,9 +23,6 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     public DrawnElement TotalRacesWon = null!;
     public UnlockStage UnlockStage = null!;
 
-    /// <summary>Has just been won: the next show celebrates it.</summary>
-    public CupId? CupToAnimateUnlockOnNextShowScreen { get; set; }
-
     protected override string Title => Localise("TITLE_CHAMPIONSHIP");
 
     public void OnCupButtonClicked(Cup cup)
@@ -42,11 +39,12 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
         TotalRacesWon.Redraw();
         foreach (var button in Buttons)
             button.Show();
-        var focused = Buttons[(int)(CupToAnimateUnlockOnNextShowScreen ?? ControllerChampionship.GetHighestUnlockedCup())];
+        var newCup = ControllerChampionship.NewCup;
+        var focused = Buttons[(int)(newCup ?? ControllerChampionship.GetHighestUnlockedCup())];
         CupScrollRect.CentreOn(focused.Rect);
-        if (CupToAnimateUnlockOnNextShowScreen is null)
+        if (newCup is null)
             return;
-        CupToAnimateUnlockOnNextShowScreen = null;
+        ControllerChampionship.NewCup = null;
         focused.ShowLocked();
         StartRoutine(Unlock(focused));
     }

@@ -52,6 +52,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     private Routine? _prompt;
 
+    /// <summary>The player has chosen nothing for it yet.</summary>
+    private bool _isNewRace = true;
+
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
     /// <summary>The round that the player is asked about.</summary>
@@ -105,19 +108,29 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         Refresh();
     }
 
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        ControllerRace.RaceChanged += _ => _isNewRace = true;
+    }
+
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
         ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, GoBack);
         _held = null;
+        var before = Loadout;
         Loadout = Loadout.For(ControllerRace.Race!, ControllerRace.Criterion);
+        if (!_isNewRace)
+            Loadout.Resume(before);
         int rounds = Loadout.Rounds;
         OnlySlot.Object.SetActive(rounds == 1);
         foreach (var slot in ChallengeSlots)
             slot.Object.SetActive(rounds > 1);
         Racers.Redraw();
         DraggingToken.Hide();
-        ShowPhase(isFirst: true);
+        ShowPhase(isFirst: _isNewRace);
+        _isNewRace = false;
     }
 
     /// <summary>The next race may have other rounds: the row is filled anew when they are known.</summary>

@@ -1,5 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Ui.Input;
@@ -44,7 +46,14 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         Features.RegisterNews(Feature.PREMIUM_STORE, static () => DailyDeals.IsGiftWaiting ? 1 : 0);
     }
 
-    protected override void GoBack() => GoToTopLevelMenu();
+    /// <summary>Who lacked something for a race goes on preparing it.</summary>
+    protected override void GoBack()
+    {
+        if (Facades<ScreenFacade>.Instance.MainScreenFlow.PreviousScreen is ScreenSelectShips)
+            base.GoBack();
+        else
+            GoToTopLevelMenu();
+    }
 
     protected override void OnShowScreen()
     {

@@ -30,6 +30,9 @@ public sealed class ScreenFlow
     /// <summary>During a transition the screen that is moving.</summary>
     public ScreenBase? CurrentScreen => _currentScreen.OrNone() ?? _screenTransition.CurrentScreen;
 
+    /// <summary>Where the way back leads.</summary>
+    public ScreenBase? PreviousScreen => _screenHistory.LastOrDefault().OrNone();
+
     /// <summary>Counts the uses of a flow, so that a screen of an earlier one can't navigate in it.</summary>
     public int Use { get; private set; }
 
