@@ -82,8 +82,8 @@ if (options.IsTimed)
 {
     var speedometer = new Speedometer(window);
     speedometer.Run(() => options.Scene is null ? IsGameThere() : load.IsOver, options.Seconds);
-    if (options.HasRace)
-        speedometer.RunRace();
+    if (options.HasRace && !speedometer.TryRunRace())
+        return 1;
 }
 else
     window.Run(claim);

@@ -31,10 +31,15 @@ internal sealed class Speedometer(GameWindow window)
 
     /// <summary>
     /// From the running hub to the first round of a race, as the race menu leads there, and to its end. The time on the way is
-    /// told without the one that the versus screen has for itself.
+    /// told without the one that the versus screen has for itself. False, and a line that says why, for somebody who isn't on the hub.
     /// </summary>
-    public void RunRace()
+    public bool TryRunRace()
     {
+        if (ScreenMainUI.Instance is not { IsShowing: true })
+        {
+            Console.Error.WriteLine("--race begins on the hub: play until you are there, or set QUENNARVOLT_DATA to the folder of a player who is");
+            return false;
+        }
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         var watch = Stopwatch.StartNew();
         EvenRace.Begin(cup, cup.Races[0]);
@@ -44,7 +49,7 @@ internal sealed class Speedometer(GameWindow window)
             return ScreenRace.Instance is { IsShowing: true };
         });
         if (ControllerRace.ChallengeBehaviour is not { } race)
-            return;
+            return true;
         Tell("load", watch.Elapsed.TotalSeconds - SceneLoaderHelper.SecondsToEnter);
 
         race.SkipIntro();
@@ -52,6 +57,7 @@ internal sealed class Speedometer(GameWindow window)
         race.PlayerShip!.IsPlayer = false;
         race.PlayerLaunched = true;
         Measure(() => race.State != ChallengeBehaviour.ChallengeState.Results);
+        return true;
     }
 
     private void Show(Func<bool> isThere)

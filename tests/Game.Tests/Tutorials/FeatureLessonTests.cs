@@ -132,15 +132,22 @@ public sealed class FeatureLessonTests : IDisposable
     public void Who_leaves_the_ship_selection_is_led_there_again_after_a_while(ModularFtueIds lesson)
     {
         BeginWith(lesson);
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null);
-        _host.Press(Key.Back);
-        _host.Advance(3);
-        Assert.False(ScreenSelectShips.Instance!.IsShowing);
+        LeaveSelection();
         Assert.False(ControllerModularFTUE.HasCompletedFtue(lesson));
-        ScreenBaseProject.GoToTopLevelMenu();
         _host.Advance(20);
         Assert.True(ScreenHelper.HudOnTop);
         Learn([lesson]);
+    }
+
+    [Fact]
+    public void A_lesson_that_the_player_keeps_leaving_comes_again_and_holds_back_no_other()
+    {
+        BeginWith(MODFTUE_11, MODFTUE_14);
+        LeaveSelection();
+        LeaveSelection();
+        Promote(Ranks[^1].Rank);
+        Learn([MODFTUE_11, MODFTUE_14]);
+        Assert.Equal([MODFTUE_14, MODFTUE_11], _learnt.TakeLast(2));
     }
 
     [Fact]
@@ -176,13 +183,23 @@ public sealed class FeatureLessonTests : IDisposable
         Learn([MODFTUE_04]);
     }
 
-    /// <summary>Somebody who knows everything else.</summary>
-    private void BeginWith(ModularFtueIds lesson)
+    /// <summary>The lesson shows what to choose for a race, and the player goes back to the hub instead.</summary>
+    private void LeaveSelection()
+    {
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null);
+        _host.Press(Key.Back);
+        _host.Advance(3);
+        Assert.False(ScreenSelectShips.Instance!.IsShowing);
+        ScreenBaseProject.GoToTopLevelMenu();
+    }
+
+    /// <summary>Somebody who knows everything else, and has the rank for the first of these.</summary>
+    private void BeginWith(params ModularFtueIds[] lessons)
     {
         Begin();
-        foreach (var other in AllLessons.Where(other => other != lesson))
+        foreach (var other in AllLessons.Except(lessons))
             ControllerModularFTUE.MarkAsFinished(other);
-        Promote(Array.Find(Ranks, rank => rank.Lessons.Contains(lesson)).Rank);
+        Promote(Array.Find(Ranks, rank => rank.Lessons.Contains(lessons[0])).Rank);
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
     }
 

@@ -4,7 +4,7 @@ namespace Quennarvolt.Game.Tutorials.Modules;
 
 public sealed partial class ControllerModularFTUE
 {
-    /// <summary>In the order in which they come: each waits for those before it.</summary>
+    /// <summary>In the order in which they come: each waits for those before it, except for what the player has left.</summary>
     private static ModularFTUEBase[] InstantiateModules() =>
         [
             new ModFtue01PilotRank(),

@@ -18,7 +18,8 @@ public sealed partial class ControllerModularFTUE : Component
     private static readonly Saved<string> _finished = Saved.Text("FINISHED_FTUES");
     private static ControllerModularFTUE? _instance;
 
-    private readonly ModularFTUEBase[] _modules = InstantiateModules();
+    private readonly List<ModularFTUEBase> _queue = [.. InstantiateModules()];
+    private readonly HashSet<ModularFTUEBase> _left = [];
     private ModularFTUEBase? _active;
     private double _restsUntil;
 
@@ -59,7 +60,7 @@ public sealed partial class ControllerModularFTUE : Component
             if (ended.CurrentState == Lesson.State.Finished)
                 MarkAsFinished(ended.Id);
             else
-                _restsUntil = Clock.RealTime + SecondsOfRest;
+                ReturnToQueue(ended);
         }
         if (FindNext(onHub: false) is { } next)
             StartFtue(next);
@@ -71,19 +72,29 @@ public sealed partial class ControllerModularFTUE : Component
         module.StartFTUE(this);
     }
 
+    /// <summary>Behind all others, which don't wait for it any more.</summary>
+    private void ReturnToQueue(ModularFTUEBase module)
+    {
+        _queue.Remove(module);
+        _queue.Add(module);
+        _left.Add(module);
+        _restsUntil = Clock.RealTime + SecondsOfRest;
+    }
+
     /// <summary>Whose turn it is and whose moment has come.</summary>
     private ModularFTUEBase? FindNext(bool onHub)
     {
         if (_active is not null || !Guidance.IsOn)
             return null;
         bool isTurnTaken = false;
-        foreach (var module in _modules)
+        foreach (var module in _queue)
         {
-            if (HasCompletedFtue(module.Id) || (isTurnTaken && !module.StandsApart))
+            bool takesTurn = !module.StandsApart && !_left.Contains(module);
+            if (HasCompletedFtue(module.Id) || (isTurnTaken && takesTurn))
                 continue;
             if (module.BeginsOnHub == onHub && module.CheckTrigger())
                 return module;
-            isTurnTaken |= !module.StandsApart;
+            isTurnTaken |= takesTurn;
         }
         return null;
     }
