@@ -77,10 +77,16 @@ public sealed class RaceTests
 
     private static bool IsMenu(Picture picture) => HasTitle(picture) && picture.IsLike(300, 1095, Red);
 
+    /// <summary>Whoever presses a ship while the selection still comes in looks at its card.</summary>
+    private static bool IsShipCard(Picture picture) =>
+        picture.IsLike(45, 1140, White) && picture.IsLike(680, 1140, White) && picture.IsLike(85, 1100, Red);
+
     /// <summary>Ships and weapons are dragged onto the round, cards are taken, videos declined; else the thumb rests where race, results and cards want it.</summary>
     private static void Act(Picture picture, GameProgram game)
     {
-        if (HasTitle(picture) && !picture.IsLike(600, 1240, Red))
+        if (IsShipCard(picture))
+            game.Click(678, 125);
+        else if (HasTitle(picture) && !picture.IsLike(600, 1240, Red))
             game.Drag(190, 1000, 190, 470);
         else if (picture.IsLike(100, 861, White) && picture.IsLike(620, 861, White))
             game.Click(360, 861);

@@ -76,7 +76,7 @@ public sealed class HubComics : Component
         static IEnumerator Burst(ComicStrip comic)
         {
             yield return Wait.RealSeconds(SecondsAfterShot);
-            if (!ScreenHelper.HudOnTop)
+            if (!ScreenHelper.HudOnTop || HubMoments.AreHandsFull)
                 yield break;
             if (SoundFacade.Instance.OrNone() is { } sound)
             {
