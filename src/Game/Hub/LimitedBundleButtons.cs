@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Hub;
 
 /// <summary>
 /// Bundles that don't stay long: each introduces itself once, when the player has come far enough and the hub is calm. Until
-/// it ends, a button with its time leads back to it.
+/// it ends, a button with its time leads back to it. The hub has room for one, that of the bundle that ends first.
 /// </summary>
 public sealed class LimitedBundleButtons : Component
 {
@@ -44,7 +44,8 @@ public sealed class LimitedBundleButtons : Component
     private void Show()
     {
         _nextUpdate = Clock.RealTime + 1;
+        var next = LimitedBundle.All.Where(static bundle => bundle.IsRunning).MinBy(static bundle => bundle.TimeLeft);
         for (int i = 0; i < Buttons.Length; i++)
-            Buttons[i].Object.SetActive(LimitedBundle.All[i].IsRunning);
+            Buttons[i].Object.SetActive(LimitedBundle.All[i] == next);
     }
 }

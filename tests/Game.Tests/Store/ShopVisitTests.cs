@@ -142,6 +142,17 @@ public sealed class ShopVisitTests : IDisposable
         Assert.False(Elements.Find("ScreenLimitedBundlePopup/Content/Content/Popup/Price")!.Get<Button>()!.IsInteractable);
     }
 
+    [Fact]
+    public void Of_two_bundles_the_hub_shows_the_one_that_ends_first()
+    {
+        LimitedBundle.All[0].Begin();
+        _host.PutAway(TimeSpan.FromMinutes(1));
+        LimitedBundle.All[1].Begin();
+        _host.Advance(2);
+        Assert.True(Elements.Find("Right features/WELCOME_BUNDLE") is not null);
+        Assert.True(Elements.Find("Right features/CHAMPIONSHIP_BUNDLE") is null);
+    }
+
     private void Enter()
     {
         SamplePlayer.Racer.Create();
