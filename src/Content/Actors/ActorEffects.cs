@@ -16,12 +16,7 @@ internal static class ActorEffects
     public static SceneObject Explosion(float size)
     {
         var explosion = Effect("Explosion", seconds: 2.2f);
-        var flash = Burst(explosion, "Flash", count: 3, Color.White, Pal.Amber, lifetime: 0.18f);
-        flash.Size = 9 * size;
-        flash.EndSize = 3 * size;
-        flash.Speed = 2;
-        flash.IsLocal = true;
-        flash.IsInFront = true;
+        AddFlash(explosion, Pal.Amber, lifetime: 0.18f, 9 * size, 3 * size);
         var fire = Burst(explosion, "Fire", count: 22, Fire, Color.Hex(0xE2184D).WithAlpha(0), lifetime: 0.7f);
         fire.Size = 3.2f * size;
         fire.EndSize = 0.4f;
@@ -64,12 +59,7 @@ internal static class ActorEffects
     public static SceneObject PlasmaSplash()
     {
         var splash = Effect("Plasma splash", seconds: 1.2f);
-        var flash = Burst(splash, "Flash", count: 3, Color.White, Pal.Opponent, lifetime: 0.25f);
-        flash.Size = 12;
-        flash.EndSize = 4;
-        flash.Speed = 2;
-        flash.IsLocal = true;
-        flash.IsInFront = true;
+        AddFlash(splash, Pal.Opponent, lifetime: 0.25f, 12, 4);
         var drops = Burst(splash, "Drops", count: 30, Pal.Opponent, Pal.Opponent.WithAlpha(0), lifetime: 0.8f);
         drops.Size = 1.4f;
         drops.Speed = 40;
@@ -171,6 +161,16 @@ internal static class ActorEffects
         var effect = new SceneObject(name);
         effect.Add<PooledEffect>().Seconds = seconds;
         return effect;
+    }
+
+    private static void AddFlash(SceneObject effect, Color to, float lifetime, float size, float endSize)
+    {
+        var flash = Burst(effect, "Flash", count: 3, Color.White, to, lifetime);
+        flash.Size = size;
+        flash.EndSize = endSize;
+        flash.Speed = 2;
+        flash.IsLocal = true;
+        flash.IsInFront = true;
     }
 
     private static ParticleSystem SparkShower(SceneObject effect, float lifetime)

@@ -77,7 +77,7 @@ public sealed partial class ChallengeBehaviour
     /// <summary>Times are measured within the frame, so that two ships hardly ever tie.</summary>
     private void Record(ActorLogicShip ship, int side)
     {
-        float beyond = ship.DistTrackSpline - FinishDistance(TrackManager.ChallengePath!);
+        float beyond = -WayLeft(side);
         if (_finishTimes is [null, null])
         {
             FinishLine!.Celebrate(isPlayer: side == 0);

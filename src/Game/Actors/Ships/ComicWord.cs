@@ -6,6 +6,7 @@ using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Actors.Ships;
 
@@ -46,7 +47,7 @@ public sealed class ComicWord : Component
             return;
         var way = Transform.Position - camera.Transform.Position;
         Transform.Rotation = Rotations.Look(way, camera.Transform.Up) * Rotations.Euler(0, 0, _turn);
-        float halfView = way.Length() * MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        float halfView = way.Length() * Camera.SlopeOf(camera.FieldOfView);
         Transform.LocalScale = new Vector3(MathF.Min(MostScale, halfView / HalfViewOfFullSize));
     }
 }
