@@ -30,6 +30,7 @@ public static class GameTables
             new JsonStringEnumConverter(),
             new ColorConverter(),
             new KindConverter<PremiumStoreItem>(),
+            new OfferListConverter(),
             new KindConverter<Achievement>(),
         },
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FindStoredValues } },
