@@ -153,7 +153,6 @@ public sealed class GameTablesTests : IDisposable
 
         static string[] NeededBy(WeaponType weapon) =>
             [
-                "Name",
                 "Damage",
                 "BlastRadius",
                 .. weapon switch
