@@ -146,9 +146,9 @@ public sealed class GameTablesTests : IDisposable
             for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
             {
                 var blueprint = BlueprintManager.GetBlueprint($"{weapon}_{level:00}")!;
-                Assert.All(NeededBy(weapon), property => Assert.NotNull(blueprint.GetProperty(property)));
-                Assert.True(blueprint.GetInt("Ammo") >= 1);
-                Assert.True(blueprint.GetInt("FireRangeMin") < blueprint.GetInt("FireRangeMax"));
+                Assert.All(NeededBy(weapon), property => Assert.True(blueprint.Has(property), $"{blueprint.Name} has no {property}"));
+                Assert.True(blueprint.Read("Ammo", 0) >= 1);
+                Assert.True(blueprint.Read("FireRangeMin", 0) < blueprint.Read("FireRangeMax", 0));
             }
 
         static string[] NeededBy(WeaponType weapon) =>
