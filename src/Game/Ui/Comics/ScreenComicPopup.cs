@@ -143,7 +143,6 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        IsIntroSequenceRunning = false;
         if (_isQuiet)
             return;
         Screen.StandsStill = false;
