@@ -124,7 +124,9 @@ public sealed partial class ChallengeBehaviour : Component
     public static int CalculatePointsForRacer(bool racerWon, float winMarginSeconds)
     {
         var tuning = GameData.Instance;
-        return (racerWon ? tuning.RacePointsForWin : 0) + Math.Max(0, (int)(tuning.RacePointsPerWinSeconds * winMarginSeconds));
+        // Fifteen seconds between two times may be a hair less.
+        float points = MathF.Round(tuning.RacePointsPerWinSeconds * winMarginSeconds, 1);
+        return (racerWon ? tuning.RacePointsForWin : 0) + Math.Max(0, (int)points);
     }
 
     protected override void OnUpdate()
