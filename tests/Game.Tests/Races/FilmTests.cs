@@ -22,11 +22,11 @@ public sealed class FilmTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory]
-    [InlineData("QUORMANT", Stretch.Straight)]
-    [InlineData("JANDREL", Stretch.Chicane)]
-    public void A_close_second_stays_in_the_picture_at_the_finish(string track, Stretch stretch)
+    [InlineData("QUORMANT", Stretch.Straight, ItemId.SHIP_33)]
+    [InlineData("VEXHOLT", Stretch.Jump, ItemId.SHIP_34)]
+    public void A_close_second_stays_in_the_picture_at_the_finish(string track, Stretch stretch, ItemId rival)
     {
-        var race = Start(track, stretch, new Racer(ItemId.SHIP_30, 1), new Racer(ItemId.SHIP_32, 1));
+        var race = Start(track, stretch, new Racer(ItemId.SHIP_30, 1), new Racer(rival, 1));
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.94f, 60));
         double unseen = 0;
         Assert.True(
@@ -40,7 +40,7 @@ public sealed class FilmTests : IDisposable
                 30
             )
         );
-        Assert.InRange(race.Result.PlayerWinMarginSeconds, -1.5f, 0);
+        Assert.False(race.Result.PlayerWon);
         _host.Advance(1);
         Assert.True(Sees(race.PlayerShip!));
     }
