@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Timing;
@@ -15,8 +14,6 @@ namespace Quennarvolt.Game.Tutorials.Features;
 internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_15, Feature.SPY_SHIP)
 {
     private static ScreenGoldenShipClaim Claim => ScreenGoldenShipClaim.Instance!;
-
-    private static GameData Table => GameData.Instance;
 
     protected override IEnumerator Teach()
     {
@@ -49,6 +46,6 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
         yield return Say((YSOLT_POSE_03, "FTUE_MSG_SPY_1"));
         yield return PointAt(fire, () => laser.Laser.IsFiring);
         yield return Wait.For(static () => GoldenShipPrize.Waiting is not null);
-        new GoldenShipPrize(Table.GoldenShipFtueReward, Table.GoldenShipFtueRewardAmount, Table.GoldenShipFtueWeaponReward).Drop();
+        GoldenShipPrize.First.Drop();
     }
 }
