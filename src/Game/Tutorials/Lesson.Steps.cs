@@ -33,10 +33,16 @@ public abstract partial class Lesson
     protected static IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step)
     {
         // A line that still waited for its turn couldn't be closed.
-        yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true });
+        yield return Wait.While(static () => HubMoments.AreHandsFull || ScreenCharacterPopup.Instance is { IsShowing: true });
         ScreenCharacterPopup.ShowYsolt(tapToContinue: false, new CharacterPopupData.ComicNode(pose, text));
-        yield return step;
-        ScreenCharacterPopup.CloseScreen();
+        try
+        {
+            yield return step;
+        }
+        finally
+        {
+            ScreenCharacterPopup.CloseScreen();
+        }
     }
 
     /// <summary>A bright place in the dark with the hand on it, the only one that takes touches, until something has happened.</summary>
