@@ -76,7 +76,7 @@ public sealed partial class ChallengeBehaviour : Component
 
     public float? FinishTimeOpponent => _finishTimes[1];
 
-    /// <summary>False, with an error in the log, when no way leads from the grid to the finish line.</summary>
+    /// <summary>False, with an error in the log, when no way leads from the grid to the finish line or a ship can't be made.</summary>
     public bool StartChallenge(Racer player, Racer opponent)
     {
         if (!TryGeneratePath())
@@ -92,9 +92,14 @@ public sealed partial class ChallengeBehaviour : Component
         _finishTimes[0] = _finishTimes[1] = null;
         _ships[0] = Spawn(player, 0);
         _ships[1] = Spawn(opponent, 1);
-        SwitchToState(ChallengeState.Intro);
-        if (_ships[0] is not { } ours || _ships[1] is not { } theirs)
+        if (_ships is not [{ } ours, { } theirs])
+        {
+            Log.Error($"{DebugLogPrefix}there is no ship {(_ships[0] is null ? player : opponent).Ship}", this);
+            SendFormerRacersHome();
+            SwitchToState(ChallengeState.Inactive);
             return false;
+        }
+        SwitchToState(ChallengeState.Intro);
         ours.ApplyShieldMultiplier(player.StatBoost);
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
@@ -217,6 +222,7 @@ public sealed partial class ChallengeBehaviour : Component
     {
         foreach (var ship in _ships)
             ship.OrNone()?.ReturnActor();
+        Array.Clear(_ships);
     }
 
     private bool TryGeneratePath()

@@ -121,6 +121,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
 
     private IEnumerator Animate()
     {
+        IsIntroSequenceRunning = true;
         yield return Wait.While(() => IsTweening);
         SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareShipUpgraded, hold: 4.5f);
         yield return StartRoutine(RushIn());
@@ -129,6 +130,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         AnimationHelper.Fade(ShipInfo, InOrOut.In, 0.3f, onComplete: ShipInfo.AnimateValueAdditions);
         yield return StartRoutine(Pause(CountSeconds));
         GoTapToContinue.FlickerIn();
+        IsIntroSequenceRunning = false;
     }
 
     /// <summary>Shards from all sides, faster and faster.</summary>
