@@ -32,8 +32,6 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>Nobody passes the very end of the route, so ships come in a little before it.</summary>
     public const float FinishBeforeEnd = 10;
 
-    /// <summary>The launch is seen from the grid for a moment.</summary>
-    private const float SecondsBeforeRaceCam = 0.9f;
     private const float LongestRaceSeconds = 240;
 
     /// <summary>Who is farther behind the winner isn't waited for, and gets the time that was to be expected, up to a limit.</summary>
@@ -166,7 +164,7 @@ public sealed partial class ChallengeBehaviour : Component
     {
         Referee();
         _pace!.Update();
-        bool hasLeftGrid = _timeInState >= SecondsBeforeRaceCam;
+        bool hasLeftGrid = _timeInState >= GameData.Instance.DelayAfterCountdownBeforeSwitchToRaceCam;
         if (hasLeftGrid && !FinishLine!.IsCameraOn)
         {
             StartingGrid!.DisableIntroCam();
