@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.Tables;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Desktop;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.Framework.Services;
@@ -18,6 +19,8 @@ using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 const double FrameSeconds = 1 / 60.0;
+const double UsualSeconds = 2;
+const double LongestIntroSeconds = 30;
 
 if (Options.Read(args) is not { } options)
     return 1;
@@ -70,7 +73,7 @@ string scene = options.Scene ?? StartUpScenes.First;
 if (options.Shot is not null)
 {
     Scenes.Load(scene);
-    for (double time = 0; time < options.Seconds; time += FrameSeconds)
+    for (double time = 0; time < (options.Seconds ?? UsualSeconds) || IsIntroFor(time); time += FrameSeconds)
         host.Frame(FrameSeconds);
     window.Frame(FrameSeconds);
     window.SavePicture(options.Shot);
@@ -81,13 +84,15 @@ var load = Scenes.LoadAsync(scene);
 if (options.IsTimed)
 {
     var speedometer = new Speedometer(window);
-    speedometer.Run(() => options.Scene is null ? IsGameThere() : load.IsOver, options.Seconds);
+    speedometer.Run(() => options.Scene is null ? IsGameThere() : load.IsOver, options.Seconds ?? UsualSeconds);
     if (options.HasRace && !speedometer.TryRunRace())
         return 1;
 }
 else
     window.Run(claim);
 return 0;
+
+bool IsIntroFor(double time) => options.Seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled;
 
 // A new player first sees the splash screen.
 static bool IsGameThere() => ScreenSplash.Instance || ScreenMainUI.Instance is { IsShowing: true };
