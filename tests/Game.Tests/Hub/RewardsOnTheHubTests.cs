@@ -137,6 +137,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         LocalisationFacade.Instance.Language = "DE";
         _host.Advance(0.5);
         Assert.Empty(english.Intersect(ReadGoals()));
+        Assert.EndsWith(ScreenBase.Localise("TEXT_SEC"), ScreenLayerStatsPanel.Instance!.TxtEarnings.Text);
 
         _host.Press(Key.Back);
         Assert.False(drawer.IsExpanded);
