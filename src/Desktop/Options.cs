@@ -5,8 +5,8 @@ namespace Quennarvolt.Desktop;
 
 /// <summary>
 /// Switches for developers: <c>--scene NAME</c> starts there, <c>--size 720x1280</c>, <c>--fidelity Low</c>,
-/// <c>--shot FILE</c> saves a picture after <c>--seconds</c> of game time and ends, <c>--sheet FILE</c> saves
-/// pictures of all screens and ends, with <c>--players 1</c> only those of the first sample player, <c>--time</c>
+/// <c>--shot FILE</c> saves a picture and ends, after <c>--seconds</c> of game time or once the screen has shown its intro,
+/// <c>--sheet FILE</c> saves pictures of all screens and ends, with <c>--players 1</c> only those of the first sample player, <c>--time</c>
 /// tells how quickly the program starts and, after as many seconds, how many frames it drew in each, with <c>--race</c>
 /// also how a race loads and runs after that, <c>--flows</c> shows which screens are open and the ways back from them, <c>--ads</c> shows a test card where other games have ads,
 /// <c>--film FILE</c> plays a script and saves its pictures, <c>--developer</c> gives F12 a menu and the game a data folder of its own.
@@ -25,7 +25,7 @@ internal sealed record Options(
     bool ShowsFlows,
     bool HasTestAds,
     bool IsDeveloper,
-    double Seconds
+    double? Seconds
 )
 {
     /// <summary>Screens by themselves show a player who is made up, and keep away from the real one's data.</summary>
@@ -52,7 +52,7 @@ internal sealed record Options(
                 Has("--flows"),
                 Has("--ads"),
                 Has("--developer"),
-                Number<double>("--seconds", ValueOf("--seconds") ?? "2")
+                ValueOf("--seconds") is { } seconds ? Number<double>("--seconds", seconds) : null
             );
             return Array.Find(arguments, argument => argument.StartsWith("--", StringComparison.Ordinal) && !known.Contains(argument)) is { } unknown
                 ? throw new FormatException($"There is no {unknown}, only {string.Join(' ', known.Order())}")

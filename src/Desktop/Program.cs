@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.Tables;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Desktop;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.Framework.Services;
@@ -18,6 +19,9 @@ using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 const double FrameSeconds = 1 / 60.0;
+const double UsualSeconds = 2;
+const double LongestIntroSeconds = 30;
+const double SecondsAfterIntro = 1;
 
 if (Options.Read(args) is not { } options)
     return 1;
@@ -74,8 +78,13 @@ string scene = options.Scene ?? StartUpScenes.First;
 if (options.Shot is not null)
 {
     Scenes.Load(scene);
-    for (double time = 0; time < options.Seconds; time += FrameSeconds)
+    double end = options.Seconds ?? UsualSeconds;
+    for (double time = 0; time < end; time += FrameSeconds)
+    {
         host.Frame(FrameSeconds);
+        if (options.Seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled)
+            end = Math.Max(end, time + SecondsAfterIntro);
+    }
     window.Frame(FrameSeconds);
     window.SavePicture(options.Shot);
     return 0;
@@ -85,7 +94,7 @@ var load = Scenes.LoadAsync(scene);
 if (options.IsTimed)
 {
     var speedometer = new Speedometer(window);
-    speedometer.Run(() => options.Scene is null ? IsGameThere() : load.IsOver, options.Seconds);
+    speedometer.Run(() => options.Scene is null ? IsGameThere() : load.IsOver, options.Seconds ?? UsualSeconds);
     if (options.HasRace && !speedometer.TryRunRace())
         return 1;
 }

@@ -43,7 +43,7 @@ public static class ShipTemplates
         RenderList.Expect(design.Material.Texture!);
         var half = design.CollisionHalfSize;
         var ship = new SceneObject(name) { Layer = GlobalDefines.LayerShip };
-        ship.Add<ActorDataShip>().InitialBlueprintName = blueprint;
+        ship.Add<ActorDataShip>().BlueprintName = blueprint;
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();
         AddHull(ship, half);
@@ -133,8 +133,7 @@ public static class ShipTemplates
 
     private static void AddHull(SceneObject ship, Vector3 half)
     {
-        var box = ship.Add<BoxCollider>();
-        box.IsTrigger = true;
+        var box = ship.Add<Collider>();
         box.Size = half * 2;
         ship.Add<CollisionMonitor>();
     }

@@ -18,7 +18,7 @@ internal sealed class RaceObserver
     public RaceObserver(ActorLogicShip ship, ActorLogicShip rival)
     {
         (_ship, _rival) = (ship, rival);
-        ship.Damaged += (_, _) => Hits++;
+        ship.Damaged += _ => Hits++;
     }
 
     public int Hits { get; private set; }
@@ -74,7 +74,7 @@ internal sealed class RaceObserver
         return way.X < room.X && way.Z < room.Z && way.Y < room.Y;
     }
 
-    private static Vector3 SizeOf(ActorLogicShip ship) => ship.Get<BoxCollider>()!.Size;
+    private static Vector3 SizeOf(ActorLogicShip ship) => ship.Get<Collider>()!.Size;
 
     private static int Begins(ref bool was, bool isNow)
     {

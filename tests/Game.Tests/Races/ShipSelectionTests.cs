@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races.Championship;
@@ -67,6 +68,22 @@ public sealed class ShipSelectionTests : IDisposable
         _host.Press(Key.Up);
         _host.Press(Key.Confirm);
         Assert.Equal(1, Ships.OptionOf(2));
+    }
+
+    [Fact]
+    public void Another_language_leaves_what_the_player_has_chosen()
+    {
+        for (int round = 1; round <= 3; round++)
+            _host.Drag($"Token {4 - round}", onto: $"Round {round}");
+        _host.Tap("Confirm");
+        _host.Advance(2);
+        _host.Drag("Token 2", onto: "Round 1");
+        LocalisationFacade.Instance.ForceLanguage("DE");
+        _host.Advance(3);
+        Assert.Equal([2, 1, 0], Enumerable.Range(0, 3).Select(round => Ships.OptionOf(round) ?? -1));
+        Assert.Equal((SelectionPhase.Weapon, 1), (Screen.Loadout.Phase, Screen.Loadout.Weapons.OptionOf(0)));
+        _host.Drag("Token 1", onto: "Round 2");
+        Assert.Equal(0, Screen.Loadout.Weapons.OptionOf(1));
     }
 
     [Fact]

@@ -2,11 +2,14 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Printers;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Comics;
@@ -100,8 +103,11 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.Equal(CupId.QUORMANT_1, ScreenChampionshipRaceSelect.Instance!.Cup.Id);
     }
 
-    [Fact]
-    public void The_way_back_from_the_shop_leads_to_the_ships_that_were_chosen()
+    /// <param name="opensBox">That takes the player away from the shop, and back to it.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_way_back_from_the_shop_leads_to_the_ships_that_were_chosen(bool opensBox)
     {
         _player.Tap("Quick race");
         _player.Equip();
@@ -109,6 +115,14 @@ public sealed class WayThroughRaceTests : IDisposable
         var chosen = ScreenSelectShips.Instance!.Loadout;
         _player.Tap("ScreenLayerStatsPanel/Gems");
         Assert.True(ScreenPremiumStore.Instance!.IsShowing);
+        if (opensBox)
+        {
+            LootBoxes.Reveal!([new(RewardKind.Gems, 1)], Rarity.COMMON);
+            _player.WaitFor(static () => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true });
+            _host.Advance(1);
+            _player.Tap("Collect");
+            _player.WaitFor(static () => ScreenPremiumStore.Instance is { IsShowing: true, IsTweening: false });
+        }
         _player.Tap("Back");
         var loadout = ScreenSelectShips.Instance.Loadout;
         Assert.True(ScreenSelectShips.Instance.IsShowing);

@@ -16,13 +16,16 @@ internal static class ComicStrips
     /// <summary>The best that the player has.</summary>
     public static ItemId YourShip => ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1);
 
+    /// <summary>Comes over the track for a moment, in place of a page to read.</summary>
+    public static bool IsBurst(ComicStrip strip) => strip is >= ComicStrip.QTE_01_MISSILE and <= ComicStrip.QTE_06_DRONE;
+
     public static void Draw(ComicStrip strip, InterfaceRect paper)
     {
         var taps = paper.Object.Add<ComicTapControl>();
         // The cache knows drawings by the names on the way to them.
         paper.Object.Name = $"{strip} {YourShip}";
         LayOut(strip, paper);
-        taps.AutoDismiss = strip is >= ComicStrip.QTE_01_MISSILE and <= ComicStrip.QTE_06_DRONE;
+        taps.AutoDismiss = IsBurst(strip);
         taps.TapTimes = [taps.AutoDismiss ? BurstSeconds : ComicMotion.SecondsFor(paper.ChildCount)];
     }
 

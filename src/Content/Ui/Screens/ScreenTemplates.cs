@@ -279,7 +279,13 @@ public static class ScreenTemplates
         Register<ScreenComicPopup>(
             ScreenDepth.Popup + 5,
             ComicPopupLayout.Build,
-            samples: [.. ComicStrips.All.Select(static strip => new Sample<ScreenComicPopup>($"{strip}", Fill: _ => ScreenComicPopup.PlayComic(strip)))]
+            samples:
+            [
+                .. ComicStrips.All.Select(static strip => new Sample<ScreenComicPopup>(
+                    $"{strip}",
+                    Fill: _ => ScreenComicPopup.PlayComic(strip, isQuiet: ComicStrips.IsBurst(strip))
+                )),
+            ]
         );
         Register<ScreenLayerSpotlight>(ScreenDepth.Popup + 2, SpotlightLayout.Build);
         Register<ScreenLayerTutorialHand>(ScreenDepth.Popup + 4, TutorialHandLayout.Build);

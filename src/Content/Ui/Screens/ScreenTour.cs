@@ -26,6 +26,19 @@ public sealed class ScreenTour(GameHost host)
 
     private static readonly ScreenSample Splash = new(nameof(ScreenSplash), "", SamplePlayer.Racer, static _ => { });
 
+    /// <summary>No screen comes, goes, or shows something before the player's turn.</summary>
+    public static bool IsSettled
+    {
+        get
+        {
+            if (Facades<ScreenFacade>.Instance.OrNone() is not { } screens)
+                return true;
+            bool isMoving = screens.IsAnyScreenTweening;
+            screens.ForEachActiveScreen(screen => isMoving |= screen is ScreenBaseProject { IsIntroSequenceRunning: true });
+            return !isMoving;
+        }
+    }
+
     /// <summary>On the foremost screen and its bars. A player can't use what lies behind.</summary>
     public static List<T> FindInFront<T>()
         where T : class
@@ -76,7 +89,7 @@ public sealed class ScreenTour(GameHost host)
     {
         GoToHub();
         ScreenStage.Show(sample);
-        WaitFor(static () => !Facades<ScreenFacade>.Instance.IsAnyScreenTweening && !IsAnyIntroRunning());
+        WaitFor(static () => IsSettled);
         Wait(seconds: 1);
     }
 
@@ -84,13 +97,6 @@ public sealed class ScreenTour(GameHost host)
     {
         for (double time = 0; time < seconds; time += FrameSeconds)
             host.Frame(FrameSeconds);
-    }
-
-    private static bool IsAnyIntroRunning()
-    {
-        bool isRunning = false;
-        Facades<ScreenFacade>.Instance.ForEachActiveScreen(screen => isRunning |= screen is ScreenBaseProject { IsIntroSequenceRunning: true });
-        return isRunning;
     }
 
     /// <summary>Its bars are seen there.</summary>

@@ -121,6 +121,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
 
     private IEnumerator Animate()
     {
+        IsIntroSequenceRunning = true;
         yield return Wait.While(() => IsTweening);
         SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareShipUpgraded, hold: 4.5f);
         yield return StartRoutine(RushIn());
@@ -129,6 +130,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         AnimationHelper.Fade(ShipInfo, InOrOut.In, 0.3f, onComplete: ShipInfo.AnimateValueAdditions);
         yield return StartRoutine(Pause(CountSeconds));
         GoTapToContinue.FlickerIn();
+        IsIntroSequenceRunning = false;
     }
 
     /// <summary>Shards from all sides, faster and faster.</summary>
@@ -146,14 +148,11 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     private void SendShard()
     {
         var flights = (InterfaceRect)UiRewardPool.Transform;
-        if (
-            UiRewardPool.AllocateFromPool(parent: flights).OrNone()?.Get<UIReward>() is not { } shard
-            || !flights.ScreenToLocal(Elements.MiddleOf((InterfaceRect)ShipModelViewer.Transform), out var ship)
-        )
+        if (!flights.ScreenToLocal(Elements.MiddleOf((InterfaceRect)ShipModelViewer.Transform), out var ship))
             return;
         var (sine, cosine) = MathF.SinCos(SharedRandom.Range(0, MathF.Tau));
         var from = ship + new Vector2(cosine, sine) * (ShardDistance / flights.LocalScale.X);
-        shard.Initialise(ShardLook, from, ship, FlashShip, InitialImpulse.None, ShardSeconds);
+        UiRewardPool.AllocateFromPool(parent: flights).Get<UIReward>()!.Initialise(ShardLook, from, ship, FlashShip, InitialImpulse.None, ShardSeconds);
     }
 
     private void FlashShip()

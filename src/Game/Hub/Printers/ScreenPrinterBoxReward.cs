@@ -36,6 +36,8 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
     private int _current;
     private bool _isTaken;
 
+    public override bool IsOnWayBack => false;
+
     public RewardAmount Reward => _rewards[_current];
 
     protected override Action BackAction => OnBtnClaim;

@@ -16,6 +16,8 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
 
     public Feature Feature => Feature.EVENTS;
 
+    protected override string Title => Localise("UI.RACE.EVENT");
+
     public void OnBtnRace()
     {
         var chosen = RaceEvents.Chosen;

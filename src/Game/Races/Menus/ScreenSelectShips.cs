@@ -144,6 +144,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     private void ShowPhase(bool isFirst = false)
     {
         PromptedRound = null;
+        IsIntroSequenceRunning = true;
         var (banner, title, _) = Texts[(int)Loadout.Phase];
         TxtTokensTitle.Text = Localise(title);
         bool isBoosts = Loadout.Phase == SelectionPhase.Boosts;
@@ -184,6 +185,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         _prompt?.Stop();
         PromptedRound = Loadout.NextRound;
+        IsIntroSequenceRunning = false;
         Refresh();
     }
 

@@ -59,6 +59,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
 
     private IEnumerator Play(TimeWarp warp)
     {
+        IsIntroSequenceRunning = true;
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWeaponMerge);
         SoundFacade.Instance.OrNone()?.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, FadeSeconds, SecondsOfClock, FadeSeconds);
         int full = 0;
@@ -80,6 +81,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
             yield return null;
         }
         ShowPrinters(warp.Duration);
+        IsIntroSequenceRunning = false;
     }
 
     private void ThrowCoins(int segment)

@@ -108,6 +108,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         GameObjectTap.SetActive(false);
         DrawStrip(_comic);
         (_tapIndex, ComicTime, _lifeTime, _waitTime, _isReady, _isRead) = (0, 0, 0, 0, false, false);
+        IsIntroSequenceRunning = true;
         _strip!.SetActive(true);
         foreach (var element in _elements)
             element.Initialise();
@@ -131,7 +132,9 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         foreach (var element in _elements)
             element.UpdateElements(ComicTime, _lifeTime);
         bool isWaiting = ComicTime >= (NextTapTime ?? 0);
-        if (isWaiting && _taps is { AutoDismiss: true })
+        bool isBurst = _taps is { AutoDismiss: true };
+        IsIntroSequenceRunning = !isWaiting && !isBurst;
+        if (isWaiting && isBurst)
             Close();
         else
             GameObjectTap.SetActive(isWaiting);

@@ -78,8 +78,11 @@ public abstract partial class ScreenBase : Component
 
     public string ScreenName => Object.Name;
 
-    /// <summary>Shown only on the way to somewhere else: the way back skips it.</summary>
+    /// <summary>Shown only on the way to somewhere else, which it uncovers by itself.</summary>
     public virtual bool IsPassage => false;
+
+    /// <summary>The way back leads here, too.</summary>
+    public virtual bool IsOnWayBack => !IsPassage;
 
     /// <summary>It plays over the same 3D view as the screens around it, which nothing hides when they change.</summary>
     public virtual bool ContinuesView => false;

@@ -81,6 +81,7 @@ public abstract class ScreenBaseProject : ScreenBase
     {
         base.OnExitScreen();
         IsInputBlocked = true;
+        IsIntroSequenceRunning = false;
     }
 
     protected override void OnDeviceBackButtonPressed(ref bool isHandled)

@@ -161,7 +161,7 @@ public sealed class ScreenFlow
         if (IsTransitioningIn)
         {
             // Who is quick uses a screen that is still coming in, and finds it again on the way back.
-            if (doAddCurrentScreenToHistory && CurrentScreen.OrNone() is { IsPassage: false } coming && coming != nextScreen)
+            if (doAddCurrentScreenToHistory && CurrentScreen.OrNone() is { IsOnWayBack: true } coming && coming != nextScreen)
                 _screenHistory.Add(coming);
             _screenTransition.Cancel();
         }
@@ -171,7 +171,7 @@ public sealed class ScreenFlow
             return;
         }
         var left = _currentScreen!;
-        if (doAddCurrentScreenToHistory && !left.IsPassage)
+        if (doAddCurrentScreenToHistory && left.IsOnWayBack)
             _screenHistory.Add(left);
         _currentScreen = null;
         _screenTransition.Init(left, nextScreen, Complete);

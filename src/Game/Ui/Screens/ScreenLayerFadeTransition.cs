@@ -46,6 +46,8 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
         yield return AnimationHelper.Fade(Object, InOrOut.In, fadeIn);
         yield return Wait.Seconds(hold);
         onMidway.Raise();
+        // The screen that leaves now isn't seen again.
+        yield return Wait.While(static () => Facades<ScreenFacade>.Instance.MainScreenFlow.IsTransitioningOut);
         yield return AnimationHelper.Fade(Object, InOrOut.Out, fadeOut);
         EndFlow();
         onComplete.Raise();

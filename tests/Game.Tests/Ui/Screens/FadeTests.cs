@@ -1,5 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -46,6 +48,21 @@ public sealed class FadeTests : IDisposable
             Assert.Empty(_steps);
             _host.Advance(1);
             Assert.Equal(["midway 1", "done False"], _steps);
+        }
+    }
+
+    [Fact]
+    public void The_screen_that_leaves_behind_a_fade_is_not_seen_again()
+    {
+        var facade = Facades<ScreenFacade>.Instance;
+        facade.ShowScreen(ScreenGarage.Instance);
+        _host.Advance(1);
+        Layer.DoTransition(ScreenLayerFadeTransition.Type.White, 0.1f, 0, 0.5f, () => facade.ShowScreen(ScreenChampionshipCupSelect.Instance));
+        _host.AdvanceUntil(static () => Layer.Alpha == 1);
+        while (ScreenGarage.Instance!.IsShowing)
+        {
+            Assert.Equal(1, Layer.Alpha);
+            _host.Advance(0.01);
         }
     }
 
