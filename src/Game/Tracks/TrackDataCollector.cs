@@ -66,7 +66,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// <summary>Begins where another actor is, such as the ship that fired a projectile, or looks for the actor's place.</summary>
     public void Initialise(TrackDataCollector? startingData = null)
     {
-        if (TrackManager.Road is null)
+        if (TrackManager.Road == null)
             return;
         _hasInitialised = true;
         if (startingData is null)
@@ -83,7 +83,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     {
         if (!_hasInitialised)
             Initialise();
-        if (!_hasInitialised || TrackManager.Road is null)
+        if (!_hasInitialised || TrackManager.Road == null)
             return;
         _ownerRacing = owner.IsRacing;
         _offsetLookAheadActual = Scalars.MoveTowards(_offsetLookAheadActual, CentreOffsetDesired, SpeedOffsetMove * Clock.Delta);

@@ -35,7 +35,7 @@ public sealed class TrackManager : Component
     public static WayPoint? FindClosestWayPoint(Vector3 point, bool racing, out float pos)
     {
         pos = 0;
-        if ((racing ? ChallengePath ?? Road : Road) is not { } path)
+        if ((racing ? ChallengePath.OrNone() ?? Road : Road) is not { } path)
             return null;
         pos = path.FindClosestPoint(point, 0, SegmentRadiusInitialise, StepsPerSegment);
         return path.WayPointAt(pos);

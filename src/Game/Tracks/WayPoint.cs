@@ -77,7 +77,7 @@ public sealed class WayPoint
     /// <summary>The last one of an open path leads nowhere: it is its own next.</summary>
     public WayPoint? GetNext(bool racing)
     {
-        if (GetPath(racing) is not { } path)
+        if (GetPath(racing).OrNone() is not { } path)
             return null;
         int index = GetIndex(racing);
         return index < path.IndexWpMax ? path.WayPoints[index + 1]

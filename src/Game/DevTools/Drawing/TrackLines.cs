@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
@@ -17,7 +18,7 @@ internal static class TrackLines
 
     public static void Draw(Camera camera)
     {
-        if ((TrackManager.ChallengePath ?? TrackManager.Road) is { } path)
+        if ((TrackManager.ChallengePath.OrNone() ?? TrackManager.Road.OrNone()) is { } path)
             Draw(path, camera);
     }
 

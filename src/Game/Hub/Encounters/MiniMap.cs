@@ -5,6 +5,7 @@ using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
 using Quennarvolt.Platform.Timing;
 
@@ -54,7 +55,7 @@ public sealed class MiniMap : Graphic
         if (Group.Alpha <= 0 || _untilNextLook > 0)
             return;
         _untilNextLook = SecondsBetweenLooks;
-        if (TrackManager.Road is { } path && path != _path)
+        if (TrackManager.Road.OrNone() is { } path && path != _path)
             Draw(path);
         PlaceDots();
     }
