@@ -21,6 +21,7 @@ using Quennarvolt.Platform.Rendering;
 const double FrameSeconds = 1 / 60.0;
 const double UsualSeconds = 2;
 const double LongestIntroSeconds = 30;
+const double SecondsAfterIntro = 1;
 
 if (Options.Read(args) is not { } options)
     return 1;
@@ -73,8 +74,13 @@ string scene = options.Scene ?? StartUpScenes.First;
 if (options.Shot is not null)
 {
     Scenes.Load(scene);
-    for (double time = 0; time < (options.Seconds ?? UsualSeconds) || IsIntroFor(time); time += FrameSeconds)
+    double end = options.Seconds ?? UsualSeconds;
+    for (double time = 0; time < end; time += FrameSeconds)
+    {
         host.Frame(FrameSeconds);
+        if (options.Seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled)
+            end = Math.Max(end, time + SecondsAfterIntro);
+    }
     window.Frame(FrameSeconds);
     window.SavePicture(options.Shot);
     return 0;
@@ -91,8 +97,6 @@ if (options.IsTimed)
 else
     window.Run(claim);
 return 0;
-
-bool IsIntroFor(double time) => options.Seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled;
 
 // A new player first sees the splash screen.
 static bool IsGameThere() => ScreenSplash.Instance || ScreenMainUI.Instance is { IsShowing: true };
