@@ -29,7 +29,7 @@ internal sealed class Chance(ActorLogicShip shooter, ActorLogicShip target)
     {
         if (shooter.BrainShip?.KnowledgeSysSpliner is not { } radar)
             return false;
-        int distance = radar.Judge(target.IdActor).Distance;
+        int distance = radar.WaypointsTo(target);
         int nearest = weapon.FireRangeMin > 0 ? NearestAhead : weapon.FireRangeMin;
         return distance >= nearest && distance <= weapon.FireRangeMax;
     }

@@ -45,9 +45,7 @@ public static class PooledObjects
     internal static void AddToScene()
     {
         var hub = new SceneObject("Pooled objects").Add<PoolHubLocal>();
-        hub.SynchronousInit = true;
         foreach (var (type, count, _) in Kinds)
-            hub.ObjectsToInstantiate.Add(new PoolInstantiationRequest(type, count, AssetLibrary.Find<SceneObject>(type.ToString())!));
-        hub.MakeNow();
+            hub.Add(type, count, AssetLibrary.Find<SceneObject>(type.ToString())!);
     }
 }

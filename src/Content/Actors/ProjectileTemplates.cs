@@ -58,7 +58,7 @@ internal static class ProjectileTemplates
     public static SceneObject Quake()
     {
         var quake = new SceneObject("QUAKE");
-        quake.Add<ActorDataProjectile>().InitialBlueprintName = "PROJECTILE_QUAKE";
+        quake.Add<ActorDataProjectile>().BlueprintName = "PROJECTILE_QUAKE";
         var logic = quake.Add<ActorLogicQuake>();
         logic.SoundGroupIdTraveling = "QUAKE_LOOP";
         logic.TransModel = AddModel(quake, WeaponModels.Quake);
@@ -92,7 +92,7 @@ internal static class ProjectileTemplates
     private static ActorLogicProjectile Build(string name, Mesh model, Vector3 size, PooledObjectType impact)
     {
         var projectile = new SceneObject(name) { Layer = GlobalDefines.LayerProjectile };
-        projectile.Add<ActorDataProjectile>().InitialBlueprintName = $"PROJECTILE_{name}";
+        projectile.Add<ActorDataProjectile>().BlueprintName = $"PROJECTILE_{name}";
         var logic = projectile.Add<ActorLogicProjectile>();
         logic.DetonateFx = impact;
         logic.SoundGroupIdDetonate = $"{name}_HIT";

@@ -43,7 +43,7 @@ public static class ShipTemplates
         RenderList.Expect(design.Material.Texture!);
         var half = design.CollisionHalfSize;
         var ship = new SceneObject(name) { Layer = GlobalDefines.LayerShip };
-        ship.Add<ActorDataShip>().InitialBlueprintName = blueprint;
+        ship.Add<ActorDataShip>().BlueprintName = blueprint;
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();
         AddHull(ship, half);

@@ -41,16 +41,15 @@ internal static class RewardLayout
     {
         var pool = page.Element("Icons", Place.Centre(0, 0)).Object.Add<PrefabPool>();
         pool.Transform.LocalScale = new(Scale);
-        pool.Prefabs = [new PrefabPool.PrefabInfo(Icon(page), count)];
-        pool.OnInstantiateFailed = PrefabPool.InstantiateFailedPolicy.GrowByOne;
-        pool.IsGrowOk = true;
+        (pool.Prefab, pool.Count) = (Icon(page, pool), count);
         return pool;
     }
 
-    private static SceneObject Icon(InterfaceRect page)
+    private static SceneObject Icon(InterfaceRect page, PrefabPool pool)
     {
         var icon = page.Element("Icon", Place.Centre(IconSize, IconSize));
         var reward = icon.Object.Add<UIReward>();
+        reward.Pool = pool;
         reward.ScaleCurve = Size;
         reward.TrailRenderer = icon.Element<MovingTrail>("Trail", Place.Centre(1, 1));
         reward.TrailRenderer.Width = IconSize * 0.3f;

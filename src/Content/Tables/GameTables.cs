@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 using Quennarvolt.Content.Tracks;
@@ -30,6 +31,7 @@ public static class GameTables
             new JsonStringEnumConverter(),
             new ColorConverter(),
             new KindConverter<PremiumStoreItem>(),
+            new OfferListConverter(),
             new KindConverter<Achievement>(),
         },
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FindStoredValues } },
@@ -102,8 +104,8 @@ public static class GameTables
     {
         var manager = new BlueprintManager();
         foreach (string table in new[] { "weapons.json", "actors.json" })
-            foreach (var blueprint in BlueprintReader.Read(Text(table)))
-                manager.Add(blueprint);
+            foreach (var (name, values) in JsonNode.Parse(Text(table))!.AsObject())
+                manager.Add(new DataBlueprint(name, values!));
         return manager;
     }
 

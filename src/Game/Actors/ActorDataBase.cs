@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Actors;
 
 /// <summary>The data part of an actor: its id, and the tuning that its blueprint fills in.</summary>
-public class ActorDataBase : DataBlueprintBehaviour
+public class ActorDataBase : Component
 {
     private const int NoId = -1;
 
@@ -13,11 +13,9 @@ public class ActorDataBase : DataBlueprintBehaviour
     private static readonly Dictionary<int, ActorLogicBase> _actors = [];
     private static int _nextIdActor;
 
-    /// <summary>Negative for actors that damage can't kill.</summary>
-    protected float HealthMaxDefault = -1;
+    public string BlueprintName = "";
 
-    /// <summary>Class name of the movement system; none when empty.</summary>
-    protected string MoveSystType = "";
+    private bool _isTuned;
 
     static ActorDataBase() =>
         StaticState.OnReset(() =>
@@ -28,12 +26,13 @@ public class ActorDataBase : DataBlueprintBehaviour
 
     public int IdActor { get; private set; } = NoId;
 
-    public virtual float HealthMaxBase => HealthMaxDefault;
+    /// <summary>Class name of the movement system; none when empty.</summary>
+    public string MoveSystClassName { get; private set; } = "";
 
-    public string MoveSystClassName => MoveSystType;
+    public DataBlueprint? Blueprint => BlueprintManager.GetBlueprint(BlueprintName);
 
-    /// <summary>None when the template has no logic part. The actor wakes with its blueprint in place.</summary>
-    public static ActorLogicBase? CreateActor(SceneObject? template, Vector3 position, Quaternion rotation, DataBlueprint? blueprint = null)
+    /// <summary>None when the template has no logic part.</summary>
+    public static ActorLogicBase? CreateActor(SceneObject? template, Vector3 position, Quaternion rotation)
     {
         if (!template)
             return null;
@@ -43,8 +42,6 @@ public class ActorDataBase : DataBlueprintBehaviour
             actor.Destroy();
             return null;
         }
-        if (blueprint is not null)
-            logic.DataBlueprint = blueprint;
         actor.SetActive(true);
         return logic;
     }
@@ -54,13 +51,16 @@ public class ActorDataBase : DataBlueprintBehaviour
     /// <summary>Applies the blueprint unless that was done before: any part of the actor may be the first to need it.</summary>
     internal void EnsureBlueprint()
     {
-        if (!HasBlueprintBehaviourInitialised)
-            InitialiseBlueprintBehaviour();
+        if (_isTuned || Blueprint is not { } blueprint)
+            return;
+        _isTuned = true;
+        Tune(blueprint);
     }
+
+    protected virtual void Tune(DataBlueprint blueprint) => MoveSystClassName = blueprint.Read("MoveSystem", "");
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         if (IdActor != NoId || Get<ActorLogicBase>() is not { } logic)
             return;
         IdActor = _nextIdActor++;
@@ -69,7 +69,6 @@ public class ActorDataBase : DataBlueprintBehaviour
 
     protected override void OnDestroyed()
     {
-        base.OnDestroyed();
         _actors.Remove(IdActor);
         IdActor = NoId;
     }

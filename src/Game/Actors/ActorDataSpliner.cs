@@ -1,8 +1,9 @@
+using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Members;
 
 namespace Quennarvolt.Game.Actors;
 
-/// <summary>The tuning of an actor that follows the track. The fields are filled by name from its blueprint.</summary>
+/// <summary>The tuning of an actor that follows the track.</summary>
 public class ActorDataSpliner : ActorDataBase, IFlightValues
 {
     private const float AngVelDegMaglock = 720;
@@ -13,7 +14,6 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
     /// <summary>Degrees a second.</summary>
     [Expose]
     protected float AngVel;
-    protected float YOffset;
 
     private ActorLogicSpliner? _actorLogicSpliner;
 
@@ -38,7 +38,20 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
 
     public float DistLookAheadMax { get; protected set; }
 
-    public float YOffsetDesired => YOffset;
+    public float YOffsetDesired { get; protected set; }
 
     protected ActorLogicSpliner Logic => _actorLogicSpliner ??= Get<ActorLogicSpliner>()!;
+
+    protected override void Tune(DataBlueprint blueprint)
+    {
+        base.Tune(blueprint);
+        SpeedIdle = blueprint.Read("SpeedIdle", 0f);
+        SpeedMaxBase = blueprint.Read("SpeedMax", 0f);
+        Accel = blueprint.Read("Acceleration", 0f);
+        Decel = blueprint.Read("Deceleration", 0f);
+        AngVel = blueprint.Read("TurnRate", 0f);
+        DistLookAheadMin = blueprint.Read("LookAheadMin", 0f);
+        DistLookAheadMax = blueprint.Read("LookAheadMax", 0f);
+        YOffsetDesired = blueprint.Read("Height", 0f);
+    }
 }

@@ -1,34 +1,23 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Moves;
-using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors;
 
-/// <summary>The logic part of an actor: whether it lives, its health, its brain, and its way from the pool and back.</summary>
+/// <summary>The logic part of an actor: whether it lives, its brain, and its way from the pool and back.</summary>
 public class ActorLogicBase : Component, IPooledActor
 {
-    /// <summary>What others aim at, instead of the actor's own place.</summary>
-    public Transform? TargetMarker;
-
-    public Transform? LookOriginOverride;
-
     private bool _alive = true;
     private bool _hasInitialised;
-    private float _healthCurrent;
     private ActorDataBase? _actorData;
     private ActorVisualBase? _actorVis;
 
     public event Action<int>? Died;
-
-    /// <summary>The actor survived damage: how much and of which kind.</summary>
-    public event Action<float, int>? Damaged;
 
     public ActorDataBase ActorData => _actorData ??= Get<ActorDataBase>()!;
 
@@ -40,43 +29,21 @@ public class ActorLogicBase : Component, IPooledActor
 
     public MovementSystemBase? MovementSystem => ActorVisual.OrNone()?.MovementSystem;
 
-    /// <summary>To be set before the actor wakes.</summary>
-    public DataBlueprint? DataBlueprint
-    {
-        set => ActorData.Blueprint = value;
-    }
-
     public bool IsPlayer { get; set; }
 
     public bool FirstUpdate { get; private set; }
-
-    /// <summary>Seconds alive and in use.</summary>
-    public float TimeAlive { get; private set; }
 
     public bool IsInUse { get; set; } = true;
 
     public bool IsActorAlive
     {
         get => _alive && IsInUse;
-        set
-        {
-            _alive = value;
-            if (!value)
-                TimeAlive = 0;
-        }
+        set => _alive = value;
     }
 
     public bool IsDead => !IsActorAlive;
 
     public virtual bool IsCloaked => false;
-
-    public float Health
-    {
-        get => _healthCurrent;
-        set => _healthCurrent = Scalars.Clamp(value, 0, HealthMax);
-    }
-
-    public float HealthMax => ActorData.HealthMaxBase;
 
     public virtual float Speed => Velocity.Length();
 
@@ -103,11 +70,9 @@ public class ActorLogicBase : Component, IPooledActor
 
     public Vector3 Up => Transform.Up;
 
-    public Transform TargetTrans => TargetMarker.OrNone() ?? Transform;
+    public Transform TargetTrans => Transform;
 
-    public Vector3 TargetPos => TargetTrans.Position;
-
-    public Vector3 LookOrigin => LookOriginOverride.OrNone()?.Position ?? TargetPos;
+    public Vector3 TargetPos => Position;
 
     public virtual Allegiance Allegiance => Brain?.Allegiance ?? Allegiance.Neutral;
 
@@ -122,7 +87,6 @@ public class ActorLogicBase : Component, IPooledActor
         IsActorAlive = true;
         FirstUpdate = true;
         _hasInitialised = true;
-        Health = HealthMax;
         Brain?.Initialise();
         ActorVisual.OrNone()?.InitialiseActorVisual();
         LastPosition = Position;
@@ -138,35 +102,18 @@ public class ActorLogicBase : Component, IPooledActor
         DisposeOfActorObject();
     }
 
-    /// <param name="damageType">Passed on; the base treats all kinds alike.</param>
-    public virtual void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damagerActorId, bool quiet = false, int damageType = 0)
-    {
-        if (IsDead)
-            return;
-        ActorVisual.OrNone()?.TakeDamage(amount, pos, normal, damageType, damagerActorId);
-        if (HealthMax < 0)
-            return;
-        Health -= amount;
-        if (Health <= 0)
-            OnDeath(quiet, damageType, damagerActorId);
-        else if (!quiet)
-            RaiseDamage(amount, damageType);
-    }
-
     /// <summary>An actor dies once per use. It stays in the scene until its kind returns it.</summary>
-    public virtual void OnDeath(bool quiet, int damageType, int killerId)
+    public virtual void OnDeath(bool quiet)
     {
         if (!IsActorAlive)
             return;
         IsActorAlive = false;
         Died.Raise(IdActor);
-        ActorVisual.OrNone()?.OnDeath(quiet, damageType, killerId);
+        ActorVisual.OrNone()?.OnDeath();
         Brain?.OnOwnerDeath();
     }
 
     protected virtual void DisposeOfActorObject() => Object.Destroy();
-
-    protected void RaiseDamage(float amount, int damageType) => Damaged.Raise(amount, damageType);
 
     protected override void OnCreated()
     {
@@ -184,7 +131,6 @@ public class ActorLogicBase : Component, IPooledActor
     {
         if (!IsActorAlive)
             return;
-        TimeAlive += Clock.Delta;
         if (FirstUpdate)
             LastPosition = Position;
         FirstUpdate = false;

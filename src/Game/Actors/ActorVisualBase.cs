@@ -1,6 +1,4 @@
-using System.Numerics;
 using Quennarvolt.Game.Actors.Moves;
-using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
@@ -8,9 +6,6 @@ namespace Quennarvolt.Game.Actors;
 /// <summary>The visual part of an actor: what is seen of its hits and its death, and the scripted moves that it can play.</summary>
 public class ActorVisualBase : Component
 {
-    /// <summary>Left behind where the actor dies, unless it dies quietly.</summary>
-    public SceneObject[] PrefabsOnDeath = [];
-
     private ActorLogicBase? _actorLogic;
     private ActorDataBase? _actorData;
 
@@ -22,16 +17,7 @@ public class ActorVisualBase : Component
 
     public void InitialiseActorVisual() => MovementSystem?.Initialise();
 
-    public virtual void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damageType, int damagerId) { }
-
-    public virtual void OnDeath(bool quiet, int damageType, int killerId)
-    {
-        MovementSystem?.OnOwnerDeath();
-        if (quiet)
-            return;
-        foreach (var effect in PrefabsOnDeath)
-            effect.Copy(null, Transform.Position, Quaternion.Identity).SetActive(true);
-    }
+    public void OnDeath() => MovementSystem?.OnOwnerDeath();
 
     public void ReturnActor() => MovementSystem?.ShutDown();
 
@@ -39,8 +25,6 @@ public class ActorVisualBase : Component
     {
         ActorData.EnsureBlueprint();
         MovementSystem ??= MovementSystemFactory.Create(this, ActorData.MoveSystClassName);
-        if (MovementSystem is not null)
-            MovementSystem.AnimatorOwner = GetInChildren<StateAnimator>(includeInactive: true);
     }
 
     protected override void OnUpdate() => MovementSystem?.Update();

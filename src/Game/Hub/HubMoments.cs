@@ -2,6 +2,7 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -88,8 +89,13 @@ public static class HubMoments
         due.Show();
     }
 
-    private static (Func<bool> IsDue, Action Show)? FindDue() =>
-        IsCalm
-            ? _inOrder[(int)HubMoment.NewShip] is { } newShip && newShip.IsDue() ? newShip : null
-            : Array.Find(_inOrder, static moment => moment?.IsDue() == true);
+    private static (Func<bool> IsDue, Action Show)? FindDue()
+    {
+        if (IsCalm)
+            return _inOrder[(int)HubMoment.NewShip] is { } newShip && newShip.IsDue() ? newShip : null;
+        // The player would miss the shot over anything longer than a celebration.
+        int end = ControllerGoldenShip.Instance is { IsInPlay: true } ? (int)HubMoment.NewRank + 1 : _inOrder.Length;
+        int due = Array.FindIndex(_inOrder, 0, end, static moment => moment?.IsDue() == true);
+        return due < 0 ? null : _inOrder[due];
+    }
 }

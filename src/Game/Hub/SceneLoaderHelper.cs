@@ -107,8 +107,8 @@ public static class SceneLoaderHelper
         {
             yield return versus.Introduce();
             yield return Wait.For(() => isThere);
-            ControllerRace.StartChallenge();
-            Facades<ScreenFacade>.Instance.ShowScreen(ScreenRace.Instance);
+            if (ControllerRace.StartChallenge())
+                Facades<ScreenFacade>.Instance.ShowScreen(ScreenRace.Instance);
         }
     }
 

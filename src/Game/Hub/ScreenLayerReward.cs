@@ -47,10 +47,10 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
         )
             return false;
         for (int i = 0; i < reward.Icons; i++)
-            if (UiRewardPool.AllocateFromPool(parent: TransParent).OrNone()?.Get<UIReward>() is { } icon)
-                icon.Initialise(look, from, to, Land, reward.Impulse, FloatDuration + FloatDurationVariation * SharedRandom.Range(-1f, 1f));
-            else
-                reward.Land();
+            UiRewardPool
+                .AllocateFromPool(parent: TransParent)
+                .Get<UIReward>()!
+                .Initialise(look, from, to, Land, reward.Impulse, FloatDuration + FloatDurationVariation * SharedRandom.Range(-1f, 1f));
         return true;
 
         void Land()

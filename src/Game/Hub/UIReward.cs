@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>One icon on its way from where something was earned to the counter that it belongs to.</summary>
-public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
+public sealed class UIReward : Component
 {
     private const float VelocityDecayLambda = 0.3f;
     private const float InitImpulseVelSmall = 2000;
@@ -18,6 +18,9 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
 
     private static readonly Vector2 ShimmerPosLeft = new(-120, 0);
     private static readonly Vector2 ShimmerPosRight = new(120, 0);
+
+    /// <summary>Where it goes after its flight.</summary>
+    public PrefabPool Pool = null!;
 
     /// <summary>Over the time of the flight, 0 to 1.</summary>
     public Curve ScaleCurve = Curve.Linear(0, 1, 1, 1);
@@ -28,7 +31,6 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
     public InterfaceRect? TransShimmer;
     public MovingTrail? TrailRenderer;
 
-    private PrefabPool? _parentPool;
     private Vector2 _srcPos;
     private Vector2 _dstPos;
     private Vector2 _velocity;
@@ -62,14 +64,8 @@ public sealed class UIReward : Component, PrefabPool.IPoolCallbacks
         var onLanding = _endFunc;
         _endFunc = null;
         onLanding?.Invoke();
-        _parentPool.OrNone()?.ReturnToPool(Object);
+        Pool.OrNone()?.ReturnToPool(Object);
     }
-
-    void PrefabPool.IPoolCallbacks.OnInstantiated(PrefabPool pool) => _parentPool = pool;
-
-    void PrefabPool.IPoolCallbacks.OnAllocatedFromPool() { }
-
-    void PrefabPool.IPoolCallbacks.OnReturnToPool() { }
 
     protected override void OnUpdate()
     {

@@ -32,8 +32,6 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>Nobody passes the very end of the route, so ships come in a little before it.</summary>
     public const float FinishBeforeEnd = 10;
 
-    /// <summary>The launch is seen from the grid for a moment.</summary>
-    private const float SecondsBeforeRaceCam = 0.9f;
     private const float LongestRaceSeconds = 240;
 
     /// <summary>Who is farther behind the winner isn't waited for, and gets the time that was to be expected, up to a limit.</summary>
@@ -78,7 +76,7 @@ public sealed partial class ChallengeBehaviour : Component
 
     public float? FinishTimeOpponent => _finishTimes[1];
 
-    /// <summary>False, with an error in the log, when no way leads from the grid to the finish line.</summary>
+    /// <summary>False, with an error in the log, when no way leads from the grid to the finish line or a ship can't be made.</summary>
     public bool StartChallenge(Racer player, Racer opponent)
     {
         if (!TryGeneratePath())
@@ -94,9 +92,14 @@ public sealed partial class ChallengeBehaviour : Component
         _finishTimes[0] = _finishTimes[1] = null;
         _ships[0] = Spawn(player, 0);
         _ships[1] = Spawn(opponent, 1);
-        SwitchToState(ChallengeState.Intro);
-        if (_ships[0] is not { } ours || _ships[1] is not { } theirs)
+        if (_ships is not [{ } ours, { } theirs])
+        {
+            Log.Error($"{DebugLogPrefix}there is no ship {(_ships[0] is null ? player : opponent).Ship}", this);
+            SendFormerRacersHome();
+            SwitchToState(ChallengeState.Inactive);
             return false;
+        }
+        SwitchToState(ChallengeState.Intro);
         ours.ApplyShieldMultiplier(player.StatBoost);
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
@@ -124,7 +127,9 @@ public sealed partial class ChallengeBehaviour : Component
     public static int CalculatePointsForRacer(bool racerWon, float winMarginSeconds)
     {
         var tuning = GameData.Instance;
-        return (racerWon ? tuning.RacePointsForWin : 0) + Math.Max(0, (int)(tuning.RacePointsPerWinSeconds * winMarginSeconds));
+        // Fifteen seconds between two times may be a hair less.
+        float points = MathF.Round(tuning.RacePointsPerWinSeconds * winMarginSeconds, 1);
+        return (racerWon ? tuning.RacePointsForWin : 0) + Math.Max(0, (int)points);
     }
 
     protected override void OnUpdate()
@@ -159,7 +164,7 @@ public sealed partial class ChallengeBehaviour : Component
     {
         Referee();
         _pace!.Update();
-        bool hasLeftGrid = _timeInState >= SecondsBeforeRaceCam;
+        bool hasLeftGrid = _timeInState >= GameData.Instance.DelayAfterCountdownBeforeSwitchToRaceCam;
         if (hasLeftGrid && !FinishLine!.IsCameraOn)
         {
             StartingGrid!.DisableIntroCam();
@@ -217,6 +222,7 @@ public sealed partial class ChallengeBehaviour : Component
     {
         foreach (var ship in _ships)
             ship.OrNone()?.ReturnActor();
+        Array.Clear(_ships);
     }
 
     private bool TryGeneratePath()

@@ -146,22 +146,24 @@ public static partial class ControllerRace
         ChallengeDue.Raise();
     }
 
-    /// <summary>In the scene of the round, as soon as it is there.</summary>
-    public static void StartChallenge()
+    /// <summary>In the scene of the round, as soon as it is there. Where nobody can race the player goes back, and has paid nothing.</summary>
+    public static bool StartChallenge()
     {
-        if (World.FindFirst<ChallengeBehaviour>() is not { } challenge)
-        {
+        var challenge = World.FindFirst<ChallengeBehaviour>();
+        if (challenge is null)
             Log.Error($"Can't start challenge: {SceneOfChallenge} has no {nameof(ChallengeBehaviour)}");
-            return;
+        if (challenge?.StartChallenge(GetRacer(isPlayer: true), GetRacer(isPlayer: false)) != true)
+        {
+            Leave();
+            return false;
         }
         challenge.Finished += Settle;
-        if (!challenge.StartChallenge(GetRacer(isPlayer: true), GetRacer(isPlayer: false)))
-            return;
         if (ChallengeIndex > 0)
-            return;
+            return true;
         if (_boost is { } tier)
             ControllerRaceStatBoost.UseBoost(tier);
         RaceStarted.Raise();
+        return true;
     }
 
     /// <summary>Who flies in a round, or in the current one.</summary>

@@ -1,7 +1,6 @@
 using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
-using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tables;
 
@@ -121,10 +120,8 @@ public sealed partial class GameData
 public readonly record struct PrinterRarityData(
     Rarity Rarity,
     int TimeToPrintHours,
-    int GemCostToInstantComplete,
     int GemCostToReduceTime,
     int MinutesToReduceBySpendingGems,
-    Color Color,
     Range RewardTier,
     int RewardsHcValueCap,
     int MaxNumRewards

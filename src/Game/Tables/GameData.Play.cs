@@ -10,6 +10,8 @@ public sealed partial class GameData
 {
     public int RacePointsForWin { get; init; }
     public int RacePointsPerWinSeconds { get; init; }
+
+    /// <summary>The launch is seen from the grid for a moment.</summary>
     public float DelayAfterCountdownBeforeSwitchToRaceCam { get; init; }
 
     /// <summary>Percent that a bought boost adds to a ship's stats, by tier.</summary>

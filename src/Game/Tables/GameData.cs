@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tables.Championship;
@@ -59,8 +58,6 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
     public bool ValidateShip(ItemId id) => _shipLookUp.ContainsKey(id);
 
     public Cup? GetCup(CupId id) => ChampionshipData.GetCup(id);
-
-    public string GetRandomFakePvPName() => _fakePvPNames.GetRandom() ?? "";
 
     public Sprite? GetChallengeIcon(Challenge.ChallengeIcon icon) => AssetLibrary.Find<Sprite>($"CHALLENGE_{icon}");
 

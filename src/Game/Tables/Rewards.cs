@@ -3,20 +3,11 @@ using Quennarvolt.Game.Tables.Store;
 namespace Quennarvolt.Game.Tables;
 
 /// <summary>Something that the player is given.</summary>
-public abstract class RewardBase
-{
-    public enum IconSize
-    {
-        SMALL,
-        LARGE,
-    }
-}
+public abstract class RewardBase;
 
 public sealed class RewardGems : RewardBase
 {
     public int Gems { get; init; }
-
-    public IconSize RewardIconSize { get; init; }
 }
 
 public sealed class RewardShards : RewardBase
@@ -28,8 +19,6 @@ public sealed class RewardShards : RewardBase
 public sealed class RewardMinutesOfCredits : RewardBase
 {
     public int MinutesOfCredits { get; init; }
-
-    public IconSize RewardIconSize { get; init; }
 }
 
 /// <summary>Something that the shop sells, too.</summary>

@@ -58,12 +58,8 @@ public sealed class Ship : MergeableObject
     }
 
     /// <summary>At that upgrade level.</summary>
-    public StatData GetStat(ShipStat statType, int shipLevel)
-    {
-        int baseValue = GetStatBaseValue(statType);
-        float multiplier = GameData.Instance.GetShipLevelStatMultiplier(Class, Math.Max(1, shipLevel));
-        return new StatData((int)MathF.Round(baseValue * multiplier), baseValue);
-    }
+    public int GetStat(ShipStat statType, int shipLevel) =>
+        (int)MathF.Round(GetStatBaseValue(statType) * GameData.Instance.GetShipLevelStatMultiplier(Class, Math.Max(1, shipLevel)));
 
     public int GetStatBaseValue(ShipStat statType)
     {
@@ -81,11 +77,5 @@ public sealed class Ship : MergeableObject
                 Log.Error($"Ship.GetStat() - unhandled case: {statType}");
                 return 0;
         }
-    }
-
-    /// <summary>A stat as it is shown, and the share that upgrades have in it.</summary>
-    public readonly record struct StatData(int FinalValue, int BaseValue)
-    {
-        public int ValueAddedByUpgrades => FinalValue - BaseValue;
     }
 }

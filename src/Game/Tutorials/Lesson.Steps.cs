@@ -4,6 +4,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -32,38 +33,41 @@ public abstract partial class Lesson
     protected static IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step)
     {
         // A line that still waited for its turn couldn't be closed.
-        yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true });
+        yield return Wait.While(static () => HubMoments.AreHandsFull || ScreenCharacterPopup.Instance is { IsShowing: true });
         ScreenCharacterPopup.ShowYsolt(tapToContinue: false, new CharacterPopupData.ComicNode(pose, text));
-        yield return step;
-        ScreenCharacterPopup.CloseScreen();
+        try
+        {
+            yield return step;
+        }
+        finally
+        {
+            ScreenCharacterPopup.CloseScreen();
+        }
     }
 
     /// <summary>A bright place in the dark with the hand on it, the only one that takes touches, until something has happened.</summary>
-    protected static IEnumerator PointAt(Component target, Func<bool> until, float margin = ScreenLayerSpotlight.Margin)
-    {
-        while (target && !until() && !CanBeTouched(target))
-            yield return null;
-        if (target && !until())
-        {
-            ShowSpotlight(target, margin: margin);
-            ShowFinger(target);
-            // A target that goes away can't be touched any more.
-            yield return Wait.For(() => !target || until());
-            CloseFinger();
-        }
-        // It may have been bright before the hand came.
-        CloseSpotlight();
-    }
+    protected static IEnumerator PointAt(Component target, Func<bool> until, float margin = ScreenLayerSpotlight.Margin) =>
+        Show(
+            target,
+            () =>
+            {
+                ShowSpotlight(target, margin: margin);
+                ShowFinger(target);
+            },
+            until
+        );
 
     /// <summary>The hand drags one thing onto another in a bright place, until something has happened.</summary>
-    protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until)
-    {
-        ShowSpotlight(what, onto, Tight);
-        ScreenLayerTutorialHand.DoDragAnim(what.Transform, onto.Transform);
-        yield return Wait.For(until);
-        CloseFinger();
-        CloseSpotlight();
-    }
+    protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until) =>
+        Show(
+            what,
+            () =>
+            {
+                ShowSpotlight(what, onto, Tight);
+                ScreenLayerTutorialHand.DoDragAnim(what.Transform, onto.Transform);
+            },
+            until
+        );
 
     /// <summary>The same, until the player has pressed the button.</summary>
     protected static IEnumerator Press(Button button)
@@ -108,7 +112,27 @@ public abstract partial class Lesson
 
     protected static void CloseFinger() => ScreenLayerTutorialHand.CloseScreen();
 
-    /// <summary>Not below a popup, for instance, that the player has opened meanwhile and couldn't close in the dark.</summary>
+    /// <summary>
+    /// For as long as the player can reach it: in the dark, nobody could close a popup that came over it, or leave a screen
+    /// that it isn't on.
+    /// </summary>
+    private static IEnumerator Show(Component target, Action light, Func<bool> until)
+    {
+        // What goes away can't be touched any more.
+        while (target && !until())
+            if (CanBeTouched(target))
+            {
+                light();
+                yield return Wait.For(() => !target || until() || (!Pointer.IsHeld && !CanBeTouched(target)));
+                CloseFinger();
+                CloseSpotlight();
+            }
+            else
+                yield return null;
+        // It may have been bright before the hand came.
+        CloseSpotlight();
+    }
+
     private static bool CanBeTouched(Component target) =>
         HitTest.Foremost(Elements.MiddleOf((InterfaceRect)target.Transform)).OrNone()?.Transform.IsBelowOrSame(target.Transform) ?? false;
 

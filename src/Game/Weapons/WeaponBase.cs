@@ -50,9 +50,8 @@ public abstract partial class WeaponBase : IWeapon
         FireRangeMin = Read("FireRangeMin", 4);
         FireRangeMax = Read("FireRangeMax", 100);
         BlastRadius = Read("BlastRadius", 12f);
-        _canFireBeforeLockOn = Blueprint is not null && Blueprint.TryGetBool("FireBeforeLockOn", out bool canFire) && canFire;
+        _canFireBeforeLockOn = Blueprint?.Read("FireBeforeLockOn", false) ?? false;
         Damage = Read("Damage", 0f);
-        DamageType = Read("DamageType", 0);
         _ammo = Read("Ammo", 1);
     }
 
@@ -114,8 +113,6 @@ public abstract partial class WeaponBase : IWeapon
 
     [Expose]
     protected float Damage { get; private set; }
-
-    protected int DamageType { get; }
 
     private static float TimeFactor => ControllerGameMode.Current == ControllerGameMode.GameMode.Merge ? AllAiStatMultiplier : 1;
 
@@ -180,10 +177,9 @@ public abstract partial class WeaponBase : IWeapon
             Owner.RemoveWeapon();
     }
 
-    protected float Read(string key, float fallback) =>
-        Blueprint is not null && Blueprint.TryGetFloat(key, out float value) ? value : fallback;
+    protected float Read(string key, float fallback) => Blueprint?.Read(key, fallback) ?? fallback;
 
-    protected int Read(string key, int fallback) => Blueprint is not null && Blueprint.TryGetInt(key, out int value) ? value : fallback;
+    protected int Read(string key, int fallback) => Blueprint?.Read(key, fallback) ?? fallback;
 
     /// <summary>The speaker names the weapon over the noise of the race.</summary>
     public void Announce()

@@ -108,6 +108,6 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
             ship.MovementSystem?.PlayMove(MoveShipRollOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
         else
-            ship.TakeDamage(Damage, ship.TargetPos, -muzzle.Forward, Owner.IdActor, quiet: false, DamageType);
+            ship.TakeDamage(Damage, ship.TargetPos);
     }
 }

@@ -69,7 +69,7 @@ public sealed class WeaponLeech : WeaponBeam
 
     public override void ShutDown() => SwitchOff();
 
-    private void OnTakeDamage(float amount, int damageType) => Stop();
+    private void OnTakeDamage(float amount) => Stop();
 
     private void Stop()
     {

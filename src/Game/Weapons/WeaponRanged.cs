@@ -38,7 +38,6 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
                 Owner.IdActor,
                 targetId,
                 Damage,
-                DamageType,
                 Read("ProjectileLifeTime", NoTimeLimit),
                 Read("ProjectileRange", 500f),
                 BlastRadius

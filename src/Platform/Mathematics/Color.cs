@@ -32,6 +32,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
+    /// <summary>For the eye, from 0 to 1.</summary>
+    public float Brightness => (R + 2 * G + 0.5f * B) / 3.5f;
+
     /// <summary>Bytes R, G, B, A in memory order.</summary>
     public uint ToRgba()
     {

@@ -89,10 +89,13 @@ public static class Cache
 
     private static void WriteWhole(string path, Action<Stream> write)
     {
-        string unfinished = $"{path}.{Environment.ProcessId}";
+        string unfinished = $"{path}.{Environment.ProcessId}.part";
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            string folder = Path.GetDirectoryName(path)!;
+            Directory.CreateDirectory(folder);
+            foreach (string part in Directory.GetFiles(folder, $"{Path.GetFileName(path)}.*.part"))
+                DeleteIfAbandoned(part);
             using (var file = File.Create(unfinished))
                 write(file);
             File.Move(unfinished, path, overwrite: true);
@@ -103,6 +106,19 @@ public static class Cache
             // On a full disk the player's progress needs the room more.
             if (File.Exists(unfinished))
                 File.Delete(unfinished);
+        }
+    }
+
+    /// <summary>By a program that ended while it wrote; the next one has to write the same file.</summary>
+    private static void DeleteIfAbandoned(string part)
+    {
+        try
+        {
+            using var file = new FileStream(part, FileMode.Open, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+        }
+        catch (IOException)
+        {
+            // Another program is writing it.
         }
     }
 

@@ -39,7 +39,7 @@ internal static class TypeCase
     {
         if (Icons.TryGetValue(name, out var icon))
             return icon;
-        Log.Warning($"There is no icon named \"{name}\"");
+        Log.Warning($"There is no icon named \"{name}\" in src/Content/Type/icons.json");
         return Icons[name] = new Icon(name, default);
     }
 

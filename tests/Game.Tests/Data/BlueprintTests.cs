@@ -1,8 +1,7 @@
+using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
-using ValueType = Quennarvolt.Game.Data.Blueprints.DataBlueprintProperty.ValueType;
 
 namespace Quennarvolt.Game.Tests.Data;
 
@@ -10,56 +9,35 @@ public sealed class BlueprintTests : IDisposable
 {
     private readonly HeadlessHost _host = new(() => AssetLibrary.Register(nameof(BlueprintManager), Blueprints));
 
+    private static DataBlueprint Child => BlueprintManager.GetBlueprint("child")!;
+
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void A_child_overrides_its_parent_and_inherits_the_rest()
-    {
-        var child = BlueprintManager.GetBlueprint("child")!;
+    public void A_child_overrides_its_parent_and_inherits_the_rest() =>
+        Assert.Equal((5, 2.5f, true, "swift"), (Child.Read("Speed", 0), Child.Read("Mass", 0f), Child.Read("IsFast", false), Child.Read("Name", "")));
 
-        Assert.Equal((5, 2f), (child.GetInt("Speed"), child.GetFloat("Mass")));
-        Assert.Equal(["Mass", "Names", "Speed"], child.GetAllProperties().Select(property => property.Name));
+    [Fact]
+    public void What_nobody_has_is_as_the_caller_says_unless_it_has_to_be_there()
+    {
+        Assert.Equal(7, Child.Read("Length", 7));
+        Assert.Empty(_host.Errors);
+        Assert.Equal(98989896f, Child.GetFloat("Length"));
+        Assert.Equal("Blueprint child has no Length", _host.Errors.Single());
     }
 
     [Fact]
-    public void Missing_values_and_wrong_types_give_the_markers()
+    public void A_value_of_another_kind_is_told()
     {
-        var child = BlueprintManager.GetBlueprint("child")!;
-
-        Assert.Equal((9898989, "INVALID"), (child.GetInt("Mass"), child.GetString("Nothing")));
-        Assert.False(child.TryGetFloat("Speed", out float speed));
-        Assert.Equal(98989896f, speed);
-    }
-
-    [Fact]
-    public void A_component_takes_the_values_that_fit_its_members()
-    {
-        var actor = new SceneObject("actor").Add<Actor>();
-
-        actor.BlueprintName = "child";
-        actor.BlueprintName = "unknown";
-
-        Assert.Equal((5, 0), (actor.Speed, actor.Mass));
-        Assert.Equal(["a", "b"], actor.Names);
-        Assert.Equal("child", actor.BlueprintName);
-        Assert.Single(_host.Errors);
+        Assert.Equal(1, Child.Read("Mass", 1));
+        Assert.Equal("Blueprint child needs Mass as Int32, but has 2.5", _host.Errors.Single());
     }
 
     private static BlueprintManager Blueprints()
     {
         var manager = new BlueprintManager();
-        manager.Add(new("parent", "", [Property("Speed", ValueType.Int, 3), Property("Mass", ValueType.Float, 2f), Property("Names", ValueType.String, "a", "b")]));
-        manager.Add(new("child", "parent", [Property("Speed", ValueType.Int, 5)]));
+        manager.Add(new("parent", JsonNode.Parse("""{"Speed": 3, "Mass": 2.5, "IsFast": true, "Name": "swift"}""")!));
+        manager.Add(new("child", JsonNode.Parse("""{"parent": "parent", "Speed": 5}""")!));
         return manager;
-    }
-
-    private static DataBlueprintProperty Property(string name, ValueType type, params object[] values) =>
-        new(name, $"_{name.ToLowerInvariant()}", type, values.Length > 1, values);
-
-    private sealed class Actor : DataBlueprintBehaviour
-    {
-        public int Speed { get; private set; }
-        public int Mass { get; private set; }
-        public List<string> Names = [];
     }
 }

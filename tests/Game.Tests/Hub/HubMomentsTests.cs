@@ -11,6 +11,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 
@@ -115,6 +116,20 @@ public sealed class HubMomentsTests : IDisposable
         _host.Advance(2);
         Assert.Contains(false, wasHeld);
         Assert.DoesNotContain(true, wasHeld);
+    }
+
+    [Fact]
+    public void Only_celebrations_come_between_the_player_and_a_golden_ship()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
+        new SensiblePlayer(_host).Start();
+        ScreenMainUI.Instance!.CallGoldenShip();
+        var wasInPlay = new Dictionary<HubMoment, bool>();
+        foreach (var moment in (HubMoment[])[HubMoment.NewRank, HubMoment.Lesson])
+            HubMoments.Add(moment, () => !wasInPlay.ContainsKey(moment), () => wasInPlay[moment] = ControllerGoldenShip.Instance!.IsInPlay);
+        Assert.True(_host.AdvanceUntil(() => wasInPlay.Count == 2, maxSeconds: 120));
+        Assert.True(wasInPlay[HubMoment.NewRank]);
+        Assert.False(wasInPlay[HubMoment.Lesson]);
     }
 
     /// <summary>That of the day.</summary>

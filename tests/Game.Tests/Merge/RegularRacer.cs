@@ -78,5 +78,5 @@ internal static class RegularRacer
     private static double ValueOf(Ship ship) => ValueOf(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId));
 
     private static double ValueOf(Ship ship, int level) =>
-        ship.GetStat(ShipStat.SPEED, level).FinalValue + ship.GetStat(ShipStat.THRUST, level).FinalValue + ship.GetStat(ShipStat.HANDLING, level).FinalValue;
+        ship.GetStat(ShipStat.SPEED, level) + ship.GetStat(ShipStat.THRUST, level) + ship.GetStat(ShipStat.HANDLING, level);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Actors.Ships;
@@ -5,6 +6,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -42,6 +44,32 @@ public sealed class DuelTests : IDisposable
         Assert.True(race.FinishTimePlayer > race.FinishTimeOpponent);
         Assert.Equal((1, 2, 1, 1), (player.Progress, player.Place, opponent.Progress, opponent.Place));
         Assert.Empty(_host.Errors);
+    }
+
+    [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
+    public void Nobody_scrapes_the_road_on_a_lap(string track)
+    {
+        Scenes.Load(DuelScene.NameFor(track, stretch: null));
+        _host.Advance(1);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1)));
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
+        ActorLogicShip[] ships = [race.PlayerShip!, race.OpponentShip!];
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    foreach (var ship in ships)
+                    {
+                        var road = ship.TrackData!;
+                        float height = Vector3.Dot(ship.Position - road.PosTrack, road.DirTrackNormal);
+                        Assert.True(height > 1, $"{height} above the road after {ship.Fight.Progress:0.00} of the lap");
+                    }
+                    return race.State == ChallengeBehaviour.ChallengeState.Results;
+                },
+                90
+            )
+        );
     }
 
     [Fact]

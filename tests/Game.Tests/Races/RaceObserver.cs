@@ -18,7 +18,7 @@ internal sealed class RaceObserver
     public RaceObserver(ActorLogicShip ship, ActorLogicShip rival)
     {
         (_ship, _rival) = (ship, rival);
-        ship.Damaged += (_, _) => Hits++;
+        ship.Damaged += _ => Hits++;
     }
 
     public int Hits { get; private set; }

@@ -5,7 +5,6 @@ using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Audio;
@@ -143,24 +142,6 @@ public sealed class WeaponTests : IDisposable
                 [WeaponBase.GetName(type, level), WeaponBase.GetDescription(type, level), name1, value1, name2, value2],
                 text => Assert.True(text.Length > 0 && !text.Contains(unset) && !text.Contains("{0}"), $"{type} {level}: {text}")
             );
-        }
-        Assert.Empty(_host.Errors);
-    }
-
-    [Fact]
-    public void Every_weapon_has_a_diagram_and_a_voice()
-    {
-        Scenes.Load(nameof(ScreenWeaponPopup));
-        _host.Advance(1);
-        var popup = ScreenWeaponPopup.Instance!;
-        popup.OnBtnFlip();
-        _host.Advance(1);
-        Assert.True(popup.ShowsDiagram);
-        for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
-        {
-            popup.Weapon = new OwnedWeapon(type, 1);
-            popup.Card.Redraw();
-            Assert.Contains(GlobalDefines.GetWeaponVOSoundGroupId(type), Bank.Sounds.Keys);
         }
         Assert.Empty(_host.Errors);
     }

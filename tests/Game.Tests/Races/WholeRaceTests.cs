@@ -4,10 +4,13 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -48,5 +51,28 @@ public sealed class WholeRaceTests : IDisposable
         var screen = ScreenRace.Instance!;
         Assert.Equal((ours, theirs), (screen.RacerInfoPlayer.Score, screen.RacerInfoOpponent.Score));
         Assert.Empty(_host.Errors);
+    }
+
+    [Theory]
+    [InlineData(ItemId.SHIP_12, ItemId.SHIP_11)]
+    [InlineData(ItemId.SHIP_11, ItemId.SHIP_12)]
+    public void Where_a_ship_can_not_be_made_the_player_is_back_among_the_races_and_has_paid_nothing(ItemId ship, ItemId rival)
+    {
+        SamplePlayer.Champion.Create();
+        new SensiblePlayer(_host).Start();
+        ControllerRaceStatBoost.AddBoost(ControllerRaceStatBoost.StatTier.Tier3);
+        int started = 0;
+        ControllerRace.RaceStarted += () => started++;
+        AssetLibrary.Register(nameof(ItemId.SHIP_12), static () => new SceneObject("No ship"));
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        var race = cup.Races[0];
+        race = race with { Opponent = race.Opponent with { ShipIdsForChallenges = [.. race.Challenges.Select(_ => rival)] } };
+        ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.Championship);
+        ControllerRace.Begin([.. race.Challenges.Select(_ => new Racer(ship, 1))], ControllerRaceStatBoost.StatTier.Tier3);
+
+        Assert.True(_host.AdvanceUntil(static () => ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false }, 60));
+        Assert.Equal((0, 1), (started, ControllerRaceStatBoost.GetNumBoosts(ControllerRaceStatBoost.StatTier.Tier3)));
+        Assert.Null(ControllerRace.Race);
+        Assert.Contains("SHIP_12", Assert.Single(_host.Errors));
     }
 }

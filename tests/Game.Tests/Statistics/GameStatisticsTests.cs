@@ -116,7 +116,10 @@ public sealed partial class GameStatisticsTests : IDisposable
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 7);
         ControllerPrinterData.Printers[0].InsertKey(AddKey());
         ControllerPrinterData.Printers[0].ReduceTimeRemaining(TimeSpan.FromDays(1));
+        var told = events.Take().Where(static line => !IsDeed(line)).ToList();
         ControllerPrinterData.Printers[0].Claim();
+        // What the box holds comes first, and is up to chance.
+        told.Add(events.Take().Last(static line => !IsDeed(line)));
         string cost = $"{GameData.Instance.GetWeaponFuseCost(1)}";
         Assert.Equal(
             [
@@ -128,7 +131,7 @@ public sealed partial class GameStatisticsTests : IDisposable
                 "PrintingRoomCardAssigned CardType=RARE",
                 "PrintingRoomCardOpened CardType=RARE",
             ],
-            events.Take().Where(static line => !IsDeed(line)).Select(static line => Decimals().Replace(line, ""))
+            told.Select(static line => Decimals().Replace(line, ""))
         );
 
         static Rarity AddKey()

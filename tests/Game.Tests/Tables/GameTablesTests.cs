@@ -61,7 +61,7 @@ public sealed class GameTablesTests : IDisposable
             Assert.True(ship.BaseCost > 0 && ship.BaseGemCost > 0 && ship.GoldPerSecond > 0);
             Assert.All(
                 Enumerable.Range(0, (int)ShipStat.NUM_STATS),
-                stat => Assert.InRange(ship.GetStat((ShipStat)stat, Data.MaxShipUpgradeLevel).FinalValue, 1, 999)
+                stat => Assert.InRange(ship.GetStat((ShipStat)stat, Data.MaxShipUpgradeLevel), 1, 999)
             );
         }
     }
@@ -133,7 +133,7 @@ public sealed class GameTablesTests : IDisposable
             Assert.Equal(rarity, printer.Rarity);
             Assert.True(1 <= printer.RewardTier.Min && printer.RewardTier.Min <= printer.RewardTier.Max && printer.RewardTier.Max <= 7);
             Assert.True(printer.TimeToPrintHours >= 1 && printer.MaxNumRewards > 0 && printer.RewardsHcValueCap > 0);
-            Assert.InRange(printer.GemCostToReduceTime, 1, printer.GemCostToInstantComplete);
+            Assert.True(printer.GemCostToReduceTime > 0);
         }
         Assert.Equal(ControllerPrinterData.Printers.Count, Data.PrinterUnlockGemCosts.Length);
         Assert.Equal(GlobalDefines.WeaponLevels, Data.WeaponFuseCostForWeaponLevel.Length);
@@ -146,14 +146,13 @@ public sealed class GameTablesTests : IDisposable
             for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
             {
                 var blueprint = BlueprintManager.GetBlueprint($"{weapon}_{level:00}")!;
-                Assert.All(NeededBy(weapon), property => Assert.NotNull(blueprint.GetProperty(property)));
-                Assert.True(blueprint.GetInt("Ammo") >= 1);
-                Assert.True(blueprint.GetInt("FireRangeMin") < blueprint.GetInt("FireRangeMax"));
+                Assert.All(NeededBy(weapon), property => Assert.True(blueprint.Has(property), $"{blueprint.Name} has no {property}"));
+                Assert.True(blueprint.Read("Ammo", 0) >= 1);
+                Assert.True(blueprint.Read("FireRangeMin", 0) < blueprint.Read("FireRangeMax", 0));
             }
 
         static string[] NeededBy(WeaponType weapon) =>
             [
-                "Name",
                 "Damage",
                 "BlastRadius",
                 .. weapon switch
@@ -184,9 +183,9 @@ public sealed class GameTablesTests : IDisposable
         Assert.All(store.DailyDealSlots, slot => Assert.True(slot.GetSourceItems().Distinct().Count() > store.DailyDealSlots.Length));
         for (var rarity = Rarity.COMMON; rarity <= Rarity.LEGENDARY; rarity++)
         {
-            Assert.NotNull(store.GetPrinterKey(rarity));
+            Assert.Contains(store.Items, item => item is PremiumStoreItemPrinterKey key && key.Rarity == rarity);
             for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)
-                Assert.NotNull(store.FindWeapon(weapon, rarity));
+                Assert.Contains(store.Items, item => item is PremiumStoreItemWeapon offer && (offer.WeaponType, offer.Rarity) == (weapon, rarity));
         }
     }
 

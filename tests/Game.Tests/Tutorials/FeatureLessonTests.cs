@@ -6,6 +6,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Hub.Encounters;
@@ -172,6 +173,18 @@ public sealed class FeatureLessonTests : IDisposable
         _host.Advance(5);
         _host.Tap("Close");
         Learn([MODFTUE_20]);
+    }
+
+    [Fact]
+    public void Who_taps_a_ship_that_is_to_be_dragged_can_close_its_page_again()
+    {
+        BeginWith(MODFTUE_07);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null);
+        _host.Tap("Token 2");
+        _host.Advance(5);
+        Assert.True(ScreenShipPopup.Instance!.IsShowing);
+        _host.Tap("Close");
+        Learn([MODFTUE_07]);
     }
 
     [Fact]

@@ -46,10 +46,10 @@ internal sealed class ObedientPlayer(HeadlessHost host)
 
     public void Act()
     {
-        if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true, BtnTap.Object.IsActive: true })
-            host.TapAt(Screen.SafeArea.Centre);
-        else if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
+        if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
             Follow(hand);
+        else if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true, BtnTap.Object.IsActive: true })
+            host.TapAt(Screen.SafeArea.Centre);
         else if (ScreenLayerSpotlight.Instance is { IsShowing: true })
             host.Frame();
         else if (ControllerRace.IsRaceInProgress && (!Fires || _racer.Act() is false))

@@ -55,6 +55,14 @@ public sealed class CharacterPopupTests : IDisposable
         Assert.False(ScreenCharacterPopup.Instance.IsShowing);
     }
 
+    [Fact]
+    public void The_white_name_of_every_speaker_can_be_read()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(1);
+        Assert.All(ScreenCharacterPopup.Instance!.StyleBackground, static tag => Assert.InRange(tag.Box.Top.Brightness, 0, 0.8f));
+    }
+
     private static void Speak(params string[] lines) =>
         ScreenCharacterPopup.ShowCharacter(
             "CHARACTER_POPUP.REFEREE",

@@ -45,6 +45,18 @@ public sealed class CacheTests : IDisposable
     }
 
     [Fact]
+    public void What_a_killed_program_left_unfinished_goes_with_the_next_attempt()
+    {
+        System.IO.File.WriteAllBytes($"{File}.1.part", Data);
+        using var other = System.IO.File.Create(Path.Combine(Application.CacheFolder, "picture.bin.2.part"));
+
+        Cache.Write("picture", "source 2", Data);
+
+        Assert.Equal(["picture.bin", "picture.bin.2.part"], Directory.GetFiles(Application.CacheFolder).Select(Path.GetFileName).Order());
+        Assert.Equal(Data, Cache.Read("picture", "source 2"));
+    }
+
+    [Fact]
     public async Task Once_closed_nobody_gets_in_the_way_of_who_deletes_the_folder()
     {
         using var isWriting = new ManualResetEventSlim();

@@ -31,7 +31,7 @@ internal static class GarageRow
         slot.ColourLocked = Color.Hex(0x38325B);
         slot.ColourSilhouette = Color.Hex(0x120F26);
         var row = slot.TransAnimOffset = place.Panel("Ship", Place.Fill(), Styles.Panel);
-        slot.TxtName = row.Label("Name", Place.At(TextLeft, 14, 230, 34), "", TextStyles.Title.Sized(27));
+        slot.TxtName = row.Label("Name", Place.At(TextLeft, 14, 214, 34), "", TextStyles.Title.Sized(27));
         var values = Values(row, slot);
         Stage(row, slot);
         slot.Secrets = [values, slot.TxtClass.Rect.ParentRect!.Object];

@@ -106,7 +106,7 @@ internal static class RaceHudLayout
             if (counts)
                 value.Panel("Counts", Place.Fill(), KitRaces.CountingStat);
             value.Icon("Icon", Place.At(4, 6, 18, 18), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
-            value.Label("Value", Place.Fill(24, 0, 0, 0), $"{ship.GetStat(stat, level).FinalValue * boost:0}", TextStyles.Label.Sized(18)).Color =
+            value.Label("Value", Place.Fill(24, 0, 0, 0), $"{ship.GetStat(stat, level) * boost:0}", TextStyles.Label.Sized(18)).Color =
                 counts ? Pal.Ink
                 : boost > 1 ? Pal.GoodTop
                 : Color.White;

@@ -7,7 +7,7 @@ namespace Quennarvolt.Content.Races.Menus;
 /// <summary>A ship with the upgrades of whoever flies it.</summary>
 internal readonly record struct ShipOnSide(Ship Ship, int Level)
 {
-    public int this[ShipStat stat] => Ship.GetStat(stat, Level).FinalValue;
+    public int this[ShipStat stat] => Ship.GetStat(stat, Level);
 
     /// <summary>The player's.</summary>
     public static ShipOnSide Of(Ship ship) => new(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId));

@@ -19,6 +19,9 @@ internal static class CharacterPopupLayout
     private const float RiseSeconds = 0.22f;
     private const float BalloonDelay = 0.1f;
 
+    /// <summary>The name on it is white.</summary>
+    private const float BrightestTag = 0.75f;
+
     private static readonly Vector2 Small = new(330, 360);
     private static readonly Vector2 Large = new(460, 560);
 
@@ -92,7 +95,8 @@ internal static class CharacterPopupLayout
         if (background == ComicCharacterBackground.YSOLT_BACKGROUND_01)
             return Styles.Ribbon;
         const int firstPilot = (int)ComicCharacter.QUOBRIN - (int)ComicCharacterBackground.QUOBRIN_BACKGROUND;
-        var color = Characters.Find((ComicCharacter)background + firstPilot).TrimColor;
+        var pilot = Characters.Find((ComicCharacter)background + firstPilot);
+        var color = pilot.TrimColor.Brightness < BrightestTag ? pilot.TrimColor : pilot.SuitColor;
         return Styles.Ribbon with { Box = Styles.Ribbon.Box with { Top = color.Lighter(0.1f), Bottom = color } };
     }
 }

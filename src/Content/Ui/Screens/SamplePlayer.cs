@@ -20,7 +20,7 @@ public sealed record SamplePlayer
     public static readonly SamplePlayer Newcomer = new() { Rank = 1, BestShip = 1, Coins = 150, Gems = 0, Shards = 0 };
 
     /// <summary>Has everything.</summary>
-    public static readonly SamplePlayer Champion = new() { Rank = 60, BestShip = 50, Coins = 8.25e20, Gems = 98_400, Shards = 76_500 };
+    public static readonly SamplePlayer Champion = new() { Rank = 60, BestShip = 60, Coins = 8.25e20, Gems = 98_400, Shards = 76_500 };
 
     public int Rank { get; init; } = 11;
 

@@ -26,6 +26,9 @@ public class BehaveMoveShipBasic : BehaveBase
     private const float TravelTurnRate = 4 * MathF.PI;
     private const float LowestFollowPoint = -0.1f;
 
+    /// <summary>By how much a ship aims higher for each unit that it flies too low.</summary>
+    private const float LiftPerUnit = 2;
+
     private Vector3 _dirMovement;
     private Vector3 _dirRebound;
     private bool _isMoving;
@@ -67,6 +70,9 @@ public class BehaveMoveShipBasic : BehaveBase
         var followPos = ship.PosLookAhead;
         if (Vector3.Dot(normal, Vectors.Normalise(followPos - track.PosTrack)) < LowestFollowPoint)
             followPos.Y = track.PosTrackSpline.Y;
+        // The straight way to a far point would lead through the top of a crest.
+        float height = Vector3.Dot(position - track.PosTrack, normal);
+        followPos += normal * (MathF.Max(0, ship.ActorDataSpliner.YOffsetDesired - height) * LiftPerUnit);
         var toFollowPos = Vectors.Normalise(followPos - position);
 
         TouchFloor(speedData, track, position, normal);

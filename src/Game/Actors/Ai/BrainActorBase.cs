@@ -45,9 +45,8 @@ public abstract class BrainActorBase
         get
         {
             var target = _target!;
-            var way = target.TargetPos - OwnerActor.LookOrigin;
-            var (distance, threat) = Judge(target);
-            return new TargetInfo(target, target.TargetPos, Vectors.Normalise(way), way.Length(), distance, threat);
+            var way = target.TargetPos - OwnerActor.TargetPos;
+            return new TargetInfo(target, target.TargetPos, Vectors.Normalise(way), way.Length(), WaypointsTo(target));
         }
     }
 
@@ -111,14 +110,14 @@ public abstract class BrainActorBase
     /// <summary>After the behaviours.</summary>
     protected virtual void OnUpdated() { }
 
-    /// <summary>The target's signed distance in waypoints and how much of a threat it is.</summary>
-    protected virtual (int Distance, float Threat) Judge(ActorLogicBase target) => (0, 0);
+    /// <summary>Negative behind, 0 for one that the brain doesn't see.</summary>
+    protected virtual int WaypointsTo(ActorLogicBase target) => 0;
 
     private void PopulateDataFromBlueprint()
     {
         foreach (var (key, type) in DefaultKeys)
-            if (_blueprint.TryGetString(key, out string name) && name.Length > 0)
-                _stacks.Defaults[(int)type] = BehaviourOf(name);
+            if (_blueprint.Has(key))
+                _stacks.Defaults[(int)type] = BehaviourOf(_blueprint.Read(key, ""));
     }
 
     private static BehaviourProject BehaviourOf(string name)

@@ -10,13 +10,9 @@ internal static class BrainFactory
 {
     public static BrainActorBase? Create(ActorLogicBase owner, DataBlueprint? actorBlueprint)
     {
-        if (actorBlueprint is null || !actorBlueprint.TryGetBlueprint("BrainBlueprint", out var blueprint) || blueprint is null)
+        if (actorBlueprint is null || BlueprintManager.GetBlueprint(actorBlueprint.Read("BrainBlueprint", "")) is not { } blueprint)
             return null;
-        if (!blueprint.TryGetString("BrainClassName", out string className))
-        {
-            Log.Info($"The blueprint {blueprint.Name} names no class of brains, so {owner.Name} has none");
-            return null;
-        }
+        string className = blueprint.Read("BrainClassName", "");
         switch (className)
         {
             case nameof(BrainShip) when owner is ActorLogicShip ship:

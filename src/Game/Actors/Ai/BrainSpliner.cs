@@ -12,7 +12,7 @@ public abstract class BrainSpliner : BrainActorBase
         : base(owner, blueprint)
     {
         OwnerSpliner = owner;
-        if (blueprint.TryGetString("KnowledgeSystem", out string name) && name.Length > 0)
+        if (blueprint.Has("KnowledgeSystem"))
             KnowledgeSysSpliner = new KnowledgeSystemSpliner(owner, this);
     }
 
@@ -45,5 +45,5 @@ public abstract class BrainSpliner : BrainActorBase
 
     protected override void UpdateKnowledge() => KnowledgeSysSpliner?.Update();
 
-    protected override (int Distance, float Threat) Judge(ActorLogicBase target) => KnowledgeSysSpliner?.Judge(target.IdActor) ?? (0, 0);
+    protected override int WaypointsTo(ActorLogicBase target) => KnowledgeSysSpliner?.WaypointsTo(target) ?? 0;
 }

@@ -59,20 +59,17 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         _objectsBehind.Clear();
     }
 
-    /// <summary>Signed distance in waypoints and threat of an actor; both 0 for one that is not on the radar.</summary>
-    public (int Distance, float Threat) Judge(int idActor)
+    /// <summary>Negative behind, 0 for one that isn't on the radar.</summary>
+    public int WaypointsTo(ActorLogicBase target)
     {
         foreach (var seen in _objectsInFront)
-            if (seen.Ship.IdActor == idActor)
-                return (seen.WpsDistanceAway, ThreatAt(seen.WpsDistanceAway));
+            if (ReferenceEquals(seen.Ship, target))
+                return seen.WpsDistanceAway;
         foreach (var seen in _objectsBehind)
-            if (seen.Ship.IdActor == idActor)
-                return (seen.WpsDistanceAway, ThreatAt(seen.WpsDistanceAway));
-        return (0, 0);
+            if (ReferenceEquals(seen.Ship, target))
+                return seen.WpsDistanceAway;
+        return 0;
     }
-
-    /// <summary>Ships ahead always outrank ships behind.</summary>
-    private static float ThreatAt(int distance) => distance < 0 ? distance + 50 : 100 - distance;
 
     private static void AddSorted(List<RadarObject> list, RadarObject added)
     {

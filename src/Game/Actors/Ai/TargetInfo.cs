@@ -8,6 +8,5 @@ public readonly record struct TargetInfo(
     Vector3 PositionTarget,
     Vector3 DirToTarget,
     float DistToTarget,
-    int WpsDistanceAway,
-    float ThreatValue
+    int WpsDistanceAway
 );

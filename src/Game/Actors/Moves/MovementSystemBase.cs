@@ -1,4 +1,3 @@
-using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Actors.Moves;
@@ -21,8 +20,6 @@ public abstract class MovementSystemBase
     public ActorVisualBase ActorVisual { get; }
 
     public ActorLogicBase ActorLogic { get; }
-
-    public StateAnimator? AnimatorOwner { get; set; }
 
     public MoveBase? CurrentMove { get; private set; }
 

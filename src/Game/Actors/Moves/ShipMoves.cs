@@ -52,7 +52,7 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
         if (IsOnMergeTrack)
         {
             Ship.SetPointOfInterest(PointOfInterestType.ShipAboutToExplode, true);
-            Ship.OnDeath(quiet: false, 0, GlobalDefines.InvalidId);
+            Ship.OnDeath(quiet: false);
         }
         Ship.Model.OrNone()?.Object.SetActive(true);
         return true;

@@ -19,7 +19,6 @@ public readonly record struct ProjectileLaunch(
     int OwnerActorId,
     int TargetActorId,
     float Damage,
-    int DamageType,
     float TimeLifeMax,
     float DistanceMax,
     float RadiusBlast
@@ -143,12 +142,12 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         StopSound();
         if (SoundGroupIdDetonate.Length > 0)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundGroupIdDetonate, Position);
-        OnDeath(quiet: false, 0, GlobalDefines.InvalidId);
+        OnDeath(quiet: false);
     }
 
-    public override void OnDeath(bool quiet, int damageType, int killerId)
+    public override void OnDeath(bool quiet)
     {
-        base.OnDeath(quiet, damageType, killerId);
+        base.OnDeath(quiet);
         _active = false;
         StopSound();
         Model.OrNone()?.Object.SetActive(false);
@@ -173,7 +172,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         if (!_active)
             return;
         if (_ownerActor.OrNone() is ActorLogicShip { Fight.MayFire: false })
-            OnDeath(quiet: true, 0, GlobalDefines.InvalidId);
+            OnDeath(quiet: true);
         else
             UpdateLife();
     }
@@ -204,7 +203,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         HasHit = true;
         if (ControllerGameMode.Current != ControllerGameMode.GameMode.Merge)
         {
-            ship.TakeDamage(_launch.Damage, Position, -Forward, _launch.OwnerActorId, quiet: false, _launch.DamageType);
+            ship.TakeDamage(_launch.Damage, Position);
             if (ship.ShieldHealthNorm <= 0)
                 ship.MovementSystem?.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: false, queueOtherwise: false);
             return;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Actors.Projectiles;
@@ -35,7 +34,7 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
     public override void Detonate(ActorLogicShip? ship)
     {
         if (!ship)
-            OnDeath(quiet: false, 0, GlobalDefines.InvalidId);
+            OnDeath(quiet: false);
     }
 
     protected override void UpdateLife()

@@ -25,8 +25,6 @@ public sealed partial class ActorDataShip : ActorDataSpliner
 {
     private static readonly List<ActorLogicShip> _actorLogicShips = [];
 
-    public bool EarnsCoinsWhenOnMergeTrack = true;
-
     private ShipFlags _flagsShip;
     private ActorLogicShip? _actorLogicShip;
 

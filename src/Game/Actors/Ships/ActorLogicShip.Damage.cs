@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -13,6 +14,9 @@ public sealed partial class ActorLogicShip
 {
     private float _healthShield;
     private float _shipShieldMultiplier = 1;
+
+    /// <summary>How much of it the shield let through.</summary>
+    public event Action<float>? Damaged;
 
     public float ShieldHealthNorm
     {
@@ -29,7 +33,8 @@ public sealed partial class ActorLogicShip
         RefillShield();
     }
 
-    public override void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damagerActorId, bool quiet = false, int damageType = 0)
+    /// <param name="pos">Where it is heard.</param>
+    public void TakeDamage(float amount, Vector3 pos)
     {
         if (IsDead)
             return;
@@ -37,15 +42,15 @@ public sealed partial class ActorLogicShip
             amount = HitShield(amount, pos);
         if (amount > 0)
             SlowAfterHullHit(amount);
-        RaiseDamage(amount, damageType);
-        base.TakeDamage(amount, pos, normal, damagerActorId, quiet, damageType);
+        Damaged.Raise(amount);
+        ActorVisualShip.OrNone()?.ShowHit(amount);
     }
 
-    public override void OnDeath(bool quiet, int damageType, int killerId)
+    public override void OnDeath(bool quiet)
     {
         if (!IsActorAlive)
             return;
-        base.OnDeath(quiet, damageType, killerId);
+        base.OnDeath(quiet);
         ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, false);
         if (quiet)
             ReturnActor();

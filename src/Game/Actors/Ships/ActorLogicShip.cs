@@ -113,7 +113,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
             _bankManager.Initialise(model);
     }
 
-    public int GetStat(ShipStat stat) => ShipData?.GetStat(stat, _shipLevel).FinalValue ?? 0;
+    public int GetStat(ShipStat stat) => ShipData?.GetStat(stat, _shipLevel) ?? 0;
 
     /// <param name="attackBehaviour">How a computer pilot uses it.</param>
     public void Carry(IWeapon weapon, BehaviourProject attackBehaviour)

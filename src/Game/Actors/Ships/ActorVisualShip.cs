@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -103,7 +102,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     public void TakeBow() => GetInChildren<StateAnimator>(includeInactive: true).OrNone()?.SetTrigger("Bow");
 
     /// <param name="amount">What the shield let through.</param>
-    public override void TakeDamage(float amount, Vector3 pos, Vector3 normal, int damageType, int damagerId)
+    public void ShowHit(float amount)
     {
         ShowHitWord();
         if (amount > 0)

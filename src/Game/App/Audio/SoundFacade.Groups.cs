@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Diagnostics;
@@ -24,7 +23,6 @@ public sealed partial class SoundFacade
 
     private readonly Dictionary<Group, SoundFacadeGroupSettings> _groupSettings = [];
     private readonly List<VolumeMultiplierCrossfade> _volumeMultiplierCrossfades = [];
-    private readonly ObjectPool<VolumeMultiplierCrossfade> _volumeMultiplierCrossfadesObjectPool = new(10, () => new VolumeMultiplierCrossfade());
     private bool _isGameSfxFading;
     private float _gameSfxFadeStartTime;
     private float _gameSfxFadeDuration;
@@ -177,41 +175,17 @@ public sealed partial class SoundFacade
     private void StartCrossfade(SoundFacadeGroupSettings.VolumeMultiplier multiplier, float target, float duration, Action? onComplete)
     {
         EndCrossfadeOf(multiplier);
-        var crossfade = _volumeMultiplierCrossfadesObjectPool.Allocate();
-        if (crossfade is null)
-        {
-            _volumeMultiplierCrossfadesObjectPool.Size *= 2;
-            crossfade = _volumeMultiplierCrossfadesObjectPool.Allocate()!;
-        }
-        crossfade.Init(multiplier, target, duration, onComplete);
-        _volumeMultiplierCrossfades.Add(crossfade);
+        _volumeMultiplierCrossfades.Add(new VolumeMultiplierCrossfade(multiplier, target, duration, onComplete));
     }
 
-    private void EndCrossfadeOf(SoundFacadeGroupSettings.VolumeMultiplier multiplier)
-    {
-        for (int i = _volumeMultiplierCrossfades.Count - 1; i >= 0; i--)
-            if (ReferenceEquals(_volumeMultiplierCrossfades[i].VolumeMultiplier, multiplier))
-                EndCrossfade(i);
-    }
-
-    private void EndCrossfade(int index)
-    {
-        var crossfade = _volumeMultiplierCrossfades[index];
-        _volumeMultiplierCrossfades.RemoveAt(index);
-        crossfade.Reset();
-        _volumeMultiplierCrossfadesObjectPool.Free(crossfade);
-    }
+    private void EndCrossfadeOf(SoundFacadeGroupSettings.VolumeMultiplier multiplier) =>
+        _volumeMultiplierCrossfades.RemoveAll(crossfade => ReferenceEquals(crossfade.VolumeMultiplier, multiplier));
 
     private void UpdateVolumeMultiplierCrossfades()
     {
-        for (int i = 0; i < _volumeMultiplierCrossfades.Count; )
-        {
-            _volumeMultiplierCrossfades[i].Update();
-            if (_volumeMultiplierCrossfades[i].HasCompleted)
-                EndCrossfade(i);
-            else
-                i++;
-        }
+        foreach (var crossfade in _volumeMultiplierCrossfades)
+            crossfade.Update();
+        _volumeMultiplierCrossfades.RemoveAll(static crossfade => crossfade.HasCompleted);
     }
 
     private void UpdateGameSfxFade()

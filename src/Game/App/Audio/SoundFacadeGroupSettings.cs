@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Audio;
 
 namespace Quennarvolt.Game.App.Audio;
@@ -7,27 +6,22 @@ namespace Quennarvolt.Game.App.Audio;
 public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolumeExposedParameterName)
 {
     private readonly List<VolumeMultiplier> _activeVolumeMultipliers = [];
-    private readonly ObjectPool<VolumeMultiplier> _volumeMultipliersObjectPool = new(10, () => new VolumeMultiplier());
     private bool _mute;
     private float _volume = 1;
     private float _fade = 1;
 
     /// <summary>The handle of somebody who scales the group.</summary>
-    public sealed class VolumeMultiplier
+    public sealed class VolumeMultiplier(float volume, Action onChanged)
     {
-        private float _volume = 1;
-
-        internal Action? OnVolumeChanged;
-
         public float Volume
         {
-            get => _volume;
+            get;
             set
             {
-                _volume = value;
-                OnVolumeChanged?.Invoke();
+                field = value;
+                onChanged();
             }
-        }
+        } = volume;
     }
 
     public float Volume
@@ -79,14 +73,7 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
 
     public VolumeMultiplier AddVolumeMultiplier(float volume)
     {
-        var multiplier = _volumeMultipliersObjectPool.Allocate();
-        if (multiplier is null)
-        {
-            _volumeMultipliersObjectPool.Size *= 2;
-            multiplier = _volumeMultipliersObjectPool.Allocate()!;
-        }
-        multiplier.Volume = volume;
-        multiplier.OnVolumeChanged = ApplyEffectiveVolumeToMixer;
+        var multiplier = new VolumeMultiplier(volume, ApplyEffectiveVolumeToMixer);
         _activeVolumeMultipliers.Add(multiplier);
         ApplyEffectiveVolumeToMixer();
         return multiplier;
@@ -96,8 +83,6 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
     {
         if (multiplier is null || !_activeVolumeMultipliers.Remove(multiplier))
             return;
-        multiplier.OnVolumeChanged = null;
-        _volumeMultipliersObjectPool.Free(multiplier);
         ApplyEffectiveVolumeToMixer();
     }
 

@@ -4,40 +4,23 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.App.Audio;
 
 /// <summary>Moves a volume multiplier evenly to another value.</summary>
-internal sealed class VolumeMultiplierCrossfade
+internal sealed class VolumeMultiplierCrossfade(
+    SoundFacadeGroupSettings.VolumeMultiplier multiplier,
+    float target,
+    float duration,
+    Action? onComplete
+)
 {
-    private float _valueEnd;
-    private float _valueRate;
-    private Action? _onComplete;
+    private readonly float _rate = MathF.Abs(target - multiplier.Volume) / duration;
 
-    public SoundFacadeGroupSettings.VolumeMultiplier? VolumeMultiplier { get; private set; }
+    public SoundFacadeGroupSettings.VolumeMultiplier VolumeMultiplier => multiplier;
 
-    public bool HasCompleted { get; private set; }
-
-    public void Init(SoundFacadeGroupSettings.VolumeMultiplier multiplier, float target, float duration, Action? onComplete = null)
-    {
-        VolumeMultiplier = multiplier;
-        _valueEnd = target;
-        _valueRate = MathF.Abs(target - multiplier.Volume) / duration;
-        _onComplete = onComplete;
-        HasCompleted = false;
-    }
+    public bool HasCompleted => multiplier.Volume == target;
 
     public void Update()
     {
-        if (VolumeMultiplier is not { } multiplier)
-            return;
-        multiplier.Volume = Scalars.MoveTowards(multiplier.Volume, _valueEnd, _valueRate * Clock.UnscaledDelta);
-        if (multiplier.Volume != _valueEnd)
-            return;
-        HasCompleted = true;
-        _onComplete?.Invoke();
-    }
-
-    public void Reset()
-    {
-        VolumeMultiplier = null;
-        _onComplete = null;
-        HasCompleted = false;
+        multiplier.Volume = Scalars.MoveTowards(multiplier.Volume, target, _rate * Clock.UnscaledDelta);
+        if (HasCompleted)
+            onComplete?.Invoke();
     }
 }

@@ -1,87 +1,48 @@
+using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Blueprints;
 
 /// <summary>A named set of values. What it lacks itself, its parent gives.</summary>
-public sealed class DataBlueprint(string name, string parentBlueprintName, IReadOnlyList<DataBlueprintProperty> properties)
+public sealed class DataBlueprint(string name, JsonNode values)
 {
-    private DataBlueprintProperty[]? _allProperties;
+    private delegate bool TryRead<T>(JsonNode value, out T result);
 
-    public string Name { get; } = name;
+    public string Name => name;
 
-    /// <summary>Its own ones only.</summary>
-    public IReadOnlyList<DataBlueprintProperty> Properties { get; } = properties;
+    private DataBlueprint? Parent => values.TryGet("parent").TryGetStringValue(out string parent) ? BlueprintManager.GetBlueprint(parent) : null;
 
-    public DataBlueprint? GetParent() => BlueprintManager.GetBlueprint(parentBlueprintName);
+    public bool Has(string property) => Find(property) is not null;
 
-    public DataBlueprintProperty? GetProperty(string name, bool includeAncestors = true)
-    {
-        foreach (var property in Properties)
-            if (property.Name == name)
-                return property;
-        return includeAncestors ? GetParent()?.GetProperty(name) : null;
-    }
+    public int Read(string property, int fallback) => Read(property, fallback, static (JsonNode value, out int result) => value.TryGetIntValue(out result));
 
-    /// <summary>Every name once, those of the oldest ancestor first.</summary>
-    public IReadOnlyList<DataBlueprintProperty> GetAllProperties() =>
-        _allProperties ??=
-        [
-            .. (GetParent()?.GetAllProperties() ?? []).Where(inherited => GetProperty(inherited.Name, includeAncestors: false) is null),
-            .. Properties,
-        ];
+    public float Read(string property, float fallback) =>
+        Read(property, fallback, static (JsonNode value, out float result) => value.TryGetFloatValue(out result));
 
-    public int GetInt(string property)
-    {
-        if (!TryGetInt(property, out int value))
-            ReportMissing(property, DataBlueprintProperty.ValueType.Int);
-        return value;
-    }
+    public bool Read(string property, bool fallback) => Read(property, fallback, static (JsonNode value, out bool result) => value.TryGetBoolValue(out result));
 
+    public string Read(string property, string fallback) =>
+        Read(property, fallback, static (JsonNode value, out string result) => value.TryGetStringValue(out result));
+
+    /// <summary>For a value that has to be there.</summary>
     public float GetFloat(string property)
     {
-        if (!TryGetFloat(property, out float value))
-            ReportMissing(property, DataBlueprintProperty.ValueType.Float);
-        return value;
+        if (!Has(property))
+            Log.Error($"Blueprint {name} has no {property}");
+        return Read(property, GlobalDefines.InvalidFloat);
     }
 
-    public string GetString(string property)
+    private T Read<T>(string property, T fallback, TryRead<T> tryRead)
     {
-        if (!TryGetString(property, out string value))
-            ReportMissing(property, DataBlueprintProperty.ValueType.String);
-        return value;
+        if (Find(property) is not { } value)
+            return fallback;
+        if (tryRead(value, out var result))
+            return result;
+        Log.Error($"Blueprint {name} needs {property} as {typeof(T).Name}, but has {value.ToJsonString()}");
+        return fallback;
     }
 
-    /// <summary>Without success the value is the marker of a missing one.</summary>
-    public bool TryGetInt(string property, out int value) =>
-        TryGet(property, DataBlueprintProperty.ValueType.Int, GlobalDefines.InvalidInt, out value);
-
-    /// <inheritdoc cref="TryGetInt"/>
-    public bool TryGetFloat(string property, out float value) =>
-        TryGet(property, DataBlueprintProperty.ValueType.Float, GlobalDefines.InvalidFloat, out value);
-
-    /// <inheritdoc cref="TryGetInt"/>
-    public bool TryGetString(string property, out string value) =>
-        TryGet(property, DataBlueprintProperty.ValueType.String, GlobalDefines.InvalidString, out value);
-
-    public bool TryGetBool(string property, out bool value) =>
-        TryGet(property, DataBlueprintProperty.ValueType.Bool, false, out value);
-
-    public bool TryGetBlueprint(string property, out DataBlueprint? value)
-    {
-        bool isGiven = TryGet(property, DataBlueprintProperty.ValueType.Blueprint, "", out string name);
-        value = BlueprintManager.GetBlueprint(name);
-        return isGiven;
-    }
-
-    private void ReportMissing(string property, DataBlueprintProperty.ValueType type) =>
-        Log.Error($"Blueprint {Name} needs {property} as {type}, but has {(GetProperty(property) is { } other ? $"it as {other.Type}" : "none")}");
-
-    private bool TryGet<T>(string name, DataBlueprintProperty.ValueType type, T missing, out T value)
-    {
-        var property = GetProperty(name);
-        bool isGiven = property is { IsArray: false } && property.Type == type;
-        value = isGiven ? (T)property!.Value! : missing;
-        return isGiven;
-    }
+    private JsonNode? Find(string property) => values.TryGet(property) ?? Parent?.Find(property);
 }

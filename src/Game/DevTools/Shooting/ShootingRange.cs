@@ -94,7 +94,7 @@ public sealed class ShootingRange : Component
         if (_target is not { IsActorAlive: true })
         {
             _target = Add(Allegiance.Enemy, Shooter!.DistTrackSpline + TargetAhead);
-            _target.Damaged += (damage, _) => (LastHit, HitCount) = (damage, HitCount + 1);
+            _target.Damaged += damage => (LastHit, HitCount) = (damage, HitCount + 1);
         }
         if (BtnFire.IsHeld)
             Shooter!.Weapon?.FireHold();

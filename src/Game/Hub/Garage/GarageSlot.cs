@@ -86,7 +86,7 @@ public sealed partial class GarageSlot : Component
         TxtClass.Text = ShipInfoHeader.ClassOf(Ship, ShipLevel);
         TxtEarnings.Text = $"{GlobalDefines.DoubleToFormattedString(Ship.GetGoldPerSecond(), "")}<size=70%> {ScreenBase.Localise("TEXT_SEC")}";
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
-            TxtStats[(int)stat].Text = Ship.GetStat(stat, ShipLevel).FinalValue.ToString(CultureInfo.InvariantCulture);
+            TxtStats[(int)stat].Text = Ship.GetStat(stat, ShipLevel).ToString(CultureInfo.InvariantCulture);
         foreach (var secret in Secrets)
             secret.SetActive(IsKnown);
         BtnShipPopup.IsInteractable = IsKnown;

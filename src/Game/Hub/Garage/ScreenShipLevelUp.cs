@@ -148,14 +148,11 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     private void SendShard()
     {
         var flights = (InterfaceRect)UiRewardPool.Transform;
-        if (
-            UiRewardPool.AllocateFromPool(parent: flights).OrNone()?.Get<UIReward>() is not { } shard
-            || !flights.ScreenToLocal(Elements.MiddleOf((InterfaceRect)ShipModelViewer.Transform), out var ship)
-        )
+        if (!flights.ScreenToLocal(Elements.MiddleOf((InterfaceRect)ShipModelViewer.Transform), out var ship))
             return;
         var (sine, cosine) = MathF.SinCos(SharedRandom.Range(0, MathF.Tau));
         var from = ship + new Vector2(cosine, sine) * (ShardDistance / flights.LocalScale.X);
-        shard.Initialise(ShardLook, from, ship, FlashShip, InitialImpulse.None, ShardSeconds);
+        UiRewardPool.AllocateFromPool(parent: flights).Get<UIReward>()!.Initialise(ShardLook, from, ship, FlashShip, InitialImpulse.None, ShardSeconds);
     }
 
     private void FlashShip()

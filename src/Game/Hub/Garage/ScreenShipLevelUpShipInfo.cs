@@ -57,5 +57,5 @@ public sealed class ScreenShipLevelUpShipInfo : Component
 
     private double EarningsAt(int level) => _ship.GetGoldPerSecond(level, isOfflineEarnings: false);
 
-    private double StatAt(ShipStat stat, int level) => _ship.GetStat(stat, level).FinalValue;
+    private double StatAt(ShipStat stat, int level) => _ship.GetStat(stat, level);
 }

@@ -21,6 +21,14 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     public static GoldenShipPrize? Waiting =>
         _type.Value == (int)RewardType.NULL ? null : new((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
 
+    /// <summary>The same for every newcomer.</summary>
+    public static GoldenShipPrize First =>
+        Table.GoldenShipFtueReward == RewardType.WEAPON
+            ? new(RewardType.WEAPON, (int)Table.GoldenShipFtueWeaponRarity + 1, Table.GoldenShipFtueWeaponReward)
+            : new(Table.GoldenShipFtueReward, Table.GoldenShipFtueRewardAmount, default);
+
+    private static GameData Table => GameData.Instance;
+
     /// <summary>From now on it waits.</summary>
     public void Drop() => (_type.Value, _amount.Value, _weapon.Value) = ((int)Type, Amount, (int)Weapon);
 
@@ -50,20 +58,19 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     /// <param name="track">Over which the ship was shot.</param>
     public static GoldenShipPrize Choose(TrackId track)
     {
-        var table = GameData.Instance;
-        var (gems, crates) = (table.GoldenShipRewardGemsChance, table.GoldenShipRewardCratesChance);
-        float weapons = WeaponRewards.HasRoom ? table.GoldenShipRewardWeaponsChance : 0;
-        float choice = SharedRandom.Range(0, table.GoldenShipRewardCoinsChance + gems + crates + weapons);
-        if ((choice -= table.GoldenShipRewardCoinsChance) <= 0)
+        var (gems, crates) = (Table.GoldenShipRewardGemsChance, Table.GoldenShipRewardCratesChance);
+        float weapons = WeaponRewards.HasRoom ? Table.GoldenShipRewardWeaponsChance : 0;
+        float choice = SharedRandom.Range(0, Table.GoldenShipRewardCoinsChance + gems + crates + weapons);
+        if ((choice -= Table.GoldenShipRewardCoinsChance) <= 0)
             return new(RewardType.CREDITS, CoinsFor(track), default);
         if ((choice -= gems) <= 0)
-            return new(RewardType.GEMS, table.GoldenShipRewardGemsAmount, default);
+            return new(RewardType.GEMS, Table.GoldenShipRewardGemsAmount, default);
         if (choice - crates <= 0)
-            return new(RewardType.CRATES, table.GoldenShipRewardCratesCount, default);
-        int level = SharedRandom.Range(table.GoldenShipRewardWeaponRarityMin, table.GoldenShipRewardWeaponRarityMax + 1);
+            return new(RewardType.CRATES, Table.GoldenShipRewardCratesCount, default);
+        int level = SharedRandom.Range(Table.GoldenShipRewardWeaponRarityMin, Table.GoldenShipRewardWeaponRarityMax + 1);
         return new(RewardType.WEAPON, level, GlobalDefines.GoldenShipWeapons[SharedRandom.Range(0, GlobalDefines.GoldenShipWeapons.Length)]);
     }
 
     private static double CoinsFor(TrackId track) =>
-        Math.Ceiling(Earnings.GetEarningsPerSecond(track, includeNotInPlay: true) * GameData.Instance.GoldenShipRewardCoinsTimeMins * 60);
+        Math.Ceiling(Earnings.GetEarningsPerSecond(track, includeNotInPlay: true) * Table.GoldenShipRewardCoinsTimeMins * 60);
 }

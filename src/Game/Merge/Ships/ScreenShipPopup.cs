@@ -78,7 +78,7 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
             Stats[(int)stat].Value = 0;
-            Stats[(int)stat].TweenValue(CurrentShipData!.GetStat(stat, _shipLevel).FinalValue, CountSeconds, SwingSeconds + (int)stat * StatStagger);
+            Stats[(int)stat].TweenValue(CurrentShipData!.GetStat(stat, _shipLevel), CountSeconds, SwingSeconds + (int)stat * StatStagger);
         }
     }
 

@@ -32,8 +32,6 @@ public sealed record Challenge
 
     public bool ForcePlayerWin { get; init; }
 
-    public int IndexInRace { get; internal set; }
-
     /// <summary>For another race. Only the original may force the player's win.</summary>
     public Challenge GetClone() => this with { ForcePlayerWin = false };
 }

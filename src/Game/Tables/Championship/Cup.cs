@@ -20,13 +20,8 @@ public sealed class Cup
 
     public Race[] Races { get; init; } = [];
 
-    /// <summary>For winning the cup.</summary>
-    public CardId CardReward { get; init; }
-
     /// <summary>The best ships that may race here.</summary>
     public ShipClass MaxShipClass { get; init; }
-
-    public int IndexInChampionship { get; internal set; }
 
     public Opponent Boss => Races[^1].Opponent;
 

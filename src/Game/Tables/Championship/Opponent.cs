@@ -9,10 +9,7 @@ namespace Quennarvolt.Game.Tables.Championship;
 /// <summary>The pilot to beat in a race, with a ship and a weapon for each of its challenges.</summary>
 public sealed record Opponent
 {
-    /// <summary>The key of the name is also who the opponent is.</summary>
     public string NameNode { get; init; } = "";
-
-    public string OpponentId => NameNode;
 
     public string Name => LocalisationFacade.Instance.GetString(NameNode);
 

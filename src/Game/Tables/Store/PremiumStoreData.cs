@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Assets;
 
@@ -37,12 +36,6 @@ public sealed class PremiumStoreData : DataAsset
     public PremiumStoreItem? FindItemByName(string name) => Array.Find(Items, item => item.Name == name);
 
     public PremiumStoreItem? FindItemByProductId(string productId) => Array.Find(Items, item => item.ProductId == productId);
-
-    public PremiumStoreItemWeapon? FindWeapon(WeaponType weaponType, Rarity rarity) =>
-        Items.OfType<PremiumStoreItemWeapon>().FirstOrDefault(item => item.WeaponType == weaponType && item.Rarity == rarity);
-
-    public PremiumStoreItemPrinterKey? GetPrinterKey(Rarity rarity) =>
-        Items.OfType<PremiumStoreItemPrinterKey>().FirstOrDefault(item => item.Rarity == rarity);
 
     /// <summary>None when the tier holds no such item.</summary>
     public PremiumStoreItem? GetRandomLootBoxItem(PremiumStoreItemLootBox.LootBoxTier tier, bool isWeaponsOnly) =>

@@ -57,10 +57,6 @@ public sealed class PremiumStoreItemEarningIncrease : PremiumStoreItem
 
     public int PercentageAmount { get; init; }
 
-    public string AmountNode { get; init; } = "";
-
-    public string IconNode { get; init; } = "";
-
     public string BundleInfoNode { get; init; } = "";
 }
 
@@ -70,8 +66,6 @@ public sealed class PremiumStoreItemOfflineEarning : PremiumStoreItem
     public int OfflineTier { get; init; }
 
     public int OfflineHours { get; init; }
-
-    public string AmountNode { get; init; } = "";
 
     public string BundleInfoNode { get; init; } = "";
 }
@@ -89,15 +83,11 @@ public sealed class PremiumStoreItemRaceStatBoost : PremiumStoreItem
 
 public sealed class PremiumStoreItemRemoveAds : PremiumStoreItem
 {
-    public string IconNode { get; init; } = "";
-
     public string BundleInfoNode { get; init; } = "";
 }
 
 public sealed class PremiumStoreItemTrophyRoad : PremiumStoreItem
 {
-    public string IconNode { get; init; } = "";
-
     public string BundleInfoNode { get; init; } = "";
 }
 

@@ -33,7 +33,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     /// <summary>The lesson begins anew when the player is on none of these any more.</summary>
     protected void StayOn(params ScreenBase?[] places) => _places = [.. places, Screens.FindScreen(ScreenHelper.LoadingScreen)];
 
-    /// <summary>To the screen of a feature, whose button shines while the trainer speaks of it. A player who is there already stays.</summary>
+    /// <summary>To the screen of a feature, whose button is shown while the trainer speaks of it. A player who is there already stays.</summary>
     /// <param name="look">Seconds for a look at the button before the trainer speaks.</param>
     protected IEnumerator LeadTo(Feature aim, (ComicCharacter Pose, string Text)? line = null, float look = 0)
     {
@@ -41,10 +41,13 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         StayOn(Hub, screen);
         if (!screen.IsShowing && line is { } words)
         {
-            ShowSpotlight(Hub.GetFeatureButton(aim)!);
+            var way = Hub.GetFeatureButton(aim)!;
             if (look > 0)
+            {
+                ShowSpotlight(way);
                 yield return Pause(look);
-            yield return Say(words);
+            }
+            yield return Tell(words.Pose, words.Text, PointAt(way, static () => !Hub.IsShowing || Hub.IsLeaving));
         }
         yield return LeadOn(() => Hub.GetFeatureButton(aim), screen);
     }

@@ -17,16 +17,12 @@ internal sealed class ModFtue02Garage() : GarageLesson(ModularFtueIds.MODFTUE_02
     {
         Garage.DoScrollToLastPurchasableShipOnShowScreen = false;
         yield return LeadTo(Feature.GARAGE, (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
-        yield return Say((YSOLT_POSE_02, "FTUE_MSG_GARAGE_3"));
         if (FindFirstShip().OrNone() is not { } row)
             yield break;
-        yield return PointAt(row.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing);
+        yield return Tell(YSOLT_POSE_02, "FTUE_MSG_GARAGE_3", PointAt(row.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing));
         yield return Exit(ScreenShipPopup.Instance!);
         if (row.IsForSale && MergeManager.Instance!.IsThereFreeMergeSlot())
-        {
-            yield return Say((YSOLT_POSE_01, "FTUE_MSG_GARAGE_4"));
-            yield return Treat(row.Cost, Press(row.BtnBuyButton));
-        }
+            yield return Tell(YSOLT_POSE_01, "FTUE_MSG_GARAGE_4", Treat(row.Cost, Press(row.BtnBuyButton)));
         MarkAsFinished();
         yield return LeadBack(Garage);
     }

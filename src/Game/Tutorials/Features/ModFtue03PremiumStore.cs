@@ -18,9 +18,9 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
         if (!DailyDeals.IsGiftWaiting)
             yield break;
         StoreWay.Open(StoreSection.Daily);
-        yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2"));
         var deals = Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!;
-        yield return PointAt(() => FindButton(deals, "Price"), () => !DailyDeals.IsGiftWaiting || !Screens.IsInFront(shop));
+        var take = PointAt(() => FindButton(deals, "Price"), () => !DailyDeals.IsGiftWaiting || !shop.IsShowing);
+        yield return Tell(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", take);
         MarkAsFinished();
         if (DailyDeals.IsGiftWaiting)
             yield break;

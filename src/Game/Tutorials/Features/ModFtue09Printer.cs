@@ -41,8 +41,8 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         Room.IsSpeedUpFree = true;
         try
         {
-            yield return Say((YSOLT_POSE_01, "FTUE_MSG_3DPRINT_4"));
-            yield return PointAt(static () => FindButton(Room, "Speed up"), static () => Phase != PrinterPhase.Printing);
+            var speedUp = PointAt(static () => FindButton(Room, "Speed up"), static () => Phase != PrinterPhase.Printing);
+            yield return Tell(YSOLT_POSE_01, "FTUE_MSG_3DPRINT_4", speedUp);
         }
         finally
         {

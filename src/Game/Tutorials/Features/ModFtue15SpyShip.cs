@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Timing;
@@ -14,9 +13,9 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>The first golden ship flies on until the player has shot it, and its prize costs nothing.</summary>
 internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_15, Feature.SPY_SHIP)
 {
-    private static ScreenGoldenShipClaim Claim => ScreenGoldenShipClaim.Instance!;
+    private const float SecondsToSeePrize = 1.5f;
 
-    private static GameData Table => GameData.Instance;
+    private static ScreenGoldenShipClaim Claim => ScreenGoldenShipClaim.Instance!;
 
     protected override IEnumerator Teach()
     {
@@ -30,8 +29,9 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
             yield return FreeHands();
             Hub.ShowPopupOverlay(Claim);
             yield return WithoutTouches(Arrival(Claim));
-            yield return Say((YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
-            yield return PointAt(Claim.GameObjNoAddButton.Transform, static () => !Claim.IsShowing || Claim.IsLeaving);
+            yield return Pause(SecondsToSeePrize);
+            var collect = PointAt(Claim.GameObjNoAddButton.Transform, static () => !Claim.IsShowing || Claim.IsLeaving);
+            yield return Tell(YSOLT_POSE_05, "FTUE_MSG_SPY_2", collect);
         }
         finally
         {
@@ -45,10 +45,8 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
             Hub.CallGoldenShip();
         yield return Wait.For(() => laser.Progress is not null && Screens.IsInFront(Hub) && !HubMoments.AreHandsFull);
         var fire = Hub.GetInChildren<OrbitalLaserFireButton>()!.BtnFire;
-        ShowSpotlight(fire);
-        yield return Say((YSOLT_POSE_03, "FTUE_MSG_SPY_1"));
-        yield return PointAt(fire, () => laser.Laser.IsFiring);
+        yield return Tell(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(fire, () => laser.Laser.IsFiring));
         yield return Wait.For(static () => GoldenShipPrize.Waiting is not null);
-        new GoldenShipPrize(Table.GoldenShipFtueReward, Table.GoldenShipFtueRewardAmount, Table.GoldenShipFtueWeaponReward).Drop();
+        GoldenShipPrize.First.Drop();
     }
 }

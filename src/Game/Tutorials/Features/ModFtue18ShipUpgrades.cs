@@ -24,8 +24,8 @@ internal sealed class ModFtue18ShipUpgrades() : GarageLesson(ModularFtueIds.MODF
         yield return LeadTo(Feature.GARAGE, (YSOLT_POSE_02, "FTUE_MSG_UPGRADES_1"));
         if (FindFirstShip().OrNone() is not { } row || !ControllerShipUpgrades.CanBeUpgraded(row.Ship))
             yield break;
-        yield return Say((YSOLT_POSE_01, "FTUE_MSG_UPGRADES_2"));
-        yield return Treat(ControllerShipUpgrades.GetUpgradePrice(row.Ship), PointAt(row.BtnShipUpgrade, static () => Celebration.IsShowing));
+        var upgrade = PointAt(row.BtnShipUpgrade, static () => Celebration.IsShowing);
+        yield return Tell(YSOLT_POSE_01, "FTUE_MSG_UPGRADES_2", Treat(ControllerShipUpgrades.GetUpgradePrice(row.Ship), upgrade));
         MarkAsFinished();
         yield return AsLongAsOn(Celebration, ShowGains());
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_UPGRADES_3"));

@@ -9,8 +9,8 @@ namespace Quennarvolt.Game.Ui.Guide;
 /// <summary>Darkens everything but one place, which is the only one that can be touched then.</summary>
 public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotlight>
 {
-    /// <summary>Around what the bright place shows.</summary>
-    public const float Margin = 55;
+    /// <summary>Around what the bright place shows. Its neighbours stay in the dark.</summary>
+    public const float Margin = 20;
 
     /// <summary>The bright place.</summary>
     public InterfaceRect Hole = null!;

@@ -43,30 +43,9 @@ public abstract partial class ScrollingPooledListBase
     private PrefabPool MakePool()
     {
         var pool = ((InterfaceRect)Transform).Element<PrefabPool>("ElementPool", Place.Fill());
-        pool.Prefabs = [new PrefabPool.PrefabInfo(ListElementUIPrefab!, ListElementUIPoolSize)];
-        pool.InstanceName = "Element";
+        (pool.Prefab, pool.Count) = (ListElementUIPrefab!, ListElementUIPoolSize);
         pool.InstanceContainerOverride = ContentTrans;
-        pool.IsEnableDefaultInstanceStateSetting = false;
-        // The player may pull the window to any size.
-        pool.OnInstantiateFailed = PrefabPool.InstantiateFailedPolicy.GrowByOne;
-        pool.IsGrowOk = true;
-        pool.InstanceAllocated += static view => Show(view, true);
-        pool.InstanceFreed += static view => Show(view, false);
         pool.Initialize();
         return pool;
-    }
-
-    /// <summary>Views with a canvas only stop drawing, which is quicker than switching a large subtree off.</summary>
-    private static void Show(SceneObject view, bool isShown)
-    {
-        if (view.Get<Canvas>() is { } canvas)
-        {
-            view.SetActive(true);
-            canvas.IsEnabled = isShown;
-        }
-        else
-        {
-            view.SetActive(isShown);
-        }
     }
 }

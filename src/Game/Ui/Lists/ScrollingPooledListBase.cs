@@ -228,8 +228,7 @@ public abstract partial class ScrollingPooledListBase : Component
 
     private void Create(int index)
     {
-        if (_listElementUIPool!.AllocateFromPool().OrNone() is not { } view)
-            return;
+        var view = _listElementUIPool!.AllocateFromPool();
         PlaceView(view, index);
         _ownerInt!.InitialiseElementUI(view, index);
 

@@ -32,7 +32,12 @@ public sealed class EveryScreenTests
                 host.StartAnew();
                 SetUp();
             },
-            visit: _ => faults.AddRange(ScreenTour.FindInFront<Graphic>().Select(FaultOf).OfType<string>())
+            visit: _ =>
+            {
+                var elements = ScreenTour.FindInFront<Graphic>();
+                faults.AddRange(CoveredText.Find(elements));
+                faults.AddRange(elements.Select(FaultOf).OfType<string>());
+            }
         );
         faults.AddRange(host.Problems.Select(problem => problem.Message));
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));

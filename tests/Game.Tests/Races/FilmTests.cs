@@ -1,0 +1,74 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+/// <summary>What the player gets to see of a race.</summary>
+public sealed class FilmTests : IDisposable
+{
+    /// <summary>Farther away an explosion is a spark.</summary>
+    private const float Near = 200;
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData("QUORMANT", Stretch.Straight, ItemId.SHIP_33)]
+    [InlineData("VEXHOLT", Stretch.Jump, ItemId.SHIP_34)]
+    public void A_close_second_stays_in_the_picture_at_the_finish(string track, Stretch stretch, ItemId rival)
+    {
+        var race = Start(track, stretch, new Racer(ItemId.SHIP_30, 1), new Racer(rival, 1));
+        Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.94f, 60));
+        double unseen = 0;
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    unseen = Sees(race.PlayerShip!) ? 0 : unseen + 1 / 60.0;
+                    Assert.True(unseen < 0.2, $"The player can't be seen after {race.PlayerShip!.Fight.Progress:0.000} of the way");
+                    return race.State == ChallengeBehaviour.ChallengeState.Results;
+                },
+                30
+            )
+        );
+        Assert.False(race.Result.PlayerWon);
+        _host.Advance(1);
+        Assert.True(Sees(race.PlayerShip!));
+    }
+
+    [Fact]
+    public void The_player_sees_a_pursuer_run_into_the_bomb()
+    {
+        var race = Start("VEXHOLT", Stretch.Bottleneck, new Racer(ItemId.SHIP_20, 1, WeaponType.BOMB), new Racer(ItemId.SHIP_20, 1));
+        race.PerfectPlayer = true;
+        Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Fight.Progress > 0.12f, 60));
+        double? hit = null;
+        race.OpponentShip!.Damaged += (_, _) => hit ??= Clock.Time;
+        Assert.True(race.PlayerShip!.Weapon!.FireTap(null));
+        Assert.True(_host.AdvanceUntil(() => hit is not null, 10));
+        Assert.True(_host.AdvanceUntil(() => Sees(race.OpponentShip, Near), 0.3));
+        _host.Advance(0.3);
+        Assert.True(Sees(race.OpponentShip, Near));
+    }
+
+    private ChallengeBehaviour Start(string track, Stretch stretch, Racer player, Racer rival)
+    {
+        Scenes.Load(DuelScene.NameFor(track, stretch));
+        _host.Advance(1);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        Assert.True(race.StartChallenge(player, rival));
+        return race;
+    }
+
+    private static bool Sees(ActorLogicShip ship, float reach = float.MaxValue) =>
+        GameCameraManager.ActiveCamera!.WorldToViewport(ship.TargetPos) is { X: > 0.03f and < 0.97f, Y: > 0.03f and < 0.97f, Z: > 0 } place && place.Z < reach;
+}

@@ -1,0 +1,96 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Merge.Armoury;
+using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Sound;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+/// <summary>Whoever adds a weapon reads here what it still lacks, and where that belongs.</summary>
+public sealed class NewWeaponTests : IDisposable
+{
+    private static readonly WeaponType[] Weapons = [.. Enum.GetValues<WeaponType>().Where(static weapon => weapon.IsValid())];
+    private static readonly int[] Levels = [.. Enumerable.Range(1, GlobalDefines.WeaponLevels)];
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Every_weapon_is_complete()
+    {
+        SoundFacadeContent.Build("SoundFacade");
+        _host.AdvanceUntil(() => SoundFacade.Exists);
+        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        _host.Advance(0.2);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing));
+
+        var missing = Weapons.SelectMany(weapon => FindMissing(weapon, race.PlayerShip!, race.OpponentShip!).Select(part => $"{weapon} lacks {part}"));
+
+        if (string.Join('\n', missing) is { Length: > 0 } list)
+            Assert.Fail(list);
+    }
+
+    private IEnumerable<string> FindMissing(WeaponType weapon, ActorLogicShip ship, ActorLogicShip rival)
+    {
+        if (Levels.Any(level => BlueprintManager.GetBlueprint($"{weapon}_{level:00}") is null))
+            yield return $"its figures, from {weapon}_01 to {weapon}_{Levels[^1]:00}, in src/Content/Tables/weapons.json";
+        else if (Levels.Any(level => FiguresOf(weapon, level).Any(static figure => figure is "" || figure.Contains(GlobalDefines.InvalidFloat.ToString("0.##")))))
+            yield return "the two figures of its card in WeaponBase.StatsOf, or their texts under WEAPONS.*.STAT1 and STAT2";
+        if (Levels.Any(level => WeaponBase.GetName(weapon, level) is "" || WeaponBase.GetDescription(weapon, level) is ""))
+            yield return $"NAME and DESC for each rarity under WEAPONS.{weapon} in src/Content/Texts/localisation.json";
+        if (Enumerable.Range(1, 3).Any(part => LocalisationFacade.Instance.GetString($"WEAPON_PARTS.{weapon}.{part}") is ""))
+            yield return $"the names of its three parts under WEAPON_PARTS.{weapon} in src/Content/Texts/localisation.json";
+        if (weapon.ToStringPretty(plural: true) == weapon.ToString().ToLowerInvariant())
+            yield return $"WEAPON_TYPE_{weapon}, for one and for several of it, in src/Content/Texts/localisation.json";
+        if (Weapons.Any(other => other < weapon && WeaponThings.Of(other).Name == WeaponThings.Of(weapon).Name))
+            yield return "a model of its own in WeaponThings";
+        if (WeaponPictures.Of(weapon) is null)
+            yield return "a line in WeaponPictures";
+        if (Record.Exception(() => WeaponDiagram.Draw(new SceneObject("Stage").Add<InterfaceRect>(), weapon)) is not null)
+            yield return "the places of its parts in WeaponDiagram";
+        if (!Bank.Sounds.ContainsKey(GlobalDefines.GetWeaponVOSoundGroupId(weapon)))
+            yield return $"its name for the speaker, {GlobalDefines.GetWeaponVOSoundGroupId(weapon)}, in Lines of tools/SoundStudio";
+        ship.RemoveWeapon();
+        if (!ship.AttachWeapon(weapon, 1))
+            yield return "its class in src/Game/Weapons with a line in WeaponFactory";
+        else if (weapon != WeaponType.CLOAK && !IsHeard(weapon, ship, rival))
+            yield return $"the sound of its shot in Bank, named {weapon}";
+    }
+
+    private static string[] FiguresOf(WeaponType weapon, int level)
+    {
+        WeaponBase.GetStatsString(weapon, level, out string name1, out string value1, out string name2, out string value2);
+        return [name1, value1, name2, value2];
+    }
+
+    private bool IsHeard(WeaponType weapon, ActorLogicShip ship, ActorLogicShip rival)
+    {
+        string name = weapon.ToString().TrimEnd('S');
+        string[] shots = [name, $"{name}_FIRE", $"{name}_LOOP"];
+        return _host.AdvanceUntil(
+            () =>
+            {
+                if (ship.Weapon is WeaponBase { IsHeldToFire: true } held)
+                    held.FireHold();
+                else
+                    ship.Weapon?.FireTap(rival);
+                return World.FindAll<SoundFacadePooledElement>().Any(element => shots.Contains(element.SoundEffectInfo?.SoundGroupName));
+            },
+            maxSeconds: 3
+        );
+    }
+}
