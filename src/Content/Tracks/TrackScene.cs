@@ -64,8 +64,7 @@ public static class TrackScene
         var section = line.At(distance);
         var gate = new SceneObject("Lap line") { Layer = GlobalDefines.LayerMergeModeLapComplete };
         gate.Transform.SetPose(section.Position, section.Rotation);
-        var trigger = gate.Add<BoxCollider>();
-        trigger.IsTrigger = true;
+        var trigger = gate.Add<Collider>();
         trigger.Size = new Vector3(section.HalfWidth * 2 + 20, height, thickness);
     }
 }

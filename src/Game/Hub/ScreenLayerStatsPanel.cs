@@ -74,7 +74,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private void UpdateStats()
     {
         if (_coins.RunTo(ControllerCurrency.Coins))
-            TxtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], _coins.Shown, GlobalDefines.CoinsColourString));
+            TxtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], Math.Floor(_coins.Shown), GlobalDefines.CoinsColourString));
         double earnings = MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid
             ? Earnings.GetEarningsPerSecond(grid.CurrentlyLoadedGrid)
             : 0;

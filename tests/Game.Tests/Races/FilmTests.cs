@@ -52,7 +52,7 @@ public sealed class FilmTests : IDisposable
         race.PerfectPlayer = true;
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Fight.Progress > 0.12f, 60));
         double? hit = null;
-        race.OpponentShip!.Damaged += (_, _) => hit ??= Clock.Time;
+        race.OpponentShip!.Damaged += _ => hit ??= Clock.Time;
         Assert.True(race.PlayerShip!.Weapon!.FireTap(null));
         Assert.True(_host.AdvanceUntil(() => hit is not null, 10));
         Assert.True(_host.AdvanceUntil(() => Sees(race.OpponentShip, Near), 0.3));
