@@ -40,8 +40,8 @@ internal static class RaceRecording
         var race = ControllerRace.ChallengeBehaviour!;
         race.PlayerLaunched = true;
         double begin = Clock.Time;
-        race.PlayerShip!.Damaged += (_, _) => started.Add(new SoundStart("(player is hit)", (float)(Clock.Time - begin)));
-        race.OpponentShip!.Damaged += (_, _) => started.Add(new SoundStart("(rival is hit)", (float)(Clock.Time - begin)));
+        race.PlayerShip!.Damaged += _ => started.Add(new SoundStart("(player is hit)", (float)(Clock.Time - begin)));
+        race.OpponentShip!.Damaged += _ => started.Add(new SoundStart("(rival is hit)", (float)(Clock.Time - begin)));
         return Recording.Take(host, Seconds, started, () => Fire(race));
     }
 
