@@ -33,9 +33,10 @@ public sealed class PlaceModel
             .. new StartStraight(design, line, land).Jobs(),
             .. new Surroundings(design, frame, land).Jobs(),
         ];
+        // A query in parallel would wait for threads that still make ships.
         var parts = new ModelPart[jobs.Length][];
         Parallel.For(0, jobs.Length, i => parts[i] = [.. jobs[i]()]);
-        _parts = [.. parts.SelectMany(static part => part)];
+        _parts = [.. parts.SelectMany(static made => made)];
     }
 
     public PlaceDesign Design { get; }
