@@ -47,11 +47,12 @@ internal sealed class LiveryPainter
     public static Texture Paint(ShipDesign design, LiveryMap map)
     {
         var painter = new LiveryPainter(design, map);
+        // Where little is drawn, no ship shows more than half of the pixels.
+        bool isHalved = Fidelity.Current == Fidelity.Low;
         painter.PaintFlanks();
         painter.PaintStickers();
-        painter.PaintBody();
-        // Where little is drawn, no ship shows more than half of the pixels.
-        var canvas = Fidelity.Current == Fidelity.Low ? painter._canvas.Halved() : painter._canvas;
+        painter.PaintBody(isHalved ? 2 : 1);
+        var canvas = isHalved ? painter._canvas.Halved() : painter._canvas;
         return canvas.ToTexture($"{design.Team} {design.Class} livery");
     }
 
@@ -150,16 +151,17 @@ internal sealed class LiveryPainter
         Write(middle, 58, Ink);
     }
 
-    private void PaintBody()
+    /// <param name="grain">The side of the smallest spots.</param>
+    private void PaintBody(int grain)
     {
         float[] asides = [.. Enumerable.Range(0, LiveryMap.Width).Select(x => _map.BodyPlaceOf(x, 0).X)];
-        for (int y = LiveryMap.BodyTop; y < LiveryMap.Height; y++)
+        for (int y = LiveryMap.BodyTop; y < LiveryMap.Height; y += grain)
         {
             float behind = _map.BodyPlaceOf(0, y).Y;
-            for (int x = 0; x < LiveryMap.Width; x++)
+            for (int x = 0; x < LiveryMap.Width; x += grain)
             {
                 var place = new Vector2(asides[x], behind);
-                _canvas[x, y] = x < LiveryMap.BellyLeft ? UpperColor(place, x, y) : LowerColor(place, x, y);
+                _canvas.Fill(x, y, x + grain, y + grain, x < LiveryMap.BellyLeft ? UpperColor(place, x, y) : LowerColor(place, x, y));
             }
         }
     }
