@@ -51,7 +51,7 @@ public sealed class PlaceModel
     {
         if (_obstacles.TryGetTarget(out var obstacles))
             return obstacles;
-        obstacles = new Obstacles(_parts.Where(part => part.Material.Shading != Shading.Water).Select(part => part.Mesh));
+        obstacles = new Obstacles([.. _parts.Where(part => part.Material.Shading != Shading.Water).Select(part => part.Mesh)]);
         _obstacles.SetTarget(obstacles);
         return obstacles;
     }
