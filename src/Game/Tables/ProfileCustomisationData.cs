@@ -15,4 +15,7 @@ public sealed class ProfileCustomisationData : DataAsset
     public string[] TauntNodes { get; init; } = [];
 
     public static Sprite? GetAvatar(string id) => AssetLibrary.Find<Sprite>($"CHARACTER_POPUP.{id}");
+
+    /// <summary>The same for a button.</summary>
+    public static Sprite? GetSmallAvatar(string id) => AssetLibrary.Find<Sprite>($"CHARACTER_POPUP.{id} SMALL");
 }

@@ -6,10 +6,11 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.People;
 
-/// <summary>Pictures of everybody who speaks, as sprites.</summary>
+/// <summary>Pictures of everybody who speaks, as sprites; with " SMALL" for buttons.</summary>
 public static class CharacterPictures
 {
     private const int Size = 768;
+    private const int SmallSize = 256;
 
     /// <summary>Warmer than for machines.</summary>
     private static readonly Atmosphere Light = Studio.Light with
@@ -25,10 +26,13 @@ public static class CharacterPictures
     {
         foreach (var character in Enum.GetValues<ComicCharacter>())
         {
-            string name = NameOf(character);
-            AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, () => ShotOf(character))));
+            Register(NameOf(character), Size, character);
+            Register($"{NameOf(character)} SMALL", SmallSize, character);
         }
     }
+
+    private static void Register(string name, int size, ComicCharacter character) =>
+        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, size, () => ShotOf(character))));
 
     /// <summary>The key of the character's name in the texts, as opponents carry it.</summary>
     public static string NameOf(ComicCharacter character) => $"CHARACTER_POPUP.{character}";
