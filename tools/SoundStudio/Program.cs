@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Sound.Kit;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Tools.SoundStudio;
 
 // dotnet run --project tools/SoundStudio -- OUTDIR [part of a name]...      renders all sounds, or those whose name holds one of the parts
@@ -9,20 +10,20 @@ using Quennarvolt.Tools.SoundStudio;
 // dotnet run --project tools/SoundStudio -- check [part of a name]          pieces: notes that clash with their chord, and how loud each track is
 // dotnet run --project tools/SoundStudio -- hub OUTDIR [seconds]               records the ships on the hub's track and tells how loud they are
 // dotnet run --project tools/SoundStudio -- mix OUTDIR [seconds]               records the hub as the player hears it and tells how far each sound stands out
+// dotnet run --project tools/SoundStudio -- race OUTDIR [WEAPON]...             the same of a race with each weapon
 if (args is ["hub" or "mix", var place, ..])
 {
-    Directory.CreateDirectory(place);
-    var started = new List<(string Sound, float At)>();
-    var hub = HubRecording.Record(args.Length > 2 ? int.Parse(args[2]) : 60, isWhole: args[0] == "mix", started);
-    File.WriteAllBytes(Path.Combine(place, "HUB.wav"), hub.ToWav());
-    var prominence = new Prominence(hub);
-    Console.WriteLine($"{"rises by dB in",-28}{"times",7}{"bass",8}{"middle",8}{"treble",8}");
-    foreach (var times in started.GroupBy(start => start.Sound, start => start.At).OrderBy(group => group.Key))
-        if (prominence.Of(times) is [var bass, var middle, var treble])
-            Console.WriteLine($"{times.Key,-28}{times.Count(),7}{bass,8:0.0}{middle,8:0.0}{treble,8:0.0}");
-    var levels = HubRecording.Levels(hub);
-    float At(float share) => levels[(int)(share * (levels.Length - 1))];
-    Console.WriteLine($"quiet tenth {At(0.1f):0.0}, median {At(0.5f):0.0}, loud tenth {At(0.9f):0.0}, loudest {At(1):0.0} LUFS");
+    var started = new List<SoundStart>();
+    Measure("HUB", HubRecording.Record(args.Length > 2 ? int.Parse(args[2]) : 60, isWhole: args[0] == "mix", started), started, place);
+    return;
+}
+if (args is ["race", var racePlace, .. var names])
+{
+    foreach (var weapon in names.Length > 0 ? names.Select(Enum.Parse<WeaponType>) : GlobalDefines.PilotWeapons.Append(WeaponType.CLOAK))
+    {
+        var started = new List<SoundStart>();
+        Measure($"RACE_{weapon}", RaceRecording.Record(weapon, started), started, racePlace);
+    }
     return;
 }
 string folder = args.Length > 0 ? args[0] : "out";
@@ -78,4 +79,18 @@ void Save(string id, Func<SoundBuffer> make, bool whole = false)
     bytes += file.Length;
     File.WriteAllBytes(Path.Combine(folder, id + ".wav"), file);
     Console.WriteLine($"{id,-28}{ms,7:0.0}{sound.Seconds,8:0.00}{file.Length / 1024,7}{sound.Loudness(whole),8:0.0}{(sound.Loops ? "  loop" : "")}");
+}
+
+static void Measure(string name, SoundBuffer recording, List<SoundStart> started, string place)
+{
+    Directory.CreateDirectory(place);
+    File.WriteAllBytes(Path.Combine(place, name + ".wav"), recording.ToWav());
+    var prominence = new Prominence(recording, isOverUsual: name != "HUB");
+    Console.WriteLine($"{name + " rises by dB in",-28}{"times",7}{"bass",8}{"middle",8}{"treble",8}");
+    foreach (var times in started.GroupBy(start => start.Sound, start => start.At).OrderBy(group => group.Key))
+        if (prominence.Of(times) is [var bass, var middle, var treble])
+            Console.WriteLine($"{times.Key,-28}{times.Count(),7}{bass,8:0.0}{middle,8:0.0}{treble,8:0.0}");
+    var levels = Recording.Levels(recording);
+    float At(float share) => levels[(int)(share * (levels.Length - 1))];
+    Console.WriteLine($"quiet tenth {At(0.1f):0.0}, median {At(0.5f):0.0}, loud tenth {At(0.9f):0.0}, loudest {At(1):0.0} LUFS");
 }

@@ -6,7 +6,8 @@ namespace Quennarvolt.Tools.SoundStudio;
 /// By how many decibels a sound rises over what was heard in the second before it, in bass, middle and treble. One that
 /// rises nowhere by 3 is masked; two with the same profile are hard to tell apart.
 /// </summary>
-internal sealed class Prominence(SoundBuffer recording)
+/// <param name="isOverUsual">It counts from what is heard half of the time: where shot and hit follow each other, the second before tells little.</param>
+internal sealed class Prominence(SoundBuffer recording, bool isOverUsual = false)
 {
     private const float Before = 1;
     private const float Part = 0.3f;
@@ -26,8 +27,15 @@ internal sealed class Prominence(SoundBuffer recording)
         return times.Length == 0 ? [] : [.. _bands.Select(band => times.Select(at => Rise(band, at)).Order().ElementAt(times.Length / 2))];
     }
 
-    private static float Rise(SoundBuffer band, float at) =>
-        Enumerable.Range(0, Parts).Max(part => Level(band, at + part * Part / 2, Part)) - Level(band, at - Before, Before);
+    private float Rise(SoundBuffer band, float at) =>
+        Enumerable.Range(0, Parts).Max(part => Level(band, at + part * Part / 2, Part))
+        - (isOverUsual ? UsualLevel(band) : Level(band, at - Before, Before));
+
+    private static float UsualLevel(SoundBuffer band)
+    {
+        int parts = (int)(band.Seconds / Part) - 1;
+        return Enumerable.Range(0, parts).Select(part => Level(band, part * Part, Part)).Order().ElementAt(parts / 2);
+    }
 
     private static float Level(SoundBuffer band, float from, float seconds)
     {

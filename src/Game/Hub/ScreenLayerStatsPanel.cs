@@ -75,7 +75,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private void UpdateStats()
     {
         if (_coins.RunTo(ControllerCurrency.Coins))
-            TxtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], _coins.Shown, GlobalDefines.CoinsColourString));
+            TxtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], Math.Floor(_coins.Shown), GlobalDefines.CoinsColourString));
         double earnings = MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid
             ? Earnings.GetEarningsPerSecond(grid.CurrentlyLoadedGrid)
             : 0;
@@ -101,7 +101,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         return true;
     }
 
-    private void ShowAvatar() => ImgAvatar.Sprite = ProfileCustomisationData.GetSmallAvatar(ControllerUser.AvatarId);
+    private void ShowAvatar() => ImgAvatar.Sprite = ProfileCustomisationData.GetAvatar(ControllerUser.AvatarId, isSmall: true);
 
     private void OnIdleBoostChanged()
     {

@@ -6,11 +6,13 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.People;
 
-/// <summary>Pictures of everybody who speaks, as sprites; with " SMALL" for buttons.</summary>
+/// <summary>Pictures of everybody who speaks, as sprites; with " SMALL" for those that fill no more than a corner.</summary>
 public static class CharacterPictures
 {
     private const int Size = 768;
-    private const int SmallSize = 256;
+
+    /// <summary>The same as of ships: pictures of one size are drawn in one place.</summary>
+    private const int SmallSize = 288;
 
     /// <summary>Warmer than for machines.</summary>
     private static readonly Atmosphere Light = Studio.Light with
@@ -26,13 +28,14 @@ public static class CharacterPictures
     {
         foreach (var character in Enum.GetValues<ComicCharacter>())
         {
-            Register(NameOf(character), Size, character);
-            Register($"{NameOf(character)} SMALL", SmallSize, character);
+            string name = NameOf(character);
+            Register(name, Size);
+            Register($"{name} SMALL", SmallSize);
+
+            void Register(string sizedName, int size) =>
+                AssetLibrary.Register(sizedName, () => new Sprite(sizedName, new ModelPicture(sizedName, size, () => ShotOf(character))));
         }
     }
-
-    private static void Register(string name, int size, ComicCharacter character) =>
-        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, size, () => ShotOf(character))));
 
     /// <summary>The key of the character's name in the texts, as opponents carry it.</summary>
     public static string NameOf(ComicCharacter character) => $"CHARACTER_POPUP.{character}";

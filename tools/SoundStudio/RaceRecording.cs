@@ -1,0 +1,61 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.App;
+using Quennarvolt.Content.Sound.Kit;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Tools.SoundStudio;
+
+/// <summary>Listens to a race in which both ships carry the same weapon, with its music and speaker.</summary>
+internal static class RaceRecording
+{
+    private const float Seconds = 23;
+    private const int WeaponLevel = 3;
+    private const float ClearGap = 25;
+
+    public static SoundBuffer Record(WeaponType weapon, List<SoundStart> started)
+    {
+        using var host = new HeadlessHost(GameContent.Register);
+        ProjectGDPRFacade.GiveConsent();
+        Scenes.Load(StartUpScenes.First);
+        host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true });
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        var opponent = cup.Races[0].Opponent with
+        {
+            ShipIdsForChallenges = [ItemId.SHIP_30],
+            ShipLevelsForChallenges = [1],
+            WeaponsForChallenges = [weapon],
+            WeaponLevelsForChallenges = [WeaponLevel],
+        };
+        ControllerRace.Choose(cup, cup.Races[0] with { Opponent = opponent }, ControllerGameMode.GameMode.Championship);
+        ControllerRace.Begin([new Racer(ItemId.SHIP_30, 1, weapon, WeaponLevel)]);
+        host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: < 1 });
+        var race = ControllerRace.ChallengeBehaviour!;
+        race.PlayerLaunched = true;
+        double begin = Clock.Time;
+        race.PlayerShip!.Damaged += _ => started.Add(new SoundStart("(player is hit)", (float)(Clock.Time - begin)));
+        race.OpponentShip!.Damaged += _ => started.Add(new SoundStart("(rival is hit)", (float)(Clock.Time - begin)));
+        return Recording.Take(host, Seconds, started, () => Fire(race));
+    }
+
+    /// <summary>As soon as the rival is where the weapon reaches it.</summary>
+    private static void Fire(ChallengeBehaviour race)
+    {
+        if (race is not { PlayerShip: { Weapon: WeaponBase weapon } player, OpponentShip: { } rival })
+            return;
+        float lead = player.DistTrackSpline - rival.DistTrackSpline;
+        if (weapon.FireRangeMax > 0 ? lead > -ClearGap : lead < ClearGap)
+            return;
+        if (weapon.IsHeldToFire || weapon.TimeCharge > 0)
+            weapon.FireHold();
+        else if (weapon.CanAttack)
+            weapon.FireTap(null);
+    }
+}

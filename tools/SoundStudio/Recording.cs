@@ -1,0 +1,64 @@
+using Quennarvolt.Content.Sound.Kit;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Tools.SoundStudio;
+
+internal readonly record struct SoundStart(string Sound, float At);
+
+/// <summary>Plays a game without a window and keeps what the player would hear.</summary>
+internal static class Recording
+{
+    private const int FramesPerSecond = 60;
+
+    /// <param name="started">Each sound that begins, and when.</param>
+    /// <param name="play">What the player does in each frame.</param>
+    public static SoundBuffer Take(HeadlessHost host, float seconds, List<SoundStart> started, Action? play = null)
+    {
+        AudioSystem.Mix.HasDevice = true;
+        var recording = SoundBuffer.Make(seconds).Stereo();
+        var frame = new float[SoundBuffer.Rate / FramesPerSecond * 2];
+        var playing = new HashSet<SoundFacadePooledElement>();
+        for (int at = 0; at + frame.Length / 2 <= recording.Length; at += frame.Length / 2)
+        {
+            play?.Invoke();
+            host.Frame();
+            WaitForSamples();
+            foreach (var element in World.FindAll<SoundFacadePooledElement>())
+                if (element.Get<AudioSource>() is not { IsPlaying: true, IsLooping: false })
+                    playing.Remove(element);
+                else if (playing.Add(element))
+                    started.Add(new SoundStart(element.SoundEffectInfo!.SoundGroupName, (float)at / SoundBuffer.Rate));
+            AudioSystem.Mix.Render(frame);
+            for (int i = 0; i < frame.Length / 2; i++)
+                (recording.Left[at + i], recording.Right[at + i]) = (frame[i * 2], frame[i * 2 + 1]);
+        }
+        return recording;
+    }
+
+    /// <summary>Of each 0.4 s, the quietest first.</summary>
+    public static float[] Levels(SoundBuffer recording)
+    {
+        const float Part = 0.4f;
+        int length = (int)(Part * SoundBuffer.Rate);
+        var levels = new List<float>();
+        for (int at = 0; at + length <= recording.Length; at += length)
+        {
+            var part = SoundBuffer.Make(Part).Stereo();
+            Array.Copy(recording.Left, at, part.Left, 0, length);
+            Array.Copy(recording.Right, at, part.Right, 0, length);
+            levels.Add(part.Loudness());
+        }
+        return [.. levels.Order()];
+    }
+
+    /// <summary>The recording runs faster than they are made.</summary>
+    private static void WaitForSamples()
+    {
+        foreach (var source in World.FindAll<AudioSource>())
+            if (source is { IsPlaying: true, Clip.IsReady: false })
+                source.Clip.Prepare().Wait();
+    }
+}
