@@ -30,7 +30,7 @@ if (options.Film is not null)
 using var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
 // Free coins would spoil the real progress.
 string? developersFolder = options.IsDeveloper ? Path.Combine(Application.DataFolder, "developer") : null;
-var host = new GameHost(sampleData?.Folder ?? developersFolder);
+var host = new GameHost(sampleData?.Folder ?? developersFolder, sampleData?.CacheFolder);
 Log.Written += Tell;
 bool onlyLooks = options.Shot is not null;
 using var claim = onlyLooks ? null : PlayerData.TryClaim();
@@ -119,7 +119,7 @@ void StartAnew()
 {
     var fidelity = Fidelity.IsChosen ? Fidelity.Current : null;
     host.Quit();
-    _ = new GameHost(sampleData!.Empty());
+    _ = new GameHost(sampleData!.Empty(), sampleData.CacheFolder);
     Log.Written += Tell;
     GameContent.Register();
     if (fidelity is not null)
