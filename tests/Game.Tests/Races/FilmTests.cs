@@ -6,7 +6,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Races;
