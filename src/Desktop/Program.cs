@@ -11,6 +11,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
@@ -76,6 +77,9 @@ if (options.Shot is not null)
     for (double time = 0; time < end; time += FrameSeconds)
     {
         host.Frame(FrameSeconds);
+        // The game's time flies, and what isn't there in time would be missing in the picture.
+        while (AssetLibrary.IsPreparing)
+            Thread.Sleep(1);
         if (options.Seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled)
             end = Math.Max(end, time + SecondsAfterIntro);
     }
