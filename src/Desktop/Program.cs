@@ -21,6 +21,7 @@ using Quennarvolt.Platform.Rendering;
 const double FrameSeconds = 1 / 60.0;
 const double UsualSeconds = 2;
 const double LongestIntroSeconds = 30;
+const double SecondsAfterIntro = 1;
 
 if (Options.Read(args) is not { } options)
     return 1;
@@ -41,7 +42,11 @@ using var logFile = options.IsDeveloper ? new DebugLogSerializer() : null;
 GameContent.Register();
 if (options.IsDeveloper)
     DeveloperTools.Register();
+// First, because soon all threads are busy.
+var icon = Task.Run(AppIcon.Paint);
 GameTables.ReadAhead();
+if (options.Scene is null)
+    StartUpScenes.MakeAhead();
 if (options.Fidelity is not null)
 {
     Fidelity[] levels = [.. Fidelity.Levels, Fidelity.Still];
@@ -63,7 +68,7 @@ using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInO
 using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrder);
 
 using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null);
-window.SetIcon(AppIcon.Paint());
+window.SetIcon(icon.Result);
 if (options.Sheet is not null)
 {
     ScreenSheet.Save(host, window, StartAnew, options.Players, options.Sheet);
@@ -73,8 +78,13 @@ string scene = options.Scene ?? StartUpScenes.First;
 if (options.Shot is not null)
 {
     Scenes.Load(scene);
-    for (double time = 0; time < (options.Seconds ?? UsualSeconds) || IsIntroFor(time); time += FrameSeconds)
+    double end = options.Seconds ?? UsualSeconds;
+    for (double time = 0; time < end; time += FrameSeconds)
+    {
         host.Frame(FrameSeconds);
+        if (options.Seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled)
+            end = Math.Max(end, time + SecondsAfterIntro);
+    }
     window.Frame(FrameSeconds);
     window.SavePicture(options.Shot);
     return 0;
@@ -91,8 +101,6 @@ if (options.IsTimed)
 else
     window.Run(claim);
 return 0;
-
-bool IsIntroFor(double time) => options.Seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled;
 
 // A new player first sees the splash screen.
 static bool IsGameThere() => ScreenSplash.Instance || ScreenMainUI.Instance is { IsShowing: true };

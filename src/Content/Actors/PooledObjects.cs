@@ -11,7 +11,7 @@ public static class PooledObjects
     private static readonly (PooledObjectType Type, int Count, Func<SceneObject> Build)[] Kinds =
     [
         (PooledObjectType.ACTOR_MISSILE_01, 6, ProjectileTemplates.Missile),
-        (PooledObjectType.ACTOR_ROCKET_01, 12, ProjectileTemplates.Rocket),
+        (PooledObjectType.ACTOR_ROCKET_01, 18, ProjectileTemplates.Rocket),
         (PooledObjectType.ACTOR_PLASMA_01, 3, ProjectileTemplates.Plasma),
         (PooledObjectType.ACTOR_MINE_01, 12, ProjectileTemplates.Mine),
         (PooledObjectType.ACTOR_BOMB_01, 4, ProjectileTemplates.Bomb),

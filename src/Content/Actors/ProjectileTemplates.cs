@@ -96,8 +96,7 @@ internal static class ProjectileTemplates
         var logic = projectile.Add<ActorLogicProjectile>();
         logic.DetonateFx = impact;
         logic.SoundGroupIdDetonate = $"{name}_HIT";
-        var body = projectile.Add<BoxCollider>();
-        body.IsTrigger = true;
+        var body = projectile.Add<Collider>();
         body.Size = size;
         logic.TransModel = AddModel(projectile, model);
         return logic;

@@ -133,8 +133,7 @@ public static class ShipTemplates
 
     private static void AddHull(SceneObject ship, Vector3 half)
     {
-        var box = ship.Add<BoxCollider>();
-        box.IsTrigger = true;
+        var box = ship.Add<Collider>();
         box.Size = half * 2;
         ship.Add<CollisionMonitor>();
     }

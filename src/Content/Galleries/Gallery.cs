@@ -85,8 +85,6 @@ internal static class Gallery
                 prices[i],
                 costsCoins ? Pal.Coin : Pal.Gem
             );
-            if (i == 4)
-                card.SaleTag("-40%");
         }
     }
 
@@ -105,8 +103,7 @@ internal static class Gallery
         static Place At(int index) => Place.At(index % 5 * 138, index / 5 * 119, 130, 110);
         for (int i = 0; i < 8; i++)
             grid.ShipSlot($"{i}", At(i)).SetShip(ItemId.SHIP_01 + i * 4);
-        grid.CrateSlot("8", At(8), PropPictures.Of(CrateType.GOLD));
-        grid.EmptySlot("9", At(9));
+        grid.EmptySlot("8", At(8));
     }
 
     private static void Tiles(InterfaceRect row)
@@ -117,7 +114,6 @@ internal static class Gallery
         gift.GetInChildren<Label>()!.Text = "03:12:40";
         gift.Rect.Badge();
         row.TileButton("Ads", Place.At(270, 0, 68, 68), Color.Hex(0x52628E), Color.Hex(0x2A3763), "advertisements-off", "UI.HUB.NO_ADS").IsInteractable = false;
-        row.Chip("Income", Place.At(380, 10, 290, 46), PropPictures.Of(CurrencyUnit.CREDIT), "48.2<#FFFA53>K</color> <size=60%>/SEC");
     }
 
     private static void Texts(InterfaceRect panel)

@@ -1,9 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Lists;
@@ -28,21 +26,18 @@ internal static class MotionGallery
         var screen = (InterfaceRect)Building.NewCanvas("Gallery").Transform;
         screen.MenuBackground();
         var page = screen.ScrollList("Page", Place.Fill(), spacing: 14, padding: new Padding(20, 20, 18, 18)).Content!;
-        Animations(page.Element("Animations", Place.Sized(680, 3 * Tile.Y + 20)));
+        Animations(page.Element("Animations", Place.Sized(680, 2 * Tile.Y + 10)));
         Buttons(page.Element("Buttons", Place.Sized(680, 62)));
-        Texts(page.Panel("Texts", Place.Sized(680, 250), Styles.Panel));
+        var typed = page.Panel("Text", Place.Sized(680, 50), Styles.Panel).Label("Typed", Place.Fill(20, 0, 20, 0), "A text that types itself", TextStyles.Row);
+        typed.Rect.Replayed().Object.Add<TextTicker>().AddCursor = true;
         page.TextField("Field", Place.Sized(680, 50), "UI.NAV.PILOT");
         page.PooledList<HorizontalScrollingPooledList>("List", Place.Sized(680, 130), page.Object.Add<Numbers>(), NumberCard);
-        Finger(screen);
     }
 
     private static void Animations(InterfaceRect grid)
     {
         grid.Grid(Tile, new Vector2(10));
         grid.Sample("Flicker in").Replayed().Object.Add<UIAnimFlickerIn>();
-        grid.Sample("Expand").Replayed().Object.Add<UIAnimExpand>();
-        grid.Sample("Fade").Replayed().Object.Add<UIAnimFade>();
-        grid.Sample("Colour").Replayed().Object.Add<UIAnimImageColorLerp>();
         grid.Sample("Pop").Object.Add<Repeating>().Action = static sample => ScalePopper.Pop(sample, popScale: 1.6f);
 
         UIAnimScale.Pulse(grid.Sample("Pulse").Object);
@@ -50,14 +45,7 @@ internal static class MotionGallery
         pulse.ScaleEnd = new Vector3(1.5f);
         pulse.AnimCurveAlpha = Curve.Linear(0, 1, 1, 0);
         grid.Sample("Spin").Object.Add<UIAnimSpin>();
-        grid.Sample("Shimmer").Object.Add<UIAnimShimmer>();
-        var turning = grid.Sample("Random turns");
-        turning.Object.Add<UIAnimRandomRotations>().Targets = [turning];
-
-        grid.Sample("Random flickers").Object.Add<UIAnimRandomFlickers>();
-        grid.Sample("Random sizes").Object.Add<UIAnimRandomScaleAdjustments>();
         grid.Ship("Hue").Object.Add<UISetHue>().Hue0to1 = 0.4f;
-        grid.Ship("Flash").Object.Add<UISetFlash>().Flash = 0.6f;
         var boosted = grid.NamedTile("Idle boost").Panel("Tag", Place.Centre(76, 34, 0, -10), Styles.SaleTag);
         var boost = boosted.IdleBoost(boosted.Label("Bonus", Place.Fill(4, 0, 4, 0), "+50%", TextStyles.Label, align: 0.5f));
         boosted.Object.SetActive(false);
@@ -76,60 +64,11 @@ internal static class MotionGallery
         row.TextButton("Shine", Place.Sized(10, 62), ButtonLook.Buy, "BTN_CLAIM").Rect.Shine();
     }
 
-    private static void Texts(InterfaceRect panel)
-    {
-        var typed = panel.Label("Typed", Place.At(20, 14, 400, 30), "A text that types itself", TextStyles.Row).Rect.Replayed();
-        typed.Object.Add<TextTicker>().AddCursor = true;
-
-        var layers = panel.Element<UIChromaticText>("Chromatic", Place.At(20, 52, 400, 50));
-        var place = (InterfaceRect)layers.Transform;
-        layers.TxtBottomLayer = place.Label("Bottom", Place.Fill(4, 3, -4, -3), "", TextStyles.Title);
-        layers.TxtBottomLayer.Color = Pal.Opponent;
-        layers.TxtTopLayer = place.Label("Top", Place.Fill(), "", TextStyles.Title);
-        layers.SetText("TWO LAYERS");
-
-        var priced = panel.Element<UITextIcon>("Text and icon", Place.At(440, 14, 100, 36));
-        priced.Image = ((InterfaceRect)priced.Transform).Image("Icon", Place.At(0, 0, 36, 36));
-        priced.Text = ((InterfaceRect)priced.Transform).Label("Text", Place.Fill(42, 0, 0, 0), "", TextStyles.Price);
-        priced.SetTextImage("250", PropPictures.Of(CurrencyUnit.GEM));
-
-        var locked = panel.Panel("Locked", Place.At(560, 14, 100, 80), Styles.InPlayShade).Object.Add<UILockOverlay>();
-        var lockedPlace = (InterfaceRect)locked.Transform;
-        lockedPlace.Icon("Lock", Place.TopCentre(10, 34, 34), "lock");
-        var rank = lockedPlace.Label("Rank", Place.Bottom(30, 4), "", TextStyles.Label, align: 0.5f);
-        locked.Text = rank.Object.Add<UITextPrRankHelper>();
-        locked.Text.PrText = rank;
-        locked.SetText(12);
-
-        Description(panel.Element("Description", Place.Fill(20, 112, 20, 12)));
-    }
-
-    private static void Description(InterfaceRect place)
-    {
-        var scroll = place.ScrollList("View", Place.Fill(0, 0, 40, 0));
-        scroll.Content!.Get<LineLayout>()!.GivesHeight = true;
-        var text = string.Join(' ', Enumerable.Repeat("A description that is longer than its place; the arrow tells that there is more below.", 9));
-        var holder = place.Object.Add<DescriptionTextHolder>();
-        holder.ScrollRect = scroll;
-        holder.TxtContent = scroll.Content.Label("Text", Place.Sized(10, 10), text, TextStyles.Body);
-        holder.ImgArrow = place.Icon("More", Place.BottomRight(0, 0, 34, 34), "chevron-down", Pal.Cyan);
-    }
-
     private static InterfaceRect NumberCard(InterfaceRect list)
     {
         var card = list.Panel("Card", Place.Sized(120, 120), Styles.Card(Pal.Rarity[2]));
         card.Label("Number", Place.Fill(), "", TextStyles.Number, align: 0.5f);
         return card;
-    }
-
-    /// <summary>It follows the pointer.</summary>
-    private static void Finger(InterfaceRect screen)
-    {
-        var finger = screen.Element<UAFingerBehaviour>("Finger", Place.Centre(240, 240));
-        finger.DontDestroyOnLoad = false;
-        finger.UpImage = HandPictures.Find(HandPictures.Raised);
-        finger.DownImage = HandPictures.Find(HandPictures.Pressed);
-        ((InterfaceRect)finger.Transform).Image("Image", Place.Fill(), finger.UpImage);
     }
 
     /// <summary>Returns what is to move in its tile.</summary>

@@ -24,13 +24,11 @@ public static class TrackScene
     /// <summary>As in the table of tracks.</summary>
     public static string NameFor(string id) => $"Track{id[0]}{id[1..].ToLowerInvariant()}";
 
-    /// <summary>Begins on other threads with what takes longest, while the program still starts.</summary>
-    public static void MakeAhead(TrackId track)
+    /// <summary>Begins with them on other threads, while the program still starts.</summary>
+    public static void PrepareShips(TrackId track)
     {
-        if (!Screen.IsWatched)
-            return;
-        TrackBuilding.MakeAhead(track);
-        PrepareShips(MergeGrid.Of(track));
+        if (Screen.IsWatched)
+            PrepareShips(MergeGrid.Of(track));
     }
 
     private static IEnumerable<float> BuildMergeTrack(TrackLayout layout)
@@ -64,8 +62,7 @@ public static class TrackScene
         var section = line.At(distance);
         var gate = new SceneObject("Lap line") { Layer = GlobalDefines.LayerMergeModeLapComplete };
         gate.Transform.SetPose(section.Position, section.Rotation);
-        var trigger = gate.Add<BoxCollider>();
-        trigger.IsTrigger = true;
+        var trigger = gate.Add<Collider>();
         trigger.Size = new Vector3(section.HalfWidth * 2 + 20, height, thickness);
     }
 }

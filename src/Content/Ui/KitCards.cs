@@ -46,12 +46,4 @@ public static class KitCards
         slot.Icon("Mark", Place.Centre(44, 44), "hexagon-outline", Color.Hex(0x33467C));
         return slot;
     }
-
-    public static InterfaceRect CrateSlot(this InterfaceRect grid, string name, Place place, Sprite? crate)
-    {
-        var slot = grid.Panel(name, place, Styles.EmptySlot);
-        slot.Light(Place.Fill(18, 26, 18, 18), Pal.Cyan.WithAlpha(0.55f), 22);
-        slot.Image("Crate", Place.Centre(slot.Width * 0.78f, slot.Width * 0.78f), crate);
-        return slot;
-    }
 }

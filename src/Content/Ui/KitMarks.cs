@@ -31,16 +31,6 @@ public static class KitMarks
         return pip;
     }
 
-    /// <summary>Dark glass over the 3D view, or with its own style in a header. The picture hangs over its left end.</summary>
-    public static Label Chip(this InterfaceRect parent, string name, Place place, Sprite? picture, string text, ShapeStyle? style = null)
-    {
-        var chip = parent.Panel(name, place, style ?? Styles.Chip);
-        float size = chip.Height * 1.2f;
-        chip.Image("Picture", Place.At(-size * 0.28f, (chip.Height - size) / 2, size, size), picture);
-        var textStyle = TextStyles.Button with { Size = MathF.Round(chip.Height * 0.6f), Paint = new GlyphPaint(Color.White, 2) };
-        return chip.Label("Text", Place.Fill(picture is null ? 14 : size * 0.8f, 0, 14, 0), text, textStyle);
-    }
-
     /// <summary>An amount on a dark plate with its currency's picture.</summary>
     public static Label Price(this InterfaceRect parent, string name, Place place, Sprite? currency, string amount, Color colour)
     {
@@ -85,11 +75,6 @@ public static class KitMarks
         label.Color = colour;
         return label;
     }
-
-    /// <summary>An offer's word on the upper right corner of its card.</summary>
-    public static Label SaleTag(this InterfaceRect card, string text) =>
-        card.Panel("Sale", Place.TopRight(-8, -20, 82, 26), Styles.SaleTag)
-            .Label("Text", Place.Fill(6, 0, 6, 0), text, TextStyles.Number.Sized(18), align: 0.5f);
 
     /// <summary>A row of stars; the first ones shine. Returns them from left to right.</summary>
     public static IconMark[] Stars(this InterfaceRect parent, string name, Place place, int count, int shining)

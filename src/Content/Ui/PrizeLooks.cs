@@ -3,6 +3,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Ui;
@@ -14,11 +15,13 @@ internal static class PrizeLooks
 
     public static Prize Of(RewardAmount reward) => Looks[reward.Kind].Prize(GlobalDefines.DoubleToFormattedString(reward.Amount, ""));
 
-    /// <summary>Such as "Printer key"; what is counted has its number before it.</summary>
+    /// <summary>Such as "Printer key" or "Wren · Missile"; what is counted has its number before it.</summary>
     public static string NameOf(RewardAmount reward)
     {
         var look = Looks[reward.Kind];
         string name = KitTexts.Filled(look.Name);
+        if (look.Weapon is { } weapon)
+            return $"{name} · {weapon.ToStringPretty()}";
         return look.IsCounted ? $"{GlobalDefines.DoubleToFormattedString(reward.Amount, "")} {name}" : name;
     }
 
@@ -33,7 +36,7 @@ internal static class PrizeLooks
         for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
         {
             var (weapon, weaponLevel) = (type, level);
-            yield return new(WeaponRewards.KindOf(type, level), $"WEAPONS.{type}.{KitWeapons.RarityOf(level)}.NAME", _ => Prize.Weapon(weapon, weaponLevel));
+            yield return new(WeaponRewards.KindOf(type, level), $"WEAPONS.{type}.{KitWeapons.RarityOf(level)}.NAME", _ => Prize.Weapon(weapon, weaponLevel), Weapon: weapon);
         }
         foreach (var card in Enum.GetValues<CardId>())
             yield return new(ControllerCards.Kinds[(int)card], $"CARDS.{card}.NAME", _ => Prize.Card(card));
@@ -50,5 +53,5 @@ internal static class PrizeLooks
         return _ => new Prize(room => room.Medal("Medal", Place.Fill(room.Height * 0.1f), icon, colour), "", colour, colour);
     }
 
-    private sealed record Look(RewardKind Kind, string Name, Func<string, Prize> Prize, bool IsCounted = false);
+    private sealed record Look(RewardKind Kind, string Name, Func<string, Prize> Prize, bool IsCounted = false, WeaponType? Weapon = null);
 }

@@ -53,6 +53,11 @@ public sealed partial class ScreenLayerNavigationPanel
     /// <summary>0 while a ship can be bought, 1 while none can.</summary>
     private float _quickBuyOff;
 
+    static ScreenLayerNavigationPanel() => StaticState.OnReset(static () => QuickBuyRefused = null);
+
+    /// <summary>The player wants a ship, and lacks the coins or a free slot.</summary>
+    public static event Action? QuickBuyRefused;
+
     /// <summary>A ship was bought.</summary>
     public event Action? BtnQuickBuyPressed;
 
@@ -108,7 +113,7 @@ public sealed partial class ScreenLayerNavigationPanel
         if (GameData.Instance.GetShipData(level) is { } ship)
             ShowQuickBuyShip(ship);
         if (price.Amount != _oldQuickBuyCostValue)
-            TxtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(_oldQuickBuyCostValue = price.Amount, GlobalDefines.CoinsColourString);
+            TxtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(Math.Floor(_oldQuickBuyCostValue = price.Amount), GlobalDefines.CoinsColourString);
         _quickBuyBounce = MathF.Max(0, _quickBuyBounce - BounceSpeed * Clock.Delta);
         if (_quickBuyBounce > 0)
             QuickBuyButton.Transform.LocalScale *= 1 + BounceSize * MathF.Sin(_quickBuyBounce);

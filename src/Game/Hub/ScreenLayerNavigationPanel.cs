@@ -7,7 +7,9 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -107,6 +109,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     {
         base.OnRegisterScreen();
         CountRaces();
+        BtnQuickBuy.Get<ButtonEffects>()!.Refused += static () => QuickBuyRefused.Raise();
     }
 
     protected override void OnNewScreensRegistered()

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -74,7 +75,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private void UpdateStats()
     {
         if (_coins.RunTo(ControllerCurrency.Coins))
-            TxtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], _coins.Shown, GlobalDefines.CoinsColourString));
+            TxtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], Math.Floor(_coins.Shown), GlobalDefines.CoinsColourString));
         double earnings = MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid
             ? Earnings.GetEarningsPerSecond(grid.CurrentlyLoadedGrid)
             : 0;
@@ -100,7 +101,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         return true;
     }
 
-    private void ShowAvatar() => ImgAvatar.Sprite = ControllerUser.Card.Avatar;
+    private void ShowAvatar() => ImgAvatar.Sprite = ProfileCustomisationData.GetAvatar(ControllerUser.AvatarId, isSmall: true);
 
     private void OnIdleBoostChanged()
     {

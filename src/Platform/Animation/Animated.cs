@@ -13,9 +13,6 @@ public static class Animated
     public static readonly Action<SceneObject, float> Y = static (target, value) =>
         target.Transform.LocalPosition = target.Transform.LocalPosition with { Y = value };
 
-    public static readonly Action<SceneObject, float> Z = static (target, value) =>
-        target.Transform.LocalPosition = target.Transform.LocalPosition with { Z = value };
-
     /// <summary>Around this axis alone, whatever the pose was before; so do the next two.</summary>
     public static readonly Action<SceneObject, float> TurnX = static (target, value) =>
         target.Transform.LocalRotation = Rotations.Euler(value, 0, 0);
@@ -29,12 +26,6 @@ public static class Animated
     /// <summary>The same on all axes.</summary>
     public static readonly Action<SceneObject, float> Scale = static (target, value) =>
         target.Transform.LocalScale = new Vector3(value);
-
-    public static readonly Action<SceneObject, float> ScaleX = static (target, value) =>
-        target.Transform.LocalScale = target.Transform.LocalScale with { X = value };
-
-    public static readonly Action<SceneObject, float> ScaleY = static (target, value) =>
-        target.Transform.LocalScale = target.Transform.LocalScale with { Y = value };
 
     /// <summary>Switched on from one half upwards.</summary>
     public static readonly Action<SceneObject, float> Active = static (target, value) => target.SetActive(value >= 0.5f);

@@ -34,8 +34,6 @@ public sealed class StateAnimator : Animator
 
     public void ResetTrigger(string name) => _parameters[name] = 0;
 
-    public void SetBool(string name, bool value) => Set(name, value ? 1 : 0);
-
     public void SetInt(string name, int value) => Set(name, value);
 
     public int GetInt(string name) => _parameters.GetValueOrDefault(name);

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -22,7 +21,6 @@ public static class AssetLibrary
     private static readonly Dictionary<(Type Type, string Name), Task<object>> Preparing = [];
 
     private static readonly HashSet<(Type Type, string Name)> ReportedMissing = [];
-    private static readonly Dictionary<(Type Type, string Name), int> HolderCounts = [];
 
     static AssetLibrary() =>
         StaticState.OnReset(() =>
@@ -32,7 +30,6 @@ public static class AssetLibrary
             Preparations.Clear();
             Preparing.Clear();
             ReportedMissing.Clear();
-            HolderCounts.Clear();
         });
 
     /// <param name="prepare">Makes, on any thread, those parts that would keep the player waiting; whoever uses them shares them.</param>
@@ -93,20 +90,6 @@ public static class AssetLibrary
 
     /// <summary>The names of all assets of a type, in the order of their registration.</summary>
     public static IEnumerable<string> NamesOf<T>() => Makers.Keys.Where(key => key.Type == typeof(T)).Select(key => key.Name);
-
-    internal static void Hold<T>(string name) =>
-        CollectionsMarshal.GetValueRefOrAddDefault(HolderCounts, (typeof(T), name), out _)++;
-
-    /// <summary>With its last holder a picture or sound leaves the memory. Templates and data assets have one instance for the run.</summary>
-    internal static void LetGo<T>(string name)
-    {
-        var key = (typeof(T), name);
-        if (--CollectionsMarshal.GetValueRefOrAddDefault(HolderCounts, key, out _) > 0)
-            return;
-        HolderCounts.Remove(key);
-        if (!typeof(T).IsAssignableTo(typeof(PlatformObject)))
-            Made.Remove(key);
-    }
 
     /// <summary>Objects made meanwhile belong to no scene: that is what makes them templates.</summary>
     private static object? MakeOutsideOfScenes(Func<object> make, string name)

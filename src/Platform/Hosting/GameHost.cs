@@ -60,9 +60,7 @@ public class GameHost
         StaticState.Reset();
         if (dataFolder is not null)
             Application.DataFolder = dataFolder;
-        var touches = new TouchTests();
-        World.AddSystem(touches);
-        World.AddSystem(new RigidBodies(touches));
+        World.AddSystem(new TouchTests());
         World.AddSystem(new AnimationSystem());
         World.AddSystem(new AudioSystem());
         World.AddSystem(new InterfaceSystem());

@@ -3,17 +3,6 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Input;
 
-public enum TouchPhase
-{
-    Began,
-    Moved,
-    Stationary,
-    Ended,
-}
-
-/// <summary>One finger, or the mouse as the first. Positions are window pixels from the lower left.</summary>
-public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 Delta, int TapCount = 1);
-
 /// <summary>The mouse or first finger, as it is in this frame. It can be read at any time, also over interface elements.</summary>
 public static class Pointer
 {
@@ -27,7 +16,6 @@ public static class Pointer
             Position = Delta = default;
             IsHeld = _wasHeld = false;
             Scroll = 0;
-            TouchList.Clear();
         });
 
     public static Vector2 Position { get; private set; }
@@ -44,11 +32,6 @@ public static class Pointer
 
     /// <summary>Steps of the wheel; up and away from the player is positive. It stands in for a pinch.</summary>
     public static float Scroll { get; private set; }
-
-    /// <summary>All fingers; a held or just released mouse button counts as one.</summary>
-    public static IReadOnlyList<Touch> Touches => TouchList;
-
-    private static readonly List<Touch> TouchList = [];
 
     /// <summary>Called by the host whenever it learns something, also several times between two frames.</summary>
     internal static void Report(Vector2 position, bool isHeld, float scroll = 0) => Reports.Enqueue((position, isHeld, scroll));
@@ -68,19 +51,5 @@ public static class Pointer
             Scroll += report.Scroll;
         }
         Delta = Position - former;
-        ListTouches();
-    }
-
-    private static void ListTouches()
-    {
-        TouchList.Clear();
-        if (!IsHeld && !_wasHeld)
-            return;
-        var phase =
-            IsPressed ? TouchPhase.Began
-            : IsReleased ? TouchPhase.Ended
-            : Delta == Vector2.Zero ? TouchPhase.Stationary
-            : TouchPhase.Moved;
-        TouchList.Add(new Touch(0, phase, Position, Delta));
     }
 }

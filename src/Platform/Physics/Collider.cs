@@ -5,27 +5,29 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Platform.Physics;
 
 /// <summary>
-/// Gives an object a body that others touch. It follows the object wherever code moves it; under a
-/// <see cref="RigidBody"/> it is part of that body. Its layer is the object's.
+/// A box around an object that notices what it touches and that rays hit. It follows the object wherever code moves it, and
+/// stops nothing. Its layer is the object's.
 /// </summary>
-public abstract class Collider : Component
+public sealed class Collider : Component
 {
     /// <summary>A move longer than this within one step is a jump: nothing in between was touched.</summary>
     private const float LongestSweep = 60;
 
-    private RigidBodyShape? _shape;
     private Vector3 _shapeScale;
     private int _moveStamp;
     private bool _isChanged;
-    private RigidBody? _body;
 
-    /// <summary>Reports what enters instead of stopping it.</summary>
-    public bool IsTrigger { get; set => Change(ref field, value); }
+    public Vector3 Size
+    {
+        get;
+        set
+        {
+            _isChanged |= field != value;
+            field = value;
+        }
+    } = Vector3.One;
 
-    public Vector3 Centre { get; set => Change(ref field, value); }
-
-    /// <summary>Another one whenever size or scale have changed.</summary>
-    internal RigidBodyShape Shape => _shape!;
+    internal BoxShape Shape { get; private set; } = null!;
 
     internal Vector3 Position { get; private set; }
     internal Quaternion Rotation { get; private set; } = Quaternion.Identity;
@@ -37,42 +39,6 @@ public abstract class Collider : Component
     internal bool HasMoved { get; private set; }
 
     internal float Radius { get; private set; }
-
-    /// <summary>The body that it is a part of, unless that is switched off.</summary>
-    internal RigidBody? Body => _body is { IsRunning: true } ? _body : null;
-
-    /// <summary>What moves it is the physics, and not code.</summary>
-    internal bool IsLoose => Body is { IsFrozen: false };
-
-    internal RigidBodyShape NewShape() => MakeShape(Vector3.Abs(Transform.WorldScale));
-
-    /// <summary>To be overridden by the kinds of colliders here; the library's types stay inside the platform.</summary>
-    private protected abstract RigidBodyShape MakeShape(Vector3 scale);
-
-    /// <summary>For what its shape is made of.</summary>
-    private protected void Change<T>(ref T value, T newValue)
-    {
-        if (EqualityComparer<T>.Default.Equals(value, newValue))
-            return;
-        value = newValue;
-        _isChanged = true;
-    }
-
-    protected override void OnEnabled()
-    {
-        _body = GetInParents<RigidBody>();
-        FitShape();
-        Place();
-        Move = Vector3.Zero;
-        _isChanged = true;
-        PhysicsWorld.Add(this);
-    }
-
-    protected override void OnDisabled()
-    {
-        PhysicsWorld.Remove(this);
-        Body?.ArePartsChanged = true;
-    }
 
     internal void Follow()
     {
@@ -92,53 +58,29 @@ public abstract class Collider : Component
             Move = Vector3.Zero;
     }
 
+    protected override void OnEnabled()
+    {
+        FitShape();
+        Place();
+        Move = Vector3.Zero;
+        _isChanged = true;
+        PhysicsWorld.Add(this);
+    }
+
+    protected override void OnDisabled() => PhysicsWorld.Remove(this);
+
     private void FitShape()
     {
         _shapeScale = Transform.WorldScale;
-        _shape = NewShape();
-        var box = _shape.WorldBoundingBox;
-        Radius = ((Vector3)(box.Max - box.Min)).Length() / 2;
-        Body?.ArePartsChanged = true;
+        var size = Vector3.Max(Size * Vector3.Abs(_shapeScale), new Vector3(0.001f));
+        Shape = new BoxShape(size.X, size.Y, size.Z);
+        Radius = size.Length() / 2;
     }
 
     private void Place()
     {
         _moveStamp = Transform.MoveStamp;
-        Position = Transform.ToWorldPoint(Centre);
+        Position = Transform.Position;
         Rotation = Transform.Rotation;
-    }
-}
-
-public sealed class BoxCollider : Collider
-{
-    public Vector3 Size { get; set => Change(ref field, value); } = Vector3.One;
-
-    private protected override RigidBodyShape MakeShape(Vector3 scale)
-    {
-        var size = Vector3.Max(Size * scale, new Vector3(0.001f));
-        return new BoxShape(size.X, size.Y, size.Z);
-    }
-}
-
-public sealed class SphereCollider : Collider
-{
-    public float SphereRadius { get; set => Change(ref field, value); } = 0.5f;
-
-    private protected override RigidBodyShape MakeShape(Vector3 scale) =>
-        new SphereShape(MathF.Max(0.001f, SphereRadius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z))));
-}
-
-/// <summary>Stands along the object's y axis.</summary>
-public sealed class CapsuleCollider : Collider
-{
-    public float CapsuleRadius { get; set => Change(ref field, value); } = 0.5f;
-
-    /// <summary>With both caps.</summary>
-    public float Height { get; set => Change(ref field, value); } = 2;
-
-    private protected override RigidBodyShape MakeShape(Vector3 scale)
-    {
-        float radius = MathF.Max(0.001f, CapsuleRadius * MathF.Max(scale.X, scale.Z));
-        return new CapsuleShape(radius, MathF.Max(0.001f, Height * scale.Y - radius * 2));
     }
 }

@@ -1,24 +1,24 @@
 using System.Numerics;
 using Jitter2.Collision;
 using Jitter2.LinearMath;
-using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Physics;
 
 /// <summary>
-/// Finds out which colliders moved by code touch what, and tells both sides when it starts and ends. The way since
-/// the last step is swept, so that fast objects miss nothing.
+/// Finds out which colliders touch, and tells both sides when that starts. The way since the last step is swept, so that fast
+/// objects miss nothing.
 /// </summary>
 internal sealed class TouchTests : WorldSystem
 {
     private readonly Dictionary<(int, int), Touch> _touching = [];
     private readonly List<Touch> _started = [];
-    private readonly List<Touch> _ended = [];
+    private readonly List<(int, int)> _ended = [];
     private int _step;
 
     /// <param name="Lasts">They still touch where they are now; otherwise they only met on their way.</param>
-    private record struct Touch(Collider A, Collider B, Vector3 Point, Vector3 Normal, bool Lasts, int FirstStep, int LastStep);
+    private readonly record struct Touch(Collider A, Collider B, bool Lasts, int LastStep);
 
     protected internal override void OnPhysicsStep()
     {
@@ -29,21 +29,14 @@ internal sealed class TouchTests : WorldSystem
         for (int i = 0; i < colliders.Count; i++)
             if (colliders[i].HasMoved)
                 TestAgainstOthers(colliders, i);
-        FindEnded();
-        Tell();
+        ForgetEnded();
+        foreach (var touch in _started)
+        {
+            Tell(touch.A, touch.B);
+            Tell(touch.B, touch.A);
+        }
+        _started.Clear();
     }
-
-    internal bool AreTouching(Collider a, Collider b) =>
-        _touching.ContainsKey((a.InstanceId, b.InstanceId)) || _touching.ContainsKey((b.InstanceId, a.InstanceId));
-
-    private static bool CanTouch(Collider a, Collider b) =>
-        (a.IsTrigger || b.IsTrigger || AreMovedByCode(a, b))
-        && !ReferenceEquals(a.Object, b.Object)
-        && PhysicsWorld.DoLayersTouch(a.Object.Layer, b.Object.Layer);
-
-    /// <summary>Where one is loose, the physics notices itself; two frozen bodies never meet.</summary>
-    private static bool AreMovedByCode(Collider a, Collider b) =>
-        !a.IsLoose && !b.IsLoose && (a.Body is null || b.Body is null);
 
     private static bool AreNear(Collider a, Collider b)
     {
@@ -58,51 +51,30 @@ internal sealed class TouchTests : WorldSystem
         {
             var other = colliders[i];
             bool isTestedFromThere = other.HasMoved && i <= index;
-            if (isTestedFromThere || !CanTouch(own, other) || !AreNear(own, other))
+            if (isTestedFromThere || ReferenceEquals(own.Object, other.Object) || !AreNear(own, other))
                 continue;
-            if (Touches(own, other, out var point, out var normal, out bool lasts))
-                Note(new Touch(own, other, point, normal, lasts, _step, _step));
+            if (Touches(own, other, out bool lasts))
+                Note(new Touch(own, other, lasts, _step));
         }
     }
 
-    private static bool Touches(Collider a, Collider b, out Vector3 point, out Vector3 normal, out bool lasts)
+    private static bool Touches(Collider a, Collider b, out bool lasts)
     {
         JQuaternion rotationA = a.Rotation;
         JQuaternion rotationB = b.Rotation;
         JVector positionA = a.Position;
         JVector positionB = b.Position;
-        point = (a.Position + b.Position) / 2;
-        normal = Vectors.Normalise(a.Position - b.Position);
         lasts = NarrowPhase.Overlap(a.Shape, b.Shape, rotationA, rotationB, positionA, positionB);
         if (lasts)
             return true;
-
-        var way = a.Move - b.Move;
-        if (way == Vector3.Zero)
+        if (a.Move == b.Move)
             return false;
         JVector startA = a.Position - a.Move;
         JVector startB = b.Position - b.Move;
         JVector sweepA = a.Move;
         JVector sweepB = b.Move;
-        bool isHit = NarrowPhase.Sweep(
-            a.Shape,
-            b.Shape,
-            rotationA,
-            rotationB,
-            startA,
-            startB,
-            sweepA,
-            sweepB,
-            out var pointA,
-            out _,
-            out var hitNormal,
-            out float share
-        );
-        if (!isHit || share > 1)
-            return false;
-        point = pointA;
-        normal = -(Vector3)hitNormal;
-        return true;
+        return NarrowPhase.Sweep(a.Shape, b.Shape, rotationA, rotationB, startA, startB, sweepA, sweepB, out _, out _, out _, out float share)
+            && share <= 1;
     }
 
     private void Note(Touch touch)
@@ -111,42 +83,40 @@ internal sealed class TouchTests : WorldSystem
         var swapped = (key.Item2, key.Item1);
         if (_touching.ContainsKey(swapped))
             key = swapped;
-        if (_touching.TryGetValue(key, out var known))
-            touch = touch with { FirstStep = known.FirstStep };
-        else
+        else if (!_touching.ContainsKey(key))
             _started.Add(touch);
         _touching[key] = touch;
     }
 
-    private void FindEnded()
+    private void ForgetEnded()
     {
-        foreach (var touch in _touching.Values)
+        foreach (var (key, touch) in _touching)
         {
             bool isGone = !touch.A.IsRunning || !touch.B.IsRunning;
             bool mayHaveEnded = !touch.Lasts || touch.A.HasMoved || touch.B.HasMoved;
             if (isGone || (touch.LastStep != _step && mayHaveEnded))
-                _ended.Add(touch);
+                _ended.Add(key);
         }
-        foreach (var touch in _ended)
-        {
-            _touching.Remove((touch.A.InstanceId, touch.B.InstanceId));
-            _touching.Remove((touch.B.InstanceId, touch.A.InstanceId));
-        }
+        foreach (var key in _ended)
+            _touching.Remove(key);
+        _ended.Clear();
     }
 
-    private void Tell()
+    /// <summary>A component that fails keeps nobody else from hearing it.</summary>
+    private static void Tell(Collider told, Collider other)
     {
-        foreach (var touch in _ended)
-            TouchMessages.TellTriggers(touch.A, touch.B, static (listener, other) => listener.OnTriggerLeft(other));
-        foreach (var touch in _touching.Values)
-            if (touch.FirstStep != _step)
-                TouchMessages.TellTriggers(touch.A, touch.B, static (listener, other) => listener.OnTriggerStayed(other));
-        foreach (var touch in _started)
-            if (touch.A.IsTrigger || touch.B.IsTrigger)
-                TouchMessages.TellTriggers(touch.A, touch.B, static (listener, other) => listener.OnTriggerEntered(other));
-            else
-                TouchMessages.TellContact(touch.A, touch.B, new Contact(touch.B, touch.Point, touch.Normal));
-        _ended.Clear();
-        _started.Clear();
+        if (!told.IsAlive)
+            return;
+        var components = told.Object.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is ITriggerListener listener)
+                try
+                {
+                    listener.OnTriggerEntered(other);
+                }
+                catch (Exception exception)
+                {
+                    Log.Exception(exception, components[i]);
+                }
     }
 }

@@ -6,7 +6,7 @@ namespace Quennarvolt.Platform.Text;
 public sealed class Font
 {
     /// <summary>Letters of western Europe, and the marks that their texts use.</summary>
-    private const string FurtherCharacters = "ŒœŠšŸŽžıŁłĞğŞş–—‘’‚“”„‹›…•€™−←→";
+    private const string FurtherCharacters = "ŒœŠšŸŽžıŁłĞğŞşẞ–—‘’‚“”„‹›…•€™−←→";
 
     private const int LastCharacter = 0x2212;
     private const float PixelsPerEm = 64;

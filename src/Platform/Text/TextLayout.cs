@@ -257,7 +257,7 @@ public sealed class TextLayout
         if (character == '\r')
             return;
         if (Style.IsUpperCase)
-            character = char.ToUpperInvariant(character);
+            character = character == 'ß' ? 'ẞ' : char.ToUpperInvariant(character);
         var font = Markup.IsBold && Style.BoldFont is { } bold ? bold : Style.Font;
         if (_letterCount > 0 && _letters[_letterCount - 1] is { } previous && previous.Font == font && previous.Scale == Markup.Scale)
             _letters[_letterCount - 1].Advance += font.KerningBetween(previous.Character, character) * Markup.Scale;

@@ -74,7 +74,7 @@ internal sealed class RaceObserver
         return way.X < room.X && way.Z < room.Z && way.Y < room.Y;
     }
 
-    private static Vector3 SizeOf(ActorLogicShip ship) => ship.Get<BoxCollider>()!.Size;
+    private static Vector3 SizeOf(ActorLogicShip ship) => ship.Get<Collider>()!.Size;
 
     private static int Begins(ref bool was, bool isNow)
     {

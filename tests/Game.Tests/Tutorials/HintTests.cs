@@ -53,6 +53,18 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
+    public void Who_wants_a_ship_that_has_no_place_is_shown_at_once_how_to_make_room()
+    {
+        Begin(ItemId.SHIP_03, ItemId.SHIP_03);
+        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.DEBUG);
+        while (MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_04)) { }
+        _host.Advance(2);
+        _host.Tap("Quick buy");
+        _host.Advance(0.5);
+        Assert.True(IsHandShowing);
+    }
+
+    [Fact]
     public void The_hint_makes_room_for_what_the_hub_has_to_show()
     {
         Begin(ItemId.SHIP_03, ItemId.SHIP_03);

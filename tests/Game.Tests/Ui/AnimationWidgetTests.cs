@@ -4,7 +4,6 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Ui;
 
@@ -71,21 +70,6 @@ public sealed class AnimationWidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_colour_goes_from_start_to_end_on_real_time()
-    {
-        Clock.RequestTimeScale(this, 0);
-        var image = _root.TouchArea("card", Place.Fill());
-        image.Object.SetActive(false);
-        var lerp = image.Object.Add<UIAnimImageColorLerp>();
-        lerp.AnimTime = 0;
-        image.Object.SetActive(true);
-        _host.Advance(0.5);
-        Assert.InRange(image.Color.R, 0.45f, 0.55f);
-        _host.Advance(0.6);
-        Assert.Equal(Color.White, image.Color);
-    }
-
-    [Fact]
     public void A_scale_curve_stops_at_its_end_and_a_pulse_never_does()
     {
         var once = _root.Element<UIAnimScale>("once", Place.Fill());
@@ -97,27 +81,6 @@ public sealed class AnimationWidgetTests : IDisposable
         _host.Advance(10.3);
         Assert.Equal(Vector3.One, once.Transform.LocalScale);
         Assert.InRange(pulse.Transform.LocalScale.X, 1.15f, 1.2f);
-    }
-
-    [Fact]
-    public void Growing_and_fading_elements_are_left_as_they_were()
-    {
-        var card = _root.Element("card", Place.At(0, 0, 200, 100));
-        card.Object.Add<FadeGroup>().Alpha = 0.8f;
-        card.Object.SetActive(false);
-        card.Object.Add<UIAnimExpand>();
-        card.Object.Add<UIAnimFade>();
-        for (int round = 0; round < 2; round++)
-        {
-            card.Object.SetActive(true);
-            _host.Advance(0.1);
-            Assert.InRange(card.Width, 50, 199);
-            Assert.InRange(card.Get<FadeGroup>()!.Alpha, 0.05f, 0.7f);
-            card.Object.SetActive(false);
-            _host.Advance(0.1);
-            Assert.Equal(200, card.Width);
-            Assert.Equal(0.8f, card.Get<FadeGroup>()!.Alpha);
-        }
     }
 
     [Fact]

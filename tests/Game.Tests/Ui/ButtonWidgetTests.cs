@@ -75,6 +75,23 @@ public sealed class ButtonWidgetTests : IDisposable
         Assert.Equal(Vector3.One, _button.Transform.LocalScale);
     }
 
+    [Fact]
+    public void A_button_that_cannot_be_used_shakes_its_head_when_it_is_pressed()
+    {
+        var effects = _button.Object.Add<ButtonEffects>();
+        effects.Refused += () => _actions++;
+        _button.Clicked += () => Assert.Fail("It can't be used");
+        _button.IsInteractable = false;
+        bool hasTurned = false;
+        _button.Object.Add<Watcher>().Update = () => hasTurned |= _button.Transform.LocalRotation != Quaternion.Identity;
+        _host.TapAt(new Vector2(150, 1230));
+        _host.Advance(0.05);
+        Assert.True(hasTurned);
+        Assert.Equal(1, _actions);
+        _host.Advance(0.5);
+        Assert.Equal(Quaternion.Identity, _button.Transform.LocalRotation);
+    }
+
     private sealed class Watcher : Platform.Objects.Component
     {
         public Action? Update;

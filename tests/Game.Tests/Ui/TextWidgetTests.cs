@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Text;
 using Quennarvolt.Platform.Timing;
 
@@ -66,32 +65,5 @@ public sealed class TextWidgetTests : IDisposable
         _root.Object.SetActive(true);
         _host.Advance(1);
         Assert.InRange(Shown, 18, 21);
-    }
-
-    [Theory]
-    [InlineData(12, "PR 12")]
-    [InlineData(int.MaxValue, "PR ?")]
-    public void Ranks_use_the_form_of_the_label(int rank, string shown)
-    {
-        _label.Text = "PR {0}";
-        _label.Object.SetActive(false);
-        var helper = _label.Object.Add<UITextPrRankHelper>();
-        helper.PrText = _label;
-        _label.Object.SetActive(true);
-        helper.SetPrRankText(rank);
-        Assert.Equal(shown, _label.Text);
-    }
-
-    [Fact]
-    public void An_icon_only_takes_space_when_there_is_one()
-    {
-        var widget = _root.Element<UITextIcon>("widget", Place.Fill());
-        widget.Text = _label;
-        widget.Image = _root.Image("icon", Place.Fill());
-        widget.SetTextImage("5", null);
-        Assert.False(widget.Image.Object.IsActive);
-        widget.SetTextImage("6", new Sprite("icon", new Texture("icon", 1, 1, new byte[4])));
-        Assert.True(widget.Image.Object.IsActive);
-        Assert.Equal(("6", "icon"), (_label.Text, widget.Image.Sprite?.Name));
     }
 }

@@ -89,29 +89,6 @@ public sealed class TemplateTests : PlatformTest
         Assert.Equal(2, Host.Problems.Count);
     }
 
-    [Fact]
-    public void A_picture_loaded_by_reference_stays_until_its_last_load_is_released()
-    {
-        int made = 0;
-        AssetLibrary.Register("card", () => $"card {++made}");
-        var reference = new AssetReference<string>("card");
-        string? seen = null;
-        var first = reference.Load(card => seen = card);
-        var second = reference.Load();
-        Assert.Null(seen);
-        Host.Frame();
-        Assert.Equal("card 1", seen);
-
-        first.Release();
-        first.Release();
-        Assert.Equal("card 1", AssetLibrary.Find<string>("card"));
-        second.Release();
-        reference.Load(card => seen = card).Release();
-        Host.Frame();
-        Assert.Equal("card 1", seen);
-        Assert.Equal("card 2", AssetLibrary.Find<string>("card"));
-    }
-
     private sealed class Panel : Component
     {
         public readonly List<Transform> Parts = [];

@@ -39,8 +39,7 @@ internal static class EventCardLayout
         var tile = room.Button("Open", Place.Fill(), style, card.OnClicked).WithSound().Rect;
         tile.Light(Place.At(24, 24, 120, 90), Color.White.WithAlpha(0.4f), 30);
         Prize.Box(competition.Info.Reward).Thing(tile.Element("Box", Place.At(8, 2, 150, 150)));
-        string box = $"{competition.Info.Reward.ToStringPretty()} {ScreenBase.Localise("TEXT_PACK")}";
-        tile.Label("Reward", Place.BottomLeft(8, 8, 156, 26), box, TextStyles.Label.Sized(18).Shadowed(3).InCapitals(), align: 0.5f);
+        tile.Label("Reward", Place.BottomLeft(8, 8, 156, 26), competition.BoxText(), TextStyles.Label.Sized(18).Shadowed(3).InCapitals(), align: 0.5f);
         tile.Text("Name", Place.At(172, 14, 330, 40), competition.Info.TitleNode, TextStyles.Title.Sized(33).InCapitals().Shadowed(3));
         tile.Label("Rule", Place.At(172, 56, 330, 26), $"{competition.Criterion}", TextStyles.Label.Sized(19).Shadowed(2).InCapitals()).Color = colour.Lighter(0.65f);
         Note(tile, 172, 96, "podium-gold", competition.TopText());

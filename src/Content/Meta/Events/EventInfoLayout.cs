@@ -1,6 +1,5 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Meta.Events;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -39,8 +38,7 @@ internal static class EventInfoLayout
         var card = rules.Panel("Prize", Place.TopCentre(192, KitMenus.Width, 230), Styles.Card(prize.Ground, 20));
         card.RaysInside(Place.At(90, -310, 800, 800), Color.White.WithAlpha(0.28f));
         card.Label("Top", Place.At(30, 56, 340, 60), competition.TopText(), TextStyles.Title.Sized(44).Shadowed(4));
-        string box = $"{competition.Info.Reward.ToStringPretty()} {ScreenBase.Localise("TEXT_PACK")}";
-        card.Label("Box", Place.At(32, 120, 340, 40), box, TextStyles.Title.Sized(28).InCapitals().Shadowed(3));
+        card.Label("Box", Place.At(32, 120, 340, 40), competition.BoxText(), TextStyles.Title.Sized(28).InCapitals().Shadowed(3));
         prize.Thing(card.Element("Thing", Place.TopRight(50, 12, 206, 206)));
     }
 

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 
@@ -27,4 +28,7 @@ internal static class EventTitle
 
     /// <summary>Such as "Top 10 win".</summary>
     public static string TopText(this RaceEvent competition) => KitTexts.Filled("TEXT_TOP_X_REWARD", competition.Info.TopPlaces);
+
+    /// <summary>Such as "Epic box".</summary>
+    public static string BoxText(this RaceEvent competition) => KitTexts.Filled("TEXT_PACK", competition.Info.Reward.ToStringPretty());
 }

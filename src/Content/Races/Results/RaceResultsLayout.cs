@@ -45,7 +45,7 @@ internal static class RaceResultsLayout
         );
         if (!screen.IsDecided)
             return;
-        var word = room.Composition().Element("Word", Place.TopCentre(70, 700, 130));
+        var word = room.Composition().Element("Word", Place.TopCentre(70, 650, 130));
         word.BigWord("Text", Place.Fill(), isWon ? "TEXT_RACE_WON" : "TEXT_RACE_LOST", 108, colour);
         if (isWon)
             room.SparkBurst("Sparks", Place.TopCentre(130, 10, 10), count: 60, seconds: 1.6f, speed: 900, size: 14).PlaysWhenEnabled = true;

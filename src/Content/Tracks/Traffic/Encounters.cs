@@ -64,8 +64,7 @@ internal static class Encounters
     {
         var pad = new SceneObject("Pickup pad") { Layer = GlobalDefines.LayerPickup };
         pad.Transform.SetPose(road.Position + road.Right * (side * PadAside), road.Rotation);
-        var trigger = pad.Add<BoxCollider>();
-        trigger.IsTrigger = true;
+        var trigger = pad.Add<Collider>();
         trigger.Size = PadReach;
         var pickup = pad.Add<PickupPad>();
         if (!Screen.IsWatched)

@@ -79,33 +79,6 @@ public static partial class AnimationHelper
             setValueImmediatelyIfDelayed: true
         );
 
-    /// <summary>An element's width or height, up to the current one when no end is given. The start shows at once.</summary>
-    public static Routine Expand(
-        InterfaceRect target,
-        Axis axis,
-        float from,
-        float duration,
-        Easing.EaseType easeType = Easing.EaseType.Linear,
-        float delay = 0,
-        float? to = null,
-        SceneObject? associatedObject = null,
-        CancellationToken? cancellationToken = null
-    )
-    {
-        bool isWidth = axis == Axis.Horizontal;
-        return Tween(
-            from,
-            to ?? (isWidth ? target.SizeDelta.X : target.SizeDelta.Y),
-            duration,
-            size => target.SizeDelta = isWidth ? target.SizeDelta with { X = size } : target.SizeDelta with { Y = size },
-            easeType,
-            delay,
-            associatedObject: associatedObject,
-            setValueImmediatelyIfDelayed: true,
-            cancellationToken: cancellationToken
-        );
-    }
-
     /// <summary>However the fade ended.</summary>
     private static IEnumerator GiveBack(IYieldsToFades driver, Routine fade)
     {

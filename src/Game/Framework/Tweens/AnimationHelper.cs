@@ -28,7 +28,6 @@ public static partial class AnimationHelper
         CancellationToken? cancellationToken = null
     )
     {
-        cancellationToken?.Reset();
         int cancellations = cancellationToken?.Cancellations ?? 0;
         return CoroutineManager.Instance.StartRoutine(Steps());
 
@@ -113,17 +112,8 @@ public static partial class AnimationHelper
     /// <summary>Stops all tweens that were started with it before. It can be used for the next one at once.</summary>
     public sealed class CancellationToken
     {
-        /// <summary>Since the last tween was started with it.</summary>
-        public bool IsCancelled { get; private set; }
-
         internal int Cancellations { get; private set; }
 
-        public void Cancel()
-        {
-            IsCancelled = true;
-            Cancellations++;
-        }
-
-        public void Reset() => IsCancelled = false;
+        public void Cancel() => Cancellations++;
     }
 }

@@ -94,7 +94,7 @@ public sealed partial class GarageSlot
         CoinIcon.SetActive(price.Currency == CurrencyUnit.CREDIT);
         GemIcon.SetActive(price.Currency == CurrencyUnit.GEM);
         if (_shownCost != price.Amount)
-            TxtCost.Text = GlobalDefines.DoubleToFormattedString(_shownCost = price.Amount, "");
+            TxtCost.Text = GlobalDefines.DoubleToFormattedString(Math.Floor(_shownCost = price.Amount), "");
     }
 
     private void ShowUpgrade()

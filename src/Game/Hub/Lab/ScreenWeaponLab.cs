@@ -24,6 +24,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     private const float StepBack = 0.4f;
 
     public Label TxtWeaponInventoryTitle = null!;
+    public Label TxtNoWeapons = null!;
     public Shelf WeaponTokens = null!;
 
     /// <summary>As many as a fuse takes. Each is a place to drop weapons.</summary>
@@ -110,6 +111,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         for (int slot = 0; slot < FuseSlots.Length; slot++)
             FuseSlots[slot].Rect.LocalPosition = _slotPlaces[slot];
         TxtWeaponInventoryTitle.Text = string.Format(Localise("SCREEN_WEAPON_LAB.WEAPON_INVENTORY"), Bench.Weapons.Length);
+        TxtNoWeapons.Object.SetActive(Bench.Weapons.Length == 0);
         Refresh();
     }
 

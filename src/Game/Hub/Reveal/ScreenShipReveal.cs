@@ -167,7 +167,8 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     /// <summary>The income first, then one value after the other.</summary>
     private void CountUp(float time)
     {
-        string rate = GlobalDefines.DoubleToFormattedString(Ship!.GetGoldPerSecond() * Share(0), "");
+        double income = Ship!.GetGoldPerSecond();
+        string rate = GlobalDefines.DoubleToFormattedString(Share(0) < 1 ? Math.Floor(income * Share(0)) : income, "");
         TxtEarnings.Text = $"+{rate}<size=55%> {Localise("TEXT_SEC")}";
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
             Stats[(int)stat].Value = (int)(Ship!.GetStatBaseValue(stat) * Share(CountSeconds / 2 + (int)stat * StatStagger));

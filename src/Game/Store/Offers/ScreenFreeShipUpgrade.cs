@@ -71,6 +71,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
         MergeManager.RequestDisableCrateGifts(true, this);
         GameObjectFreeClaimBtn.SetActive(ProjectAdFacade.HaveAdsBeenRemoved);
         GameObjectPaidClaimBtn.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
+        // Nobody pays for what is free.
+        BtnShip2ClaimGems.Object.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
         TxtShip2ClaimGemsCost.Text = $"{Price.Amount}";
         BtnShip2ClaimGems.IsInteractable = Price.IsAffordable;
     }

@@ -14,6 +14,8 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>The first race shows how to start, and the player wins it.</summary>
 internal sealed class ModFtue08RaceGameplay() : FeatureLesson(ModularFtueIds.MODFTUE_08, Feature.RACE_AREA)
 {
+    private const float SecondsOfTriumph = 1.2f;
+
     public override bool BeginsOnHub => false;
 
     /// <summary>Players who don't race learn other things meanwhile.</summary>
@@ -28,10 +30,13 @@ internal sealed class ModFtue08RaceGameplay() : FeatureLesson(ModularFtueIds.MOD
         StayOn(screen, results, ScreenRewardBoard.Instance, menu);
         var race = ControllerRace.ChallengeBehaviour!;
         race.LetPlayerWin();
+        var launch = screen.GetInChildren<PerfectStartButton>()!.BtnLaunch;
+        ShowSpotlight(launch);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACE_1"));
-        yield return Launch(race, screen.GetInChildren<PerfectStartButton>()!.BtnLaunch);
+        yield return Launch(race, launch);
         MarkAsFinished();
         yield return Wait.For(() => results is { IsShowing: true, IsDecided: true });
+        yield return Pause(SecondsOfTriumph);
         yield return Say((YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
         yield return Arrival(menu);
         yield return LeadBack(menu);
@@ -43,7 +48,6 @@ internal sealed class ModFtue08RaceGameplay() : FeatureLesson(ModularFtueIds.MOD
         race.WaitsForLaunch = true;
         try
         {
-            ShowSpotlight(button);
             yield return Wait.For(() => race.PlayerLaunched || race.IsPerfectMoment);
             yield return PointAt(button, () => race.PlayerLaunched);
             CloseSpotlight();

@@ -9,11 +9,18 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tutorials.Hints;
 
-/// <summary>Who has done nothing on the hub for a while sees a hand that shows what could be done next, until the next touch.</summary>
+/// <summary>
+/// Who has done nothing on the hub for a while, or tries to buy a ship in vain, sees a hand that shows what could be done next,
+/// until the next touch.
+/// </summary>
 public sealed class ControllerDynamicTutorials : Component
 {
     private float _idleSeconds;
     private (Transform? From, Transform? To) _shown;
+
+    protected override void OnCreated() => ScreenLayerNavigationPanel.QuickBuyRefused += ShowSoon;
+
+    protected override void OnDestroyed() => ScreenLayerNavigationPanel.QuickBuyRefused -= ShowSoon;
 
     protected override void OnUpdate()
     {
@@ -23,6 +30,8 @@ public sealed class ControllerDynamicTutorials : Component
         if (hint != _shown)
             Show(hint);
     }
+
+    private void ShowSoon() => _idleSeconds = GameData.Instance.DynamicTutorialWaitTime;
 
     /// <summary>A ship that could fly, a pair that could be merged, or a ship that the player could buy.</summary>
     private static (Transform? From, Transform? To) FindHint()

@@ -3,12 +3,13 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>What every button does when it is pressed: it gives way, sounds, and fades while it can't be used.</summary>
+/// <summary>What every button does when it is pressed: it gives way and sounds. While it can't be used, it fades, and shakes its head.</summary>
 public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointerExit, IPointerClick, IYieldsToFades
 {
     public const float DisabledAlpha = 0.5f;
@@ -21,6 +22,12 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     public const float AnimDurationBounce = 0.25f;
     public const float AnimDurationBounceLight = 0.2f;
 
+    private const float RefusalSeconds = 0.3f;
+    private const int RefusalSwings = 2;
+
+    /// <summary>How far the ends of a button swing that can't be used.</summary>
+    private const float RefusalPixels = 5;
+
     public PressEffectKind PressEffect = PressEffectKind.SHRINK;
 
     /// <summary>Runs only while the button waits to be pressed.</summary>
@@ -31,11 +38,16 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
 
     private readonly AnimationHelper.CancellationToken _shrink = new();
     private readonly AnimationHelper.CancellationToken _unshrink = new();
+    private readonly AnimationHelper.CancellationToken _refusal = new();
     private Button? _btnParent;
     private FadeGroup _canvasGroup = null!;
     private Vector3 _initScale;
+    private Quaternion _initRotation;
     private bool _isPressed;
     private string? _soundGroup;
+
+    /// <summary>The player pressed it while it can't be used.</summary>
+    public event Action? Refused;
 
     public enum PressEffectKind
     {
@@ -56,8 +68,13 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        if (!_btnParent || !_btnParent.IsInteractable)
+        if (!_btnParent)
             return;
+        if (!_btnParent.IsInteractable)
+        {
+            ShakeHead();
+            return;
+        }
         if (PressEffect != PressEffectKind.NONE)
         {
             _unshrink.Cancel();
@@ -93,13 +110,18 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (_soundGroup is not null && _btnParent && _btnParent.IsInteractable)
+        if (!_btnParent)
+            return;
+        if (!_btnParent.IsInteractable)
+            Refused.Raise();
+        else if (_soundGroup is not null)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(_soundGroup);
     }
 
     protected override void OnCreated()
     {
         _initScale = Transform.LocalScale;
+        _initRotation = Transform.LocalRotation;
         _btnParent = Get<Button>();
         _canvasGroup = Object.GetOrAdd<FadeGroup>();
         _soundGroup = Sound switch
@@ -114,7 +136,9 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     {
         _shrink.Cancel();
         _unshrink.Cancel();
+        _refusal.Cancel();
         Transform.LocalScale = _initScale;
+        Transform.LocalRotation = _initRotation;
         _isPressed = false;
         OnUpdate();
     }
@@ -127,6 +151,23 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
             _canvasGroup.Alpha = _btnParent.IsInteractable ? 1 : DisabledAlpha;
         if (UiAnim)
             UiAnim.IsEnabled = _btnParent.IsInteractable && !_isPressed;
+    }
+
+    private void ShakeHead()
+    {
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("GUI_DECLINE");
+        float angle = RefusalPixels / Math.Max(RefusalPixels, ((InterfaceRect)Transform).Width / 2);
+        AnimationHelper.Tween(
+            0,
+            1,
+            RefusalSeconds,
+            share =>
+                Transform.LocalRotation =
+                    _initRotation
+                    * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle * (1 - share) * MathF.Sin(share * RefusalSwings * MathF.Tau)),
+            associatedObject: Object,
+            cancellationToken: _refusal
+        );
     }
 
     /// <summary>Back to the first scale, with a bounce if the effect has one.</summary>
