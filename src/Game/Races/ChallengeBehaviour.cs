@@ -103,6 +103,7 @@ public sealed partial class ChallengeBehaviour : Component
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
         (ours.Fight.Rival, theirs.Fight.Rival) = (theirs, ours);
+        AimWarning.For(ours, theirs);
         _pace = new RivalPace(ours, theirs, FinishDistance(TrackManager.ChallengePath!));
         if (ControllerRace.Challenge is { ForcePlayerWin: true })
             LetPlayerWin();

@@ -6,7 +6,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Races;
@@ -46,30 +45,16 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
-    public void The_player_sees_a_pursuer_run_into_the_bomb()
+    public void The_player_sees_what_hits_a_pursuer_who_is_far_behind()
     {
-        var pursuer = HitWithBomb();
-        Assert.True(_host.AdvanceUntil(() => Sees(pursuer, Near), 0.3));
+        var race = Start("VEXHOLT", Stretch.Bottleneck, new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_18, 1));
+        race.PerfectPlayer = true;
+        var rival = race.OpponentShip!;
+        Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.DistTrackSpline - rival.DistTrackSpline > 180, 40));
+        rival.TakeDamage(50, rival.Position);
+        Assert.True(_host.AdvanceUntil(() => Sees(rival, Near), 0.3));
         _host.Advance(0.3);
-        Assert.True(Sees(pursuer, Near));
-    }
-
-    /// <summary>Every other pursuer has the luck to fly past it.</summary>
-    private ActorLogicShip HitWithBomb()
-    {
-        for (int seed = 1; seed < 20; seed++)
-        {
-            SharedRandom.Seed(seed);
-            var race = Start("VEXHOLT", Stretch.Bottleneck, new Racer(ItemId.SHIP_20, 1, WeaponType.BOMB), new Racer(ItemId.SHIP_20, 1));
-            race.PerfectPlayer = true;
-            Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Fight.Progress > 0.12f, 60));
-            bool isHit = false;
-            race.OpponentShip!.Damaged += _ => isHit = true;
-            Assert.True(race.PlayerShip!.Weapon!.FireTap(null));
-            if (_host.AdvanceUntil(() => isHit, 10))
-                return race.OpponentShip;
-        }
-        throw new InvalidOperationException("Nobody was hit");
+        Assert.True(Sees(rival, Near));
     }
 
     private ChallengeBehaviour Start(string track, Stretch stretch, Racer player, Racer rival)
