@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Reflection;
-using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -64,8 +63,6 @@ public static class Application
 
     /// <summary>Otherwise the processor draws, slowly.</summary>
     public static bool HasGraphicsCard { get; internal set; } = true;
-
-    public static string SystemName => RuntimeInformation.OSDescription;
 
     /// <summary>Put away: minimised, or about to end.</summary>
     public static bool IsPaused { get; private set; }

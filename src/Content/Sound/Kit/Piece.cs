@@ -75,8 +75,7 @@ public sealed class Section(int bars, string chords, float bright = 1, float bri
 public sealed record Piece(string Id, string Title, float Beats, string Root, int[] Scale, Section[] Form)
 {
     public static readonly int[] Major = [0, 2, 4, 5, 7, 9, 11],
-        Minor = [0, 2, 3, 5, 7, 8, 10],
-        Dorian = [0, 2, 3, 5, 7, 9, 10];
+        Minor = [0, 2, 3, 5, 7, 8, 10];
 
     /// <summary>Delays every second step by this part of a step.</summary>
     public float Swing { get; init; }
