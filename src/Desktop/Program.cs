@@ -42,7 +42,11 @@ using var logFile = options.IsDeveloper ? new DebugLogSerializer() : null;
 GameContent.Register();
 if (options.IsDeveloper)
     DeveloperTools.Register();
+// First, because soon all threads are busy.
+var icon = Task.Run(AppIcon.Paint);
 GameTables.ReadAhead();
+if (options.Scene is null)
+    StartUpScenes.MakeAhead();
 if (options.Fidelity is not null)
 {
     Fidelity[] levels = [.. Fidelity.Levels, Fidelity.Still];
@@ -64,7 +68,7 @@ using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInO
 using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrder);
 
 using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null);
-window.SetIcon(AppIcon.Paint());
+window.SetIcon(icon.Result);
 if (options.Sheet is not null)
 {
     ScreenSheet.Save(host, window, StartAnew, options.Players, options.Sheet);

@@ -40,6 +40,9 @@ public static class StartUpScenes
         Scenes.Register(GlobalDefines.NameSceneMain, Main);
     }
 
+    /// <summary>Begins on other threads with what takes longest, before there is a window.</summary>
+    public static void MakeAhead() => TrackBuilding.MakeAhead(SceneLoaderHelper.CurrentMergeTrack);
+
     /// <summary>Its queue ends with it: the main scene brings its own.</summary>
     private static void Boot()
     {
@@ -61,7 +64,7 @@ public static class StartUpScenes
 
     internal static void Main()
     {
-        TrackScene.MakeAhead(SceneLoaderHelper.CurrentMergeTrack);
+        TrackScene.PrepareShips(SceneLoaderHelper.CurrentMergeTrack);
         var services = new SceneObject("Services");
         services.Add<BackButtonHandler>();
         services.Add<ControllerOfflineEarnings>();

@@ -25,7 +25,11 @@ public static class DuelScene
             Scenes.Register(NameFor(layout.Id, null), () => Build(layout, null));
         }
         // The racers are only just entering the versus screen then.
-        ControllerRace.ChallengeDue += static () => TrackBuilding.MakeAhead(ControllerRace.Cup!.TrackId);
+        ControllerRace.ChallengeDue += static () =>
+        {
+            if (Screen.IsWatched)
+                TrackBuilding.MakeAhead(ControllerRace.Cup!.TrackId);
+        };
     }
 
     public static string NameFor(string track) => $"Duel {track}";

@@ -1,8 +1,5 @@
-using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using System.Text.Json.Serialization;
-using System.Text.Json.Serialization.Metadata;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Blueprints;
@@ -16,27 +13,10 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Content.Tables;
 
 /// <summary>
-/// The tables of this folder and the texts, as assets. An entry "_initialCoins" fills the property InitialCoins; one
-/// that fills nothing is a mistake, and the table then stays empty.
+/// The tables of this folder and the texts, as assets. One with a mistake stays empty.
 /// </summary>
 public static class GameTables
 {
-    private static readonly JsonSerializerOptions Options = new()
-    {
-        IncludeFields = true,
-        PropertyNamingPolicy = new MemberNames(),
-        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        Converters =
-        {
-            new JsonStringEnumConverter(),
-            new ColorConverter(),
-            new KindConverter<PremiumStoreItem>(),
-            new OfferListConverter(),
-            new KindConverter<Achievement>(),
-        },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FindStoredValues } },
-    };
-
     /// <summary>Reads the tables that <see cref="GameData"/> puts together.</summary>
     private static readonly List<Action> Readers = [];
 
@@ -69,8 +49,6 @@ public static class GameTables
     /// <summary>On other threads, so that the tables are there when the first screen asks for them.</summary>
     public static void ReadAhead()
     {
-        Options.MakeReadOnly();
-        Task.Run(static () => Options.GetTypeInfo(typeof(GameData)));
         foreach (var read in Readers)
             Task.Run(read);
     }
@@ -91,7 +69,7 @@ public static class GameTables
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(Text(file), Options)!;
+            return TableReader.Read<T>(Text(file));
         }
         catch (JsonException exception)
         {
@@ -113,25 +91,5 @@ public static class GameTables
     {
         using var stream = typeof(GameTables).Assembly.GetManifestResourceStream(file)!;
         return new StreamReader(stream).ReadToEnd();
-    }
-
-    /// <summary>What the game itself may only read is filled, too; what is worked out from other values is no part of a table.</summary>
-    private static void FindStoredValues(JsonTypeInfo type)
-    {
-        for (int i = type.Properties.Count - 1; i >= 0; i--)
-        {
-            var property = type.Properties[i];
-            if (property is { Set: null, AttributeProvider: PropertyInfo { SetMethod: not null } member })
-                property.Set = member.SetValue;
-            if (property.Set is null)
-                type.Properties.RemoveAt(i);
-        }
-    }
-
-    private sealed class MemberNames : JsonNamingPolicy
-    {
-        /// <summary>ItemLevel is "_itemLevel", but XP is "_XP".</summary>
-        public override string ConvertName(string name) =>
-            char.IsUpper(name[1]) ? $"_{name}" : $"_{char.ToLowerInvariant(name[0])}{name[1..]}";
     }
 }

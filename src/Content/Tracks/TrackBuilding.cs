@@ -32,8 +32,6 @@ internal sealed class TrackBuilding(TrackLayout layout)
     /// <summary>On other threads, for the track that is opened next.</summary>
     public static void MakeAhead(TrackId track)
     {
-        if (!Screen.IsWatched)
-            return;
         var layout = TrackLayouts.Find($"{track}");
         _ahead = (layout, Task.Run(() => MakeParts(layout, TrackPlotter.Plot(layout))));
     }

@@ -24,13 +24,11 @@ public static class TrackScene
     /// <summary>As in the table of tracks.</summary>
     public static string NameFor(string id) => $"Track{id[0]}{id[1..].ToLowerInvariant()}";
 
-    /// <summary>Begins on other threads with what takes longest, while the program still starts.</summary>
-    public static void MakeAhead(TrackId track)
+    /// <summary>Begins with them on other threads, while the program still starts.</summary>
+    public static void PrepareShips(TrackId track)
     {
-        if (!Screen.IsWatched)
-            return;
-        TrackBuilding.MakeAhead(track);
-        PrepareShips(MergeGrid.Of(track));
+        if (Screen.IsWatched)
+            PrepareShips(MergeGrid.Of(track));
     }
 
     private static IEnumerable<float> BuildMergeTrack(TrackLayout layout)

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -100,7 +101,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         return true;
     }
 
-    private void ShowAvatar() => ImgAvatar.Sprite = ControllerUser.Card.Avatar;
+    private void ShowAvatar() => ImgAvatar.Sprite = ProfileCustomisationData.GetAvatar(ControllerUser.AvatarId, isSmall: true);
 
     private void OnIdleBoostChanged()
     {

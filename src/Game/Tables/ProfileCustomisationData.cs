@@ -14,5 +14,5 @@ public sealed class ProfileCustomisationData : DataAsset
     /// <summary>Text keys.</summary>
     public string[] TauntNodes { get; init; } = [];
 
-    public static Sprite? GetAvatar(string id) => AssetLibrary.Find<Sprite>($"CHARACTER_POPUP.{id}");
+    public static Sprite? GetAvatar(string id, bool isSmall = false) => AssetLibrary.Find<Sprite>($"CHARACTER_POPUP.{id}{(isSmall ? " SMALL" : "")}");
 }

@@ -10,6 +10,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 internal sealed class Sky
 {
     private const int Size = 1024;
+    private const int IndoorSize = 512;
 
     /// <summary>Clouds swing to and fro around the place, so that the sun never lights them from behind.</summary>
     private const float WidestDrift = 0.6f;
@@ -61,7 +62,8 @@ internal sealed class Sky
 
     private static uint Bake(SkyLook look)
     {
-        var target = new RenderTarget(Size, Size);
+        int size = look.IsIndoors ? IndoorSize : Size;
+        var target = new RenderTarget(size, size);
         target.Use();
         Blending.Off();
         Rlgl.DisableDepthTest();

@@ -15,7 +15,8 @@ internal readonly record struct SkyLook(
     float Clouds,
     float Storm,
     float Aurora,
-    float Stars
+    float Stars,
+    bool IsIndoors
 )
 {
     public static SkyLook Of(Atmosphere air) =>
@@ -30,6 +31,7 @@ internal readonly record struct SkyLook(
             air.Clouds,
             air.Storm,
             air.Aurora,
-            air.Stars
+            air.Stars,
+            air.IsIndoors
         );
 }

@@ -31,6 +31,10 @@ public sealed record Atmosphere
     public float Aurora { get; init; }
     public float Storm { get; init; }
     public float Stars { get; init; }
+
+    /// <summary>Nobody looks at its sky: things only mirror it.</summary>
+    public bool IsIndoors { get; init; }
+
     public float SunDisc { get; init; } = 1;
     public float SunSize { get; init; } = 1.6f;
     public float Bloom { get; init; } = 0.8f;

@@ -6,10 +6,13 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.People;
 
-/// <summary>Pictures of everybody who speaks, as sprites.</summary>
+/// <summary>Pictures of everybody who speaks, as sprites; with " SMALL" for those that fill no more than a corner.</summary>
 public static class CharacterPictures
 {
     private const int Size = 768;
+
+    /// <summary>The same as of ships: pictures of one size are drawn in one place.</summary>
+    private const int SmallSize = 288;
 
     /// <summary>Warmer than for machines.</summary>
     private static readonly Atmosphere Light = Studio.Light with
@@ -26,7 +29,11 @@ public static class CharacterPictures
         foreach (var character in Enum.GetValues<ComicCharacter>())
         {
             string name = NameOf(character);
-            AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, () => ShotOf(character))));
+            Register(name, Size);
+            Register($"{name} SMALL", SmallSize);
+
+            void Register(string sizedName, int size) =>
+                AssetLibrary.Register(sizedName, () => new Sprite(sizedName, new ModelPicture(sizedName, size, () => ShotOf(character))));
         }
     }
 

@@ -50,9 +50,7 @@ internal sealed class LiveryPainter
         painter.PaintFlanks();
         painter.PaintStickers();
         painter.PaintBody();
-        // Where little is drawn, no ship shows more than half of the pixels.
-        var canvas = Fidelity.Current == Fidelity.Low ? painter._canvas.Halved() : painter._canvas;
-        return canvas.ToTexture($"{design.Team} {design.Class} livery");
+        return painter._canvas.ToSurface($"{design.Team} {design.Class} livery");
     }
 
     /// <summary>The livery goes on down the sides, to a dark sill. The team's name stands beside the cockpit.</summary>

@@ -18,5 +18,6 @@ public static class Studio
             Clouds = 0.35f,
             Exposure = 0.62f,
             HazeDensity = 0,
+            IsIndoors = true,
         };
 }
