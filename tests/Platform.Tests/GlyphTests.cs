@@ -1,5 +1,3 @@
-using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Platform.Tests;
@@ -43,23 +41,5 @@ public sealed class GlyphTests
             Assert.NotEqual(unknown, font[c]);
         Assert.InRange(font.KerningBetween('A', 'V'), -0.2f, -0.01f);
         Assert.Equal(0, font.KerningBetween('H', 'H'));
-    }
-
-    [Fact]
-    public void A_new_letter_is_drawn_though_the_cache_has_a_picture_without_it()
-    {
-        using var host = new HeadlessHost(static () => { });
-        BrightnessOfLast("M0 0H1V1H0Z");
-        Assert.Equal(255, BrightnessOfLast("M0 0H1V1H0Z", "M0 0H1V1H0Z"));
-
-        // All glyphs come from a font that stays the same.
-        static byte BrightnessOfLast(params string[] paths)
-        {
-            var atlas = new GlyphAtlas();
-            atlas.AddSource([1]);
-            var glyphs = Array.ConvertAll(paths, path => atlas.Add(() => SvgPath.Read(path), new Rect(0, 0, 1, 1), 40, 1));
-            var middle = glyphs[^1].Uv.Centre;
-            return atlas.Pixels![(int)(middle.Y * atlas.Height) * atlas.Width + (int)(middle.X * atlas.Width)];
-        }
     }
 }

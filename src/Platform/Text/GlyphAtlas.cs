@@ -61,8 +61,6 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
         if (_y + height > Side)
             throw new InvalidOperationException("The atlas is too small for all glyphs and icons");
 
-        // One more letter moves all that come behind it, though the fonts are still the same.
-        AddSource(MemoryMarshal.AsBytes<float>([_x, _y, min.X, max.Y, width, height, pixelsPerEm]));
         var place = new Matrix3x2(pixelsPerEm, 0, 0, -pixelsPerEm, -min.X, max.Y);
         _cells.Add(new Cell(readOutline, place, _y * Side + _x, width, height));
         // One more letter moves all that follow.
