@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Achievements;
@@ -11,6 +12,7 @@ using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Game.Tests.Hub;
@@ -123,6 +125,19 @@ public sealed class RewardsOnTheHubTests : IDisposable
         Assert.Equal(gems + 3, Gems);
         Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
         Assert.False(ControllerDailyGoals.Claim(done, default));
+    }
+
+    [Fact]
+    public void The_goals_are_read_in_the_language_that_the_player_has_just_chosen()
+    {
+        WaitFor(static () => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded);
+        LocalisationFacade.Instance.ForceLanguage("FR");
+        _host.Advance(0.5);
+        for (int i = 0; i < ControllerDailyGoals.ActiveDailyGoals.Count; i++)
+            Assert.Contains(
+                ControllerDailyGoals.ActiveDailyGoals[i].Achievement.Description,
+                ScreenMainUI.Instance!.DailyGoalsDrawer.GoalSlots[i].GetAllInChildren<Label>().Select(static label => label.Text)
+            );
     }
 
     private static void MergeVexholt(int times) =>
