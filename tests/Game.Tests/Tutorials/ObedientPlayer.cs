@@ -82,7 +82,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             Press("Quick race");
         else if (wantsRace && ScreenHelper.HudOnTop)
             Press("Tab RACE_AREA");
-        else if (!ScreenMainUI.Instance!.IsShowing)
+        else if (ScreenMainUI.Instance is not { IsShowing: true, DailyGoalsDrawer.IsExpanded: false })
             host.Press(Key.Back);
     }
 
