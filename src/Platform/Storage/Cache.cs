@@ -1,5 +1,5 @@
 using System.IO.Compression;
-using System.IO.Hashing;
+using System.Security.Cryptography;
 using System.Text;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -10,8 +10,6 @@ namespace Quennarvolt.Platform.Storage;
 /// <summary>Data that takes long to make and can be made anew, kept for the next start. Usable from any thread.</summary>
 public static class Cache
 {
-    private const int KeySize = 16;
-
     /// <summary>Held by all who write, and by whoever ends that.</summary>
     private static readonly ReaderWriterLockSlim Writing = new();
 
@@ -129,7 +127,7 @@ public static class Cache
     /// <summary>None if the file was made from something else, or is damaged.</summary>
     private static int? ReadLength(FileStream file, string source)
     {
-        Span<byte> head = stackalloc byte[sizeof(int) + KeySize];
+        Span<byte> head = stackalloc byte[sizeof(int) + SHA256.HashSizeInBytes];
         file.ReadExactly(head);
         int length = BitConverter.ToInt32(head);
         return head[sizeof(int)..].SequenceEqual(KeyOf(source, length)) ? length : null;
@@ -137,5 +135,5 @@ public static class Cache
 
     private static string PathOf(string name) => Path.Combine(Application.CacheFolder, name + ".bin");
 
-    private static byte[] KeyOf(string source, int length) => XxHash128.Hash(Encoding.UTF8.GetBytes($"{length} {source}"));
+    private static byte[] KeyOf(string source, int length) => SHA256.HashData(Encoding.UTF8.GetBytes($"{length} {source}"));
 }

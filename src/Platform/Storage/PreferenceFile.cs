@@ -1,4 +1,4 @@
-using System.IO.Hashing;
+using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Quennarvolt.Platform.Diagnostics;
@@ -143,12 +143,12 @@ internal sealed partial class PreferenceFile(string path)
     }
 
     /// <summary>The file's form: a section for each kind of value, because a JSON number doesn't tell 1 from 1.0.</summary>
-    /// <param name="Seal">A checksum of all else. Files of earlier versions have none, and somebody who edits a file takes it out.</param>
+    /// <param name="Checksum">Of all else. Files of earlier versions have none, and somebody who edits a file takes it out.</param>
     private sealed record Sections(
         SortedDictionary<string, int> Ints,
         SortedDictionary<string, float> Floats,
         SortedDictionary<string, string?> Texts,
-        string? Seal = null
+        string? Checksum = null
     )
     {
         public static Sections Of(Dictionary<string, object> values)
@@ -170,12 +170,12 @@ internal sealed partial class PreferenceFile(string path)
             return sections;
         }
 
-        public Sections Sealed() => this with { Seal = Sum() };
+        public Sections Sealed() => this with { Checksum = Sum() };
 
         /// <exception cref="InvalidDataException">They aren't what was written.</exception>
         public Dictionary<string, object> ToValues()
         {
-            if (Seal is not null && Seal != Sum())
+            if (Checksum is not null && Checksum != Sum())
                 throw new InvalidDataException("The checksum is wrong");
             var values = new Dictionary<string, object>();
             foreach (var (key, value) in Ints)
@@ -188,7 +188,7 @@ internal sealed partial class PreferenceFile(string path)
             return values;
         }
 
-        private string Sum() => Convert.ToHexString(XxHash128.Hash(JsonSerializer.SerializeToUtf8Bytes(this with { Seal = null }, Form.Default.Sections)));
+        private string Sum() => Convert.ToHexString(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(this with { Checksum = null }, Form.Default.Sections)));
     }
 
     /// <summary>Made by the compiler, so that the first picture doesn't wait until the program has looked through the records.</summary>

@@ -1,6 +1,6 @@
-using System.IO.Hashing;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Storage;
@@ -17,7 +17,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
     private const int CacheVersion = 1;
 
     private readonly List<Cell> _cells = [];
-    private readonly XxHash128 _content = new();
+    private readonly IncrementalHash _content = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
     private readonly Lock _making = new();
     private byte[]? _pixels;
     private int _x;
@@ -41,7 +41,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
     private string Source => $"{CacheVersion} {Side} {Convert.ToHexString(_content.GetCurrentHash())}";
 
     /// <summary>Tells what outlines are read from, so that an old picture in the cache is noticed.</summary>
-    public void AddSource(ReadOnlySpan<byte> data) => _content.Append(data);
+    public void AddSource(ReadOnlySpan<byte> data) => _content.AppendData(data);
 
     /// <summary>Finds room for an outline that lies within the given bounds, in ems. It is read when the picture is drawn.</summary>
     public Glyph Add(Func<Outline> readOutline, Rect bounds, float pixelsPerEm, float advance)
@@ -64,7 +64,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
         var place = new Matrix3x2(pixelsPerEm, 0, 0, -pixelsPerEm, -min.X, max.Y);
         _cells.Add(new Cell(readOutline, place, _y * Side + _x, width, height));
         // One more letter moves all that follow.
-        _content.Append(MemoryMarshal.AsBytes<float>([bounds.X, bounds.Y, bounds.Width, bounds.Height, pixelsPerEm, _x, _y]));
+        _content.AppendData(MemoryMarshal.AsBytes<float>([bounds.X, bounds.Y, bounds.Width, bounds.Height, pixelsPerEm, _x, _y]));
         var uv = new Rect(_x / (float)Side, _y / (float)Side, width / (float)Side, height / (float)Side);
         _x += width + 1;
         _rowHeight = Math.Max(_rowHeight, height);
@@ -76,6 +76,8 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
         var pixels = new byte[Side * Side];
         Parallel.ForEach(
             _cells,
+            // The others are busy with what the first screens need.
+            new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
             cell =>
                 DistanceField.Draw(
                     cell.ReadOutline().Placed(cell.Place),
