@@ -15,7 +15,8 @@ internal static class FreeShipUpgradeLayout
 
     public static void Build(InterfaceRect page, ScreenFreeShipUpgrade screen)
     {
-        var popup = page.Popup("UI.FREE_UPGRADE.TITLE", 620, 584);
+        var popup = screen.Popup = page.Popup("UI.FREE_UPGRADE.TITLE", 620, 584);
+        screen.HeightWhenFree = 490;
         popup.Text("Text", Place.TopCentre(52, 520, 40), "UI.FREE_UPGRADE.BODY", KitPopups.Reading, align: 0.5f);
         screen.Offer1 = Offer(popup, "Ship", 36, Pal.Rarity[0]);
         screen.Offer2 = Offer(popup, "Better ship", 322, Pal.Rarity[4]);

@@ -15,6 +15,11 @@ namespace Quennarvolt.Game.Store.Offers;
 /// <summary>What a timed crate offers: the ship that is in it, or a better one for a video or gems. Either way the crate opens.</summary>
 public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgrade>
 {
+    public InterfaceRect Popup = null!;
+
+    /// <summary>Without the row for gems.</summary>
+    public float HeightWhenFree;
+
     public Offer Offer1 = null!;
     public Offer Offer2 = null!;
     public Button BtnShip2ClaimGems = null!;
@@ -27,6 +32,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     /// <summary>Whose crate it is.</summary>
     private MergeSlot? _mergeSlot;
     private Ship? _shipUpgraded;
+    private float _height;
 
     [Designer]
     public sealed record Offer(MergeSlotSimple Slot, Label Name, Label EarningsPerSecond);
@@ -63,16 +69,19 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     {
         base.OnRegisterScreen();
         MergeSlot.OfferTapped += ShowOffer;
+        _height = Popup.Height;
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
         MergeManager.RequestDisableCrateGifts(true, this);
-        GameObjectFreeClaimBtn.SetActive(ProjectAdFacade.HaveAdsBeenRemoved);
-        GameObjectPaidClaimBtn.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
+        bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
+        GameObjectFreeClaimBtn.SetActive(isFree);
+        GameObjectPaidClaimBtn.SetActive(!isFree);
         // Nobody pays for what is free.
-        BtnShip2ClaimGems.Object.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
+        BtnShip2ClaimGems.Object.SetActive(!isFree);
+        Popup.Height = isFree ? HeightWhenFree : _height;
         TxtShip2ClaimGemsCost.Text = $"{Price.Amount}";
         BtnShip2ClaimGems.IsInteractable = Price.IsAffordable;
     }
