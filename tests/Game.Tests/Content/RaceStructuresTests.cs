@@ -34,7 +34,7 @@ public sealed class RaceStructuresTests : IDisposable
             Scenes.Register("Race", () => RaceStructures.AddToScene(PlaceDesigns.Find(id.ToString()), place.Line, RaceRoute.Over(place.Line, stretch), others));
             Scenes.Load("Race");
             _host.Frame();
-            var built = new Obstacles(World.FindAll<MeshRenderer>().Select(renderer => renderer.Mesh!));
+            var built = new Obstacles([.. World.FindAll<MeshRenderer>().Select(renderer => renderer.Mesh!)]);
             for (float at = 0; at < place.Line.Length; at += TrackLine.Spacing)
                 Assert.True(IsFree(built, place.Line.At(at), place.Line.At(at + TrackLine.Spacing)), $"{id} {stretch}: something stands on the road at {at}");
         }
