@@ -9,11 +9,13 @@ namespace Quennarvolt.Platform.Hosting;
 public static class Application
 {
     private static string? _dataFolder;
+    private static string? _cacheFolder;
 
     static Application() =>
         StaticState.OnReset(() =>
         {
             _dataFolder = null;
+            _cacheFolder = null;
             SystemLanguage = SystemLocale.FindLanguage();
             IsQuitting = false;
             IsPaused = false;
@@ -35,8 +37,12 @@ public static class Application
         internal set => _dataFolder = value;
     }
 
-    /// <summary>What can be made anew: pictures, music, downloads.</summary>
-    public static string CacheFolder => Path.Combine(DataFolder, "cache");
+    /// <summary>What can be made anew: pictures, music, downloads. Several running copies may share it.</summary>
+    public static string CacheFolder
+    {
+        get => _cacheFolder ?? Path.Combine(DataFolder, "cache");
+        internal set => _cacheFolder = value;
+    }
 
     /// <summary>The program's own files. Nothing is ever written there.</summary>
     public static string ContentFolder => AppContext.BaseDirectory;
