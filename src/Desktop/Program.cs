@@ -31,7 +31,7 @@ if (options.Film is not null)
 using var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
 // Free coins would spoil the real progress.
 string? developersFolder = options.IsDeveloper ? Path.Combine(Application.DataFolder, "developer") : null;
-var host = new GameHost(sampleData?.Folder ?? developersFolder);
+var host = new GameHost(sampleData?.Folder ?? developersFolder, sampleData?.CacheFolder);
 Log.Written += Tell;
 bool onlyLooks = options.Shot is not null;
 using var claim = onlyLooks ? null : PlayerData.TryClaim();
@@ -40,14 +40,6 @@ if (claim is null && !onlyLooks)
 if (!PlayerData.TryLoad(onlyLooks))
     return 1;
 using var logFile = options.IsDeveloper ? new DebugLogSerializer() : null;
-GameContent.Register();
-if (options.IsDeveloper)
-    DeveloperTools.Register();
-// First, because soon all threads are busy.
-var icon = Task.Run(AppIcon.Paint);
-GameTables.ReadAhead();
-if (options.Scene is null)
-    StartUpScenes.MakeAhead();
 if (options.Fidelity is not null)
 {
     Fidelity[] levels = [.. Fidelity.Levels, Fidelity.Still];
@@ -59,17 +51,19 @@ if (options.Fidelity is not null)
     Fidelity.Choose(fidelity);
 }
 
+using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
+using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrder);
+
+// The window takes its time to open.
+var content = Task.Run(RegisterContent);
+using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null);
+window.SetIcon(content.GetAwaiter().GetResult());
 if (options.HasTestAds)
     ProjectAdFacade.Connect(new TestAds());
 if (options.ShowsFlows)
     Pages.Add(static page => Facades<ScreenFacade>.Instance.OrNone()?.DebugRender(page));
 
-using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
-using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
-using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrder);
-
-using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null);
-window.SetIcon(icon.Result);
 if (options.Sheet is not null)
 {
     ScreenSheet.Save(host, window, StartAnew, options.Players, options.Sheet);
@@ -112,12 +106,24 @@ static bool IsGameThere() => ScreenSplash.Instance || ScreenMainUI.Instance is {
 static void Tell(LogEntry entry) =>
     Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
 
+Texture RegisterContent()
+{
+    var icon = AppIcon.Paint();
+    GameContent.Register();
+    if (options.IsDeveloper)
+        DeveloperTools.Register();
+    GameTables.ReadAhead();
+    if (options.Scene is null)
+        StartUpScenes.MakeAhead();
+    return icon;
+}
+
 // For another player who is made up.
 void StartAnew()
 {
     var fidelity = Fidelity.IsChosen ? Fidelity.Current : null;
     host.Quit();
-    _ = new GameHost(sampleData!.Empty());
+    _ = new GameHost(sampleData!.Empty(), sampleData.CacheFolder);
     Log.Written += Tell;
     GameContent.Register();
     if (fidelity is not null)

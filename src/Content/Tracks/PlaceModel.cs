@@ -26,14 +26,17 @@ public sealed class PlaceModel
         _road = textures.Surface;
         var land = new Land(design, line);
         var frame = new RoadFrame(line);
-        IEnumerable<Func<IEnumerable<ModelPart>>> jobs =
+        Func<IEnumerable<ModelPart>>[] jobs =
         [
             .. new RoadBuilder(frame, design, textures, land).Jobs(),
             .. land.Jobs(),
             .. new StartStraight(design, line, land).Jobs(),
             .. new Surroundings(design, frame, land).Jobs(),
         ];
-        _parts = [.. jobs.AsParallel().SelectMany(job => job())];
+        // A query in parallel would wait for threads that still make ships.
+        var parts = new ModelPart[jobs.Length][];
+        Parallel.For(0, jobs.Length, i => parts[i] = [.. jobs[i]()]);
+        _parts = [.. parts.SelectMany(static made => made)];
     }
 
     public PlaceDesign Design { get; }
@@ -48,7 +51,7 @@ public sealed class PlaceModel
     {
         if (_obstacles.TryGetTarget(out var obstacles))
             return obstacles;
-        obstacles = new Obstacles(_parts.Where(part => part.Material.Shading != Shading.Water).Select(part => part.Mesh));
+        obstacles = new Obstacles([.. _parts.Where(part => part.Material.Shading != Shading.Water).Select(part => part.Mesh)]);
         _obstacles.SetTarget(obstacles);
         return obstacles;
     }

@@ -8,9 +8,6 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Draws the still pictures of models that the interface shows, a few in each frame.</summary>
 internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass inkPass, Sky sky)
 {
-    /// <summary>Models are drawn this much larger than shown, for smooth edges.</summary>
-    private const int Oversize = 2;
-
     private static readonly TimeSpan MostTimeInFrame = TimeSpan.FromMilliseconds(8);
     private static readonly TimeSpan MostTimeInStillFrame = TimeSpan.FromMilliseconds(100);
 
@@ -30,6 +27,9 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
 
     private long _nextWorkAhead;
 
+    /// <summary>Another one makes other pictures.</summary>
+    private static string Renderer => $"{Version} {Fidelity.Current == Fidelity.Low}";
+
     public void MakeFor(PaintList list)
     {
         long start = Stopwatch.GetTimestamp();
@@ -39,8 +39,8 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
         {
             if (command.Picture is not ModelPicture { IsFinished: false } picture)
                 continue;
-            if (picture.Prepare(Version) is { } shot && Stopwatch.GetElapsedTime(start) < mostTime)
-                picture.Finish(Version, Draw(shot, picture.Width, picture.Height));
+            if (picture.Prepare(Renderer) is { } shot && Stopwatch.GetElapsedTime(start) < mostTime)
+                picture.Finish(Renderer, Draw(shot, picture.Width, picture.Height));
             Screen.IsComplete &= picture.IsFinished;
         }
         if (!Screen.IsComplete)
@@ -57,21 +57,25 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
         var pictures = ModelPicture.SoonShown;
         for (int i = 0; i < pictures.Count && i < PreparedAtOnce && (Screen.StandsStill || start >= _nextWorkAhead); i++)
         {
-            if (pictures[i].Prepare(Version) is not { } shot || Stopwatch.GetElapsedTime(start) >= mostTime)
+            if (pictures[i].Prepare(Renderer) is not { } shot || Stopwatch.GetElapsedTime(start) >= mostTime)
                 continue;
             long begin = Stopwatch.GetTimestamp();
-            pictures[i].Finish(Version, Draw(shot, pictures[i].Width, pictures[i].Height));
+            pictures[i].Finish(Renderer, Draw(shot, pictures[i].Width, pictures[i].Height));
             _nextWorkAhead = begin + (Stopwatch.GetTimestamp() - begin) * PauseAfterWork;
         }
         return pictures.Count > 0;
     }
 
+    /// <summary>Models are drawn this much larger than shown, for smooth edges. A slow machine does it where the edges are ink.</summary>
+    private static int OversizeOf(ModelShot shot) => shot.Ink is null && Fidelity.Current == Fidelity.Low ? 1 : 2;
+
     private byte[] Draw(ModelShot shot, int width, int height)
     {
-        if (_small is null || _small.Width != width || _small.Height != height)
+        int oversize = OversizeOf(shot);
+        if (_small is null || (_small.Width, _small.Height, _large!.Width) != (width, height, width * oversize))
         {
             DropTargets();
-            _large = new RenderTarget(width * Oversize, height * Oversize, hasDepth: true);
+            _large = new RenderTarget(width * oversize, height * oversize, hasDepth: true);
             _small = new RenderTarget(width, height);
         }
         Blending.Off();
@@ -82,16 +86,16 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
         if (shot.Ink is null)
             sky.TextureFor(shot.Light);
         if (shot.Ink is { } ink)
-            inkPass.Draw(_models, view, ink, _large!, Oversize);
+            inkPass.Draw(_models, view, ink, _large!, oversize);
         else
             DrawLit(shot, view, _large!);
         frames.AreUsesSingle = false;
 
-        // The middle of a small pixel lies between four large ones, so that one look finds their mean.
+        // The middle of a small pixel lies between four large ones, so that one look finds their mean. Others are softened.
         _small.Use();
         Rlgl.DisableDepthTest();
         _copy.Use();
-        _copy.Set("reach", shot.Ink is null ? Vector2.Zero : new Vector2(0.4f / width, 0.4f / height));
+        _copy.Set("reach", shot.Ink is null && oversize > 1 ? Vector2.Zero : new Vector2(0.4f / width, 0.4f / height));
         _copy.SetTexture("source", _large!.Texture, 0);
         FullPass.Draw();
         return _small.ReadPixels();

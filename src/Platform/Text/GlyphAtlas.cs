@@ -76,6 +76,8 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
         var pixels = new byte[Side * Side];
         Parallel.ForEach(
             _cells,
+            // The others are busy with what the first screens need.
+            new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
             cell =>
                 DistanceField.Draw(
                     cell.ReadOutline().Placed(cell.Place),

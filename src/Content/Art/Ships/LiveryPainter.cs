@@ -49,7 +49,8 @@ internal sealed class LiveryPainter
         var painter = new LiveryPainter(design, map);
         painter.PaintFlanks();
         painter.PaintStickers();
-        painter.PaintBody();
+        // In low fidelity surfaces are shown in half their size.
+        painter.PaintBody(Fidelity.Current == Fidelity.Low ? 2 : 1);
         return painter._canvas.ToSurface($"{design.Team} {design.Class} livery");
     }
 
@@ -148,16 +149,17 @@ internal sealed class LiveryPainter
         Write(middle, 58, Ink);
     }
 
-    private void PaintBody()
+    /// <param name="grain">The side of the smallest spots.</param>
+    private void PaintBody(int grain)
     {
         float[] asides = [.. Enumerable.Range(0, LiveryMap.Width).Select(x => _map.BodyPlaceOf(x, 0).X)];
-        for (int y = LiveryMap.BodyTop; y < LiveryMap.Height; y++)
+        for (int y = LiveryMap.BodyTop; y < LiveryMap.Height; y += grain)
         {
             float behind = _map.BodyPlaceOf(0, y).Y;
-            for (int x = 0; x < LiveryMap.Width; x++)
+            for (int x = 0; x < LiveryMap.Width; x += grain)
             {
                 var place = new Vector2(asides[x], behind);
-                _canvas[x, y] = x < LiveryMap.BellyLeft ? UpperColor(place, x, y) : LowerColor(place, x, y);
+                _canvas.Fill(x, y, x + grain, y + grain, x < LiveryMap.BellyLeft ? UpperColor(place, x, y) : LowerColor(place, x, y));
             }
         }
     }

@@ -18,14 +18,18 @@ public sealed class Obstacles
         select Vector3.Normalize(new Vector3(x, y, z)),
     ];
 
-    /// <summary>Columns of the map with the triangles that reach into them.</summary>
-    private readonly Dictionary<(int X, int Z), List<Triangle>> _columns = [];
+    private readonly Triangle[] _triangles;
 
-    public Obstacles(IEnumerable<Mesh> meshes)
+    /// <summary>Columns of the map with the numbers of the triangles that reach into them.</summary>
+    private readonly Dictionary<(int X, int Z), List<int>> _columns = [];
+
+    public Obstacles(IReadOnlyCollection<Mesh> meshes)
     {
+        _triangles = new Triangle[meshes.Sum(static mesh => mesh.Indices.Length / 3)];
+        int number = 0;
         foreach (var mesh in meshes)
             for (int i = 0; i < mesh.Indices.Length; i += 3)
-                Add(new Triangle(mesh, i));
+                Add(number++, new Triangle(mesh, i));
     }
 
     private readonly record struct Triangle(Vector3 Corner, Vector3 SideA, Vector3 SideB)
@@ -68,8 +72,8 @@ public sealed class Obstacles
             last = cell;
             if (!_columns.TryGetValue(cell, out var column))
                 continue;
-            foreach (ref readonly var triangle in CollectionsMarshal.AsSpan(column))
-                if (triangle.IsCrossedBy(from, way))
+            foreach (int number in column)
+                if (_triangles[number].IsCrossedBy(from, way))
                     return true;
         }
         return false;
@@ -86,12 +90,13 @@ public sealed class Obstacles
 
     private static (int X, int Z) CellOf(Vector3 point) => ((int)MathF.Floor(point.X / CellSize), (int)MathF.Floor(point.Z / CellSize));
 
-    private void Add(Triangle triangle)
+    private void Add(int number, Triangle triangle)
     {
+        _triangles[number] = triangle;
         var from = CellOf(triangle.Min);
         var to = CellOf(triangle.Max);
         for (int x = from.X; x <= to.X; x++)
         for (int z = from.Z; z <= to.Z; z++)
-            (CollectionsMarshal.GetValueRefOrAddDefault(_columns, (x, z), out _) ??= []).Add(triangle);
+            (CollectionsMarshal.GetValueRefOrAddDefault(_columns, (x, z), out _) ??= []).Add(number);
     }
 }

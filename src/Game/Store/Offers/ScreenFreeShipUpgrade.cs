@@ -15,13 +15,12 @@ namespace Quennarvolt.Game.Store.Offers;
 /// <summary>What a timed crate offers: the ship that is in it, or a better one for a video or gems. Either way the crate opens.</summary>
 public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgrade>
 {
-    public InterfaceRect Popup = null!;
-
-    /// <summary>Without the row for gems.</summary>
-    public float HeightWhenFree;
-
     public Offer Offer1 = null!;
     public Offer Offer2 = null!;
+    public InterfaceRect Popup = null!;
+
+    /// <summary>That the popup has for its button with gems.</summary>
+    public float HeightForGems;
     public Button BtnShip2ClaimGems = null!;
     public Label TxtShip2ClaimGemsCost = null!;
 
@@ -68,8 +67,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        MergeSlot.OfferTapped += ShowOffer;
         _height = Popup.Height;
+        MergeSlot.OfferTapped += ShowOffer;
     }
 
     protected override void OnShowScreen()
@@ -81,7 +80,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
         GameObjectPaidClaimBtn.SetActive(!isFree);
         // Nobody pays for what is free.
         BtnShip2ClaimGems.Object.SetActive(!isFree);
-        Popup.Height = isFree ? HeightWhenFree : _height;
+        Popup.Height = isFree ? _height - HeightForGems : _height;
         TxtShip2ClaimGemsCost.Text = $"{Price.Amount}";
         BtnShip2ClaimGems.IsInteractable = Price.IsAffordable;
     }
