@@ -9,6 +9,9 @@ internal sealed class GraphicsCache<TSource, TResource>
 {
     private const int MostSpareBytes = 16_000_000;
 
+    /// <summary>What is larger filled the screen, and isn't kept for the next time.</summary>
+    private const int MostBytesOfSpare = 2_000_000;
+
     private readonly FrameCount _frames;
     private readonly Func<TSource, TResource> _make;
     private readonly Action<TSource, TResource> _giveBack;
@@ -71,6 +74,11 @@ internal sealed class GraphicsCache<TSource, TResource>
         foreach (var pair in _entries)
             if (_frames.IsOutOfUse(pair.Value.LastUse) && bytesOf(pair.Key) is > 0 and var size)
             {
+                if (size > MostBytesOfSpare)
+                {
+                    Drop(pair.Key, pair.Value);
+                    return;
+                }
                 bytes += size;
                 if (oldest is null || pair.Value.LastUse < oldest.Value.Value.LastUse)
                     oldest = pair;

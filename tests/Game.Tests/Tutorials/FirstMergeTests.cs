@@ -74,6 +74,21 @@ public sealed class FirstMergeTests : IDisposable
         AssertFreeAfterLastLine();
     }
 
+    [Fact]
+    public void The_second_ship_can_be_bought_as_soon_as_the_first_one_flies()
+    {
+        Start();
+        while (ControllerCoreFTUE.HighestCompletedStage < ControllerCoreFTUE.Stage.QuickBuy1)
+            DoWhatIsShown();
+        Assert.True(_host.AdvanceUntil(static () => Elements.Find("Dim") is { } dim && Elements.CanReach(dim)));
+        _host.Advance(SecondsToRead);
+        _host.Tap("Dim");
+        _host.Advance(0.5);
+        _host.Tap("Quick buy");
+        Assert.True(MergeManager.Instance!.AreThereCratesOnGrid);
+        PlayUntilMerged(within: 20);
+    }
+
     [Theory]
     [InlineData(4)]
     [InlineData(6)]

@@ -320,7 +320,7 @@ public static class ScreenTemplates
         var root = Building.NewCanvas("Screens");
         root.Camera = new SceneObject("Interface camera", root.Transform).Add<InterfaceCamera>();
         var facade = root.Object.Add<ScreenFacade>();
-        (facade.MainCanvas, facade.UiCamera) = (root, root.Camera);
+        facade.MainCanvas = root;
         var loader = new SceneObject(jobName, queue).Add<ScreenLoader>();
         loader.ScreensToLoad.AddRange(SamplesByScreen.Keys.Select(static name => new ScreenLoaderInfo(name)));
         return loader;

@@ -1,5 +1,4 @@
 using Quennarvolt.Platform.Assets;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Services;
@@ -13,7 +12,6 @@ public abstract class MonoSingleton<T> : Component
     private static bool _hasBeenFinalDestroyed;
 
     public bool DontDestroyOnLoad = true;
-    public bool IsAutoInitialise = true;
 
     /// <summary>Without it the type yields no instance any more once its instance was destroyed, so that nothing comes back to life while the game ends.</summary>
     public bool AllowBeingDestroyed;
@@ -57,7 +55,7 @@ public abstract class MonoSingleton<T> : Component
         if (!_instance && !_hasBeenFinalDestroyed)
         {
             _instance = (T)this;
-            if (IsAutoInitialise && !_hasBeenInitialised)
+            if (!_hasBeenInitialised)
                 Initialise();
         }
         else if (_instance && _instance != this && !_instance.OnResolveSingletonConflict((T)this))
@@ -78,12 +76,8 @@ public abstract class MonoSingleton<T> : Component
     private static void FindOrCreate()
     {
         _instance = World.FindFirst<T>() ?? CopyTemplate().OrNone() ?? new SceneObject(typeof(T).FullName!).Add<T>();
-        if (_hasBeenInitialised)
-            return;
-        if (_instance.IsAutoInitialise)
+        if (!_hasBeenInitialised)
             _instance.Initialise();
-        else
-            Log.Error(typeof(T).FullName + " was not initialised before it's instance was accessed!");
     }
 
     private static T? CopyTemplate() => AssetLibrary.TryFind<SceneObject>(typeof(T).Name)?.Copy().Get<T>();

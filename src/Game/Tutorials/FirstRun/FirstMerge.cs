@@ -52,13 +52,14 @@ internal sealed class FirstMerge : Lesson
         HighestCompletedStage = Stage.QuickBuy1;
         yield return WatchItComing();
         yield return Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH05"));
-        yield return Pause(SecondsToLookAtIt);
+        // Who wants another one at once needn't be told.
+        double end = Clock.RealTime + SecondsToLookAtIt;
+        yield return Wait.For(() => Clock.RealTime > end || Grid.AreThereCratesOnGrid);
     }
 
     private IEnumerator BuyAnother()
     {
         yield return Buy("FTUE05_SPEECH06");
-        HighestCompletedStage = Stage.QuickBuy2;
         yield return WatchItComing();
     }
 
@@ -81,6 +82,7 @@ internal sealed class FirstMerge : Lesson
     /// <summary>Until they are one, or the player has put them elsewhere.</summary>
     private static IEnumerator ShowMerge(MergeSlot one, MergeSlot other)
     {
+        HighestCompletedStage = Stage.QuickBuy2;
         yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied));
         yield return Wait.While(static () => Array.Exists(Grid.MergeSlots, static slot => slot.State == MergeSlotState.Merging));
     }

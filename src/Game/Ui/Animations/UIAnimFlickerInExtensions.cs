@@ -11,7 +11,7 @@ public static class UIAnimFlickerInExtensions
         if (!targ.TryGet<UIAnimFlickerIn>(out var anim))
         {
             anim = targ.Add<UIAnimFlickerIn>();
-            anim.PlayOnEnabled = false;
+            anim.PlayOnEnable = false;
             anim.DestroyOnDisable = true;
         }
         anim.Play(delay);

@@ -14,14 +14,6 @@ public abstract class UIAnimPlayable<T> : UIAnim
 
     public event Action<T>? Completed;
 
-    public bool PlayOnEnabled
-    {
-        get => PlayOnEnable;
-        set => PlayOnEnable = value;
-    }
-
-    public float PlayOnEnableDelay { get; set; }
-
     /// <summary>The component removes itself when its object is switched off.</summary>
     public bool DestroyOnDisable { get; set; }
 
@@ -44,7 +36,7 @@ public abstract class UIAnimPlayable<T> : UIAnim
     protected override void OnEnabled()
     {
         if (PlayOnEnable)
-            Play(PlayOnEnableDelay);
+            Play();
         Step();
     }
 

@@ -11,7 +11,6 @@ public sealed class UIAnimScale : UIAnim
     private static readonly Curve PulseCurve = new(new CurveKey(0, 1), new CurveKey(0.5f, 1.2f), new CurveKey(1, 1)) { Ends = CurveEnd.Loop };
 
     public Curve? Curve;
-    public float Delay;
 
     private Vector3 _initScale;
     private float _time;
@@ -28,7 +27,7 @@ public sealed class UIAnimScale : UIAnim
 
     protected override void OnEnabled()
     {
-        _time = -Delay;
+        _time = 0;
         Step();
     }
 
@@ -39,6 +38,6 @@ public sealed class UIAnimScale : UIAnim
         if (Curve is null || (Curve.Ends == CurveEnd.Clamp && _time >= Curve.EndTime))
             return;
         _time += Clock.UnscaledDelta;
-        Transform.LocalScale = _initScale * Curve.At(Math.Max(0, _time));
+        Transform.LocalScale = _initScale * Curve.At(_time);
     }
 }

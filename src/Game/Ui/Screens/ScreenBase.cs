@@ -1,11 +1,8 @@
-using System.Numerics;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
@@ -18,11 +15,6 @@ public abstract partial class ScreenBase : Component
     /// <summary>A layer is never the current screen.</summary>
     public bool IsLayer;
 
-    public bool IsUseSecondaryRootCanvas;
-
-    /// <summary>Kept inside the part of the window that nothing covers.</summary>
-    public InterfaceRect? ScreenSafeRect;
-
     [Designer]
     private int _screenDepth;
 
@@ -30,11 +22,9 @@ public abstract partial class ScreenBase : Component
     private FadeGroup? _panel;
     private ScreenFlow? _screenFlow;
     private Action? _onNextShowComplete;
-    private Action? _onNextHardExitComplete;
     private Action? _onNextSoftExitComplete;
     private bool _isVisible;
     private bool _initialised;
-    private Rect _lastSafeArea;
 
     static ScreenBase() => StaticState.OnReset(() => ScreenDepthChanged = null);
 
@@ -166,9 +156,7 @@ public abstract partial class ScreenBase : Component
         if (isScreenTransition && _screenFlow is { } flow)
         {
             var transition = flow.TransitionManager;
-            transition.BeginExitScreenJob();
             transition.BeginBlockNextScreenJob();
-            _onNextHardExitComplete += transition.EndExitScreenJob;
             _onNextSoftExitComplete += transition.EndBlockNextScreenJob;
         }
         if (!isForceExitImmediate && BeginAutoTweenOut())
@@ -213,11 +201,7 @@ public abstract partial class ScreenBase : Component
     /// <summary>Before the first show.</summary>
     protected virtual void OnInitialise() { }
 
-    protected virtual void OnShowScreen()
-    {
-        Showing.Raise();
-        RefreshScreenSafe();
-    }
+    protected virtual void OnShowScreen() => Showing.Raise();
 
     protected virtual void OnExitScreen() => Exiting.Raise();
 
@@ -234,7 +218,6 @@ public abstract partial class ScreenBase : Component
         _screenFlow = null;
         CurrentTweenType = ScreenTweenType.Idle;
         Object.SetActive(false);
-        RunOnce(ref _onNextHardExitComplete);
         CheckScreenSoftExitComplete();
         if (_nextShows.TryDequeue(out var show))
             show();
@@ -246,11 +229,7 @@ public abstract partial class ScreenBase : Component
     /// <summary>A screen that uses the back button sets the flag.</summary>
     protected virtual void OnDeviceBackButtonPressed(ref bool isHandled) { }
 
-    protected override void OnUpdate()
-    {
-        CheckTweens();
-        RefreshScreenSafe();
-    }
+    protected override void OnUpdate() => CheckTweens();
 
     /// <summary>A scene may take its screens along: nobody waits for them then, and a popup gives its flow back.</summary>
     protected override void OnDestroyed()
@@ -258,7 +237,6 @@ public abstract partial class ScreenBase : Component
         if (Application.IsQuitting)
             return;
         RunOnce(ref _onNextShowComplete);
-        RunOnce(ref _onNextHardExitComplete);
         CheckScreenSoftExitComplete();
         var flow = _screenFlow;
         _screenFlow = null;
@@ -272,20 +250,6 @@ public abstract partial class ScreenBase : Component
         var pending = callbacks;
         callbacks = null;
         pending.Raise();
-    }
-
-    private void RefreshScreenSafe()
-    {
-        if (ScreenSafeRect && Screen.SafeArea != _lastSafeArea)
-            ApplySafeArea(Screen.SafeArea);
-    }
-
-    private void ApplySafeArea(Rect area)
-    {
-        _lastSafeArea = area;
-        var window = new Vector2(Screen.Width, Screen.Height);
-        ScreenSafeRect!.AnchorMin = area.Min / window;
-        ScreenSafeRect.AnchorMax = area.Max / window;
     }
 }
 

@@ -38,7 +38,7 @@ public sealed partial class ScreenFacade
     /// <summary>A copy of the template, registered and waiting under its name.</summary>
     public ScreenBase LoadScreenPrefab(ScreenBase template)
     {
-        var copy = template.Object.Copy(ParentFor(template), isActive: false);
+        var copy = template.Object.Copy(MainCanvas.OrNone()?.Transform ?? Transform, isActive: false);
         copy.Name = template.Object.Name;
         copy.Transform.LocalScale = Vector3.One;
         var screen = copy.Get<ScreenBase>()!;
@@ -89,17 +89,6 @@ public sealed partial class ScreenFacade
             Log.Error($"[ScreenFacade] Different {type.Name} singleton already registered!");
         else
             _screenSingletons[type] = screen;
-    }
-
-    private Transform ParentFor(ScreenBase template)
-    {
-        if (template.IsUseSecondaryRootCanvas)
-        {
-            if (SecondaryCanvas)
-                return SecondaryCanvas!.Transform;
-            Log.Error("[ScreenFacade] No secondary canvas");
-        }
-        return MainCanvas.OrNone()?.Transform ?? Transform;
     }
 
     private void OnEndScreenRegistrationJobs()

@@ -7,7 +7,6 @@ using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
@@ -22,13 +21,8 @@ public sealed partial class ScreenFacade : Component
     /// <summary>The parent of all loaded screens; the facade itself without one.</summary>
     public Canvas? MainCanvas;
 
-    public Camera? UiCamera;
-
-    /// <summary>For screens that ask for it.</summary>
-    public Canvas? SecondaryCanvas;
-
     /// <summary>The main flow and the popups over it.</summary>
-    public int ScreenFlowCountMax = 6;
+    private const int MostFlows = 6;
 
     private static readonly Comparison<ScreenFlow> _compareScreenFlowDepth = CompareScreenFlowDepth;
 
@@ -57,8 +51,6 @@ public sealed partial class ScreenFacade : Component
 
     /// <summary>The names of the screens of all flows, from below, with full stops between them.</summary>
     public string CurrentLocation { get; private set; } = "";
-
-    public string PreviousLocation { get; private set; } = "";
 
     /// <summary>A popup is open.</summary>
     public bool MoreThanOneFlowActive => _activeScreenFlows.Count > 1;
@@ -199,7 +191,7 @@ public sealed partial class ScreenFacade : Component
 
     private void InitScreenFlows()
     {
-        _screenFlowPool = new ObjectPool<ScreenFlow>(ScreenFlowCountMax, MakeFlow);
+        _screenFlowPool = new ObjectPool<ScreenFlow>(MostFlows, MakeFlow);
         MainScreenFlow = CreateScreenFlow(null)!;
     }
 
@@ -238,7 +230,6 @@ public sealed partial class ScreenFacade : Component
                 _currentLocationBuilder.Append(_currentLocationBuilder.Length > 0 ? "." : "").Append(screen.ScreenName);
         if (_currentLocationBuilder.Equals(CurrentLocation))
             return;
-        PreviousLocation = CurrentLocation;
         CurrentLocation = _currentLocationBuilder.ToString();
         CurrentLocationChanged.Raise();
     }

@@ -49,7 +49,7 @@ public sealed class ScreenFlow
     public bool IsContinuingView =>
         _screenTransition.ScreenOut.OrNone() is { ContinuesView: true } || _screenTransition.ScreenIn.OrNone() is { ContinuesView: true };
 
-    public IScreenTransitionManager TransitionManager => _screenTransition;
+    public ScreenTransition TransitionManager => _screenTransition;
 
     /// <summary>False when the screen can't be shown here; the flow stays as it was.</summary>
     public bool ShowScreen(

@@ -4,23 +4,11 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>What an exiting screen tells its transition: how long it is on its way, and how long the next one has to wait.</summary>
-public interface IScreenTransitionManager
-{
-    void BeginExitScreenJob();
-
-    void EndExitScreenJob();
-
-    void BeginBlockNextScreenJob();
-
-    void EndBlockNextScreenJob();
-}
-
 /// <summary>
 /// The way from one screen to the next: first the old one goes out, then the new one comes in. Layers that both have stay
 /// where they are.
 /// </summary>
-public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionManager
+public sealed class ScreenTransition(ScreenFlow screenFlow)
 {
     private const string LogTag = "[ScreenTransition] ";
 
@@ -106,11 +94,7 @@ public sealed class ScreenTransition(ScreenFlow screenFlow) : IScreenTransitionM
         _keepLayers.Clear();
     }
 
-    /// <summary>Only what blocks the next screen counts here.</summary>
-    public void BeginExitScreenJob() { }
-
-    public void EndExitScreenJob() { }
-
+    /// <summary>An exiting screen tells how long the next one has to wait.</summary>
     public void BeginBlockNextScreenJob()
     {
         if (IsGoingOut())
