@@ -25,7 +25,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
     private const float WayKept = 40;
 
     private const float Slowest = 0.8f;
-    private const float Fastest = 1.3f;
+    private const float Fastest = 1.28f;
 
     /// <summary>Each second. Faster changes would be seen.</summary>
     private const float MostChange = 0.5f;
