@@ -13,7 +13,7 @@ namespace Quennarvolt.Content.Tables;
 
 /// <summary>
 /// Makes the objects that a table describes. An entry "_initialCoins" fills the property InitialCoins; one that fills nothing
-/// is a mistake. The library's own reader can do the same, but compiles thirty methods for each type in every start.
+/// is a mistake. The library's own reader needs code that is made at run time.
 /// </summary>
 internal sealed class TableReader
 {
@@ -41,7 +41,7 @@ internal sealed class TableReader
     private object Read(JsonElement value, Type type)
     {
         if (type.IsArray)
-            return ReadList(value, type.GetElementType()!);
+            return ReadList(value, type);
         if (type.IsEnum)
             return Enum.Parse(type, value.GetString()!);
         if (type.IsAbstract)
@@ -62,9 +62,10 @@ internal sealed class TableReader
 
     private Array ReadList(JsonElement values, Type type)
     {
+        var itemType = type.GetElementType()!;
         var entries = values.EnumerateArray();
-        object[] items = [.. (type == typeof(PremiumStoreItem) ? entries.SelectMany(ForEachWeapon) : entries).Select(value => Read(value, type))];
-        var list = Array.CreateInstance(type, items.Length);
+        object[] items = [.. (itemType == typeof(PremiumStoreItem) ? entries.SelectMany(ForEachWeapon) : entries).Select(value => Read(value, itemType))];
+        var list = Array.CreateInstanceFromArrayType(type, items.Length);
         items.CopyTo(list, 0);
         return list;
     }

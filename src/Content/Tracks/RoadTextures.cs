@@ -36,7 +36,7 @@ internal sealed class RoadTextures(PlaceDesign place)
                 return new Color(color.R * tone, color.G * tone, color.B * tone);
             }
         );
-        return canvas.ToTexture($"{place.Id} road", isTiled: true);
+        return canvas.ToSurface($"{place.Id} road", isTiled: true);
     }
 
     private static Color Markings(PlaceDesign place, float aside, float along)

@@ -100,7 +100,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
                 return isCorner ? Color.White : WindowPixel(place, column, row, x % Cell, y % Cell);
             }
         );
-        return canvas.ToTexture($"{place.Id} windows", isTiled: true);
+        return canvas.ToSurface($"{place.Id} windows", isTiled: true);
     }
 
     private static Color WindowPixel(PlaceDesign place, int column, int row, int x, int y)

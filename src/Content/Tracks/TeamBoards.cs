@@ -47,7 +47,7 @@ internal static class TeamBoards
             int cell = FirstTeamCell + i;
             PaintTeam(canvas, cell % Columns * Width, cell / Columns * Height, TeamShips.All[i], isTurned: i % 3 == 1);
         }
-        return canvas.ToTexture("team boards");
+        return canvas.ToSurface("team boards");
     }
 
     private static void PaintTeam(Canvas canvas, int left, int top, ShipDesign team, bool isTurned)

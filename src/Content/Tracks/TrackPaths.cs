@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 
@@ -10,26 +9,17 @@ public static class TrackPaths
     public static TrackPath Build(string id, TrackLine line)
     {
         var manager = new SceneObject("Track paths").Add<TrackManager>();
-        var road = TrackSegmentPlotter.CreatePath(
-            manager.Transform,
-            $"{id} road",
-            PathType.TrackBoundsPrimary,
-            line.Sections.Select(Plot),
-            shouldLoop: true
-        );
+        var road = TrackSegmentPlotter.CreatePath(manager.Transform, $"{id} road", line.Sections.Select(Plot), shouldLoop: true);
         foreach (var feature in line.Features)
-            AddFlagSection(manager.Transform, road, line, feature);
+            AddFlag(road, line, feature);
         return road;
     }
 
-    /// <summary>Puts an object onto the track at a distance along the lap. Whoever listens to its snapping must be set before.</summary>
-    public static SnapToTrackPath PlaceOnTrack(this SceneObject placed, TrackPath road, TrackLine line, float distance)
+    /// <summary>Puts an object onto the track at a distance along the lap.</summary>
+    public static void PlaceOnTrack(this SceneObject placed, TrackPath road, TrackLine line, float distance)
     {
         placed.Transform.Position = line.At(distance).Position;
-        var snap = placed.GetOrAdd<SnapToTrackPath>();
-        snap.TrackPathOverride = road;
-        snap.Snap();
-        return snap;
+        placed.Add<SnapToTrackPath>().Snap(road);
     }
 
     private static TrackSegmentPlotter.Plot Plot(TrackSection section)
@@ -38,18 +28,17 @@ public static class TrackPaths
         return new TrackSegmentPlotter.Plot(section.Position - side, section.Position, section.Position + side);
     }
 
-    private static void AddFlagSection(Transform parent, TrackPath road, TrackLine line, TrackRange<RoadFeature> feature)
+    private static void AddFlag(TrackPath road, TrackLine line, TrackRange<RoadFeature> feature)
     {
-        var section = new SceneObject($"{feature.What} section", parent).Add<TrackFlagSection>();
-        section.Flag = feature.What switch
+        var flag = feature.What switch
         {
             RoadFeature.Gap => WayPoint.WayPointFlags.InAir,
             RoadFeature.Roof => WayPoint.WayPointFlags.Covered,
             RoadFeature.Magnets => WayPoint.WayPointFlags.Maglock,
             _ => WayPoint.WayPointFlags.ForceMinLookahead,
         };
-        section.SnapToTrackPathStart = new SceneObject("Start", section.Transform).PlaceOnTrack(road, line, feature.From);
-        section.SnapToTrackPathEnd = new SceneObject("End", section.Transform).PlaceOnTrack(road, line, feature.To);
-        section.PaintFlags();
+        road.ForEachWaypoint((wayPoint, _) => wayPoint.Flags |= flag, WayPointAt(feature.From), WayPointAt(feature.To));
+
+        int WayPointAt(float distance) => (int)road.StandardizePos(road.FindClosestPoint(line.At(distance).Position, 0, -1, -1));
     }
 }

@@ -37,7 +37,6 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>Who is farther behind the winner isn't waited for, and gets the time that was to be expected, up to a limit.</summary>
     private const float LongestWaitSeconds = 5;
     private const float LongestGapSeconds = 15;
-    private const int MostPlotterSteps = 10000;
     private const string DebugLogPrefix = "ChallengeBehaviour - ";
 
     public StartingGrid? StartingGrid;
@@ -104,6 +103,7 @@ public sealed partial class ChallengeBehaviour : Component
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
         (ours.Fight.Rival, theirs.Fight.Rival) = (theirs, ours);
+        AimWarning.For(ours, theirs);
         _pace = new RivalPace(ours, theirs, FinishDistance(TrackManager.ChallengePath!));
         if (ControllerRace.Challenge is { ForcePlayerWin: true })
             LetPlayerWin();
@@ -227,24 +227,13 @@ public sealed partial class ChallengeBehaviour : Component
 
     private bool TryGeneratePath()
     {
-        if (!StartingGrid || !FinishLine)
-            return false;
-        Get<TrackPath>().OrNone()?.Destroy();
-        var plotter = new RaceRoutePlotter(
-            Object,
-            StartingGrid!.Path,
-            StartingGrid.WaypointIndex,
-            FinishLine!.Path,
-            FinishLine.WaypointIndex,
-            GetAllInChildren<PathExcluder>().Select(excluder => excluder.Path)
-        );
-        plotter.RunSync(MostPlotterSteps);
-        if (!plotter.IsFinished)
+        if (StartingGrid.OrNone() is not { Path: { } road } || !FinishLine)
         {
-            Log.Error($"{DebugLogPrefix}{plotter.ErrorMessage}", this);
+            Log.Error($"{DebugLogPrefix}there is no way from the starting grid to the finish line", this);
             return false;
         }
-        TrackManager.ChallengePath = plotter.Path;
+        Get<TrackPath>().OrNone()?.Destroy();
+        TrackManager.ChallengePath = RaceRoutePlotter.Plot(Object, road, StartingGrid!.WaypointIndex, FinishLine!.WaypointIndex);
         return true;
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -9,7 +8,7 @@ namespace Quennarvolt.Game.Tracks;
 
 /// <summary>
 /// Finds out in every frame where an actor is on the track and where the point lies that it steers to: a look-ahead
-/// distance further on, perhaps already beyond a junction, and moved sideways by a lateral offset.
+/// distance further on, and moved sideways by a lateral offset.
 /// </summary>
 public sealed class TrackDataCollector(ITrackFollower owner)
 {
@@ -67,12 +66,12 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// <summary>Begins where another actor is, such as the ship that fired a projectile, or looks for the actor's place.</summary>
     public void Initialise(TrackDataCollector? startingData = null)
     {
-        if (TrackManager.Instance.OrNone() is not { } manager)
+        if (TrackManager.Road == null)
             return;
         _hasInitialised = true;
         if (startingData is null)
         {
-            LookUpStartingData(manager);
+            LookUpStartingData();
             return;
         }
         _dataPositionTrack = startingData._dataPositionTrack;
@@ -84,11 +83,11 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     {
         if (!_hasInitialised)
             Initialise();
-        if (!_hasInitialised || !TrackManager.HasTrack || TrackManager.Instance.OrNone() is not { } manager)
+        if (!_hasInitialised || TrackManager.Road == null)
             return;
         _ownerRacing = owner.IsRacing;
         _offsetLookAheadActual = Scalars.MoveTowards(_offsetLookAheadActual, CentreOffsetDesired, SpeedOffsetMove * Clock.Delta);
-        UpdatePosition(manager, ref _dataPositionTrack);
+        UpdatePosition(ref _dataPositionTrack);
         UpdateLookAhead(ref _dataLookAheadTrack);
     }
 
@@ -101,13 +100,13 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
     public bool IsOnOrApproaching(WayPoint.WayPointFlags flag) => WayPointCurrent?.Has(flag) == true || WayPointNext?.Has(flag) == true;
 
-    /// <summary>So many waypoints ahead, the way that the look-ahead point went. Where a path ends, as far as the actor looks.</summary>
+    /// <summary>So many waypoints ahead. Where a path ends, as far as the actor looks.</summary>
     public WayPoint? GetWpAheadOfUs(int count)
     {
         var wayPoint = WayPointCurrent;
         for (; count > 0 && wayPoint is not null; count--)
         {
-            var next = wayPoint.CalculateNextTrackPositionWaypoint(WayPointLookAhead, _ownerRacing);
+            var next = wayPoint.GetNext(_ownerRacing);
             if (next is null || next == wayPoint)
                 return WayPointLookAhead ?? wayPoint;
             wayPoint = next;
@@ -122,21 +121,16 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         return length == 0 ? a : a + line * Scalars.Clamp01(Vector3.Dot(point - a, line) / length);
     }
 
-    private void LookUpStartingData(TrackManager manager)
+    private void LookUpStartingData()
     {
         _ownerRacing = owner.IsRacing;
         _dataPositionTrack = default;
         _dataLookAheadTrack = default;
         ref var here = ref _dataPositionTrack;
-        here.WpCurrent = manager.FindClosestWayPointOnPathType(
-            owner.Position,
-            PathType.TrackBoundsPrimary,
-            _ownerRacing,
-            out here.SplineUnit
-        );
+        here.WpCurrent = TrackManager.FindClosestWayPoint(owner.Position, _ownerRacing, out here.SplineUnit);
         if (here.WpCurrent is not { } current || current.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
-        here.WpNext = current.CalculateNextTrackLookAheadWaypoint(_ownerRacing);
+        here.WpNext = current.GetNext(_ownerRacing);
         here.MeasureOn(path);
         here.TrackWidth = current.Width;
         here.PosCentreSpline = current.Position;
@@ -146,7 +140,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         here.PosOnWidthLine = ClosestPointOnLine(here.PosEdgeLeft, here.PosEdgeRight, owner.Position);
     }
 
-    private void UpdatePosition(TrackManager manager, ref TrackSplinePointData here)
+    private void UpdatePosition(ref TrackSplinePointData here)
     {
         var position = owner.Position;
         here.WpCurrent = FindCurrent(here.WpCurrent, ref here.SplineUnit);
@@ -158,10 +152,10 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         if (here.WpCurrent is null)
             return;
 
-        // The search stays on one path. Its end is passed when the waypoint beyond it is nearer.
+        // The search ends at the seam of a loop. It is passed when the waypoint beyond it is nearer.
         if (
             here.WpNext is { } beyond
-            && (IsAtJunction(here) || IsAtSeamOfLoop(here))
+            && IsAtSeamOfLoop(here)
             && Vector3.DistanceSquared(position, beyond.Position) < Vector3.DistanceSquared(position, here.WpCurrent.Position)
         )
         {
@@ -171,7 +165,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         if (here.WpCurrent.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
 
-        here.WpNext = here.WpCurrent.CalculateNextTrackPositionWaypoint(WayPointLookAhead, _ownerRacing);
+        here.WpNext = here.WpCurrent.GetNext(_ownerRacing);
         here.SegmentProportion = here.SplineUnit - here.WpCurrent.GetIndex(_ownerRacing);
         here.MeasureOn(path);
         here.PosCentreSpline = path.EvaluatePosition(here.SplineUnit);
@@ -183,7 +177,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         OnRightSideOfTrack = Vector3.Dot(here.PosEdgeRight - here.PosCentreSpline, position - here.PosCentreSpline) >= 0;
 
         WayPoint? FindCurrent(WayPoint? last, ref float pos) =>
-            manager.UpdateClosestWaypointOnPathFromPos(position, last, _ownerRacing, ref pos);
+            TrackManager.UpdateClosestWaypointOnPathFromPos(position, last, _ownerRacing, ref pos);
     }
 
     private void UpdateLookAhead(ref TrackSplinePointData ahead)
@@ -191,22 +185,10 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         if (TrackPathCurrent.OrNone() is not { } path)
             return;
         ahead.SplineDistance = DistTrackSpline + owner.LookAheadDistance;
-        if (ahead.WpCurrent?.GetPath(_ownerRacing).OrNone() is { } branch && branch != path)
-        {
-            ahead.SplineDistance += ahead.DistNextSplineAtBranch - ahead.DistPrevSplineAtBranch;
-            path = branch;
-        }
-        // A choice at a junction holds until the look-ahead point has crossed it.
-        if (!IsAtJunction(ahead))
-        {
-            ahead.PlaceOn(path);
-            ahead.WpNext = ahead.WpCurrent?.CalculateNextTrackLookAheadWaypoint(_ownerRacing);
-        }
-        if (IsAtJunction(ahead))
-            path = CrossJunction(ref ahead, path);
+        ahead.PlaceOn(path);
         if (ahead.WpCurrent is not { } current)
             return;
-
+        ahead.WpNext = current.GetNext(_ownerRacing);
         ahead.TrackWidth = current.Width;
         ahead.SplineParametric = path.PathLength > 0 ? ahead.SplineDistance / path.PathLength : 0;
         ahead.PlaceEdges();
@@ -219,30 +201,6 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             )
             + current.UpNormal * owner.HeightAboveTrack;
     }
-
-    /// <summary>Between two paths lies a straight line. Answers the path on which the point ends up.</summary>
-    private TrackPath CrossJunction(ref TrackSplinePointData ahead, TrackPath path)
-    {
-        var (from, to) = (ahead.WpCurrent!, ahead.WpNext!);
-        var nextPath = to.GetPath(_ownerRacing)!;
-        ahead.DistPrevSplineAtBranch = path.FromPathNativeUnits(from.GetIndex(_ownerRacing), PositionUnits.Distance);
-        ahead.DistNextSplineAtBranch = nextPath.FromPathNativeUnits(to.GetIndex(_ownerRacing), PositionUnits.Distance);
-        float gap = Vector3.Distance(from.Position, to.Position);
-        float beyond = ahead.SplineDistance - ahead.DistPrevSplineAtBranch;
-        if (gap >= beyond)
-        {
-            ahead.SegmentProportion = gap == 0 ? 0 : beyond / gap;
-            ahead.PosCentreSpline = Vector3.Lerp(from.Position, to.Position, ahead.SegmentProportion);
-            return path;
-        }
-        ahead.SplineDistance = beyond + ahead.DistNextSplineAtBranch;
-        ahead.PlaceOn(nextPath);
-        ahead.WpNext = ahead.WpCurrent?.CalculateNextTrackLookAheadWaypoint(_ownerRacing);
-        return nextPath;
-    }
-
-    private bool IsAtJunction(in TrackSplinePointData place) =>
-        place is { WpCurrent: { } current, WpNext: { } next } && next.GetPath(_ownerRacing) != current.GetPath(_ownerRacing);
 
     private bool IsAtSeamOfLoop(in TrackSplinePointData place) =>
         place is { WpCurrent: { } current, WpNext: { } next }
@@ -264,10 +222,6 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         public float SplineUnit;
         public float SplineDistance;
         public float SplineParametric;
-
-        // At a junction: where the old path is left and where the new one begins.
-        public float DistPrevSplineAtBranch;
-        public float DistNextSplineAtBranch;
 
         public float PropPosOnWpLine;
         public Vector3 PosCentreSpline;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -15,7 +14,6 @@ public sealed class TrackPath : TrackPathBase
     private const float WayPointReach = 0.0001f;
 
     public bool IsLoop;
-    public PathType Type;
     public List<WayPoint> WayPoints = [];
 
     public override float MinPos => 0;
@@ -26,8 +24,6 @@ public sealed class TrackPath : TrackPathBase
         : WayPoints.Count - 1;
 
     public override bool Looped => IsLoop;
-
-    public bool IsBoundingPath => TrackManager.IsBoundingPathType(Type);
 
     public int IndexWpMax => WayPoints.Count - 1;
 
@@ -81,27 +77,6 @@ public sealed class TrackPath : TrackPathBase
         bool wraps = b == WayPoints[0];
         float roll = Scalars.Lerp(wraps ? a.Roll % 360 : a.Roll, wraps ? b.Roll % 360 : b.Roll, share);
         return Rotations.Look(tangent, Vector3.UnitY) * Rotations.AroundAxis(Vector3.UnitZ, roll);
-    }
-
-    /// <summary>The path nearest to a point among all active ones of these types; of any type when none is given.</summary>
-    public static TrackPath? FindClosestTrackPath(Vector3 point, IReadOnlyList<PathType> types, out float pos)
-    {
-        TrackPath? closest = null;
-        float closestDistance = float.MaxValue;
-        pos = 0;
-        foreach (var path in World.FindAll<TrackPath>())
-        {
-            if (types.Count > 0 && !types.Contains(path.Type))
-                continue;
-            float candidate = path.FindClosestPoint(point, 0, -1, -1);
-            float distance = Vector3.DistanceSquared(path.EvaluatePosition(candidate), point);
-            if (distance >= closestDistance)
-                continue;
-            closestDistance = distance;
-            closest = path;
-            pos = candidate;
-        }
-        return closest;
     }
 
     /// <summary>The waypoints before and after a position and the share of the way between them; the same one twice on a waypoint.</summary>

@@ -20,17 +20,6 @@ public static class TrackPathExtensions
         return matrix;
     }
 
-    /// <summary>The way from start to end in one direction. On an open path the end may lie behind the start: no way.</summary>
-    public static float GetDistanceBetween(this TrackPath? path, float distStart, float distEnd, Direction direction)
-    {
-        if (!path)
-            return GlobalDefines.InfiniteDistance;
-        float distance = (distEnd - distStart) * (int)direction;
-        if (path.Looped)
-            return MathHelper.Wrap(distance, 0, path.PathLength);
-        return distance >= 0 ? distance : GlobalDefines.InfiniteDistance;
-    }
-
     /// <summary>From start to end by the shorter way; signed, it is negative when the end lies behind.</summary>
     public static float GetShortestDistanceBetween(this TrackPath? path, float distStart, float distEnd, bool signed)
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -17,10 +16,9 @@ public static class TrackSegmentPlotter
     private const float LastHandle = 2;
 
     /// <summary>An object with the path, below the parent.</summary>
-    public static TrackPath CreatePath(Transform parent, string name, PathType type, IEnumerable<Plot> plots, bool shouldLoop)
+    public static TrackPath CreatePath(Transform parent, string name, IEnumerable<Plot> plots, bool shouldLoop)
     {
         var path = new SceneObject(name, parent).Add<TrackPath>();
-        path.Type = type;
         path.IsLoop = shouldLoop;
         path.Resolution = SplineStepsDefault;
         foreach (var plot in plots)

@@ -38,7 +38,6 @@ public sealed class WayPoint
     public int IndexRace;
     public TrackPath? PathOwner;
     public TrackPath? PathOwnerRace;
-    public TrackPathBranch[]? PathBranches;
 
     /// <summary>The stretch of track whose cameras show what happens here.</summary>
     public int CameraTrackSectionId = NoCameraSection;
@@ -51,15 +50,12 @@ public sealed class WayPoint
 
     public bool HasDirections => UpNormal != Vector3.Zero && DirForward != Vector3.Zero;
 
-    public bool HasBranches => PathBranches is { Length: > 0 };
-
     public bool Has(WayPointFlags flag) => (Flags & flag) != 0;
 
-    /// <summary>The same place without its branches.</summary>
-    public WayPoint CopyWithoutBranches()
+    public WayPoint CopyForRace(TrackPath route, int index)
     {
         var copy = (WayPoint)MemberwiseClone();
-        copy.PathBranches = null;
+        (copy.PathOwnerRace, copy.IndexRace) = (route, index);
         return copy;
     }
 
@@ -78,58 +74,15 @@ public sealed class WayPoint
     public Vector3 GetPositionOnWidthLineFromProportion(float proportion) =>
         Vector3.Lerp(PosEdgeLeft, PosEdgeRight, Scalars.Clamp01(proportion));
 
-    /// <summary>What lies ahead for someone who may still choose: at a junction each way is equally likely.</summary>
-    public WayPoint? CalculateNextTrackLookAheadWaypoint(bool racing)
+    /// <summary>The last one of an open path leads nowhere: it is its own next.</summary>
+    public WayPoint? GetNext(bool racing)
     {
-        var path = GetPath(racing);
-        if (path is null)
+        if (GetPath(racing).OrNone() is not { } path)
             return null;
         int index = GetIndex(racing);
-        var ahead =
-            index < path.IndexWpMax ? path.WayPoints[index + 1]
-            : path.Looped && !HasBranches ? path.WayPoints[0]
-            : null;
-        if (!HasBranches)
-            return ahead;
-        if (ahead is null && PathBranches!.Length == 1)
-            return PathBranches[0].WaypointToBranchTo;
-
-        int ways = ahead is null ? 0 : 1;
-        foreach (var branch in PathBranches!)
-            if (branch.IsRoad && branch.WaypointToBranchTo is { } target && SharedRandom.Range(0, ++ways) == 0)
-                ahead = target;
-        return ahead;
-    }
-
-    /// <summary>What lies ahead for someone whose look-ahead point has already chosen the way.</summary>
-    public WayPoint? CalculateNextTrackPositionWaypoint(WayPoint? lookAhead, bool racing)
-    {
-        var path = GetPath(racing);
-        if (path is null)
-            return null;
-        if (HasBranches && lookAhead?.GetPath(racing).OrNone() is { } chosen && chosen != path)
-            foreach (var branch in PathBranches!)
-                if (branch.Path == chosen && branch.WaypointToBranchTo is { } target)
-                    return target;
-        int index = GetIndex(racing);
-        return path.Looped && index == path.IndexWpMax && !HasBranches
-            ? path.WayPoints[0]
-            : path.WayPoints[Math.Min(index + 1, path.IndexWpMax)];
-    }
-
-    /// <summary>The way of a race: the first branch that isn't excluded, else straight on.</summary>
-    public WayPoint? CalculateNextRacePlottingWaypoint(IReadOnlyCollection<string> excludedPaths)
-    {
-        var path = PathOwner.OrNone();
-        if (path is null)
-            return null;
-        if (PathBranches is not null)
-            foreach (var branch in PathBranches)
-                if (branch.WaypointToBranchTo is { } target && !excludedPaths.Contains(branch.PathObj!.Name))
-                    return target;
-        if (Index < path.IndexWpMax)
-            return path.WayPoints[Index + 1];
-        return path.Looped ? path.WayPoints[0] : null;
+        return index < path.IndexWpMax ? path.WayPoints[index + 1]
+            : path.Looped ? path.WayPoints[0]
+            : this;
     }
 
     private bool IsOnRace(bool racing) => racing && PathOwnerRace && TrackManager.ChallengePath == PathOwnerRace;

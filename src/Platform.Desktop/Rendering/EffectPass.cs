@@ -12,7 +12,7 @@ internal sealed unsafe class EffectPass
     private readonly ShaderProgram _program = new("effects.vert", ["effects.frag"]);
     private readonly EffectList _list = new();
     private readonly uint _brushes = MakeBrushes();
-    private readonly StreamBuffer<EffectVertex> _buffer = new([(3, false), (2, false), (4, true)]);
+    private readonly StreamBuffer<EffectVertex> _buffer = new([(3, VertexNumber.Float), (2, VertexNumber.Float), (4, VertexNumber.Byte)]);
     private EffectVertex[] _triangles = [];
 
     public void Draw(Camera camera, in View view)

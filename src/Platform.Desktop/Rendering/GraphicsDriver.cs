@@ -13,16 +13,22 @@ internal static unsafe class GraphicsDriver
     /// <summary>The processor draws. A driver that doesn't tell its name counts as a graphics card.</summary>
     public static bool IsSoftware => Array.Exists(SoftwareRenderers, Name.Contains);
 
-    private static string Name
+    private static string Name =>
+        Find("glGetString") is var getString and not 0
+            ? Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)getString)(RendererName)) ?? ""
+            : "";
+
+    /// <summary>Gives back what compiling shaders took. The next one finds it missing and takes a little longer.</summary>
+    public static void ReleaseCompiler()
     {
-        get
-        {
-            if (
-                !NativeLibrary.TryLoad(Raylib.NativeLibName, typeof(Raylib).Assembly, null, out nint raylib)
-                || !NativeLibrary.TryGetExport(raylib, "glad_glGetString", out nint getString)
-            )
-                return "";
-            return Marshal.PtrToStringUTF8((*(delegate* unmanaged<int, nint>*)getString)(RendererName)) ?? "";
-        }
+        if (Find("glReleaseShaderCompiler") is var release and not 0)
+            ((delegate* unmanaged<void>)release)();
     }
+
+    /// <summary>A function that the window library loaded but doesn't offer; 0 when the driver has none.</summary>
+    private static nint Find(string function) =>
+        NativeLibrary.TryLoad(Raylib.NativeLibName, typeof(Raylib).Assembly, null, out nint raylib)
+        && NativeLibrary.TryGetExport(raylib, $"glad_{function}", out nint place)
+            ? *(nint*)place
+            : 0;
 }

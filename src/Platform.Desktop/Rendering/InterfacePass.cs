@@ -16,7 +16,14 @@ internal sealed class InterfacePass(TextureStore textures)
     private readonly ShaderProgram[] _sharp = Array.ConvertAll(KindFiles, static file => ProgramOf(file));
     private readonly ShaderProgram[] _softAtClip = Array.ConvertAll(KindFiles, static file => ProgramOf(file, "HAS_SOFT_CLIP"));
     private readonly StreamBuffer<PaintVertex> _buffer = new(
-        [(2, false), (2, false), (4, true), (4, true), (4, false), (4, false)]
+        [
+            (2, VertexNumber.Float),
+            (2, VertexNumber.Float),
+            (4, VertexNumber.Byte),
+            (4, VertexNumber.Byte),
+            (4, VertexNumber.Float),
+            (4, VertexNumber.Float),
+        ]
     );
 
     /// <summary>Into a target as large as the window.</summary>

@@ -46,7 +46,14 @@ internal sealed unsafe class MeshStore(FrameCount frames)
         bool isIndexed = mesh.Vertices.Length <= MostIndexedVertices;
         uint vertices = LoadVertices(isIndexed ? mesh.Vertices : Array.ConvertAll(mesh.Indices, index => mesh.Vertices[index]));
         uint indices = isIndexed ? LoadIndices(mesh.Indices) : 0;
-        VertexLayout.Describe(sizeof(Vertex), (3, false), (3, false), (2, false), (4, true), (2, false));
+        VertexLayout.Describe(
+            sizeof(Vertex),
+            (3, VertexNumber.Float),
+            (3, VertexNumber.Short),
+            (2, VertexNumber.Byte),
+            (2, VertexNumber.Float),
+            (4, VertexNumber.Byte)
+        );
         Rlgl.DisableVertexArray();
         return new Upload(array, vertices, indices);
     }

@@ -24,6 +24,7 @@ internal sealed class Renderer
 
     public Renderer()
     {
+        _ = new LoadingMemory(_frames);
         _meshes = new MeshStore(_frames);
         _cameraPictures = new CameraPictures(_frames);
         _textures = new TextureStore(_frames, _cameraPictures);

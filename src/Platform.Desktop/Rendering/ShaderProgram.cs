@@ -14,6 +14,9 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentF
     private readonly Dictionary<string, int> _places = [];
     private uint _id;
 
+    /// <summary>How many were compiled so far.</summary>
+    public static int Count { get; private set; }
+
     /// <summary>Values can only be set while the program is in use.</summary>
     public void Use()
     {
@@ -52,6 +55,7 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentF
 
     private uint Compile()
     {
+        Count++;
         string head = "#version 330\n" + string.Concat((defines ?? []).Select(define => $"#define {define}\n")) + (shared is null ? "" : Read(shared));
         uint id;
         fixed (byte* vertexCode = Encoding.UTF8.GetBytes(head + Read(vertexFile) + '\0'))

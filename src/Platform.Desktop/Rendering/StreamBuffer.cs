@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Triangles that are made anew in each frame.</summary>
-internal sealed unsafe class StreamBuffer<TVertex>((int Count, bool IsColor)[] inputs)
+internal sealed unsafe class StreamBuffer<TVertex>((int Count, VertexNumber Kind)[] inputs)
     where TVertex : unmanaged
 {
     private const int SmallestCapacity = 4 * 1024;

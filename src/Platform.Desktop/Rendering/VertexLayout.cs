@@ -2,19 +2,35 @@ using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
+/// <summary>Numbers as they lie in a vertex. Bytes reach the shader as 0 to 1, shorts as -1 to 1.</summary>
+internal enum VertexNumber
+{
+    Byte = Rlgl.UNSIGNED_BYTE,
+    Short = 0x1402,
+    Float = Rlgl.FLOAT,
+}
+
 /// <summary>Tells the graphics card where each shader input stands in a vertex.</summary>
 internal static class VertexLayout
 {
-    /// <summary>In the order of the inputs' locations; colours are bytes, all else floats that follow each other.</summary>
-    public static void Describe(int size, params ReadOnlySpan<(int Count, bool IsColor)> inputs)
+    /// <summary>In the order of the inputs' locations; they follow each other.</summary>
+    public static void Describe(int size, params ReadOnlySpan<(int Count, VertexNumber Kind)> inputs)
     {
         int offset = 0;
         for (int i = 0; i < inputs.Length; i++)
         {
-            var (count, isColor) = inputs[i];
-            Rlgl.SetVertexAttribute((uint)i, count, isColor ? Rlgl.UNSIGNED_BYTE : Rlgl.FLOAT, isColor, size, offset);
+            var (count, kind) = inputs[i];
+            Rlgl.SetVertexAttribute((uint)i, count, (int)kind, kind != VertexNumber.Float, size, offset);
             Rlgl.EnableVertexAttribute((uint)i);
-            offset += isColor ? count : count * sizeof(float);
+            offset += count * SizeOf(kind);
         }
     }
+
+    private static int SizeOf(VertexNumber kind) =>
+        kind switch
+        {
+            VertexNumber.Byte => sizeof(byte),
+            VertexNumber.Short => sizeof(short),
+            _ => sizeof(float),
+        };
 }

@@ -1,12 +1,7 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Rendering;
-
-/// <summary>Colour bytes in memory order R, G, B, A: alpha 255 is plain, less glows. Surface is (gloss, metal), each 0 to 1.</summary>
-[StructLayout(LayoutKind.Sequential)]
-public record struct Vertex(Vector3 Position, Vector3 Normal, Vector2 Uv, uint Color, Vector2 Surface);
 
 /// <summary>A range of the index list that is drawn with a material of its own.</summary>
 public readonly record struct SubMesh(int FirstIndex, int IndexCount);

@@ -80,7 +80,15 @@ public sealed partial class MeshBuilder
     }
 
     private void Add(Vector3 position, Color color, Vector2 uv) =>
-        _corners.Add(new Vertex(Vector3.Transform(position, Place), default, uv, color.ToRgba(), Surface));
+        _corners.Add(
+            new Vertex
+            {
+                Position = Vector3.Transform(position, Place),
+                Surface = Surface,
+                Uv = uv,
+                Color = color.ToRgba(),
+            }
+        );
 
     private Vector3[] Normals(float creaseAngle, (int[] FirstAt, int[] NextOf) places)
     {

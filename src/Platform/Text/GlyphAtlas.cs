@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -39,7 +40,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
     /// <summary>Tells an old picture in the cache from a new one.</summary>
     private string Source => $"{CacheVersion} {Side} {Convert.ToHexString(_content.GetCurrentHash())}";
 
-    /// <summary>Tells what the picture is made from, so that an old one in the cache is noticed.</summary>
+    /// <summary>Tells what outlines are read from, so that an old picture in the cache is noticed.</summary>
     public void AddSource(ReadOnlySpan<byte> data) => _content.AppendData(data);
 
     /// <summary>Finds room for an outline that lies within the given bounds, in ems. It is read when the picture is drawn.</summary>
@@ -62,6 +63,8 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
 
         var place = new Matrix3x2(pixelsPerEm, 0, 0, -pixelsPerEm, -min.X, max.Y);
         _cells.Add(new Cell(readOutline, place, _y * Side + _x, width, height));
+        // One more letter moves all that follow.
+        _content.AppendData(MemoryMarshal.AsBytes<float>([bounds.X, bounds.Y, bounds.Width, bounds.Height, pixelsPerEm, _x, _y]));
         var uv = new Rect(_x / (float)Side, _y / (float)Side, width / (float)Side, height / (float)Side);
         _x += width + 1;
         _rowHeight = Math.Max(_rowHeight, height);

@@ -7,7 +7,6 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -46,18 +45,16 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
-    public void The_player_sees_a_pursuer_run_into_the_bomb()
+    public void The_player_sees_what_hits_a_pursuer_who_is_far_behind()
     {
-        var race = Start("VEXHOLT", Stretch.Bottleneck, new Racer(ItemId.SHIP_20, 1, WeaponType.BOMB), new Racer(ItemId.SHIP_20, 1));
+        var race = Start("VEXHOLT", Stretch.Bottleneck, new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_18, 1));
         race.PerfectPlayer = true;
-        Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Fight.Progress > 0.12f, 60));
-        double? hit = null;
-        race.OpponentShip!.Damaged += _ => hit ??= Clock.Time;
-        Assert.True(race.PlayerShip!.Weapon!.FireTap(null));
-        Assert.True(_host.AdvanceUntil(() => hit is not null, 10));
-        Assert.True(_host.AdvanceUntil(() => Sees(race.OpponentShip, Near), 0.3));
+        var rival = race.OpponentShip!;
+        Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.DistTrackSpline - rival.DistTrackSpline > 180, 40));
+        rival.TakeDamage(50, rival.Position);
+        Assert.True(_host.AdvanceUntil(() => Sees(rival, Near), 0.3));
         _host.Advance(0.3);
-        Assert.True(Sees(race.OpponentShip, Near));
+        Assert.True(Sees(rival, Near));
     }
 
     private ChallengeBehaviour Start(string track, Stretch stretch, Racer player, Racer rival)

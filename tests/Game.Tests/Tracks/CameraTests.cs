@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -192,7 +191,7 @@ public sealed class CameraTests : IDisposable
     public void A_dolly_comes_to_rest_before_the_ends_of_its_rail(float target, float expected)
     {
         var plots = Enumerable.Range(0, 101).Select(i => new Vector3(0, 0, i * 10)).Select(p => new TrackSegmentPlotter.Plot(p, p, p));
-        var rail = TrackSegmentPlotter.CreatePath(new SceneObject("Rails").Transform, "Rail", PathType.Dolly, plots, shouldLoop: false);
+        var rail = TrackSegmentPlotter.CreatePath(new SceneObject("Rails").Transform, "Rail", plots, shouldLoop: false);
         var dolly = rail.Object.Add<Dolly>();
         dolly.EaseAtEnds = true;
         Assert.Equal(expected, dolly.GetDollyPosition(new Vector3(30, 5, target)).Z, 0.3f);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 
@@ -14,7 +13,6 @@ internal static class TestRoad
         return TrackSegmentPlotter.CreatePath(
             parent,
             name,
-            PathType.TrackBoundsPrimary,
             Enumerable
                 .Range(0, count)
                 .Select(i => from + forward * (i * 5))

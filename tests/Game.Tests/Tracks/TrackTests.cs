@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Hosting;
@@ -50,24 +49,18 @@ public sealed class TrackTests : IDisposable
         foreach (var stretch in Enum.GetValues<Stretch>().Select(stretch => (Stretch?)stretch).Append(null))
         {
             var race = RaceRoute.Over(line, stretch);
-            var start = new SceneObject("Start").PlaceOnTrack(road, line, race.Start);
-            var finish = new SceneObject("Finish").PlaceOnTrack(road, line, race.Finish);
-            var plotter = new RaceRoutePlotter(
-                new SceneObject("Race"),
-                start.TrackPath,
-                start.WaypointIndex,
-                finish.TrackPath,
-                finish.WaypointIndex,
-                []
-            );
-            plotter.RunSync(10000);
-
-            Assert.True(plotter.IsFinished, plotter.ErrorMessage);
-            float length = plotter.Path!.PathLength;
+            float length = PlotRoute(road, PlaceAt(race.Start), PlaceAt(race.Finish)).PathLength;
             if (stretch is null)
                 Assert.InRange(length, road.PathLength - 160, road.PathLength);
             else
                 Assert.InRange(length, 3900, 5500);
+        }
+
+        float PlaceAt(float distance)
+        {
+            var placed = new SceneObject("Line");
+            placed.PlaceOnTrack(road, line, distance);
+            return placed.Get<SnapToTrackPath>()!.WaypointIndex;
         }
     }
 
@@ -112,87 +105,6 @@ public sealed class TrackTests : IDisposable
     }
 
     [Fact]
-    public void At_a_junction_the_follower_goes_where_it_looks()
-    {
-        var manager = new SceneObject("Paths");
-        manager.SetActive(false);
-        var main = TestRoad.Straight(manager.Transform, "Main", Vector3.Zero, Vector3.UnitZ, 60);
-        var side = TestRoad.Straight(manager.Transform, "Side", new Vector3(0, 0, 150), Vector3.Normalize(new Vector3(1, 0, 1)), 60);
-        main.WayPoints[30].PathBranches = [new TrackPathBranch { PathObj = side.Object, WayPointIndex = 2 }];
-        manager.Add<TrackManager>();
-        manager.SetActive(true);
-
-        int wentAside = 0;
-        for (int i = 0; i < 40; i++)
-        {
-            var walker = new Walker(new Vector3(0, 3, 60)) { Speed = 150 };
-            for (int frame = 0; frame < 70; frame++)
-            {
-                _host.Frame();
-                walker.Update();
-            }
-            var path = walker.Track.TrackPathCurrent;
-            Assert.Equal(path == side, walker.Position.X > 40);
-            wentAside += path == side ? 1 : 0;
-        }
-        Assert.InRange(wentAside, 8, 32);
-    }
-
-    [Fact]
-    public void The_route_plotter_takes_the_first_way_that_is_not_excluded()
-    {
-        var parent = new SceneObject("Paths").Transform;
-        var main = TestRoad.Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
-        var left = TestRoad.Straight(parent, "Left", new Vector3(-30, 0, 50), Vector3.UnitZ, 20);
-        var right = TestRoad.Straight(parent, "Right", new Vector3(30, 0, 50), Vector3.UnitZ, 20);
-        main.WayPoints[5].PathBranches =
-        [
-            new TrackPathBranch { PathObj = left.Object, WayPointIndex = 0 },
-            new TrackPathBranch { PathObj = right.Object, WayPointIndex = 0 },
-        ];
-
-        Assert.Equal(6 + 11, Plot(left, []).Count);
-        Assert.Equal(6 + 11, Plot(right, [left]).Count);
-        var straightOn = Plot(main, [left, right]);
-        Assert.Equal(Enumerable.Range(3, 8), straightOn.Select(wayPoint => wayPoint.Index));
-        Assert.Equal(2, straightOn[^1].Tangent.Length(), 0.001f);
-
-        List<WayPoint> Plot(TrackPath finish, TrackPath[] excluded)
-        {
-            var plotter = new RaceRoutePlotter(new SceneObject("Race"), main, finish == main ? 3.7f : 0, finish, 10.2f, excluded);
-            plotter.RunSync(100);
-            Assert.True(plotter.IsFinished, plotter.ErrorMessage);
-            return plotter.Path!.WayPoints;
-        }
-    }
-
-    [Fact]
-    public void A_route_that_can_not_be_plotted_says_why()
-    {
-        var parent = new SceneObject("Paths").Transform;
-        var main = TestRoad.Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
-        var other = TestRoad.Straight(parent, "Other", Vector3.UnitX * 50, Vector3.UnitZ, 20);
-        var loop = TestRoad.Straight(parent, "Loop", Vector3.UnitX * 90, Vector3.UnitZ, 20);
-        loop.IsLoop = true;
-        var line = TestRoad.Straight(parent, "Line", Vector3.UnitX * 70, Vector3.UnitZ, 20);
-        line.Type = PathType.Dolly;
-
-        Assert.Equal("_pathFinish is null", Fault(main, 0, null, 0));
-        Assert.Equal("Path types are invalid, you must only use bounding paths", Fault(main, 0, line, 0));
-        Assert.Equal("_unitPathFinish -0.5 is outside of valid range [0,19]", Fault(main, 0, main, -0.5f));
-        Assert.Equal("Next way point not found", Fault(main, 0, other, 3));
-        Assert.Equal("Timed out after 1,000 updates", Fault(loop, 0, other, 3));
-
-        static string Fault(TrackPath? start, float from, TrackPath? finish, float to)
-        {
-            var plotter = new RaceRoutePlotter(new SceneObject("Race"), start, from, finish, to, []);
-            plotter.RunSync(1000);
-            Assert.True(plotter.IsInError);
-            return plotter.ErrorMessage;
-        }
-    }
-
-    [Fact]
     public void Positions_wrap_on_a_loop_and_stop_at_the_ends_of_an_open_path()
     {
         var (road, _) = Load("VEXHOLT");
@@ -207,7 +119,6 @@ public sealed class TrackTests : IDisposable
                 road.FromPathNativeUnits(road.ToNativePathUnits(distance, Units.Distance), Units.Distance),
                 0.1f
             );
-        Assert.Equal(200, road.GetDistanceBetween(road.PathLength - 100, 100, Direction.Forward), 0.1f);
         Assert.Equal(-200, road.GetShortestDistanceBetween(100, road.PathLength - 100, signed: true), 0.1f);
 
         var open = TestRoad.Straight(new SceneObject("Paths").Transform, "Open", Vector3.Zero, Vector3.UnitZ, 11);
@@ -215,7 +126,7 @@ public sealed class TrackTests : IDisposable
         Assert.Equal(50, open.FromPathNativeUnits(10, Units.Distance), 0.01f);
         Assert.Equal(10, open.ToNativePathUnits(60, Units.Distance));
         Assert.Equal(4.5f, open.FindClosestPoint(new Vector3(7, 2, 22.5f), 0, -1, -1), 0.02f);
-        Assert.Equal(GlobalDefines.InfiniteDistance, open.GetDistanceBetween(40, 10, Direction.Forward));
+        Assert.Equal(-30, open.GetShortestDistanceBetween(40, 10, signed: true), 0.1f);
     }
 
     [Fact]
@@ -240,10 +151,5 @@ public sealed class TrackTests : IDisposable
         return (road!, line);
     }
 
-    private static TrackPath PlotRoute(TrackPath road, int from, int to)
-    {
-        var plotter = new RaceRoutePlotter(new SceneObject("Race"), road, from, road, to, []);
-        plotter.RunSync(10000);
-        return plotter.Path!;
-    }
+    private static TrackPath PlotRoute(TrackPath road, float from, float to) => RaceRoutePlotter.Plot(new SceneObject("Race"), road, from, to);
 }

@@ -65,8 +65,12 @@ public sealed class Canvas(int width, int height)
 
     public Texture ToTexture(string name, bool isTiled = false) => new(name, Width, Height, _pixels) { IsTiled = isTiled };
 
+    /// <summary>For things in the 3D view. Where that is drawn small, nothing shows more than half of the pixels.</summary>
+    public Texture ToSurface(string name, bool isTiled = false) =>
+        (Fidelity.Current == Fidelity.Low ? Halved() : this).ToTexture(name, isTiled);
+
     /// <summary>Half as wide and high: each pixel is the middle of four.</summary>
-    public Canvas Halved()
+    private Canvas Halved()
     {
         var half = new Canvas(Width / 2, Height / 2);
         int row = Width * 4;

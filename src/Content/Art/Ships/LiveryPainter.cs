@@ -47,13 +47,11 @@ internal sealed class LiveryPainter
     public static Texture Paint(ShipDesign design, LiveryMap map)
     {
         var painter = new LiveryPainter(design, map);
-        // Where little is drawn, no ship shows more than half of the pixels.
-        bool isHalved = Fidelity.Current == Fidelity.Low;
         painter.PaintFlanks();
         painter.PaintStickers();
-        painter.PaintBody(isHalved ? 2 : 1);
-        var canvas = isHalved ? painter._canvas.Halved() : painter._canvas;
-        return canvas.ToTexture($"{design.Team} {design.Class} livery");
+        // Where surfaces are halved, nobody sees finer spots.
+        painter.PaintBody(grain: Fidelity.Current == Fidelity.Low ? 2 : 1);
+        return painter._canvas.ToSurface($"{design.Team} {design.Class} livery");
     }
 
     /// <summary>The livery goes on down the sides, to a dark sill. The team's name stands beside the cockpit.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
@@ -155,7 +154,6 @@ public sealed class TrackCameras
             .CreatePath(
                 Manager.Transform,
                 $"Rail {section}",
-                PathType.Dolly,
                 points.Select(point => new TrackSegmentPlotter.Plot(point, point, point)),
                 shouldLoop: false
             )

@@ -9,22 +9,16 @@ internal static class TrackDistance
     /// <summary>Nobody is found farther away.</summary>
     public const int FarthestWaypoint = 100;
 
-    /// <summary>
-    /// Waypoints from one actor to the other, negative when it is behind; none when it is not within reach. Ahead, the
-    /// count goes on into the paths that branch off.
-    /// </summary>
+    /// <summary>Waypoints from one actor to the other, negative when it is behind; none when it is not within reach.</summary>
     public static int? Between(ActorLogicSpliner from, ActorLogicSpliner to)
     {
         if (from.TrackData?.WayPointCurrent is not { } start || to.TrackData?.WayPointCurrent is not { } end)
             return null;
         bool isRacing = from.IsInRacingMode;
-        if (start.GetPath(isRacing).OrNone() is not { } path || end.GetPath(isRacing).OrNone() is not { } otherPath)
+        if (start.GetPath(isRacing).OrNone() is not { } path || end.GetPath(isRacing) != path)
             return null;
-        int startIndex = start.GetIndex(isRacing);
-        int endIndex = end.GetIndex(isRacing);
-        if (path == otherPath)
-            return WithinReach(Shortest(path, endIndex - startIndex));
-        return AcrossBranch(path, startIndex, otherPath, endIndex, isRacing);
+        int distance = Shortest(path, end.GetIndex(isRacing) - start.GetIndex(isRacing));
+        return Math.Abs(distance) < FarthestWaypoint ? distance : null;
     }
 
     private static int Shortest(TrackPath path, int distance)
@@ -35,27 +29,4 @@ internal static class TrackDistance
         distance = (distance % count + count) % count;
         return distance > count / 2 ? distance - count : distance;
     }
-
-    private static int? AcrossBranch(TrackPath path, int startIndex, TrackPath otherPath, int endIndex, bool isRacing)
-    {
-        int count = path.WayPoints.Count;
-        for (int ahead = 0; ahead < FarthestWaypoint; ahead++)
-        {
-            int index = startIndex + ahead;
-            if (index >= count && !path.IsLoop)
-                return null;
-            if (path.WayPoints[index % count].PathBranches is not { } branches)
-                continue;
-            foreach (var branch in branches)
-                if (branch.WaypointToBranchTo is { } entry && entry.GetPath(isRacing) == otherPath)
-                {
-                    int beyond = Shortest(otherPath, endIndex - entry.GetIndex(isRacing));
-                    if (beyond >= 0)
-                        return WithinReach(ahead + 1 + beyond);
-                }
-        }
-        return null;
-    }
-
-    private static int? WithinReach(int distance) => Math.Abs(distance) < FarthestWaypoint ? distance : null;
 }

@@ -33,6 +33,9 @@ public sealed class ShipEngineAudio : Component
     private const float Passing = 4;
     private const float PassingSpeed = 130;
 
+    /// <summary>Two ships that fight are close all the time, and their shots must be heard over them.</summary>
+    private const float InRace = 0.6f;
+
     /// <summary>Half as loud, and half of that again, for each such distance.</summary>
     private const float HalfAsLoud = 24;
     private const float LoudestWithin = 22;
@@ -77,7 +80,7 @@ public sealed class ShipEngineAudio : Component
             return;
         }
         var velocity = _ship.Velocity - SoundFacade.Instance.ListenerVelocity;
-        float presence = ControllerGameMode.GameModeIsMerge ? PresenceOf(velocity.Length(), distance) : 1;
+        float presence = ControllerGameMode.GameModeIsMerge ? PresenceOf(velocity.Length(), distance) : InRace;
         float pitch = SpeedOfSound / (SpeedOfSound + Vector3.Dot(velocity, Vectors.Normalise(way)));
         float flying = Scalars.InverseLerp(FadeStart, FadeEnd, _ship.SpeedNormalised);
         for (int i = 0; i < _loops.Length; i++)

@@ -51,21 +51,3 @@ public enum Location
     UNKNOWN,
     AFRICAN_UNION,
 }
-
-public enum PathType
-{
-    TrackBoundsPrimary,
-    TrackBoundsSecondary,
-    RacingLineOptimal,
-    RacingLineLeft,
-    RacingLineRight,
-    Dolly,
-    NumTypes,
-}
-
-/// <summary>Which way a path is followed.</summary>
-public enum Direction
-{
-    Forward = 1,
-    Reverse = -1,
-}

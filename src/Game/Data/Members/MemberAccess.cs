@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using Quennarvolt.Platform.Diagnostics;
 
@@ -94,6 +95,7 @@ public static class MemberAccess
         }
     }
 
+    [UnconditionalSuppressMessage("AOT", "IL3050", Justification = "A list keeps its elements in such an array, so the program has it")]
     private static bool TryConvert(IList values, Type elementType, out Array elements)
     {
         elements = Array.CreateInstance(elementType, values.Count);

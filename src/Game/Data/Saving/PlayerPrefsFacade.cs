@@ -1,6 +1,7 @@
+using System.Globalization;
+using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -19,7 +20,6 @@ public static class PlayerPrefsFacade
     private const string KeyDataKey = "ppkd";
     private const string DumpFileName = "PlayerPrefsOutput.txt";
 
-    private static readonly JsonSerializerOptions _withEndlessNumbers = new() { NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
     private static OrderedDictionary<string, ValueType>? _keyData;
 
     static PlayerPrefsFacade() => StaticState.OnReset(() => _keyData = null);
@@ -171,9 +171,14 @@ public static class PlayerPrefsFacade
 
     /// <summary>An endless one as text.</summary>
     private static void ExportDecimal<T>(Utf8JsonWriter writer, string key, T value)
+        where T : INumber<T>
     {
+        string text = value.ToString(null, CultureInfo.InvariantCulture);
         writer.WritePropertyName(key);
-        JsonSerializer.Serialize(writer, value, _withEndlessNumbers);
+        if (T.IsFinite(value))
+            writer.WriteRawValue(text);
+        else
+            writer.WriteStringValue(text);
     }
 
     private static bool TryImport(JsonNode? value, string key, ValueType type)

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>The paths near the camera, with waypoints as wide as the track there. A colour of their own tells the camera's sections.</summary>
+/// <summary>The path near the camera, with waypoints as wide as the track there. A colour of their own tells the camera's sections.</summary>
 internal static class TrackLines
 {
     private const float Reach = 350;
@@ -18,11 +18,8 @@ internal static class TrackLines
 
     public static void Draw(Camera camera)
     {
-        if (TrackManager.ChallengePath.OrNone() is { } route)
-            Draw(route, camera);
-        else if (TrackManager.Instance.OrNone() is { } track)
-            foreach (var path in Enum.GetValues<PathType>().Where(TrackManager.IsBoundingPathType).SelectMany(track.PathsOfType))
-                Draw(path, camera);
+        if ((TrackManager.ChallengePath.OrNone() ?? TrackManager.Road.OrNone()) is { } path)
+            Draw(path, camera);
     }
 
     private static void Draw(TrackPath path, Camera camera)

@@ -55,7 +55,7 @@ public sealed class MiniMap : Graphic
         if (Group.Alpha <= 0 || _untilNextLook > 0)
             return;
         _untilNextLook = SecondsBetweenLooks;
-        if (TrackManager.Instance.OrNone()?.PathsOfType(PathType.TrackBoundsPrimary) is [{ } path, ..] && path != _path)
+        if (TrackManager.Road.OrNone() is { } path && path != _path)
             Draw(path);
         PlaceDots();
     }

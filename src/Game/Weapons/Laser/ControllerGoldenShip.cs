@@ -45,14 +45,12 @@ public sealed class ControllerGoldenShip : Component
     public bool IsInPlay { get; private set; }
 
     /// <summary>Share of its lap that it has flown; none before it has come.</summary>
-    public float? Progress => _ship.OrNone() is { } ship && MainLoop.OrNone() is { } loop ? ship.DistTravelled / loop.PathLength : null;
+    public float? Progress => _ship.OrNone() is { } ship && TrackManager.Road.OrNone() is { } loop ? ship.DistTravelled / loop.PathLength : null;
 
     /// <summary>It flies on until it is shot, for a player who is to learn how.</summary>
     public bool IsPatient { get; set; }
 
     public bool IsUnderCover => _ship.OrNone()?.TrackData?.WayPointCurrent?.Has(WayPoint.WayPointFlags.Covered) == true;
-
-    private static TrackPath? MainLoop => TrackManager.Instance.OrNone()?.PathsOfType(PathType.TrackBoundsPrimary)[0];
 
     /// <param name="delay">Seconds until it leaves its tube.</param>
     public void Send(float delay)

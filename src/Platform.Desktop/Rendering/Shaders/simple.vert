@@ -1,9 +1,9 @@
 // Light and haze only where corners are, which is enough while nothing mirrors or throws shadows.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
-layout(location = 2) in vec2 texturePlace;
-layout(location = 3) in vec4 color;
-layout(location = 4) in vec2 surface;
+layout(location = 2) in vec2 surface;
+layout(location = 3) in vec2 texturePlace;
+layout(location = 4) in vec4 color;
 
 uniform mat4 model;
 uniform mat4 viewProjection;
