@@ -42,10 +42,17 @@ start_display() {
 
 build() { run_builder build "$@"; }
 
-# As players get it: compiled ahead for this machine, so that it starts faster. The first argument is the project, the second the folder.
-publish() {
-    run_builder publish "$1" -o "$2" -c Release --use-current-runtime --self-contained false -p:PublishReadyToRun=true
+# As players get it: a program for this machine that needs neither .NET nor time to compile anything. The argument is its folder.
+publish_game() {
+    local kind=(-p:PublishAot=true)
+    if [ "$(uname)" = Linux ]; then
+        need_packages g++:g++
+        kind+=(-p:CppCompilerAndLinker=gcc -p:LinkerFlavor=bfd)
+    fi
+    publish src/Desktop "$1" "${kind[@]}"
 }
+
+publish() { run_builder publish "$1" -o "$2" -c Release --use-current-runtime "${@:3}"; }
 
 run_builder() {
     dotnet "$@" -v q 2>&1 | grep -E ' (error|warning) ' | sort -u >&2

@@ -11,6 +11,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
@@ -30,7 +31,7 @@ if (options.Film is not null)
 using var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
 // Free coins would spoil the real progress.
 string? developersFolder = options.IsDeveloper ? Path.Combine(Application.DataFolder, "developer") : null;
-var host = new GameHost(sampleData?.Folder ?? developersFolder);
+var host = new GameHost(sampleData?.Folder ?? developersFolder, sampleData?.CacheFolder);
 Log.Written += Tell;
 bool onlyLooks = options.Shot is not null;
 using var claim = onlyLooks ? null : PlayerData.TryClaim();
@@ -76,6 +77,9 @@ if (options.Shot is not null)
     for (double time = 0; time < end; time += FrameSeconds)
     {
         host.Frame(FrameSeconds);
+        // The game's time flies, and what isn't there in time would be missing in the picture.
+        while (AssetLibrary.IsPreparing)
+            Thread.Sleep(1);
         if (options.Seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled)
             end = Math.Max(end, time + SecondsAfterIntro);
     }
@@ -119,7 +123,7 @@ void StartAnew()
 {
     var fidelity = Fidelity.IsChosen ? Fidelity.Current : null;
     host.Quit();
-    _ = new GameHost(sampleData!.Empty());
+    _ = new GameHost(sampleData!.Empty(), sampleData.CacheFolder);
     Log.Written += Tell;
     GameContent.Register();
     if (fidelity is not null)

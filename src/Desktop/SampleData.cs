@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Desktop;
@@ -11,6 +12,9 @@ internal sealed class SampleData : IDisposable
     public SampleData() => Folder = Empty();
 
     public string Folder { get; private set; }
+
+    /// <summary>The real player's: pictures and sounds are the same for everybody, and already there.</summary>
+    public string CacheFolder { get; } = Application.CacheFolder;
 
     /// <summary>Another folder, for the next player.</summary>
     public string Empty() => Folder = Path.Combine(_root, $"{++_players}");

@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 using Quennarvolt.Platform.Interface;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
+[assembly: TestFramework("Quennarvolt.Tests.SharedRun", "Quennarvolt.Game.Tests")]
 
 namespace Quennarvolt.Game.Tests;
 

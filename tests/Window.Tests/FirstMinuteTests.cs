@@ -18,6 +18,7 @@ public sealed class FirstMinuteTests
     private static readonly TimeSpan BetweenPictures = TimeSpan.FromSeconds(0.5);
 
     [Fact]
+    [Trait("Category", "Slow")]
     public void A_new_player_agrees_reads_buys_two_ships_and_merges_them()
     {
         using var game = new GameProgram("--fidelity", "Low");

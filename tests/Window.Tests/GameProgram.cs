@@ -16,12 +16,14 @@ internal sealed partial class GameProgram : IDisposable
     private readonly List<string> _output = [];
     private readonly Process _program;
     private readonly bool _isGuest;
+    private readonly bool _leavesData;
 
     public GameProgram(params string[] arguments)
-        : this(720, 1280, "en", arguments) { }
+        : this(new VirtualDisplay(720, 1280), NewDataFolder(), 720, 1280, "en", arguments) { }
 
-    public GameProgram(int width, int height, string language, params string[] arguments)
-        : this(new VirtualDisplay(width, height), NewDataFolder(), width, height, language, arguments) { }
+    /// <summary>Leaves the folder to others.</summary>
+    public GameProgram(string dataFolder, int width, int height, string language, params string[] arguments)
+        : this(new VirtualDisplay(width, height), dataFolder, width, height, language, arguments) => _leavesData = true;
 
     /// <summary>For a player who has been here before. The folder goes with the program.</summary>
     public static GameProgram Of(string dataFolder, params string[] arguments) =>
@@ -140,7 +142,8 @@ internal sealed partial class GameProgram : IDisposable
         if (_isGuest)
             return;
         _display.Dispose();
-        Directory.Delete(DataFolder, recursive: true);
+        if (!_leavesData)
+            Directory.Delete(DataFolder, recursive: true);
     }
 
     [LibraryImport("libc", EntryPoint = "kill")]

@@ -23,6 +23,7 @@ public sealed class RaceTests
     private static readonly TimeSpan BetweenPictures = TimeSpan.FromSeconds(0.4);
 
     [Fact]
+    [Trait("Category", "Slow")]
     public void A_quick_race_leads_from_the_hub_through_the_race_back_to_the_menu()
     {
         using var game = GameProgram.Of(CreateRacer(), "--fidelity", "Low");

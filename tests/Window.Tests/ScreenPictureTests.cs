@@ -6,26 +6,32 @@ namespace Quennarvolt.Window.Tests;
 /// Opens every screen in a real window and keeps pictures of all for people, in artifacts/screens/. Whether each text fits in
 /// each language at each size is found without a window, by EveryScreenTests.
 /// </summary>
-public sealed class ScreenPictureTests
+public sealed class ScreenPictureTests : IDisposable
 {
     /// <summary>Only for a program that hangs: the machine may have other work.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(15);
 
-    [Fact]
-    public void Every_screen_is_drawn_in_each_language_and_at_each_shape_of_window() =>
-        Parallel.Invoke(
-            // Each player costs a start of the game, so only one sheet has all.
-            static () => SavePictures("en", 720, 1280, players: 100),
-            static () => SavePictures("fr", 720, 1600, players: 1),
-            static () => SavePictures("de", 1280, 720, players: 1)
-        );
+    private readonly string _dataFolder = GameProgram.NewDataFolder();
 
-    private static void SavePictures(string language, int width, int height, int players)
+    public void Dispose() => Directory.Delete(_dataFolder, recursive: true);
+
+    [Fact]
+    [Trait("Category", "Slow")]
+    public void Every_screen_is_drawn_in_each_language_and_at_each_shape_of_window()
+    {
+        // Each player costs a start of the game, so only one sheet has all. The others find most drawings in its cache.
+        SavePictures("en", 720, 1280, players: 100);
+        Parallel.Invoke(() => SavePictures("fr", 720, 1600, players: 1), () => SavePictures("de", 1280, 720, players: 1));
+        // The players on them are made up, and leave nothing in the real one's folder.
+        Assert.Equal(["cache"], Directory.GetFileSystemEntries(_dataFolder).Select(Path.GetFileName));
+    }
+
+    private void SavePictures(string language, int width, int height, int players)
     {
         string folder = Directory.CreateDirectory(Path.Combine(Checkout.Artifacts, "screens")).FullName;
         string file = Path.Combine(folder, $"{width}x{height} {language}.png");
         File.Delete(file);
-        using var game = new GameProgram(width, height, language, "--fidelity", "Low", "--players", $"{players}", "--sheet", file);
+        using var game = new GameProgram(_dataFolder, width, height, language, "--fidelity", "Low", "--players", $"{players}", "--sheet", file);
         int result = game.WaitForEnd(Patience);
         Assert.Empty(game.Errors);
         Assert.True(result == 0, $"The game ended with {result}. {string.Join('\n', game.Output.TakeLast(20))}");

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
@@ -82,6 +83,7 @@ internal sealed class TableReader
     }
 
     /// <summary>Written out once, with its class as "kind", and from then on only named.</summary>
+    [UnconditionalSuppressMessage("Trimming", "IL2026", Justification = "The program keeps all classes of the game")]
     private DataAsset ReadOfKind(JsonElement value, Type type)
     {
         if (value.ValueKind == JsonValueKind.String)

@@ -18,6 +18,9 @@ public static class RaceStructures
     /// <summary>Deep enough to reach the ground or to vanish in the haze below.</summary>
     private const float PillarHeight = 90;
 
+    /// <summary>Where a stand hangs over another part of the road.</summary>
+    private const float StumpHeight = 5;
+
     internal static void AddToScene(PlaceDesign place, TrackLine line, RaceRoute route, Obstacles obstacles)
     {
         var material = new Material("race") { Texture = TeamBoards.Texture };
@@ -39,11 +42,12 @@ public static class RaceStructures
             where HasRoom(line, distance, side, obstacles)
             select (Side: side, Number: bay, Distance: distance);
         var stand = new Stand(place);
+        var frame = new RoadFrame(line);
         foreach (var ofSide in bays.GroupBy(static bay => bay.Side))
         {
             var stands = new MeshBuilder { Surface = new Vector2(0.3f, 0) };
             foreach (var (side, number, distance) in ofSide)
-                stand.AddBay(stands, line, distance, side, number, static top => top.Y - PillarHeight);
+                stand.AddBay(stands, line, distance, side, number, top => top.Y - (frame.CrossesBelow(top) ? StumpHeight : PillarHeight));
             new ModelPart(stands.Build("finish stand", 20), material).AddTo(parent);
         }
     }

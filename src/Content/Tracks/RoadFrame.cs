@@ -37,10 +37,9 @@ internal sealed class RoadFrame(TrackLine line)
         return MathF.Sqrt(nearest);
     }
 
-    /// <summary>Whether another part of the road runs below this one.</summary>
-    public bool CrossesBelow(int section)
+    /// <summary>Whether the road runs below this place.</summary>
+    public bool CrossesBelow(Vector3 here)
     {
-        var here = this[section].Position;
         foreach (var other in _sections)
         {
             float distance = new Vector2(other.Position.X - here.X, other.Position.Z - here.Z).Length();

@@ -41,7 +41,7 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
 
     private void AddSupport(MeshBuilder builder, int section)
     {
-        if (frame.CrossesBelow(section))
+        if (frame.CrossesBelow(frame[section].Position))
             return;
         var at = frame[section];
         var top = frame.Across(section, 0, -7);

@@ -1,10 +1,10 @@
+using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Ui;
 
@@ -41,16 +41,15 @@ internal static class PrizeLooks
         foreach (var card in Enum.GetValues<CardId>())
             yield return new(ControllerCards.Kinds[(int)card], $"CARDS.{card}.NAME", _ => Prize.Card(card));
         for (int tier = 0; tier < ControllerTimedEarningBoosts.Kinds.Length; tier++)
-            yield return new(ControllerTimedEarningBoosts.Kinds[tier], $"STORE.EARN_BOOST_{tier + 1}.TITLE", BoostOf("cash-multiple", tier));
+            yield return new(ControllerTimedEarningBoosts.Kinds[tier], $"STORE.EARN_BOOST_{tier + 1}.TITLE", BoostOf(ThingPictures.CheerOf(tier), tier));
         for (int tier = 0; tier < ControllerRaceStatBoost.Kinds.Length; tier++)
-            yield return new(ControllerRaceStatBoost.Kinds[tier], $"STORE.STAT_BOOST_{tier + 1}.TITLE", BoostOf("chevron-double-up", tier));
+            yield return new(ControllerRaceStatBoost.Kinds[tier], $"STORE.STAT_BOOST_{tier + 1}.TITLE", BoostOf(ThingPictures.EngineOf(tier), tier));
     }
 
-    /// <summary>The better, the nobler its metal.</summary>
-    private static Func<string, Prize> BoostOf(string icon, int tier)
+    private static Func<string, Prize> BoostOf(string picture, int tier)
     {
-        var colour = Pal.Rarity[tier * 2];
-        return _ => new Prize(room => room.Medal("Medal", Place.Fill(room.Height * 0.1f), icon, colour), "", colour, colour);
+        var colour = ThingPictures.ColourOf(tier);
+        return _ => new Prize(Prize.PictureOf(picture), "", colour, colour);
     }
 
     private sealed record Look(RewardKind Kind, string Name, Func<string, Prize> Prize, bool IsCounted = false, WeaponType? Weapon = null);

@@ -15,7 +15,6 @@ using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -37,11 +36,6 @@ public static class SceneLoaderHelper
 
     private static readonly Saved<int> _mergeTrack = Saved.Int("LLMT", (int)DefaultMergeTrack);
 
-    static SceneLoaderHelper() => StaticState.OnReset(static () => CurrentMergeTrackChanged = null);
-
-    /// <summary>The track before, the track now.</summary>
-    public static event Action<TrackId, TrackId>? CurrentMergeTrackChanged;
-
     /// <summary>Where the player merged last; the next run begins there.</summary>
     public static TrackId CurrentMergeTrack
     {
@@ -50,14 +44,7 @@ public static class SceneLoaderHelper
             var saved = (TrackId)_mergeTrack.Value;
             return saved is >= 0 and < TrackId.NUM_TRACKS ? saved : DefaultMergeTrack;
         }
-        set
-        {
-            var previous = CurrentMergeTrack;
-            if (value == previous)
-                return;
-            _mergeTrack.Value = (int)value;
-            CurrentMergeTrackChanged.Raise(previous, value);
-        }
+        set => _mergeTrack.Value = (int)value;
     }
 
     /// <summary>To a track's merge grid, the current one if none is given, and to the screen that fits where the player comes from.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -47,6 +48,12 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         profile.IsSelectingAvatar = true;
         if (!profile.IsShowing)
             Features.Open(Feature.PROFILE);
+    }
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        LocalisationFacade.TextsChanged += () => _oldEarningsValue = -1;
     }
 
     protected override void OnShowScreen()

@@ -36,6 +36,8 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     public override bool IsTopLevelMenu => ControllerGameMode.Current != ControllerGameMode.GameMode.PrinterRoom;
 
+    protected override Action? BackAction => DailyGoalsDrawer.IsExpanded ? DailyGoalsDrawer.OnBtnTab : null;
+
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();

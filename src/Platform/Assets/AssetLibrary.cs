@@ -32,6 +32,9 @@ public static class AssetLibrary
             ReportedMissing.Clear();
         });
 
+    /// <summary>Another thread is at work for somebody who will ask again.</summary>
+    public static bool IsPreparing => Preparing.Values.Any(static preparation => !preparation.IsCompleted);
+
     /// <param name="prepare">Makes, on any thread, those parts that would keep the player waiting; whoever uses them shares them.</param>
     public static void Register<T>(string name, Func<T> make, Func<object>? prepare = null)
         where T : class

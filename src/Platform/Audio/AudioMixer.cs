@@ -9,15 +9,11 @@ public sealed class MixerGroup
 
     private readonly MixerGroup? _parent;
 
-    internal MixerGroup(string levelName, MixerGroup? parent, float level)
+    internal MixerGroup(MixerGroup? parent, float level)
     {
-        LevelName = levelName;
         _parent = parent;
         Level = level;
     }
-
-    /// <summary>The name under which its level is read and written.</summary>
-    public string LevelName { get; }
 
     /// <summary>Decibels, -80 to 0.</summary>
     internal float Level { get; set; }
@@ -33,7 +29,7 @@ public sealed class AudioMixer
 
     /// <summary>A new group under another, or at the top.</summary>
     public MixerGroup Add(string levelName, MixerGroup? parent = null, float level = 0) =>
-        _groups[levelName] = new MixerGroup(levelName, parent, level);
+        _groups[levelName] = new MixerGroup(parent, level);
 
     /// <summary>Decibels; silence for an unknown name.</summary>
     public float GetLevel(string name) => _groups.TryGetValue(name, out var group) ? group.Level : MixerGroup.Silence;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Reflection;
-using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -10,11 +9,13 @@ namespace Quennarvolt.Platform.Hosting;
 public static class Application
 {
     private static string? _dataFolder;
+    private static string? _cacheFolder;
 
     static Application() =>
         StaticState.OnReset(() =>
         {
             _dataFolder = null;
+            _cacheFolder = null;
             SystemLanguage = SystemLocale.FindLanguage();
             IsQuitting = false;
             IsPaused = false;
@@ -36,8 +37,12 @@ public static class Application
         internal set => _dataFolder = value;
     }
 
-    /// <summary>What can be made anew: pictures, music, downloads.</summary>
-    public static string CacheFolder => Path.Combine(DataFolder, "cache");
+    /// <summary>What can be made anew: pictures, music, downloads. Several running copies may share it.</summary>
+    public static string CacheFolder
+    {
+        get => _cacheFolder ?? Path.Combine(DataFolder, "cache");
+        internal set => _cacheFolder = value;
+    }
 
     /// <summary>The program's own files. Nothing is ever written there.</summary>
     public static string ContentFolder => AppContext.BaseDirectory;
@@ -58,8 +63,6 @@ public static class Application
 
     /// <summary>Otherwise the processor draws, slowly.</summary>
     public static bool HasGraphicsCard { get; internal set; } = true;
-
-    public static string SystemName => RuntimeInformation.OSDescription;
 
     /// <summary>Put away: minimised, or about to end.</summary>
     public static bool IsPaused { get; private set; }

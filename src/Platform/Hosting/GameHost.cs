@@ -13,7 +13,13 @@ namespace Quennarvolt.Platform.Hosting;
 public class GameHost
 {
     /// <summary>Starts from nothing. Whoever made the host then tells the platform which scenes and assets there are.</summary>
-    public GameHost(string? dataFolder = null) => Begin(dataFolder);
+    /// <param name="cacheFolder">Otherwise in the data folder.</param>
+    public GameHost(string? dataFolder = null, string? cacheFolder = null)
+    {
+        Begin(dataFolder);
+        if (cacheFolder is not null)
+            Application.CacheFolder = cacheFolder;
+    }
 
     /// <summary>One frame that lasted the given real seconds. Put away, the game stands still.</summary>
     public void Frame(double realSeconds)

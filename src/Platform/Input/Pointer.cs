@@ -13,22 +13,17 @@ public static class Pointer
         StaticState.OnReset(() =>
         {
             Reports.Clear();
-            Position = Delta = default;
+            Position = default;
             IsHeld = _wasHeld = false;
             Scroll = 0;
         });
 
     public static Vector2 Position { get; private set; }
 
-    public static Vector2 Delta { get; private set; }
-
     public static bool IsHeld { get; private set; }
 
     /// <summary>Went down in this frame.</summary>
     public static bool IsPressed => IsHeld && !_wasHeld;
-
-    /// <summary>Went up in this frame.</summary>
-    public static bool IsReleased => !IsHeld && _wasHeld;
 
     /// <summary>Steps of the wheel; up and away from the player is positive. It stands in for a pinch.</summary>
     public static float Scroll { get; private set; }
@@ -43,13 +38,11 @@ public static class Pointer
     internal static void Advance()
     {
         _wasHeld = IsHeld;
-        var former = Position;
         Scroll = 0;
         while (IsHeld == _wasHeld && Reports.TryDequeue(out var report))
         {
             (Position, IsHeld) = (report.Position, report.IsHeld);
             Scroll += report.Scroll;
         }
-        Delta = Position - former;
     }
 }

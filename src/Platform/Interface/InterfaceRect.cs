@@ -235,13 +235,6 @@ public sealed class InterfaceRect : Transform
     public bool ScreenToLocal(Vector2 screen, out Vector2 local) =>
         HitPlane(Canvas.OrNone()?.RayThrough(screen) ?? Canvas.RayInto(screen), out local);
 
-    public bool ScreenToWorld(Vector2 screen, out Vector3 world)
-    {
-        bool isHit = ScreenToLocal(screen, out var local);
-        world = isHit ? ToWorldPoint(new Vector3(local, 0)) : Vector3.Zero;
-        return isHit;
-    }
-
     public bool ContainsScreenPoint(Vector2 screen) => ScreenToLocal(screen, out var local) && Area.Contains(local);
 
     protected override void OnMoved() => InterfaceSystem.MarkChanged();

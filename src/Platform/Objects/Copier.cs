@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
@@ -93,6 +94,14 @@ internal sealed class Copier
             field.SetValue(copy, CopyValue(field.GetValue(source)));
     }
 
+    // Programs that are compiled ahead keep every member of the game's own classes, but of the framework's only what is named.
+    [DynamicDependency(DynamicallyAccessedMemberTypes.All, typeof(List<>))]
+    [DynamicDependency(DynamicallyAccessedMemberTypes.All, typeof(Dictionary<,>))]
+    [DynamicDependency(DynamicallyAccessedMemberTypes.All, typeof(HashSet<>))]
+    [DynamicDependency(DynamicallyAccessedMemberTypes.All, typeof(Queue<>))]
+    [DynamicDependency(DynamicallyAccessedMemberTypes.All, typeof(ValueTuple<,>))]
+    [DynamicDependency(DynamicallyAccessedMemberTypes.All, typeof(ValueTuple<,,>))]
+    [DynamicDependency(DynamicallyAccessedMemberTypes.All, typeof(ValueTuple<,,,>))]
     private object? CopyValue(object? value)
     {
         if (value is null)

@@ -91,9 +91,6 @@ public sealed class SceneObject : PlatformObject
     public T GetOrAdd<T>()
         where T : Component, new() => Get<T>() ?? Add<T>();
 
-    public T[] GetAll<T>()
-        where T : class => _components.OfType<T>().ToArray();
-
     /// <summary>The first one on this object or below it, depth first.</summary>
     public T? GetInChildren<T>(bool includeInactive = false)
         where T : class

@@ -71,7 +71,6 @@ public static class World
         using (Profiler.Measure("Loading"))
             Scenes.ContinueLoads();
         IsInFrame = true;
-        MainThread.RunWaiting();
         using (Profiler.Measure("Interface"))
             RunSystems(static system => system.OnInput());
         using (Profiler.Measure("Physics"))

@@ -16,12 +16,6 @@ public class ShaderValues
 
     public void SetColor(int property, Color value) => _colors[property] = value;
 
-    public void Clear()
-    {
-        _floats.Clear();
-        _colors.Clear();
-    }
-
     public void CopyTo(ShaderValues other)
     {
         foreach (var (property, value) in _floats)

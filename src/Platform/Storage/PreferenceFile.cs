@@ -1,7 +1,6 @@
-using System.Buffers;
-using System.Globalization;
 using System.Security.Cryptography;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Platform.Storage;
@@ -11,14 +10,9 @@ namespace Quennarvolt.Platform.Storage;
 /// which stays as the good copy; so a kill at any moment leaves a whole file. There is also a copy for each of the last
 /// starts. A damaged file is set aside and the newest good copy read.
 /// </summary>
-internal sealed class PreferenceFile(string path)
+internal sealed partial class PreferenceFile(string path)
 {
     private const int Starts = 3;
-
-    private const string Ints = nameof(Ints);
-    private const string Floats = nameof(Floats);
-    private const string Texts = nameof(Texts);
-    private const string Checksum = nameof(Checksum);
 
     private bool _hasFailed;
     private string? _damaged;
@@ -75,7 +69,7 @@ internal sealed class PreferenceFile(string path)
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             using (var stream = File.Create(TemporaryPath))
             {
-                stream.Write(Pack(values, SumOf(values)));
+                JsonSerializer.Serialize(stream, Sections.Of(values).Sealed(), Form.Default.Sections);
                 stream.Flush(flushToDisk: true);
             }
             if (File.Exists(path))
@@ -103,9 +97,9 @@ internal sealed class PreferenceFile(string path)
             return null;
         try
         {
-            return Unpack(content);
+            return JsonSerializer.Deserialize(content, Form.Default.Sections)!.ToValues();
         }
-        catch (Exception exception) when (exception is JsonException or InvalidDataException or InvalidOperationException or FormatException or KeyNotFoundException)
+        catch (Exception exception) when (exception is JsonException or NullReferenceException or InvalidDataException)
         {
             SetAside(file, exception);
             return null;
@@ -148,63 +142,61 @@ internal sealed class PreferenceFile(string path)
         }
     }
 
-    /// <summary>
-    /// The file's form: a section for each kind of value, because a JSON number doesn't tell 1 from 1.0, and a checksum of
-    /// them. Files of earlier versions have none, and somebody who edits a file takes it out.
-    /// </summary>
-    private static byte[] Pack(Dictionary<string, object> values, string? checksum = null)
+    /// <summary>The file's form: a section for each kind of value, because a JSON number doesn't tell 1 from 1.0.</summary>
+    /// <param name="Checksum">Of all else. Files of earlier versions have none, and somebody who edits a file takes it out.</param>
+    private sealed record Sections(
+        SortedDictionary<string, int> Ints,
+        SortedDictionary<string, float> Floats,
+        SortedDictionary<string, string?> Texts,
+        string? Checksum = null
+    )
     {
-        var content = new ArrayBufferWriter<byte>();
-        using (var json = new Utf8JsonWriter(content, new JsonWriterOptions { Indented = true }))
+        public static Sections Of(Dictionary<string, object> values)
         {
-            json.WriteStartObject();
-            WriteSection<int>(json, Ints, values, json.WriteNumber);
-            WriteSection<float>(json, Floats, values, (key, number) => WriteFloat(json, key, number));
-            WriteSection<string>(json, Texts, values, json.WriteString);
-            if (checksum is not null)
-                json.WriteString(Checksum, checksum);
-            json.WriteEndObject();
+            var sections = new Sections([], [], []);
+            foreach (var (key, value) in values)
+                switch (value)
+                {
+                    case int number:
+                        sections.Ints.Add(key, number);
+                        break;
+                    case float number:
+                        sections.Floats.Add(key, number);
+                        break;
+                    case string text:
+                        sections.Texts.Add(key, text);
+                        break;
+                }
+            return sections;
         }
-        return content.WrittenSpan.ToArray();
+
+        public Sections Sealed() => this with { Checksum = Sum() };
+
+        /// <exception cref="InvalidDataException">They aren't what was written.</exception>
+        public Dictionary<string, object> ToValues()
+        {
+            if (Checksum is not null && Checksum != Sum())
+                throw new InvalidDataException("The checksum is wrong");
+            var values = new Dictionary<string, object>();
+            foreach (var (key, value) in Ints)
+                values[key] = value;
+            foreach (var (key, value) in Floats)
+                values[key] = value;
+            foreach (var (key, value) in Texts)
+                if (value is not null)
+                    values[key] = value;
+            return values;
+        }
+
+        private string Sum() => Convert.ToHexString(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(this with { Checksum = null }, Form.Default.Sections)));
     }
 
-    private static void WriteSection<T>(Utf8JsonWriter json, string name, Dictionary<string, object> values, Action<string, T> write)
-    {
-        json.WriteStartObject(name);
-        foreach (string key in values.Keys.Order(StringComparer.Ordinal))
-            if (values[key] is T value)
-                write(key, value);
-        json.WriteEndObject();
-    }
-
-    /// <summary>JSON has no numbers for infinity.</summary>
-    private static void WriteFloat(Utf8JsonWriter json, string key, float number)
-    {
-        if (float.IsFinite(number))
-            json.WriteNumber(key, number);
-        else
-            json.WriteString(key, number.ToString(CultureInfo.InvariantCulture));
-    }
-
-    /// <exception cref="InvalidDataException">The values aren't what was written.</exception>
-    private static Dictionary<string, object> Unpack(byte[] content)
-    {
-        using var json = JsonDocument.Parse(content);
-        var values = new Dictionary<string, object>();
-        foreach (var entry in json.RootElement.GetProperty(Ints).EnumerateObject())
-            values[entry.Name] = entry.Value.GetInt32();
-        foreach (var entry in json.RootElement.GetProperty(Floats).EnumerateObject())
-            values[entry.Name] = ReadFloat(entry.Value);
-        foreach (var entry in json.RootElement.GetProperty(Texts).EnumerateObject())
-            if (entry.Value.GetString() is { } text)
-                values[entry.Name] = text;
-        if (json.RootElement.TryGetProperty(Checksum, out var checksum) && checksum.GetString() != SumOf(values))
-            throw new InvalidDataException("The checksum is wrong");
-        return values;
-    }
-
-    private static float ReadFloat(JsonElement value) =>
-        value.ValueKind == JsonValueKind.String ? float.Parse(value.GetString()!, CultureInfo.InvariantCulture) : value.GetSingle();
-
-    private static string SumOf(Dictionary<string, object> values) => Convert.ToHexString(SHA256.HashData(Pack(values)));
+    /// <summary>Made by the compiler, so that the first picture doesn't wait until the program has looked through the records.</summary>
+    [JsonSourceGenerationOptions(
+        WriteIndented = true,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull
+    )]
+    [JsonSerializable(typeof(Sections))]
+    private sealed partial class Form : JsonSerializerContext;
 }

@@ -48,11 +48,8 @@ public sealed class WebCall : Wait, IDisposable
 
     private WebCall(HttpMethod method, string address, HttpContent? content = null)
     {
-        Address = address;
         _message = new HttpRequestMessage(method, Uri.TryCreate(address, UriKind.Absolute, out var uri) ? uri : null) { Content = content };
     }
-
-    public string Address { get; }
 
     /// <summary>True when there is an answer or an error.</summary>
     public override bool IsOver => _task is { IsCompleted: true };

@@ -1,20 +1,26 @@
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Data;
 
-public class MemberAccessTests
+public sealed class MemberAccessTests : IDisposable
 {
+    private readonly HeadlessHost _host = new(() => { });
+
+    public void Dispose() => _host.Dispose();
+
     [Fact]
-    public void Lists_and_hidden_members_take_what_fits()
+    public void Hidden_members_take_what_fits()
     {
         var fleet = new Fleet();
 
-        MemberAccess.SetFieldOrProperty(fleet, "Numbers", new[] { 7, 8 });
-        MemberAccess.SetFieldOrProperty(fleet, "Numbers", new[] { "x" }, logErrorIfNotFound: false);
         MemberAccess.SetFieldOrProperty(fleet, "_hidden", 3);
+        Assert.Empty(_host.Errors);
+        MemberAccess.SetFieldOrProperty(fleet, "_hidden", "x");
+        MemberAccess.SetFieldOrProperty(fleet, "_missing", 3);
 
-        Assert.Equal([7, 8], fleet.Numbers);
         Assert.Equal(3, MemberAccess.GetFieldOrProperty(fleet, "_hidden"));
+        Assert.Equal(2, _host.Errors.Count());
     }
 
     private class Base
@@ -24,8 +30,5 @@ public class MemberAccessTests
         public override string ToString() => $"{_hidden}";
     }
 
-    private sealed class Fleet : Base
-    {
-        public readonly List<int> Numbers = [1];
-    }
+    private sealed class Fleet : Base;
 }

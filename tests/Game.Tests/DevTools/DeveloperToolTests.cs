@@ -1,5 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.DevTools;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.DevTools.Shooting;
@@ -23,6 +24,7 @@ public sealed class DeveloperToolTests : IDisposable
     [Fact]
     public void Every_weapon_at_every_level_can_be_tried_on_the_range()
     {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.PrinterRoom;
         Scenes.Load(ScreenSettings.WeaponsScene);
         ShootingRange? range = null;
         Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));

@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Achievements;
@@ -11,6 +12,8 @@ using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Game.Tests.Hub;
@@ -123,6 +126,23 @@ public sealed class RewardsOnTheHubTests : IDisposable
         Assert.Equal(gems + 3, Gems);
         Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
         Assert.False(ControllerDailyGoals.Claim(done, default));
+    }
+
+    [Fact]
+    public void The_drawer_changes_its_language_with_everything_else_and_shuts_on_the_back_key()
+    {
+        var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
+        WaitFor(() => drawer.IsExpanded);
+        string[] english = ReadGoals();
+        LocalisationFacade.Instance.Language = "DE";
+        _host.Advance(0.5);
+        Assert.Empty(english.Intersect(ReadGoals()));
+        Assert.EndsWith(ScreenBase.Localise("TEXT_SEC"), ScreenLayerStatsPanel.Instance!.TxtEarnings.Text);
+
+        _host.Press(Key.Back);
+        Assert.False(drawer.IsExpanded);
+
+        string[] ReadGoals() => Array.ConvertAll(drawer.GoalSlots, static slot => string.Concat(slot.GetAllInChildren<Label>().Select(static label => label.Text)));
     }
 
     private static void MergeVexholt(int times) =>

@@ -67,7 +67,6 @@ internal sealed partial class RegularPlayer(HeadlessHost host)
             {
                 var page = (InterfaceRect)Building.NewCanvas("Page").Transform;
                 var manager = page.Object.Add<MergeManager>();
-                manager.RectTransMergeGrid = page;
                 manager.MergeSlots = [.. Enumerable.Range(1, GlobalDefines.NumMergeSlots).Select(i => page.Element($"Slot {i}", Place.Fill()).Object.Add<MergeSlot>())];
             }
         );

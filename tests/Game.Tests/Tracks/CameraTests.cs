@@ -141,31 +141,6 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void The_race_camera_has_both_racers_in_view_wherever_the_opponent_is()
-    {
-        LoadTrack(ControllerGameMode.GameMode.Championship);
-        var player = AddShip(500);
-        var opponent = AddShip(545);
-        opponent.Speed = 140;
-        player.Speed = 170;
-        _host.Frame();
-        _cameras.RaceModeCam!.LookAtTargetOverride = opponent.Transform;
-        _cameras.Target = player;
-        for (int frame = 0; frame < 60 * 4; frame++)
-        {
-            _host.Frame();
-            foreach (var ship in new[] { player, opponent })
-            {
-                var place = GameCameraManager.ActiveCamera!.WorldToViewport(ship.Transform.Position);
-                Assert.InRange(place.X, 0, 1);
-                Assert.InRange(place.Y, 0.1f, 0.9f);
-                Assert.True(place.Z > 5);
-            }
-        }
-        Assert.True(player.TrackData!.DistTrackSpline > opponent.TrackData!.DistTrackSpline);
-    }
-
-    [Fact]
     public void Noise_and_shakes_leave_the_calm_pose_of_a_camera_alone()
     {
         var camera = new SceneObject("Fixed").Add<GameCamera>();

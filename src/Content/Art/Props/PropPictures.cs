@@ -13,7 +13,9 @@ namespace Quennarvolt.Content.Art.Props;
 public static class PropPictures
 {
     private const int Size = 512;
-    private const int HeapPictureSize = 320;
+
+    /// <summary>Of coins, gems and their like, alone and in heaps: no screen shows them large.</summary>
+    private const int MoneySize = 320;
 
     private const string ExperienceName = "EXPERIENCE";
 
@@ -26,10 +28,10 @@ public static class PropPictures
 
     public static void Register()
     {
-        Register(NameOf(CurrencyUnit.CREDIT), PropModels.Coin, 20, 8.5f, 21);
-        Register(NameOf(CurrencyUnit.GEM), () => PropModels.Stone("gem", Color.Hex(0x35F08C), 8, 1), 11, 23.4f, 19.5f);
-        Register(NameOf(CurrencyUnit.SHARD), () => PropModels.Stone("shard", Pal.Shard, 5, 1.6f), 11, 18.4f, 28);
-        Register(ExperienceName, PropModels.Star, 14, 6, 20);
+        Register(NameOf(CurrencyUnit.CREDIT), PropModels.Coin, 20, 8.5f, 21, size: MoneySize);
+        Register(NameOf(CurrencyUnit.GEM), () => PropModels.Stone("gem", Color.Hex(0x35F08C), 8, 1), 11, 23.4f, 19.5f, size: MoneySize);
+        Register(NameOf(CurrencyUnit.SHARD), () => PropModels.Stone("shard", Pal.Shard, 5, 1.6f), 11, 18.4f, 28, size: MoneySize);
+        Register(ExperienceName, PropModels.Star, 14, 6, 20, size: MoneySize);
         foreach (var crate in LootBoxDesign.Crates)
             Register(NameOf(crate), () => new LootBoxModel(LootBoxDesign.Of(crate)).Whole(), 35, 29.5f, 30);
         foreach (var rarity in Enum.GetValues<Rarity>())
@@ -71,7 +73,7 @@ public static class PropPictures
     public static Sprite? Of(CrateType crate) => AssetLibrary.Find<Sprite>(NameOf(crate));
 
     private static void RegisterHeap(string name, Func<Mesh> model, int count) =>
-        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, HeapPictureSize, () => Heap(model(), count))));
+        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, MoneySize, () => Heap(model(), count))));
 
     /// <summary>Spirals of things, each layer smaller than the one below.</summary>
     private static ModelShot Heap(Mesh thing, int count)
@@ -104,9 +106,9 @@ public static class PropPictures
     }
 
     /// <summary>The model is turned and seen from above by those degrees.</summary>
-    private static void Register(string name, Func<Mesh> model, float turn, float above, float fieldOfView, Vector3 target = default) =>
+    private static void Register(string name, Func<Mesh> model, float turn, float above, float fieldOfView, Vector3 target = default, int size = Size) =>
         AssetLibrary.Register(name, () =>
-            new Sprite(name, new ModelPicture(name, Size, () => Shot(model(), turn, above, fieldOfView, target)))
+            new Sprite(name, new ModelPicture(name, size, () => Shot(model(), turn, above, fieldOfView, target)))
         );
 
     private static ModelShot Shot(Mesh model, float turn, float above, float fieldOfView, Vector3 target) =>

@@ -49,8 +49,8 @@ internal sealed class LiveryPainter
         var painter = new LiveryPainter(design, map);
         painter.PaintFlanks();
         painter.PaintStickers();
-        // Where surfaces are halved, nobody sees finer spots.
-        painter.PaintBody(grain: Fidelity.Current == Fidelity.Low ? 2 : 1);
+        // In low fidelity surfaces are shown in half their size.
+        painter.PaintBody(Fidelity.Current == Fidelity.Low ? 2 : 1);
         return painter._canvas.ToSurface($"{design.Team} {design.Class} livery");
     }
 

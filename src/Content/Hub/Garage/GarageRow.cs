@@ -32,6 +32,8 @@ internal static class GarageRow
         slot.ColourSilhouette = Color.Hex(0x120F26);
         var row = slot.TransAnimOffset = place.Panel("Ship", Place.Fill(), Styles.Panel);
         slot.TxtName = row.Label("Name", Place.At(TextLeft, 14, 214, 34), "", TextStyles.Title.Sized(27));
+        slot.TxtWayToFind = row.Label("Way to find", Place.At(TextLeft, 56, 224, 100), "", TextStyles.Row.Sized(21).Wrapping());
+        (slot.TxtWayToFind.Color, slot.TxtWayToFind.AlignY) = (Pal.Body, 0);
         var values = Values(row, slot);
         Stage(row, slot);
         slot.Secrets = [values, slot.TxtClass.Rect.ParentRect!.Object];
@@ -82,6 +84,7 @@ internal static class GarageRow
         slot.GemIcon = slot.TxtCost.Rect.ParentRect!.Image("Gem", Place.Sized(51, 51), PropPictures.Of(CurrencyUnit.GEM)).Object;
         slot.GemIcon.Transform.SetAsFirstSibling();
         slot.Locked = offers.Icon("Locked", Place.TopCentre(20, 58, 58), "lock", Pal.PanelLine).Object;
+        slot.Unknown = offers.Icon("Unknown", Place.Centre(64, 64), "lock", Pal.PanelLine).Object;
 
         var lower = Place.Top(74, 102);
         slot.BtnShipUpgrade = offers

@@ -31,7 +31,6 @@ public static class MergeGridLayout
         slots.Grid(SlotSize, new Vector2(Gap), Columns);
 
         var manager = area.Object.Add<MergeManager>();
-        manager.RectTransMergeGrid = slots;
         manager.CrateSprites = Array.ConvertAll(Enum.GetValues<CrateType>(), PropPictures.Of);
         manager.MergeSlots = new MergeSlot[GlobalDefines.NumMergeSlots];
         for (int i = 0; i < manager.MergeSlots.Length; i++)

@@ -10,7 +10,9 @@ internal static class PilotNameLayout
     {
         var popup = page.FittedPopup("UI.PROFILE.EDIT_NAME", 560, screen.OnBtnBack);
         popup.Text("Hint", Place.Sized(0, 30), "UI.PROFILE.NAME_HINT", KitPopups.Reading, align: 0.5f);
-        screen.InputField = popup.TextField("Name", Place.Sized(0, 64), "TEXT_NEW_RACER");
+        screen.InputField = popup.TextField("Name", Place.Sized(0, 72), "TEXT_NEW_RACER");
+        screen.InputField.Get<Shape>()!.Style = Styles.Panel;
+        screen.InputField.Label!.Style = TextStyles.Title.Sized(32);
         screen.InputField.Changed += screen.OnTextInputChanged;
         screen.InputField.Ended += screen.OnTextInputEnded;
         screen.BtnConfirm = popup.ButtonRow(84).TextButton("OK", Place.Sized(260, 84), ButtonLook.Buy, "BTN_OK", screen.OnConfirmPressed);

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Quennarvolt.Content.Sound.Kit;
 
 /// <summary>Plays one note. <c>seconds</c> is how long the key is held, <c>strength</c> 0 to 1, <c>bright</c> 0 to 1 how open the sound is.</summary>
@@ -73,8 +75,7 @@ public sealed class Section(int bars, string chords, float bright = 1, float bri
 public sealed record Piece(string Id, string Title, float Beats, string Root, int[] Scale, Section[] Form)
 {
     public static readonly int[] Major = [0, 2, 4, 5, 7, 9, 11],
-        Minor = [0, 2, 3, 5, 7, 8, 10],
-        Dorian = [0, 2, 3, 5, 7, 9, 10];
+        Minor = [0, 2, 3, 5, 7, 8, 10];
 
     /// <summary>Delays every second step by this part of a step.</summary>
     public float Swing { get; init; }
@@ -153,11 +154,8 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
         {
             var track = own.Key;
             float level = Calibrate(track);
-            var notes = own.Select(h => h with { At = 0 })
-                .Distinct()
-                .AsParallel()
-                .Select(h => (Hit: h, Sound: track.Play(h.Pitch, h.Seconds, h.Strength, h.Bright)))
-                .ToDictionary(n => n.Hit, n => n.Sound);
+            var notes = new ConcurrentDictionary<Hit, SoundBuffer>();
+            Parallel.ForEach(own.Select(h => h with { At = 0 }).Distinct(), h => notes[h] = track.Play(h.Pitch, h.Seconds, h.Strength, h.Bright));
             Parallel.Invoke(
                 () => Lay(h => dry.AddBehind(push, track.Duck, notes[h with { At = 0 }], h.At, level, track.Pan)),
                 () => Lay(h => hall.AddMono(notes[h with { At = 0 }], h.At, level * track.Hall)),

@@ -162,6 +162,4 @@ public sealed partial class SoundBuffer
         Right = mono ? Left : Right[..length];
         return Trim();
     }
-
-    public SoundBuffer Backwards() => Each(Array.Reverse);
 }

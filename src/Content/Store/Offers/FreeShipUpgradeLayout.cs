@@ -15,7 +15,7 @@ internal static class FreeShipUpgradeLayout
 
     public static void Build(InterfaceRect page, ScreenFreeShipUpgrade screen)
     {
-        var popup = page.Popup("UI.FREE_UPGRADE.TITLE", 620, 584);
+        var popup = screen.Popup = page.Popup("UI.FREE_UPGRADE.TITLE", 620, 584);
         popup.Text("Text", Place.TopCentre(52, 520, 40), "UI.FREE_UPGRADE.BODY", KitPopups.Reading, align: 0.5f);
         screen.Offer1 = Offer(popup, "Ship", 36, Pal.Rarity[0]);
         screen.Offer2 = Offer(popup, "Better ship", 322, Pal.Rarity[4]);
@@ -28,6 +28,7 @@ internal static class FreeShipUpgradeLayout
             .TextButton("Watch", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", screen.OnBtnShip2ClaimAd, "television-play")
             .Object;
 
+        screen.HeightForGems = ButtonHeight + 16;
         var place = Place.At(322, 470, CardWidth, ButtonHeight);
         screen.BtnShip2ClaimGems = popup.PriceButton("Upgrade", place, PropPictures.Of(CurrencyUnit.GEM), "", screen.OnBtnShip2ClaimGems);
         screen.TxtShip2ClaimGemsCost = screen.BtnShip2ClaimGems.GetInChildren<Label>()!;

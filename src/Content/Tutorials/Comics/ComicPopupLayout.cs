@@ -2,6 +2,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Tutorials.Comics;
 
@@ -16,6 +17,9 @@ internal static class ComicPopupLayout
         screen.ComicParent = page.Element("Comic", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y));
         screen.Draw = ComicStrips.Draw;
         screen.GameObjectLoading = page.Spinner("Loading", Place.Centre(64, 64)).Object;
-        screen.GameObjectTap = page.Icon("Next", Place.BottomRight(30, 26, 40, 40), "chevron-double-right", Pal.Hot).Object;
+        var next = page.Icon("Next", Place.BottomRight(28, 42, 48, 48), "chevron-double-right");
+        // The panel below may have any colour.
+        next.Look = new GlyphPaint(Pal.Hot, Outline: 3, EdgeColor: Color.White);
+        screen.GameObjectTap = next.Object;
     }
 }

@@ -227,6 +227,7 @@ public static class ScreenTemplates
                 new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H"))),
                 new("absence", Fill: static screen => screen.Prepare(SampleShop.Offer("OFFLINE_T2"))),
                 new("boost", Fill: static screen => SampleShop.PrepareRunning(screen, "BOOST_2")),
+                new("engine", Fill: static screen => screen.Prepare(SampleShop.Offer("STAT_BOOST_3"))),
             ]
         );
         Register<ScreenLimitedBundlePopup>(ScreenDepth.Popup, BundlePopupLayout.BuildOffer, samples: [new(Fill: static screen => SampleShop.Prepare(screen))]);

@@ -41,8 +41,6 @@ public static class PlayerPrefsFacade
     private static OrderedDictionary<string, ValueType> KeyData =>
         _keyData ??= ReadKeyData(Preferences.GetString(KeyDataKey)) ?? [];
 
-    public static bool HasKey(string key) => Preferences.Has(key);
-
     public static string GetString(string key, string defaultValue = "") => Preferences.GetString(key, defaultValue);
 
     public static float GetFloat(string key, float defaultValue = 0) => Preferences.GetFloat(key, defaultValue);
@@ -89,8 +87,6 @@ public static class PlayerPrefsFacade
         if (hasRecord)
             WriteKeyData();
     }
-
-    public static void Save() => Preferences.Save();
 
     /// <summary>All recorded values, and the record itself, as one JSON object.</summary>
     public static string SerializePlayerPrefs(bool pretty = false) =>

@@ -22,17 +22,6 @@ public static class CollectionExtensions
     public static T? GetRandomExcept<T>(this IReadOnlyList<T> list, T excluded) =>
         list.GetRandom(item => !EqualityComparer<T>.Default.Equals(item, excluded));
 
-    /// <summary>The picked element leaves the list.</summary>
-    public static T? TakeRandom<T>(this List<T> list)
-    {
-        if (list.Count == 0)
-            return default;
-        int index = SharedRandom.Range(0, list.Count);
-        var picked = list[index];
-        list.RemoveAt(index);
-        return picked;
-    }
-
     /// <summary>Every element leaves its place.</summary>
     public static void Shuffle<T>(this IList<T> list)
     {

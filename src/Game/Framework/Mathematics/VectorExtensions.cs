@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Framework.Mathematics;
 
@@ -10,8 +9,4 @@ public static class VectorExtensions
     public static Vector3 Up(this in Matrix4x4 matrix) => new(matrix.M21, matrix.M22, matrix.M23);
 
     public static Vector3 Forward(this in Matrix4x4 matrix) => new(matrix.M31, matrix.M32, matrix.M33);
-
-    /// <summary>The vertical field of view, in degrees, at which the camera shows that width at the target's distance.</summary>
-    public static float GetFovToAchieveHorizontalViewportSize(this Camera camera, Vector3 target, float horizontalViewportSize) =>
-        Camera.FieldOfViewFor(horizontalViewportSize / camera.Aspect, Vector3.Distance(camera.Transform.Position, target));
 }

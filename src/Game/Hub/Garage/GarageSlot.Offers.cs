@@ -28,6 +28,9 @@ public sealed partial class GarageSlot
     /// <summary>In place of a price.</summary>
     public SceneObject Locked = null!;
 
+    /// <summary>In place of everything, while the ship wasn't found.</summary>
+    public SceneObject Unknown = null!;
+
     public Button BtnShipUpgrade = null!;
     public Label TxtUpgradeCost = null!;
     public SceneObject ShardIcon = null!;
@@ -38,7 +41,7 @@ public sealed partial class GarageSlot
 
     private double _shownCost = -1;
 
-    private (int Cost, bool IsKnown) _shownUpgrade = (-1, false);
+    private int _shownUpgradeCost = -1;
 
     public Price Cost =>
         _state == PurchasableState.GemPurchase
@@ -82,7 +85,8 @@ public sealed partial class GarageSlot
     private void ShowOffers()
     {
         BtnBuyButton.Object.SetActive(IsForSale);
-        Locked.SetActive(!IsForSale);
+        Locked.SetActive(IsKnown && !IsForSale);
+        Unknown.SetActive(!IsKnown);
         if (IsForSale)
             ShowPrice(Cost);
         ShowUpgrade();
@@ -100,18 +104,15 @@ public sealed partial class GarageSlot
     private void ShowUpgrade()
     {
         bool hasUpgrades = ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES);
-        UpgradeLocked.SetActive(!hasUpgrades);
-        BtnShipUpgrade.Object.SetActive(hasUpgrades);
+        UpgradeLocked.SetActive(IsKnown && !hasUpgrades);
+        BtnShipUpgrade.Object.SetActive(IsKnown && hasUpgrades);
         var price = ControllerShipUpgrades.GetUpgradePrice(Ship);
         int cost = CanBeUpgraded ? (int)price.Amount : 0;
         BtnShipUpgrade.IsInteractable = CanBeUpgraded && price.IsAffordable;
-        if (_shownUpgrade == (cost, IsKnown))
+        if (_shownUpgradeCost == cost)
             return;
-        _shownUpgrade = (cost, IsKnown);
+        _shownUpgradeCost = cost;
         ShardIcon.SetActive(CanBeUpgraded);
-        TxtUpgradeCost.Text =
-            CanBeUpgraded ? cost.ToString("N0", CultureInfo.InvariantCulture)
-            : IsKnown ? ScreenBase.Localise("UI.GARAGE.MAXED")
-            : "";
+        TxtUpgradeCost.Text = CanBeUpgraded ? cost.ToString("N0", CultureInfo.InvariantCulture) : ScreenBase.Localise("UI.GARAGE.MAXED");
     }
 }

@@ -45,6 +45,9 @@ public sealed partial class GarageSlot : Component
 
     /// <summary>What isn't told of a ship that wasn't found yet.</summary>
     public SceneObject[] Secrets = [];
+
+    /// <summary>In their place: how the player finds it.</summary>
+    public Label TxtWayToFind = null!;
     public Button BtnShipPopup = null!;
 
     /// <summary>Runs across the ship when it has got another colour.</summary>
@@ -89,6 +92,7 @@ public sealed partial class GarageSlot : Component
             TxtStats[(int)stat].Text = Ship.GetStat(stat, ShipLevel).ToString(CultureInfo.InvariantCulture);
         foreach (var secret in Secrets)
             secret.SetActive(IsKnown);
+        TxtWayToFind.Text = IsKnown ? "" : DescribeWayToFind(Ship);
         BtnShipPopup.IsInteractable = IsKnown;
         ShowPicture();
         ShowLimit();
@@ -121,6 +125,11 @@ public sealed partial class GarageSlot : Component
             : ship.ItemLevel > newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems ? PurchasableState.GemPurchase
             : PurchasableState.CoinPurchase;
     }
+
+    private static string DescribeWayToFind(Ship ship) =>
+        Array.Find(GameData.Instance.TrackData.Tracks, track => track.HighestShipLevelInClass >= ship.ItemLevel) is { } track
+            ? string.Format(ScreenBase.Localise("MERGE_TO_UNLOCK"), ship.ItemLevel, track.Name)
+            : "";
 
     private void ShowPicture()
     {

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Ui.Screens;
@@ -9,7 +10,7 @@ namespace Quennarvolt.Game.Hub.Goals;
 /// <summary>A goal in the drawer.</summary>
 public sealed class DailyGoalSlot : DrawnElement
 {
-    private (int Count, bool IsClaimed) _shown;
+    private (int Count, bool IsClaimed, string Language) _shown;
 
     public AchievementProgress? Goal { get; private set; }
 
@@ -20,7 +21,7 @@ public sealed class DailyGoalSlot : DrawnElement
     public bool Show(AchievementProgress? goal)
     {
         bool isOther = goal != Goal;
-        var state = (goal?.Count ?? 0, goal?.IsClaimed ?? false);
+        var state = (goal?.Count ?? 0, goal?.IsClaimed ?? false, LocalisationFacade.Instance.Language);
         if (!isOther && state == _shown)
             return false;
         (Goal, _shown) = (goal, state);

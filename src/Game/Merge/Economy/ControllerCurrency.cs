@@ -15,7 +15,6 @@ public static partial class ControllerCurrency
     private static readonly Saved<double> _coins = Saved.Double("COINS", () => GameData.Instance.InitialCoins);
     private static readonly Saved<double> _gems = Saved.Double("GEMS", () => GameData.Instance.InitialGems);
     private static readonly Saved<int> _shards = Saved.Int("SHARDS", () => GameData.Instance.InitialShards);
-    private static readonly Saved<int> _customisationPacks = Saved.Int("PACKS");
 
     /// <summary>By rarity.</summary>
     private static readonly Saved<int>[] _printerKeys = Array.ConvertAll<string, Saved<int>>(

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -15,7 +14,6 @@ public sealed partial class MergeManager : Component
     private static MergeManager? _instance;
 
     public MergeSlot[] MergeSlots = [];
-    public InterfaceRect RectTransMergeGrid = null!;
 
     private MergeSlot? _draggedSlot;
     private MergeGrid? _grid;

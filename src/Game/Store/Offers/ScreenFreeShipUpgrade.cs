@@ -17,6 +17,10 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
 {
     public Offer Offer1 = null!;
     public Offer Offer2 = null!;
+    public InterfaceRect Popup = null!;
+
+    /// <summary>That the popup has for its button with gems.</summary>
+    public float HeightForGems;
     public Button BtnShip2ClaimGems = null!;
     public Label TxtShip2ClaimGemsCost = null!;
 
@@ -27,6 +31,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     /// <summary>Whose crate it is.</summary>
     private MergeSlot? _mergeSlot;
     private Ship? _shipUpgraded;
+    private float _height;
 
     [Designer]
     public sealed record Offer(MergeSlotSimple Slot, Label Name, Label EarningsPerSecond);
@@ -62,6 +67,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
+        _height = Popup.Height;
         MergeSlot.OfferTapped += ShowOffer;
     }
 
@@ -69,10 +75,12 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     {
         base.OnShowScreen();
         MergeManager.RequestDisableCrateGifts(true, this);
-        GameObjectFreeClaimBtn.SetActive(ProjectAdFacade.HaveAdsBeenRemoved);
-        GameObjectPaidClaimBtn.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
+        bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
+        GameObjectFreeClaimBtn.SetActive(isFree);
+        GameObjectPaidClaimBtn.SetActive(!isFree);
         // Nobody pays for what is free.
-        BtnShip2ClaimGems.Object.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
+        BtnShip2ClaimGems.Object.SetActive(!isFree);
+        Popup.Height = isFree ? _height - HeightForGems : _height;
         TxtShip2ClaimGemsCost.Text = $"{Price.Amount}";
         BtnShip2ClaimGems.IsInteractable = Price.IsAffordable;
     }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -17,9 +16,6 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 public sealed class GameCamera : Component
 {
     private const float MaxDistForDrivebyShake = 40;
-    private const float MaxFieldOfView = 100;
-    private const float DesiredHorizontalViewportSizeForAutoZoom = 80;
-    private const float ZoomAdjustmentFovMultiSpeed = 1.25f;
     private const float LowestAboveTrack = 10;
     private const float Softness = 3;
 
@@ -27,33 +23,21 @@ public sealed class GameCamera : Component
     private const float EdgeMargin = 5;
     private const int TrackSearchRadius = 10;
 
-    private static readonly Range ZoomAdjustmentInterval = new(1, 3);
-    private static readonly Range ZoomAdjustmentFovMulti = new(0.8f, 1.2f);
-
     /// <summary>The stretch of track that it shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
     public int TrackSectionId = WayPoint.NoCameraSection;
 
     public bool DoLookAtTarget;
-
-    /// <summary>Looked at instead of the target while it is there.</summary>
-    public Transform? LookAtTargetOverride;
 
     /// <summary>Half-life of the turn; 0 turns at once.</summary>
     public float LookAtTargetLambda;
 
     public bool ShakeOnDriveBy;
 
-    /// <summary>Keeps the same width of the world in view, however far away it is.</summary>
-    public bool AutoZoom;
-
     public bool FollowTarget;
     public Vector3 FollowTargetOffset;
 
     /// <summary>Half-life of the way to the follow position; 0 is there at once.</summary>
     public float FollowTargetLambda;
-
-    /// <summary>Otherwise the offset is in world space.</summary>
-    public bool OrientFollowTargetOffsetToTargetsRotation = true;
 
     /// <summary>Degrees. For a camera that follows without looking at its target, so that the target appears higher.</summary>
     public float LookDown;
@@ -62,9 +46,7 @@ public sealed class GameCamera : Component
     public bool IsCloserInWideWindows;
 
     public Dolly? Dolly;
-    public bool IgnoreVanishingPointViewportY;
     public NoiseProfile? Noise;
-    public bool RandomZoomAdjustments;
     public bool KeepAboveTrack;
 
     /// <summary>Where in the view the target shall appear: 0 at the bottom, 1 at the top.</summary>
@@ -77,9 +59,6 @@ public sealed class GameCamera : Component
     private Transform? _target;
     private IWatchable? _targetOnTrack;
     private bool _doSnapEasedValuesOnNextUpdate;
-    private float _randomZoomAdjustmentCountdown;
-    private float _zoomFactor = 1;
-    private float _zoomFactorGoal = 1;
     private CameraShake _shake;
 
     // In the parent's space: without the effects, and as it was left after the last frame.
@@ -88,7 +67,7 @@ public sealed class GameCamera : Component
 
     static GameCamera() => StaticState.OnReset(() => ForceDoLookAtTarget = false);
 
-    private record struct View(Vector3 Position, Quaternion Rotation, float FieldOfView);
+    private record struct View(Vector3 Position, Quaternion Rotation);
 
     /// <summary>All cameras look at their targets, whatever their own settings.</summary>
     public static bool ForceDoLookAtTarget { get; set; }
@@ -121,10 +100,7 @@ public sealed class GameCamera : Component
             if (!_target)
                 return Transform.Position;
             var offset = FollowTargetOffset * (IsCloserInWideWindows && Screen.Width > Screen.Height ? CloserShare : 1);
-            if (!OrientFollowTargetOffsetToTargetsRotation)
-                return _target.Position + offset;
-            var direction = LookAtTargetOverride ? LookAtTargetOverride.Position - _target.Position : _target.Forward;
-            return _target.Position + Vector3.Transform(offset, Rotations.Look(direction, _target.Up));
+            return _target.Position + Vector3.Transform(offset, Rotations.Look(_target.Forward, _target.Up));
         }
     }
 
@@ -144,7 +120,6 @@ public sealed class GameCamera : Component
         Camera.IsEnabled = true;
         _shake.Stop();
         _approachingShips.Clear();
-        _randomZoomAdjustmentCountdown = ZoomAdjustmentInterval.GetRandom();
         _doSnapEasedValuesOnNextUpdate = true;
         OnLateUpdate();
     }
@@ -167,13 +142,7 @@ public sealed class GameCamera : Component
         _calm.Rotation = Transform.LocalRotation;
         AddTurns();
 
-        if (hasTarget && AutoZoom && (DoLookAtTarget || ForceDoLookAtTarget))
-            KeepWidthInView();
-        _calm.FieldOfView = Camera.FieldOfView;
-        if (RandomZoomAdjustments)
-            DriftZoom();
-
-        _shown = new View(Transform.LocalPosition, Transform.LocalRotation, Camera.FieldOfView);
+        _shown = new View(Transform.LocalPosition, Transform.LocalRotation);
         _doSnapEasedValuesOnNextUpdate = false;
     }
 
@@ -184,8 +153,6 @@ public sealed class GameCamera : Component
             Transform.LocalPosition = _calm.Position;
         if (Transform.LocalRotation == _shown.Rotation)
             Transform.LocalRotation = _calm.Rotation;
-        if (Camera.FieldOfView == _shown.FieldOfView)
-            Camera.FieldOfView = _calm.FieldOfView;
     }
 
     private void Follow()
@@ -229,8 +196,7 @@ public sealed class GameCamera : Component
     {
         if (DoLookAtTarget || ForceDoLookAtTarget)
         {
-            var point = IsValidTarget(LookAtTargetOverride) ? LookAtTargetOverride!.Position : _target!.Position;
-            var look = Rotations.Look(point - Transform.Position, Vector3.UnitY) * TiltToVanishingPoint();
+            var look = Rotations.Look(_target!.Position - Transform.Position, Vector3.UnitY) * TiltToVanishingPoint();
             Transform.Rotation = _doSnapEasedValuesOnNextUpdate
                 ? look
                 : MathHelper.LambdaApproach(Transform.Rotation, look, LookAtTargetLambda);
@@ -243,33 +209,13 @@ public sealed class GameCamera : Component
 
     /// <summary>Turns a view so that what was in its middle appears at the vanishing point.</summary>
     internal Quaternion TiltToVanishingPoint() =>
-        IgnoreVanishingPointViewportY
-            ? Quaternion.Identity
-            : Rotations.AroundAxis(Vector3.UnitX, Camera.FieldOfView * (VanishingPointViewportY - 0.5f));
+        Rotations.AroundAxis(Vector3.UnitX, Camera.FieldOfView * (VanishingPointViewportY - 0.5f));
 
     private void AddTurns()
     {
         Transform.LocalRotation *= _shake.Rotation;
         if (Noise)
             Transform.LocalRotation *= Noise.RotationAt((float)Clock.Time);
-    }
-
-    private void KeepWidthInView()
-    {
-        float wanted = Camera.GetFovToAchieveHorizontalViewportSize(_target!.Position, DesiredHorizontalViewportSizeForAutoZoom);
-        Camera.FieldOfView = Sigmoid(wanted, MaxFieldOfView);
-    }
-
-    private void DriftZoom()
-    {
-        _randomZoomAdjustmentCountdown -= Clock.Delta;
-        if (_randomZoomAdjustmentCountdown < 0 && Facades<IDuel>.Instance.OrNone() is not { IsActive: true })
-        {
-            _randomZoomAdjustmentCountdown = ZoomAdjustmentInterval.GetRandom();
-            _zoomFactorGoal = ZoomAdjustmentFovMulti.GetRandom();
-        }
-        _zoomFactor = Scalars.MoveTowards(_zoomFactor, _zoomFactorGoal, ZoomAdjustmentFovMultiSpeed * Clock.Delta);
-        Camera.FieldOfView *= _zoomFactor;
     }
 
     /// <summary>A ship that was coming and now goes has just passed.</summary>

@@ -172,7 +172,7 @@ public sealed class GameCameraManager : Component
     private static CameraMode? ModeFor(GameMode gameMode) =>
         gameMode switch
         {
-            GameMode.FrontEnd or GameMode.Merge => CameraMode.Cinematic,
+            GameMode.FrontEnd or GameMode.Merge or GameMode.Dev => CameraMode.Cinematic,
             GameMode.MergeTrackPreview => CameraMode.TestTrackPreview,
             GameMode.QuickRace or GameMode.Championship or GameMode.Event or GameMode.CoreFtue => CameraMode.Race,
             _ => null,

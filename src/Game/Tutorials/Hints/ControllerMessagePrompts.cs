@@ -34,6 +34,7 @@ public sealed class ControllerMessagePrompts : Component
 
     private ScreenLocation _location;
     private float _secondsThere;
+    private CharacterPopupId _remark;
 
     private enum ScreenLocation
     {
@@ -73,7 +74,7 @@ public sealed class ControllerMessagePrompts : Component
     {
         ControllerProgression.ShipUnlocked += OnShipUnlocked;
         HubMoments.Add(HubMoment.Praise, static () => _shipToPraise.Value > 0, Praise);
-        HubMoments.Add(HubMoment.Remark, () => IsTimeToRace, () => Speak(AboutRaces.GetRandom()));
+        HubMoments.Add(HubMoment.Remark, () => IsTimeToRace, () => SpeakOf(AboutRaces));
     }
 
     protected override void OnUpdate()
@@ -82,7 +83,7 @@ public sealed class ControllerMessagePrompts : Component
         _secondsThere = location == _location ? _secondsThere + Clock.UnscaledDelta : 0;
         _location = location;
         if (IsTimeToMerge)
-            Speak(AboutShips.GetRandom());
+            SpeakOf(AboutShips);
     }
 
     /// <summary>Where lessons are given, one of them follows the best ship of the first class.</summary>
@@ -97,6 +98,9 @@ public sealed class ControllerMessagePrompts : Component
         Speak(Enum.Parse<CharacterPopupId>($"YSOLT_SHIP_{_shipToPraise.Value}"));
         _shipToPraise.Value = 0;
     }
+
+    /// <summary>Not in the same words twice running.</summary>
+    private void SpeakOf(CharacterPopupId[] remarks) => Speak(_remark = remarks.GetRandomExcept(_remark));
 
     private void Speak(CharacterPopupId id)
     {

@@ -1,10 +1,6 @@
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>An interface element's own animation. It runs on real time, whatever the game's time scale is.</summary>
-public abstract class UIAnim : Component
-{
-    protected InterfaceRect Rect => (InterfaceRect)Transform;
-}
+public abstract class UIAnim : Component;

@@ -2,9 +2,7 @@ using System.Reflection;
 using Xunit.Abstractions;
 using Xunit.Sdk;
 
-[assembly: TestFramework("Quennarvolt.Game.Tests.SharedRun", "Quennarvolt.Game.Tests")]
-
-namespace Quennarvolt.Game.Tests;
+namespace Quennarvolt.Tests;
 
 /// <summary>
 /// The game's state is static, so a process can only run one test at a time. Several processes share the tests: each takes

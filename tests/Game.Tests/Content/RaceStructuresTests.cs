@@ -1,0 +1,48 @@
+using System.Numerics;
+using Quennarvolt.Content.Tables;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Cameras;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.Tests.Content;
+
+public sealed class RaceStructuresTests : IDisposable
+{
+    private static readonly float[] Heights = [2, 6, 12];
+    private static readonly float[] Lanes = [-0.8f, -0.4f, 0, 0.4f, 0.8f];
+
+    private readonly HeadlessHost _host = new(GameTables.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData(TrackId.VEXHOLT)]
+    [InlineData(TrackId.QUORMANT)]
+    [InlineData(TrackId.DRELSPIRE)]
+    [InlineData(TrackId.TORVENNA)]
+    [InlineData(TrackId.JANDREL)]
+    public void Grid_gate_and_stands_of_no_race_are_in_the_way_of_ships(TrackId id)
+    {
+        var place = PlaceModel.Of(id);
+        var others = place.FindObstacles();
+        foreach (var stretch in Enum.GetValues<Stretch>())
+        {
+            Scenes.Register("Race", () => RaceStructures.AddToScene(PlaceDesigns.Find(id.ToString()), place.Line, RaceRoute.Over(place.Line, stretch), others));
+            Scenes.Load("Race");
+            _host.Frame();
+            var built = new Obstacles([.. World.FindAll<MeshRenderer>().Select(renderer => renderer.Mesh!)]);
+            for (float at = 0; at < place.Line.Length; at += TrackLine.Spacing)
+                Assert.True(IsFree(built, place.Line.At(at), place.Line.At(at + TrackLine.Spacing)), $"{id} {stretch}: something stands on the road at {at}");
+        }
+    }
+
+    private static bool IsFree(Obstacles built, TrackSection from, TrackSection to) =>
+        Heights.All(up => Lanes.All(lane => !built.IsBetween(Over(from, lane, up), Over(to, lane, up))));
+
+    private static Vector3 Over(TrackSection road, float lane, float up) =>
+        road.Position + road.Right * (lane * road.HalfWidth) + road.Up * up;
+}
