@@ -41,7 +41,11 @@ public static class StartUpScenes
     }
 
     /// <summary>Begins on other threads with what takes longest, before there is a window.</summary>
-    public static void MakeAhead() => TrackBuilding.MakeAhead(SceneLoaderHelper.CurrentMergeTrack);
+    public static void MakeAhead()
+    {
+        FidelityFacade.Expect();
+        TrackBuilding.MakeAhead(SceneLoaderHelper.CurrentMergeTrack);
+    }
 
     /// <summary>Its queue ends with it: the main scene brings its own.</summary>
     private static void Boot()

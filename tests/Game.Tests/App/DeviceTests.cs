@@ -30,12 +30,32 @@ public sealed class DeviceTests : IDisposable
         Application.HasGraphicsCard = hasCard;
         if (hasChosen)
             Fidelity.Choose(Fidelity.High);
+        Decide();
+
+        Assert.Equal(isLow, Fidelity.Current == Fidelity.Low);
+    }
+
+    [Fact]
+    public void A_start_expects_the_machine_of_the_last_one_until_it_knows_better()
+    {
+        Application.HasGraphicsCard = false;
+        Decide();
+        _host.Restart();
+
+        FidelityFacade.Expect();
+        Assert.Same(Fidelity.Low, Fidelity.Current);
+
+        Application.HasGraphicsCard = true;
+        Decide();
+        Assert.Same(Fidelity.High, Fidelity.Current);
+    }
+
+    private static void Decide()
+    {
         var facade = new SceneObject("fidelity");
         facade.SetActive(false);
         facade.Add<FidelityFacade>().LowFidelityThreshold = 0;
         facade.SetActive(true);
-
-        Assert.Equal(isLow, Fidelity.Current == Fidelity.Low);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -10,16 +11,27 @@ public sealed class FidelityFacade : MonoSingleton<FidelityFacade>
 {
     private const string LogTag = "[FidelityFacade] ";
 
+    private static readonly Saved<bool> _wasWeak = Saved.Bool("FIDELITY_WAS_LOW", ofDevice: true);
+
     public int LowFidelityThreshold = 750;
+
+    /// <summary>Expects the same as at the last start: some things are made before there is a window that tells of the graphics card.</summary>
+    public static void Expect()
+    {
+        if (!Fidelity.IsChosen && _wasWeak.Value)
+            Fidelity.Current = Fidelity.Low;
+    }
 
     protected override void OnInitialise()
     {
         var deviceAnalyser = new DeviceAnalyser();
         deviceAnalyser.CalculateScores();
         bool isWeak = deviceAnalyser.OverallScore < LowFidelityThreshold || !Application.HasGraphicsCard;
-        if (Fidelity.IsChosen || !isWeak)
+        _wasWeak.Value = isWeak;
+        if (Fidelity.IsChosen)
             return;
-        Log.Info($"{LogTag}Low fidelity: score {deviceAnalyser.OverallScore:0}, graphics card: {Application.HasGraphicsCard}");
-        Fidelity.Current = Fidelity.Low;
+        if (isWeak)
+            Log.Info($"{LogTag}Low fidelity: score {deviceAnalyser.OverallScore:0}, graphics card: {Application.HasGraphicsCard}");
+        Fidelity.Current = isWeak ? Fidelity.Low : Fidelity.High;
     }
 }
