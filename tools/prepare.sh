@@ -22,7 +22,8 @@ need_packages() {
         $admin apt-get update -q >/dev/null 2>&1
         DEBIAN_FRONTEND=noninteractive $admin apt-get install -qy --no-install-recommends "${missing[@]}" >/dev/null 2>&1 && return
     fi
-    echo "Missing for the game's window: ${missing[*]}. On Debian: sudo apt-get install ${missing[*]}" >&2
+    echo "Missing: ${missing[*]}. On Debian: sudo apt-get install ${missing[*]}" >&2
+    return 1
 }
 
 need_window() {
@@ -42,12 +43,11 @@ start_display() {
 
 build() { run_builder build "$@"; }
 
-# As players get it: a program for this machine that needs neither .NET nor time to compile anything. The argument is its folder.
+# As players get it: compiled ahead for this machine. With a C compiler it becomes one program, which starts in half the time.
 publish_game() {
-    local kind=(-p:PublishAot=true)
-    if [ "$(uname)" = Linux ]; then
-        need_packages g++:g++
-        kind+=(-p:CppCompilerAndLinker=gcc -p:LinkerFlavor=bfd)
+    local kind=(--self-contained false -p:PublishReadyToRun=true)
+    if [ "$(uname)" = Linux ] && need_packages g++:g++; then
+        kind=(-p:PublishAot=true -p:CppCompilerAndLinker=gcc -p:LinkerFlavor=bfd)
     fi
     publish src/Desktop "$1" "${kind[@]}"
 }
