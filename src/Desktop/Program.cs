@@ -3,7 +3,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.Tables;
-using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Desktop;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.Framework.Services;
@@ -11,7 +10,6 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
@@ -21,8 +19,6 @@ using Quennarvolt.Platform.Rendering;
 
 const double FrameSeconds = 1 / 60.0;
 const double UsualSeconds = 2;
-const double LongestIntroSeconds = 30;
-const double SecondsAfterIntro = 1;
 
 if (Options.Read(args) is not { } options)
     return 1;
@@ -72,19 +68,7 @@ if (options.Sheet is not null)
 string scene = options.Scene ?? StartUpScenes.First;
 if (options.Shot is not null)
 {
-    Scenes.Load(scene);
-    double end = options.Seconds ?? UsualSeconds;
-    for (double time = 0; time < end; time += FrameSeconds)
-    {
-        host.Frame(FrameSeconds);
-        // The game's time flies, and what isn't there in time would be missing in the picture.
-        while (AssetLibrary.IsPreparing)
-            Thread.Sleep(1);
-        if (options.Seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled)
-            end = Math.Max(end, time + SecondsAfterIntro);
-    }
-    window.Frame(FrameSeconds);
-    window.SavePicture(options.Shot);
+    SceneShot.Save(host, window, scene, options.Seconds, options.Shot);
     return 0;
 }
 window.Frame();

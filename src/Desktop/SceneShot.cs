@@ -1,0 +1,34 @@
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Desktop;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Desktop;
+
+/// <summary>A picture of one scene, some seconds of the game after its start.</summary>
+internal static class SceneShot
+{
+    private const double FrameSeconds = 1 / 60.0;
+    private const double UsualSeconds = 2;
+    private const double LongestIntroSeconds = 30;
+    private const double SecondsAfterIntro = 1;
+
+    /// <param name="seconds">Without them, a screen has the time that it needs to come in.</param>
+    public static void Save(GameHost host, GameWindow window, string scene, double? seconds, string file)
+    {
+        Scenes.Load(scene);
+        double end = seconds ?? UsualSeconds;
+        for (double time = 0; time < end; time += FrameSeconds)
+        {
+            host.Frame(FrameSeconds);
+            // The game's time flies, and what isn't there in time would be missing in the picture.
+            while (AssetLibrary.IsPreparing)
+                Thread.Sleep(1);
+            if (seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled)
+                end = Math.Max(end, time + SecondsAfterIntro);
+        }
+        window.Frame(FrameSeconds);
+        window.SavePicture(file);
+    }
+}
