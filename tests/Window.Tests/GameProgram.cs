@@ -68,6 +68,8 @@ internal sealed partial class GameProgram : IDisposable
         }
     }
 
+    public bool HasEnded => _program.HasExited;
+
     public static string NewDataFolder() => Directory.CreateTempSubdirectory("quennarvolt-").FullName;
 
     public Picture Capture() => _display.Capture();

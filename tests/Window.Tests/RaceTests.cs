@@ -68,6 +68,7 @@ public sealed class RaceTests
         var playing = Stopwatch.StartNew();
         while (game.Capture() is var picture && !isOver(picture))
         {
+            Assert.False(game.HasEnded, $"The game has ended. {string.Join('\n', game.Errors)}");
             Assert.True(playing.Elapsed < Patience, $"The player is lost. {string.Join('\n', game.Errors)}");
             act(picture, game);
             Thread.Sleep(BetweenPictures);
