@@ -28,6 +28,9 @@ internal sealed record Options(
     double? Seconds
 )
 {
+    /// <summary>Where nobody says how many.</summary>
+    public const double UsualSeconds = 2;
+
     /// <summary>Screens by themselves show a player who is made up, and keep away from the real one's data.</summary>
     public bool ShowsSamplePlayer => Sheet is not null || Scene?.StartsWith("Screen", StringComparison.Ordinal) == true;
 

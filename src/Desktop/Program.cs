@@ -17,9 +17,6 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-const double FrameSeconds = 1 / 60.0;
-const double UsualSeconds = 2;
-
 if (Options.Read(args) is not { } options)
     return 1;
 if (options.Film is not null)
@@ -76,7 +73,7 @@ var load = Scenes.LoadAsync(scene);
 if (options.IsTimed)
 {
     var speedometer = new Speedometer(window);
-    speedometer.Run(() => options.Scene is null ? IsGameThere() : load.IsOver, options.Seconds ?? UsualSeconds);
+    speedometer.Run(() => options.Scene is null ? IsGameThere() : load.IsOver, options.Seconds ?? Options.UsualSeconds);
     if (options.HasRace && !speedometer.TryRunRace())
         return 1;
 }
@@ -112,7 +109,7 @@ void StartAnew()
     GameContent.Register();
     if (fidelity is not null)
         Fidelity.Choose(fidelity);
-    window.Frame(FrameSeconds);
+    window.Frame(SceneShot.FrameSeconds);
 }
 
 // The loop ends after its frame, so that everything is saved.

@@ -9,8 +9,8 @@ namespace Quennarvolt.Desktop;
 /// <summary>A picture of one scene, some seconds of the game after its start.</summary>
 internal static class SceneShot
 {
-    private const double FrameSeconds = 1 / 60.0;
-    private const double UsualSeconds = 2;
+    public const double FrameSeconds = 1 / 60.0;
+
     private const double LongestIntroSeconds = 30;
     private const double SecondsAfterIntro = 1;
 
@@ -18,7 +18,7 @@ internal static class SceneShot
     public static void Save(GameHost host, GameWindow window, string scene, double? seconds, string file)
     {
         Scenes.Load(scene);
-        double end = seconds ?? UsualSeconds;
+        double end = seconds ?? Options.UsualSeconds;
         for (double time = 0; time < end; time += FrameSeconds)
         {
             host.Frame(FrameSeconds);

@@ -79,10 +79,7 @@ public sealed partial class ChallengeBehaviour : Component
     public bool StartChallenge(Racer player, Racer opponent)
     {
         if (!TryGeneratePath())
-        {
-            Log.Error(DebugLogPrefix + "there is no way from the grid to the finish line", this);
             return false;
-        }
         ControllerRace.ChallengeBehaviour = this;
         SendFormerRacersHome();
         EndBulletTime();

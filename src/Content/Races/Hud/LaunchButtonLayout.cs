@@ -56,6 +56,8 @@ internal static class LaunchButtonLayout
         start.BtnLaunch = button.Object.Add<ThumbButton>();
         start.Movement = button.Object.Add<ClipPlayer>();
         start.Movement.Clips = [In, Tick, Shake, Launch, Out];
+        // Time stands still while the trainer explains it.
+        start.Movement.UsesUnscaledTime = true;
         start.Face = button.Element<DrawnElement>("Look", Place.Fill());
         start.Face.Draw = face => DrawFace(face, start);
         start.Countdown = button.Arc("Countdown", 10, 0, 0, 14, Color.White.WithAlpha(0.85f));

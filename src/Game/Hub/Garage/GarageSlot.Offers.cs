@@ -98,7 +98,7 @@ public sealed partial class GarageSlot
         CoinIcon.SetActive(price.Currency == CurrencyUnit.CREDIT);
         GemIcon.SetActive(price.Currency == CurrencyUnit.GEM);
         if (_shownCost != price.Amount)
-            TxtCost.Text = GlobalDefines.DoubleToFormattedString(Math.Floor(_shownCost = price.Amount), "");
+            TxtCost.Text = GlobalDefines.DoubleToFormattedString(Math.Ceiling(_shownCost = price.Amount), "");
     }
 
     private void ShowUpgrade()

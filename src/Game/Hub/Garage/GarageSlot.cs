@@ -84,6 +84,7 @@ public sealed partial class GarageSlot : Component
     public void Refresh()
     {
         _state = FindState(Ship);
+        _shownUpgradeCost = -1;
         TxtName.Text = IsKnown ? Ship.TeamAndModel : LockedName;
         TxtLevel.Text = Ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
         TxtClass.Text = ShipInfoHeader.ClassOf(Ship, ShipLevel);
