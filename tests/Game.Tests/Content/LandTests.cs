@@ -1,21 +1,16 @@
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tests.Tracks;
 
 namespace Quennarvolt.Game.Tests.Content;
 
 public class LandTests
 {
-    [Theory]
-    [InlineData(TrackId.VEXHOLT)]
-    [InlineData(TrackId.QUORMANT)]
-    [InlineData(TrackId.DRELSPIRE)]
-    [InlineData(TrackId.TORVENNA)]
-    [InlineData(TrackId.JANDREL)]
-    public void No_hill_reaches_the_road(TrackId track)
+    [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
+    public void No_hill_reaches_the_road(string track)
     {
-        var line = TrackPlotter.Plot(TrackLayouts.Find(track.ToString()));
-        var land = new Land(PlaceDesigns.Find(track.ToString()), line);
+        var line = TrackPlotter.Plot(TrackLayouts.Find(track));
+        var land = new Land(PlaceDesigns.Find(track), line);
         foreach (var section in line.Sections)
             foreach (float aside in (float[])[-section.HalfWidth, 0, section.HalfWidth])
             {

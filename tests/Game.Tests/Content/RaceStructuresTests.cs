@@ -4,6 +4,7 @@ using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -19,24 +20,19 @@ public sealed class RaceStructuresTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    [Theory]
-    [InlineData(TrackId.VEXHOLT)]
-    [InlineData(TrackId.QUORMANT)]
-    [InlineData(TrackId.DRELSPIRE)]
-    [InlineData(TrackId.TORVENNA)]
-    [InlineData(TrackId.JANDREL)]
-    public void Grid_gate_and_stands_of_no_race_are_in_the_way_of_ships(TrackId id)
+    [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
+    public void Grid_gate_and_stands_of_no_race_are_in_the_way_of_ships(string track)
     {
-        var place = PlaceModel.Of(id);
+        var place = PlaceModel.Of(Enum.Parse<TrackId>(track));
         var others = place.FindObstacles();
         foreach (var stretch in Enum.GetValues<Stretch>())
         {
-            Scenes.Register("Race", () => RaceStructures.AddToScene(PlaceDesigns.Find(id.ToString()), place.Line, RaceRoute.Over(place.Line, stretch), others));
+            Scenes.Register("Race", () => RaceStructures.AddToScene(PlaceDesigns.Find(track), place.Line, RaceRoute.Over(place.Line, stretch), others));
             Scenes.Load("Race");
             _host.Frame();
             var built = new Obstacles([.. World.FindAll<MeshRenderer>().Select(renderer => renderer.Mesh!)]);
             for (float at = 0; at < place.Line.Length; at += TrackLine.Spacing)
-                Assert.True(IsFree(built, place.Line.At(at), place.Line.At(at + TrackLine.Spacing)), $"{id} {stretch}: something stands on the road at {at}");
+                Assert.True(IsFree(built, place.Line.At(at), place.Line.At(at + TrackLine.Spacing)), $"{track} {stretch}: something stands on the road at {at}");
         }
     }
 

@@ -23,14 +23,10 @@ public sealed class CameraViewTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    [Theory]
-    [InlineData(TrackId.VEXHOLT)]
-    [InlineData(TrackId.QUORMANT)]
-    [InlineData(TrackId.DRELSPIRE)]
-    [InlineData(TrackId.TORVENNA)]
-    [InlineData(TrackId.JANDREL)]
-    public void Every_camera_has_the_ship_in_view_and_touches_nothing(TrackId track)
+    [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
+    public void Every_camera_has_the_ship_in_view_and_touches_nothing(string name)
     {
+        var track = Enum.Parse<TrackId>(name);
         var place = PlaceModel.Of(track);
         var obstacles = place.FindObstacles();
         var cameras = BuildCameras(track, place.Line, obstacles);
