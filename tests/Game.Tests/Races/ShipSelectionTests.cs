@@ -60,6 +60,18 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
+    public void A_ship_dropped_while_the_banner_passes_leaves_the_way_free()
+    {
+        Scenes.Load("ScreenSelectShips one round");
+        _host.Advance(0.8);
+        _host.Drag("Token 1", onto: "Round", seconds: 0.8);
+        Assert.True(Screen.SelectionPhaseBanner.IsThere);
+        _host.Advance(2);
+        _host.Tap("Confirm");
+        Assert.Equal(SelectionPhase.Weapon, Screen.Loadout.Phase);
+    }
+
+    [Fact]
     public void Keys_choose_a_ship_carry_it_to_a_round_and_leave_it_there()
     {
         Focus.Current = Elements.Find("Token 2")!.Get<Control>();

@@ -23,12 +23,17 @@ public sealed class PhaseBanner : Component
 
     public bool IsThere => Object.IsActive;
 
-    /// <summary>Over as soon as it leaves.</summary>
-    public IEnumerator Sweep(string text)
+    /// <summary>Over as soon as it leaves, which it does also when nobody waits for it any more.</summary>
+    public Routine Sweep(string text)
     {
         Text.Text = text;
         Object.SetActive(true);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiRewardCardSelect);
+        return StartRoutine(ComeAndGo());
+    }
+
+    private IEnumerator ComeAndGo()
+    {
         Move(-Away, 0, Easing.EaseType.EaseOut);
         double end = Clock.UnscaledTime + SweepSeconds + StaySeconds;
         yield return Wait.For(() => Clock.UnscaledTime >= end || Pointer.IsPressed || Keys.IsAnyPressed);
