@@ -152,6 +152,15 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
+    public void Between_two_lessons_of_one_rank_there_is_time_to_play()
+    {
+        BeginWith(MODFTUE_13, MODFTUE_18);
+        Learn([MODFTUE_13]);
+        Assert.False(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue != NONE, 30));
+        Learn([MODFTUE_18]);
+    }
+
+    [Fact]
     public void The_laser_is_explained_once_the_player_has_let_go_of_a_ship()
     {
         BeginWith(MODFTUE_15);

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -12,7 +13,7 @@ public sealed partial class ControllerModularFTUE : Component
 {
     private const char ArrayDelimiter = ',';
 
-    /// <summary>Who has left a lesson has the hub for as long, before one takes it again.</summary>
+    /// <summary>After a lesson the player has the hub for as long, or until the next rank, before another one takes it.</summary>
     private const double SecondsOfRest = 45;
 
     private static readonly Saved<string> _finished = Saved.Text("FINISHED_FTUES");
@@ -49,6 +50,7 @@ public sealed partial class ControllerModularFTUE : Component
     protected override void OnCreated()
     {
         _instance = this;
+        ControllerProgression.PlayerLevelChanged += _ => _restsUntil = 0;
         HubMoments.Add(HubMoment.Lesson, () => Clock.RealTime >= _restsUntil && FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
     }
 
@@ -57,6 +59,7 @@ public sealed partial class ControllerModularFTUE : Component
         if (_active is { CurrentState: not Lesson.State.Running } ended)
         {
             _active = null;
+            _restsUntil = Clock.RealTime + SecondsOfRest;
             if (ended.CurrentState == Lesson.State.Finished)
                 MarkAsFinished(ended.Id);
             else
@@ -78,7 +81,6 @@ public sealed partial class ControllerModularFTUE : Component
         _queue.Remove(module);
         _queue.Add(module);
         _left.Add(module);
-        _restsUntil = Clock.RealTime + SecondsOfRest;
     }
 
     /// <summary>Whose turn it is and whose moment has come.</summary>
