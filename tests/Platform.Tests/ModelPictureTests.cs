@@ -10,7 +10,7 @@ public sealed class ModelPictureTests : IDisposable
     private static readonly byte[] Drawn = [1, 2, 3, 4];
 
     private readonly HeadlessHost _host = new(() => { });
-    private readonly ModelPicture _picture = new("ship", 1, static () => new ModelShot());
+    private readonly ModelPicture _picture = NewPicture();
 
     public void Dispose() => _host.Dispose();
 
@@ -19,7 +19,7 @@ public sealed class ModelPictureTests : IDisposable
     {
         Await(() => _picture.Prepare(Renderer) is not null);
         _picture.Finish(Renderer, Drawn);
-        Await(static () => Directory.Exists(Application.CacheFolder) && Directory.GetFiles(Application.CacheFolder, "*.bin").Length == 1);
+        AwaitFiles(1);
         // The renderer has the only copy by then.
         _picture.Pixels = null;
 
@@ -32,6 +32,32 @@ public sealed class ModelPictureTests : IDisposable
         });
         Assert.Equal(Drawn, _picture.Pixels);
     }
+
+    [Fact]
+    public void Who_draws_on_low_fidelity_replaces_none_of_the_fine_pictures()
+    {
+        Draw(Drawn, files: 1);
+        Fidelity.Current = Fidelity.Low;
+        Draw([5, 6, 7, 8], files: 2);
+
+        Fidelity.Current = Fidelity.High;
+        var picture = NewPicture();
+        Await(() => picture.Prepare(Renderer) is null && picture.IsFinished);
+        Assert.Equal(Drawn, picture.Pixels);
+    }
+
+    private static void Draw(byte[] pixels, int files)
+    {
+        var picture = NewPicture();
+        Await(() => picture.Prepare(Renderer) is not null);
+        picture.Finish(Renderer, pixels);
+        AwaitFiles(files);
+    }
+
+    private static ModelPicture NewPicture() => new("ship", 1, static () => new ModelShot());
+
+    private static void AwaitFiles(int count) =>
+        Await(() => Directory.Exists(Application.CacheFolder) && Directory.GetFiles(Application.CacheFolder, "*.bin").Length == count);
 
     private static void Await(Func<bool> isThere)
     {

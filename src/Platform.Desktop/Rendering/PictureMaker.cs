@@ -16,7 +16,8 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
 
     private const int PreparedAtOnce = 6;
 
-    private static readonly string Version = typeof(PictureMaker).Module.ModuleVersionId.ToString();
+    /// <summary>Another one makes other pictures.</summary>
+    private static readonly string Renderer = typeof(PictureMaker).Module.ModuleVersionId.ToString();
 
     private readonly ShaderProgram _copy = new("full.vert", ["copy.frag"]);
     private readonly DrawList _models = new();
@@ -26,9 +27,6 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
     private RenderTarget? _small;
 
     private long _nextWorkAhead;
-
-    /// <summary>Another one makes other pictures.</summary>
-    private static string Renderer => $"{Version} {Fidelity.Current == Fidelity.Low}";
 
     public void MakeFor(PaintList list)
     {

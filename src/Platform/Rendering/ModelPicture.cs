@@ -58,7 +58,8 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
         }
     }
 
-    private string CacheName => Width == Height ? $"{Name} {Width}" : $"{Name} {Width}x{Height}";
+    /// <summary>Pictures made on the lowest fidelity look different, and don't replace the others.</summary>
+    private string CacheName => $"{Name} {Width}{(Width == Height ? "" : $"x{Height}")}{(Fidelity.Current == Fidelity.Low ? " low" : "")}";
 
     /// <summary>It isn't shown yet, but will be: it is drawn while nothing else has to be.</summary>
     public void MakeAhead()
@@ -71,7 +72,7 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
     /// <param name="renderer">Tells how models are drawn: another renderer makes other pictures.</param>
     internal ModelShot? Prepare(string renderer)
     {
-        _preparation ??= Task.Factory.StartNew(() => ReadOrTake(renderer), CancellationToken.None, TaskCreationOptions.HideScheduler, Workshop);
+        _preparation ??= StartPreparation(CacheName, renderer);
         if (!_preparation.IsFaulted)
             return _preparation.IsCompleted ? _preparation.Result : null;
         Log.Exception(_preparation.Exception!.InnerException!, this);
@@ -79,9 +80,12 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
         return null;
     }
 
-    private ModelShot? ReadOrTake(string renderer)
+    private Task<ModelShot?> StartPreparation(string cacheName, string renderer) =>
+        Task.Factory.StartNew(() => ReadOrTake(cacheName, renderer), CancellationToken.None, TaskCreationOptions.HideScheduler, Workshop);
+
+    private ModelShot? ReadOrTake(string cacheName, string renderer)
     {
-        if (Cache.Read(CacheName, SourceWith(renderer)) is not { } pixels)
+        if (Cache.Read(cacheName, SourceWith(renderer)) is not { } pixels)
             return takeShot();
         Finish(pixels);
         return null;
@@ -91,7 +95,8 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
     {
         Finish(pixels);
         _preparation = null;
-        Task.Run(() => Cache.Write(CacheName, SourceWith(renderer), pixels));
+        string cacheName = CacheName;
+        Task.Run(() => Cache.Write(cacheName, SourceWith(renderer), pixels));
     }
 
     internal override void TakeBack(Func<byte[]> readPixels)
