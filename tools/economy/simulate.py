@@ -49,8 +49,24 @@ def load_tables():
     out = {}
     for n in names:
         with open(os.path.join(TABLES, n + ".json"), encoding="utf-8") as f:
-            out[n] = json.load(f)
+            out[n] = one_of_each_weapon(json.load(f))
     return out
+
+
+def one_of_each_weapon(value):
+    """An offer that says {weapon} stands for ten."""
+    if isinstance(value, dict):
+        return {key: one_of_each_weapon(v) for key, v in value.items()}
+    if not isinstance(value, list):
+        return value
+    rows = []
+    for row in value:
+        text = json.dumps(row)
+        if "{weapon}" in text and not isinstance(row, list):
+            rows += [json.loads(text.replace("{weapon}", weapon)) for weapon in WEAPONS]
+        else:
+            rows.append(one_of_each_weapon(row))
+    return rows
 
 
 # ------------------------------------------------------------------ races

@@ -91,11 +91,13 @@ public static class HubMoments
 
     private static (Func<bool> IsDue, Action Show)? FindDue()
     {
-        if (IsCalm)
-            return _inOrder[(int)HubMoment.NewShip] is { } newShip && newShip.IsDue() ? newShip : null;
-        // The player would miss the shot over anything longer than a celebration.
-        int end = ControllerGoldenShip.Instance is { IsInPlay: true } ? (int)HubMoment.NewRank + 1 : _inOrder.Length;
-        int due = Array.FindIndex(_inOrder, 0, end, static moment => moment?.IsDue() == true);
-        return due < 0 ? null : _inOrder[due];
+        for (int place = 0; place < _inOrder.Length; place++)
+            if (_inOrder[place] is { } moment && MayCome((HubMoment)place) && moment.IsDue())
+                return moment;
+        return null;
     }
+
+    /// <summary>Behind anything longer than the celebration of a merge, the player would miss the shot at a golden ship.</summary>
+    private static bool MayCome(HubMoment moment) =>
+        moment == HubMoment.NewShip || (!IsCalm && (moment == HubMoment.NewRank || ControllerGoldenShip.Instance is not { IsInPlay: true }));
 }

@@ -1,6 +1,8 @@
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.RegularExpressions;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Platform.Storage;
@@ -97,7 +99,7 @@ internal sealed partial class PreferenceFile(string path)
             return null;
         try
         {
-            return JsonSerializer.Deserialize(content, Form.Default.Sections)!.ToValues();
+            return Sections.Read(content).ToValues();
         }
         catch (Exception exception) when (exception is JsonException or NullReferenceException or InvalidDataException)
         {
@@ -143,8 +145,8 @@ internal sealed partial class PreferenceFile(string path)
     }
 
     /// <summary>The file's form: a section for each kind of value, because a JSON number doesn't tell 1 from 1.0.</summary>
-    /// <param name="Checksum">Of all else. Files of earlier versions have none, and somebody who edits a file takes it out.</param>
-    private sealed record Sections(
+    /// <param name="Checksum">Of the rest of the text. Files of earlier versions have none, and somebody who edits a file takes it out.</param>
+    private sealed partial record Sections(
         SortedDictionary<string, int> Ints,
         SortedDictionary<string, float> Floats,
         SortedDictionary<string, string?> Texts,
@@ -170,13 +172,19 @@ internal sealed partial class PreferenceFile(string path)
             return sections;
         }
 
-        public Sections Sealed() => this with { Checksum = Sum() };
+        /// <exception cref="InvalidDataException">The text isn't what was written.</exception>
+        public static Sections Read(byte[] content)
+        {
+            var sections = JsonSerializer.Deserialize(content, Form.Default.Sections)!;
+            if (sections.Checksum is { } checksum && checksum != SumOf(ChecksumLine.Replace(Encoding.UTF8.GetString(content), "")))
+                throw new InvalidDataException("The checksum is wrong");
+            return sections;
+        }
 
-        /// <exception cref="InvalidDataException">They aren't what was written.</exception>
+        public Sections Sealed() => this with { Checksum = SumOf(JsonSerializer.Serialize(this, Form.Default.Sections)) };
+
         public Dictionary<string, object> ToValues()
         {
-            if (Checksum is not null && Checksum != Sum())
-                throw new InvalidDataException("The checksum is wrong");
             var values = new Dictionary<string, object>();
             foreach (var (key, value) in Ints)
                 values[key] = value;
@@ -188,7 +196,10 @@ internal sealed partial class PreferenceFile(string path)
             return values;
         }
 
-        private string Sum() => Convert.ToHexString(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(this with { Checksum = null }, Form.Default.Sections)));
+        [GeneratedRegex(@",\s*""Checksum"": ""\w*""")]
+        private static partial Regex ChecksumLine { get; }
+
+        private static string SumOf(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
     }
 
     /// <summary>Made by the compiler, so that the first picture doesn't wait until the program has looked through the records.</summary>

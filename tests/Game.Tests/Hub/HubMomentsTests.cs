@@ -125,11 +125,11 @@ public sealed class HubMomentsTests : IDisposable
         new SensiblePlayer(_host).Start();
         ScreenMainUI.Instance!.CallGoldenShip();
         var wasInPlay = new Dictionary<HubMoment, bool>();
-        foreach (var moment in (HubMoment[])[HubMoment.NewRank, HubMoment.Lesson])
+        var moments = (HubMoment[])[HubMoment.NewRank, HubMoment.OfflineEarnings, HubMoment.Comic, HubMoment.Lesson];
+        foreach (var moment in moments)
             HubMoments.Add(moment, () => !wasInPlay.ContainsKey(moment), () => wasInPlay[moment] = ControllerGoldenShip.Instance!.IsInPlay);
-        Assert.True(_host.AdvanceUntil(() => wasInPlay.Count == 2, maxSeconds: 120));
-        Assert.True(wasInPlay[HubMoment.NewRank]);
-        Assert.False(wasInPlay[HubMoment.Lesson]);
+        Assert.True(_host.AdvanceUntil(() => wasInPlay.Count == moments.Length, maxSeconds: 120));
+        Assert.Equal([HubMoment.NewRank], moments.Where(moment => wasInPlay[moment]));
     }
 
     /// <summary>That of the day.</summary>

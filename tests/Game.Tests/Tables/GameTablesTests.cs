@@ -85,6 +85,17 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
+    public void On_every_track_an_hour_of_income_buys_a_ship_from_the_first_one_on() =>
+        Assert.All(
+            Ships,
+            newest =>
+            {
+                double income = Ships.Where(ship => ship.Class == newest.Class && ship.ItemLevel <= newest.ItemLevel).Sum(ship => ship.GoldPerSecond);
+                Assert.InRange(Ships[newest.LevelQuickBuy - 1].BaseCost, 0, 3600 * income);
+            }
+        );
+
+    [Fact]
     public void Pilot_levels_never_take_anything_away()
     {
         var levels = Data.LevelData.Levels;

@@ -84,6 +84,21 @@ public sealed class PreferenceTests : IDisposable
         Assert.Empty(host.Problems);
     }
 
+    /// <summary>Programs that know languages sort otherwise, and Windows ends lines otherwise.</summary>
+    [Theory]
+    [InlineData("CP_PL", "_visits", "\n", "6B00DDD4C3F1ADAE2104614B2F38DD9A03172D3A206533D885C0E6A9DC438194")]
+    [InlineData("_visits", "CP_PL", "\n", "CB8BD08056A78B4E6CE03965B0852EF533F16BB324A47C16E58BAC3C87BBC755")]
+    [InlineData("_visits", "CP_PL", "\r\n", "4D03B41C80CBC5617628964F032733568AEAB77B1E7CA1C356287D263A51E701")]
+    public void A_file_is_whole_wherever_it_was_written(string first, string second, string lineEnd, string checksum)
+    {
+        string[] lines = ["{", "  \"Ints\": {", $"    \"{first}\": 7,", $"    \"{second}\": 7", "  },", "  \"Floats\": {},", "  \"Texts\": {},", $"  \"Checksum\": \"{checksum}\"", "}"];
+        File.WriteAllText(Path.Combine(_folder, "preferences.json"), string.Join(lineEnd, lines));
+        using var host = Start();
+
+        Assert.Equal((7, 7), (Preferences.GetInt("CP_PL"), Preferences.GetInt("_visits")));
+        Assert.Empty(host.Problems);
+    }
+
     [Fact]
     public void Each_of_the_last_starts_left_a_copy_to_fall_back_to()
     {
