@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Services.Ads;
@@ -49,7 +50,7 @@ public abstract partial class Lesson
             while (!steps.IsOver && secondsAway < SecondsWithoutScreen)
             {
                 yield return null;
-                secondsAway = IsOnRequiredScreen() ? 0 : secondsAway + Clock.UnscaledDelta;
+                secondsAway = IsOnRequiredScreen() ? 0 : secondsAway + (IsElsewhere() ? SecondsWithoutScreen : Clock.UnscaledDelta);
             }
         }
         finally
@@ -63,6 +64,9 @@ public abstract partial class Lesson
     }
 
     private bool IsOnRequiredScreen() => Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true });
+
+    /// <summary>The player has arrived on another screen.</summary>
+    private static bool IsElsewhere() => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone() is { IsShowing: true, IsTweening: false, IsPassage: false };
 
     private void SetHolds(bool isRunning)
     {

@@ -77,9 +77,10 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
     /// <summary>The lower end of the content isn't in view yet.</summary>
     public bool HasMoreBelow => Content.OrNone() is { } content && content.Height > View.Height && VerticalPosition > 0;
 
-    private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
+    /// <summary>The list that this one is a row of.</summary>
+    public ScrollView? ViewAround => Transform.Parent.OrNone()?.GetInParents<ScrollView>();
 
-    private ScrollView? ViewAround => Transform.Parent.OrNone()?.GetInParents<ScrollView>();
+    private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
 
     private InterfaceRect View => Viewport.OrNone() ?? (InterfaceRect)Transform;
 

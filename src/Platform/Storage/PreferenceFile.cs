@@ -155,7 +155,8 @@ internal sealed partial class PreferenceFile(string path)
     {
         public static Sections Of(Dictionary<string, object> values)
         {
-            var sections = new Sections([], [], []);
+            // In the same order for everybody: their languages sort differently, and the checksum would tell.
+            var sections = new Sections(new(StringComparer.Ordinal), new(StringComparer.Ordinal), new(StringComparer.Ordinal));
             foreach (var (key, value) in values)
                 switch (value)
                 {
@@ -193,6 +194,8 @@ internal sealed partial class PreferenceFile(string path)
             foreach (var (key, value) in Texts)
                 if (value is not null)
                     values[key] = value;
+            if (Checksum is not null && Checksum != Of(values).Sum())
+                throw new InvalidDataException("The checksum is wrong");
             return values;
         }
 

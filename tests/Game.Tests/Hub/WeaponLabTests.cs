@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -16,7 +17,7 @@ public sealed class WeaponLabTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void Three_weapons_that_are_dragged_into_the_slots_become_one()
+    public void Three_weapons_that_are_dragged_into_the_slots_or_close_to_them_become_one()
     {
         ControllerProgression.SetPlayerLevel(40);
         ControllerProgression.MarkRewarded(40);
@@ -30,7 +31,7 @@ public sealed class WeaponLabTests : IDisposable
         _host.Drag("Thing 1", onto: "Slot 2");
         Assert.Equal(new OwnedWeapon(WeaponType.MISSILE, 1), ScreenWeaponLab.Instance!.Bench.Kind);
         _host.Drag("Thing 2", onto: "Slot 2");
-        _host.Drag("Thing 3", onto: "Slot 3");
+        _host.DragFromTo(Elements.MiddleOf(Elements.Find("Thing 3")!), Elements.MiddleOf(Elements.Find("Bench/Core")!));
         _host.Tap("Prices/Gems");
         _host.Advance(1);
         Assert.Equal((0, 1), (ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 1), ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 2)));

@@ -81,6 +81,19 @@ public sealed class RewardBoardTests : IDisposable
     }
 
     [Fact]
+    public void Who_may_pick_more_than_there_are_cards_gets_new_ones()
+    {
+        new SensiblePlayer(_host).Start();
+        Earn([.. Enumerable.Repeat(true, Board.Cards.Length + 1)]);
+        WaitForCards();
+        for (int card = 1; card <= Board.Cards.Length; card++)
+            PickAndCollect(card);
+        WaitForCards();
+        PickAndCollect();
+        Assert.False(RewardPicks.AreWaiting);
+    }
+
+    [Fact]
     public void Whatever_lies_under_a_card_has_a_name_and_can_be_given()
     {
         var kinds = new HashSet<RewardKind>();
@@ -121,9 +134,9 @@ public sealed class RewardBoardTests : IDisposable
 
     private void WaitForCards() => Assert.True(_host.AdvanceUntil(() => Board is { IsShowing: true, IsIntroSequenceRunning: false }));
 
-    private void PickAndCollect()
+    private void PickAndCollect(int card = 5)
     {
-        _host.Tap("Card 5");
+        _host.Tap($"Card {card}");
         _host.Advance(1);
         _host.Tap("Collect");
         _host.Advance(1);

@@ -1,8 +1,10 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
@@ -20,6 +22,7 @@ using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Tutorials.Modules.ModularFtueIds;
 
@@ -194,6 +197,20 @@ public sealed class FeatureLessonTests : IDisposable
         Assert.True(ScreenShipPopup.Instance!.IsShowing);
         _host.Tap("Close");
         Learn([MODFTUE_07]);
+    }
+
+    [Fact]
+    public void What_the_hand_shows_cannot_be_pulled_away()
+    {
+        BeginWith(MODFTUE_02);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenGarage.Instance!.IsShowing && ScreenLayerTutorialHand.Instance is { IsShowing: true, FingerPressed.IsActive: true });
+        var ship = Elements.MiddleOf(ScreenLayerSpotlight.Instance!.Hole);
+        _host.DragFromTo(ship, ship + new Vector2(0, 900));
+        Learn([MODFTUE_02]);
+        _host.Tap("Tab GARAGE");
+        _host.Advance(2);
+        _host.DragFromTo(ship, ship + new Vector2(0, 300));
+        Assert.True(ScreenGarage.Instance!.ListOfShips.ScrollRect.VerticalPosition < 1);
     }
 
     [Fact]

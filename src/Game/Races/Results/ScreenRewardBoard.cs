@@ -140,7 +140,11 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         CardInfoPanel.SetActive(false);
         if (RewardPicks.AreWaiting)
         {
-            CanPick = true;
+            // Picks of several races can be more than there are cards.
+            if (Array.TrueForAll(Cards, static card => card.IsOpen))
+                DealAnew();
+            else
+                CanPick = true;
             yield break;
         }
         yield return Wait.RealSeconds(0.5);

@@ -15,6 +15,7 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     /// <summary>The bright place.</summary>
     public InterfaceRect Hole = null!;
 
+    private readonly List<ScrollView> _heldLists = [];
     private InterfaceRect? _target;
     private InterfaceRect? _lastTarget;
     private float _margin;
@@ -30,6 +31,7 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     {
         if (Instance.OrNone() is not { } layer)
             return;
+        layer.ReleaseLists();
         (layer._target, layer._lastTarget, layer._margin) = (target, lastTarget ?? target, margin);
         layer.Follow();
         if (!layer.IsShowing || layer.IsLeaving)
@@ -46,6 +48,33 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     {
         base.OnUpdate();
         Follow();
+        if (_heldLists.Count == 0 && _target)
+            HoldLists(_target!);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        ReleaseLists();
+    }
+
+    /// <summary>Clumsy hands would pull the target away from under the light, and another row into it.</summary>
+    private void HoldLists(InterfaceRect target)
+    {
+        for (var list = target.GetInParents<ScrollView>(); list is not null; list = list.ViewAround)
+            if (list.IsEnabled)
+            {
+                list.IsEnabled = false;
+                _heldLists.Add(list);
+            }
+    }
+
+    private void ReleaseLists()
+    {
+        foreach (var list in _heldLists)
+            if (list)
+                list.IsEnabled = true;
+        _heldLists.Clear();
     }
 
     private void Follow()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -14,8 +15,6 @@ public sealed class DropPlace : Component, IDrop
 
     private bool _isHovered;
 
-    public InterfaceRect Rect => (InterfaceRect)Transform;
-
     public bool IsHovered
     {
         get => _isHovered;
@@ -31,4 +30,13 @@ public sealed class DropPlace : Component, IDrop
     }
 
     public void OnDrop(PointerEvent pointer) => Shelf.DropOn(this);
+
+    /// <summary>From its edge to a window pixel, in its own units; endless while it isn't there.</summary>
+    internal float DistanceTo(Vector2 screen)
+    {
+        var rect = (InterfaceRect)Transform;
+        return Object.IsActiveInHierarchy && rect.ScreenToLocal(screen, out var local)
+            ? Vector2.Distance(local, Vector2.Clamp(local, rect.Area.Min, rect.Area.Max))
+            : float.PositiveInfinity;
+    }
 }

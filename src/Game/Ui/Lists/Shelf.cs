@@ -8,10 +8,13 @@ namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>
 /// A row of things at the player's thumb. Pulled sideways it moves; pulled up, a thing follows the finger until it is dropped
-/// on one of the places that are meant for it.
+/// on one of the places that are meant for it, or close to one.
 /// </summary>
 public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
 {
+    /// <summary>How far beside a place things may be dropped.</summary>
+    private const float Reach = 150;
+
     /// <summary>Its elements are <see cref="ShelfThing"/>s.</summary>
     public HorizontalScrollingPooledList List = null!;
     public HeldThing InHand = null!;
@@ -47,18 +50,6 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
 
     public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
 
-    /// <summary>Nothing comes of it.</summary>
-    public void PutBack()
-    {
-        foreach (var place in DropPlaces)
-            place.IsHovered = false;
-        if (Held is null)
-            return;
-        Held = null;
-        InHand.FadeOut();
-        Refresh();
-    }
-
     internal void Tap(int thing) => Tapped.Raise(thing);
 
     internal bool Take(int thing, PointerEvent pointer)
@@ -76,8 +67,23 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
         if (Held is null)
             return;
         InHand.Follow(pointer);
+        var aim = DropPlaces.Where(place => place.DistanceTo(pointer.Position) < Reach).MinBy(place => place.DistanceTo(pointer.Position));
         foreach (var place in DropPlaces)
-            place.IsHovered = place.Object.IsActiveInHierarchy && place.Rect.ContainsScreenPoint(pointer.Position);
+            place.IsHovered = place == aim;
+    }
+
+    /// <summary>It goes back onto the shelf if it is far from all places.</summary>
+    internal void LetGo()
+    {
+        if (Array.Find(DropPlaces, static place => place.IsHovered) is { } aim)
+            DropOn(aim);
+        foreach (var place in DropPlaces)
+            place.IsHovered = false;
+        if (Held is null)
+            return;
+        Held = null;
+        InHand.FadeOut();
+        Refresh();
     }
 
     internal void DropOn(DropPlace place)
