@@ -155,8 +155,7 @@ internal sealed partial class PreferenceFile(string path)
     {
         public static Sections Of(Dictionary<string, object> values)
         {
-            // In the same order for everybody: their languages sort differently, and the checksum would tell.
-            var sections = new Sections(new(StringComparer.Ordinal), new(StringComparer.Ordinal), new(StringComparer.Ordinal));
+            var sections = new Sections([], [], []);
             foreach (var (key, value) in values)
                 switch (value)
                 {
@@ -194,8 +193,6 @@ internal sealed partial class PreferenceFile(string path)
             foreach (var (key, value) in Texts)
                 if (value is not null)
                     values[key] = value;
-            if (Checksum is not null && Checksum != Of(values).Sum())
-                throw new InvalidDataException("The checksum is wrong");
             return values;
         }
 
