@@ -75,7 +75,7 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
     /// <summary>It goes back onto the shelf if it is far from all places.</summary>
     internal void LetGo()
     {
-        if (Array.Find(DropPlaces, static place => place.IsHovered) is { } aim)
+        if (Array.Find(DropPlaces, static place => place.IsHovered).OrNone() is { } aim)
             DropOn(aim);
         foreach (var place in DropPlaces)
             place.IsHovered = false;
