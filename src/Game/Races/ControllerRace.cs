@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -123,11 +124,15 @@ public static partial class ControllerRace
 
     public static PilotCard Opponent { get; set; } = new();
 
-    /// <summary>To the first round.</summary>
+    /// <summary>To the first round. With a ship that the tables don't know the player stays where he is.</summary>
     public static void Begin(Racer[] racers, StatTier? boost = null)
     {
         Prepare(racers, boost);
-        ChallengeDue.Raise();
+        var ships = Race!.Challenges.SelectMany(static (_, round) => new[] { GetRacer(isPlayer: true, round).Ship, GetRacer(isPlayer: false, round).Ship });
+        if (ships.Where(static ship => !GameData.Instance.ValidateShip(ship)).Distinct().ToArray() is [_, ..] unknown)
+            Log.Error($"Can't start race: there is no ship {string.Join(", ", unknown)}");
+        else
+            ChallengeDue.Raise();
     }
 
     /// <param name="racers">The player's side, round by round.</param>

@@ -57,7 +57,29 @@ public sealed class FilmTests : IDisposable
         Assert.True(Sees(rival, Near));
     }
 
-    private ChallengeBehaviour Start(string track, Stretch stretch, Racer player, Racer rival)
+    [Theory]
+    [InlineData(1.5f, 0.9f)]
+    [InlineData(0.9f, 1.5f)]
+    public void Ships_that_are_far_apart_take_turns_in_the_picture(float ourSpeed, float theirSpeed)
+    {
+        var race = Start("VEXHOLT", null, new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
+        var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
+        (player.ActorDataShip.ShipSpeedOverride, rival.ActorDataShip.ShipSpeedOverride) = (ourSpeed, theirSpeed);
+        Assert.True(_host.AdvanceUntil(() => MathF.Abs(player.DistTrackSpline - rival.DistTrackSpline) > 300, 40));
+        var unseen = new Dictionary<ActorLogicShip, int> { [player] = 0, [rival] = 0 };
+        for (int frame = 0; frame < 12 * 60; frame++)
+        {
+            _host.Frame();
+            Assert.Equal(ChallengeBehaviour.ChallengeState.Racing, race.State);
+            foreach (var ship in unseen.Keys)
+            {
+                unseen[ship] = Sees(ship, Near) ? 0 : unseen[ship] + 1;
+                Assert.True(unseen[ship] < 4.5 * 60, $"{(ship.IsPlayer ? "The player" : "The rival")} can't be seen for long");
+            }
+        }
+    }
+
+    private ChallengeBehaviour Start(string track, Stretch? stretch, Racer player, Racer rival)
     {
         Scenes.Load(DuelScene.NameFor(track, stretch));
         _host.Advance(1);

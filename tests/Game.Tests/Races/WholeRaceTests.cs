@@ -2,6 +2,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
@@ -17,6 +18,8 @@ namespace Quennarvolt.Game.Tests.Races;
 /// <summary>Races of the championship as a player flies them, from the first loading screen to the last result.</summary>
 public sealed class WholeRaceTests : IDisposable
 {
+    private const ItemId Unknown = (ItemId)999;
+
     private readonly HeadlessHost _host = new(GameContent.Register);
 
     public void Dispose() => _host.Dispose();
@@ -74,5 +77,23 @@ public sealed class WholeRaceTests : IDisposable
         Assert.Equal((0, 1), (started, ControllerRaceStatBoost.GetNumBoosts(ControllerRaceStatBoost.StatTier.Tier3)));
         Assert.Null(ControllerRace.Race);
         Assert.Contains("SHIP_12", Assert.Single(_host.Errors));
+    }
+
+    [Theory]
+    [InlineData(Unknown, ItemId.SHIP_11)]
+    [InlineData(ItemId.SHIP_11, Unknown)]
+    public void With_a_ship_of_another_version_nobody_is_led_away(ItemId ship, ItemId rival)
+    {
+        SamplePlayer.Champion.Create();
+        new SensiblePlayer(_host).Start();
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        var race = cup.Races[0];
+        race = race with { Opponent = race.Opponent with { ShipIdsForChallenges = [.. race.Challenges.Select(_ => rival)] } };
+        ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.Championship);
+        ControllerRace.Begin([.. race.Challenges.Select(_ => new Racer(ship, 1))]);
+
+        _host.Advance(2);
+        Assert.True(ScreenMainUI.Instance is { IsShowing: true, IsLeaving: false });
+        Assert.Contains($"{Unknown}", Assert.Single(_host.Errors));
     }
 }

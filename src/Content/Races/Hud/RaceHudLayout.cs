@@ -29,6 +29,7 @@ internal static class RaceHudLayout
         AddProgressBar(display);
         screen.RacerInfoPlayer = AddRacer(display, isPlayer: true);
         screen.RacerInfoOpponent = AddRacer(display, isPlayer: false);
+        AddGap(display);
         screen.MusicWidget = page.MusicWidget(236);
         page.AddWeaponControl();
         page.AddLaunchButton();
@@ -62,6 +63,15 @@ internal static class RaceHudLayout
             mark.Icon("Icon", Place.Centre(26, 26), "chevron-double-right", shadow: 1);
             return (way.Object.Get<Shape>()!, mark.Object.Get<Shape>()!);
         }
+    }
+
+    private static void AddGap(InterfaceRect page)
+    {
+        var chip = page.Panel("Gap", Place.TopCentre(222, 124, 36), Finish);
+        var gap = chip.Object.Add<RaceGap>();
+        gap.Ground = chip.Object.Get<Shape>()!;
+        gap.Fade = chip.Object.Add<FadeGroup>();
+        gap.TxtMetres = chip.Label("Metres", Place.Fill(), "", TextStyles.Number.Sized(24), align: 0.5f);
     }
 
     /// <summary>A racer with what counts: face, name, points and weapon, and below them the ship with its values.</summary>

@@ -16,6 +16,7 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
 
     /// <summary>The name of the page, and how much of it and of everything the player has.</summary>
     public DrawnElement Head = null!;
+    public ScrollView CardScroll = null!;
     public DrawnElement CardGrid = null!;
 
     public CardCollectionGroup CurrentGroup { get; private set; } = new();
@@ -29,6 +30,7 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
             other.Redraw();
         Head.Redraw();
         CardGrid.Redraw();
+        CardScroll.VerticalPosition = 1;
         CardGrid.FlickerIn();
     }
 
