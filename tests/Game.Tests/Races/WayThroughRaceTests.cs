@@ -135,6 +135,15 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
+    public void Who_turns_back_on_the_way_to_the_shop_can_still_choose_ships()
+    {
+        _player.Tap("Quick race");
+        _host.Tap("ScreenLayerStatsPanel/Gems");
+        _host.Tap("Back");
+        _player.Equip();
+    }
+
+    [Fact]
     public void Who_gives_up_a_race_of_three_rounds_can_prepare_one_of_a_single_round()
     {
         _player.Tap("Championship");

@@ -136,8 +136,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     /// <summary>The next race may have other rounds: the row is filled anew when they are known.</summary>
     protected override void OnScreenExitComplete()
     {
-        base.OnScreenExitComplete();
         Tokens.Object.SetActive(false);
+        // Who has turned back on the way out is here again after this.
+        base.OnScreenExitComplete();
     }
 
     /// <summary>The banner tells it; only then the player is asked about the first round.</summary>
