@@ -22,10 +22,19 @@ public sealed partial class ScreenMainUI
     public bool IsDuelDue => _duels.IsDue;
 
     /// <summary>After its warning.</summary>
-    public void CallGoldenShip() => Announce(GoldenShipWarning, _goldenShips.Begin);
+    public void CallGoldenShip()
+    {
+        GoldenShipWarning.Play();
+        _goldenShips.Begin();
+    }
 
     /// <summary>The player's shot follows after the warning.</summary>
-    public void PresentDuel() => Announce(DuelWarning, _duels.Begin);
+    public void PresentDuel()
+    {
+        if (!_duels.IsOwed)
+            DuelWarning.Play();
+        _duels.Begin();
+    }
 
     private void PrepareEncounters()
     {
@@ -38,12 +47,6 @@ public sealed partial class ScreenMainUI
         );
         HubMoments.Add(HubMoment.GoldenShip, () => _goldenShips.IsDue, CallGoldenShip);
         HubMoments.Add(HubMoment.Duel, () => _duels.IsDue, PresentDuel);
-    }
-
-    private static void Announce(EventWarning warning, Action begin)
-    {
-        warning.Play();
-        begin();
     }
 
     private void UpdateEncounters()

@@ -42,7 +42,7 @@ public static class HitTest
     {
         if (rect.Parts.Group is { TakesTouches: false })
             return null;
-        bool isOver = rect.HitPlane(ray, out var local) && rect.Area.Contains(local);
+        bool isOver = rect.HitPlane(ray, out var local) && rect.Area.GrownBy(rect.TouchMargin).Contains(local);
         if (rect.Parts.Mask is not null && !isOver)
             return null;
         for (int i = rect.ChildCount - 1; i >= 0; i--)

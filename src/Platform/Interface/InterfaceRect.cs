@@ -130,6 +130,9 @@ public sealed class InterfaceRect : Transform
     /// <summary>The rectangle in its own space, where the pivot is the origin.</summary>
     public Rect Area => new(-_pivot.X * Size.X, -_pivot.Y * Size.Y, Size.X, Size.Y);
 
+    /// <summary>Touches so close beside it count, too, unless they hit something in front of it.</summary>
+    public float TouchMargin { get; set; }
+
     public InterfaceRect? ParentRect => Parent as InterfaceRect;
 
     /// <summary>Of the pivot, from the parent's pivot.</summary>

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Hub.Encounters;
@@ -211,6 +212,16 @@ public sealed class FeatureLessonTests : IDisposable
         _host.Advance(2);
         _host.DragFromTo(ship, ship + new Vector2(0, 300));
         Assert.True(ScreenGarage.Instance!.ListOfShips.ScrollRect.VerticalPosition < 1);
+    }
+
+    [Fact]
+    public void Who_taps_beside_a_small_button_but_in_the_light_has_pressed_it()
+    {
+        BeginWith(MODFTUE_10);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenPilotProfile.Instance!.IsShowing && ScreenLayerTutorialHand.Instance is { IsShowing: true, FingerPressed.IsActive: true });
+        var light = ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
+        _host.TapAt(light.Max - new Vector2(8));
+        Assert.True(_host.AdvanceUntil(static () => ScreenPilotName.Instance!.IsShowing));
     }
 
     [Fact]

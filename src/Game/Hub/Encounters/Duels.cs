@@ -18,11 +18,15 @@ internal sealed class Duels
 
     private float _untilNext = SecondsUntilFirst;
     private float _untilFire;
+    private bool _wasStaged;
 
     /// <summary>From the warning until the dust has settled.</summary>
     public bool IsOn { get; private set; }
 
     public bool IsDue => !IsOn && ControllerQte.Instance is { IsInPosition: true };
+
+    /// <summary>The player was told of a duel, but its ships were merged away. Another one follows without a word.</summary>
+    public bool IsOwed { get; private set; }
 
     /// <summary>The hand may point at it.</summary>
     private static bool IsWatched => Facades<ScreenFacade>.Instance.CurrentScreen is ScreenMainUI { IsTweening: false };
@@ -31,11 +35,13 @@ internal sealed class Duels
     {
         IsOn = true;
         ControllerQte.Instance!.Present();
-        _untilFire = GameData.Instance.QteWarningTime;
+        _untilFire = IsOwed ? 0 : GameData.Instance.QteWarningTime;
+        IsOwed = _wasStaged = false;
     }
 
     public void Update()
     {
+        _wasStaged |= ControllerQte.Instance is { IsStaged: true };
         if (ControllerQte.Instance is not { IsActive: true } duel)
             WaitForNext();
         else if (ControllerGoldenShip.Instance is { IsInPlay: true } || (duel is { IsReadyForInput: true, IsHeld: false } && !IsWatched))
@@ -48,13 +54,16 @@ internal sealed class Duels
     public void Cancel()
     {
         ControllerQte.Instance.OrNone()?.Cancel();
-        IsOn = false;
+        IsOn = IsOwed = false;
     }
 
     private void WaitForNext()
     {
         if (IsOn)
-            _untilNext = GameData.Instance.QteStartTime;
+        {
+            IsOwed = !_wasStaged && ControllerGoldenShip.Instance is { IsInPlay: false };
+            _untilNext = IsOwed ? 0 : GameData.Instance.QteStartTime;
+        }
         IsOn = false;
         if (
             !ScreenHelper.HudOnTop

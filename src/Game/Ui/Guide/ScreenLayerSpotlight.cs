@@ -31,8 +31,10 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     {
         if (Instance.OrNone() is not { } layer)
             return;
-        layer.ReleaseLists();
+        layer.LetGo();
         (layer._target, layer._lastTarget, layer._margin) = (target, lastTarget ?? target, margin);
+        // A touch anywhere in the light is meant for it.
+        target.TouchMargin = margin;
         layer.Follow();
         if (!layer.IsShowing || layer.IsLeaving)
             Facades<ScreenFacade>.Instance.ShowPopupOverlay(layer);
@@ -55,7 +57,7 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        ReleaseLists();
+        LetGo();
     }
 
     /// <summary>Clumsy hands would pull the target away from under the light, and another row into it.</summary>
@@ -69,8 +71,10 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
             }
     }
 
-    private void ReleaseLists()
+    private void LetGo()
     {
+        if (_target)
+            _target!.TouchMargin = 0;
         foreach (var list in _heldLists)
             if (list)
                 list.IsEnabled = true;

@@ -147,6 +147,17 @@ public sealed class DuelTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Duel.IsReadyForInput, 1));
     }
 
+    [Fact]
+    public void Who_merges_a_ship_away_that_was_to_fight_gets_another_duel_without_another_warning()
+    {
+        var warning = ScreenMainUI.Instance!.DuelWarning.Band.Object;
+        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && warning.IsActive, 20));
+        Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.RecalculateItem();
+        Assert.True(_host.AdvanceUntil(() => !warning.IsActive, 5));
+        Assert.True(_host.AdvanceUntil(() => warning.IsActive || Duel.IsReadyForInput, 30));
+        Assert.False(warning.IsActive);
+    }
+
     /// <summary>Ships that something else keeps busy need another try.</summary>
     private static bool IsInPosition(DuelPair? pair, WeaponType weapon)
     {
