@@ -12,6 +12,10 @@ internal sealed partial class GameProgram : IDisposable
     /// <summary>Other tests run beside the program, perhaps other builds, too.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
+    /// <summary>The one that players get, where a script has built it; else the ordinary build beside the tests.</summary>
+    private static readonly string Program =
+        Environment.GetEnvironmentVariable("TEST_PROGRAM") ?? Path.Combine(AppContext.BaseDirectory, "quennarvolt");
+
     private readonly VirtualDisplay _display;
     private readonly List<string> _output = [];
     private readonly Process _program;
@@ -37,7 +41,7 @@ internal sealed partial class GameProgram : IDisposable
     {
         _display = display;
         DataFolder = dataFolder;
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "quennarvolt"), ["--size", $"{width}x{height}", .. arguments])
+        var start = new ProcessStartInfo(Program, ["--size", $"{width}x{height}", .. arguments])
         {
             RedirectStandardError = true,
         };
