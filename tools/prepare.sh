@@ -52,9 +52,16 @@ publish_game() {
     publish src/Desktop "$1" "${kind[@]}"
 }
 
-publish() { run_builder publish "$1" -o "$2" -c Release --use-current-runtime "${@:3}"; }
+# The analysers have their say when the solution is built. Here they would take longer than the compiler.
+publish() {
+    run_builder publish "$1" -o "$2" -c Release --use-current-runtime -p:RunAnalyzers=false -p:GenerateDocumentationFile=false "${@:3}"
+}
 
+# Says what is wrong, and all that the builder had to say if it names no error.
 run_builder() {
-    dotnet "$@" -v q 2>&1 | grep -E ' (error|warning) ' | sort -u >&2
-    [ "${PIPESTATUS[0]}" -eq 0 ]
+    local output status
+    output=$(dotnet "$@" -v q 2>&1)
+    status=$?
+    grep -E ' (error|warning) ' <<<"$output" | sort -u | grep . >&2 || [ $status -eq 0 ] || echo "$output" >&2
+    return $status
 }

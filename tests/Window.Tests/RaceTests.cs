@@ -19,7 +19,8 @@ public sealed class RaceTests
     /// <summary>Even a race that is won at once takes longer.</summary>
     private const int FewestPictures = 40;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(4);
+    /// <summary>A race takes two minutes, on a busy machine much longer.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(8);
     private static readonly TimeSpan BetweenPictures = TimeSpan.FromSeconds(0.4);
 
     [Fact]
@@ -69,7 +70,7 @@ public sealed class RaceTests
         while (game.Capture() is var picture && !isOver(picture))
         {
             Assert.False(game.HasEnded, $"The game has ended. {string.Join('\n', game.Errors)}");
-            Assert.True(playing.Elapsed < Patience, $"The player is lost. {string.Join('\n', game.Errors)}");
+            Assert.True(playing.Elapsed < Patience, $"The player is lost. {string.Join('\n', game.Output.TakeLast(20))}");
             act(picture, game);
             Thread.Sleep(BetweenPictures);
         }

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -39,7 +39,7 @@ public sealed class RaceGap : Component
         if (metres == _metres)
             return;
         _metres = metres;
-        TxtMetres.Text = string.Format(CultureInfo.CurrentCulture, ScreenBase.Localise("UI.RACE.GAP"), metres);
+        TxtMetres.Text = string.Format(CultureInfo.CurrentCulture, LocalisationFacade.Instance.GetString("UI.RACE.GAP"), metres);
         Ground.Color = GlobalDefines.GetColorForAllegiance(metres > 0);
     }
 }

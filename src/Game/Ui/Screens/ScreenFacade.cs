@@ -231,6 +231,7 @@ public sealed partial class ScreenFacade : Component
         if (_currentLocationBuilder.Equals(CurrentLocation))
             return;
         CurrentLocation = _currentLocationBuilder.ToString();
+        Log.Info($"{LogTag}{CurrentLocation}");
         CurrentLocationChanged.Raise();
     }
 
