@@ -16,21 +16,27 @@ internal static class LaunchButtonLayout
     private const float Size = 330;
     private const float Perfect = ChallengeBehaviour.PerfectStartSeconds / ChallengeBehaviour.CountdownSeconds;
 
+    /// <summary>It has launched: so small and low it no longer covers the ship.</summary>
+    private const float LaunchedSize = 0.55f;
+    private const float LaunchedY = -110;
+
     private static readonly AnimationClip In = new AnimationClip("In", 0.3f)
         .With("", ObjectExtensions.SetAlpha, 0, 1, end: 0.15f)
+        .With("", Animated.Y, 0, 0)
         .With("", Animated.Scale, new Curve(new(0, 1.6f), new(0.2f, 0.95f), new(0.3f, 1)));
 
     private static readonly AnimationClip Tick = new AnimationClip("Tick", 0.2f).With("", Animated.Scale, new Curve(new(0, 1), new(0.06f, 1.04f), new(0.2f, 1)));
 
     private static readonly AnimationClip Shake = new AnimationClip("Shake", 0.3f).With("", Animated.X, Shaking(8, 0.3f));
 
-    private static readonly AnimationClip Launch = new AnimationClip("Launch", 0.3f)
+    private static readonly AnimationClip Launch = new AnimationClip("Launch", 0.7f)
         .With("", Animated.X, 0, 0)
-        .With("", Animated.Scale, new Curve(new(0, 1), new(0.08f, 0.92f), new(0.2f, 1.06f), new(0.3f, 1)));
+        .With("", Animated.Y, new Curve(new(0, 0), new(0.45f, 0), new(0.7f, LaunchedY)))
+        .With("", Animated.Scale, new Curve(new(0, 1), new(0.08f, 0.92f), new(0.2f, 1.06f), new(0.3f, 1), new(0.45f, 1), new(0.7f, LaunchedSize)));
 
     private static readonly AnimationClip Out = new AnimationClip("Out", 0.25f)
         .With("", ObjectExtensions.SetAlpha, 1, 0)
-        .With("", Animated.Y, Curve.EaseIn(0, -180, 0.25f));
+        .With("", Animated.Y, Curve.EaseIn(LaunchedY, LaunchedY - 100, 0.25f));
 
     /// <summary>It slams in, and flies up after a second.</summary>
     private static readonly AnimationClip Word = new AnimationClip("Word", 1.3f)
