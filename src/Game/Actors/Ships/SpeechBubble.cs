@@ -28,6 +28,10 @@ public sealed class SpeechBubble : Component
     private const float ClearUpToDistance = 120;
     private const float GoneFromDistance = 160;
 
+    /// <summary>Share of the picture's height. Above it lie panels, and a card would show between them.</summary>
+    private const float ClearUpToHeight = 0.79f;
+    private const float GoneFromHeight = 0.85f;
+
     private static int _lastRemark;
 
     public Label? TxtMsg;
@@ -75,8 +79,11 @@ public sealed class SpeechBubble : Component
         Transform.LocalScale = new Vector3(1 + (distance / DistFromCamFor100PercentScale - 1) * GrowthWithDistance);
         if (Fade)
         {
-            float depth = Vector3.Dot(Fade!.Transform.Position - camera.Transform.Position, camera.Transform.Forward);
-            Fade.Alpha = Scalars.InverseLerp(GoneAtDepth, ClearAtDepth, depth) * Scalars.InverseLerp(GoneFromDistance, ClearUpToDistance, distance);
+            var inPicture = camera.WorldToViewport(Fade!.Transform.Position);
+            Fade.Alpha =
+                Scalars.InverseLerp(GoneAtDepth, ClearAtDepth, inPicture.Z)
+                * Scalars.InverseLerp(GoneFromDistance, ClearUpToDistance, distance)
+                * Scalars.InverseLerp(GoneFromHeight, ClearUpToHeight, inPicture.Y);
         }
     }
 
