@@ -79,6 +79,28 @@ public sealed class FilmTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Ships_side_by_side_are_both_in_the_picture()
+    {
+        var race = Start("VEXHOLT", Stretch.Chicane, new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
+        var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
+        Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.2f, 60));
+        int unseen = 0;
+        int level = 0;
+        while (player.Fight.Progress < 0.9f)
+        {
+            float lead = player.DistTrackSpline - rival.DistTrackSpline;
+            rival.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + lead * 0.02f, 0.7f, 1.3f);
+            _host.Frame();
+            bool isLevel = MathF.Abs(lead) < 8;
+            if (isLevel)
+                level++;
+            unseen = !isLevel || Sees(player) && Sees(rival) ? 0 : unseen + 1;
+            Assert.True(unseen < 30, $"A ship can't be seen after {player.Fight.Progress:0.00} of the way");
+        }
+        Assert.True(level > 5 * 60);
+    }
+
     private ChallengeBehaviour Start(string track, Stretch? stretch, Racer player, Racer rival)
     {
         Scenes.Load(DuelScene.NameFor(track, stretch));
