@@ -31,7 +31,7 @@ internal static class PelkanStrips
             2.35f
         );
         smile.Drawing("You", Place.At(40, 410, 170, 100), () => new ComicScene().YourShip(default, new(0, 24, 0), 0.7f).Framed(default, 1.9f));
-        smile.Says("COMICS.CUP05_RACE01.SAYS_3", new(540, 440), new(370, 290));
+        smile.Says("COMICS.CUP05_RACE01.SAYS_3", new(480, 440), new(370, 290));
     }
 
     public static void SandInTheTea(InterfaceRect paper)
