@@ -36,7 +36,7 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         yield return LeadBack(Room);
     }
 
-    private static IEnumerator SpeedUp()
+    private IEnumerator SpeedUp()
     {
         Room.IsSpeedUpFree = true;
         try

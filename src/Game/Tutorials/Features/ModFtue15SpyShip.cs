@@ -39,7 +39,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
         }
     }
 
-    private static IEnumerator Shoot(ControllerGoldenShip laser)
+    private IEnumerator Shoot(ControllerGoldenShip laser)
     {
         if (!laser.IsInPlay)
             Hub.CallGoldenShip();
