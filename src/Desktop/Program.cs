@@ -25,6 +25,7 @@ using var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
 // Free coins would spoil the real progress.
 string? developersFolder = options.IsDeveloper ? Path.Combine(Application.DataFolder, "developer") : null;
 var host = new GameHost(sampleData?.Folder ?? developersFolder, sampleData?.CacheFolder);
+bool hasFailed = false;
 Log.Written += Tell;
 bool onlyLooks = options.Shot is not null;
 using var claim = onlyLooks ? null : PlayerData.TryClaim();
@@ -60,13 +61,13 @@ if (options.ShowsFlows)
 if (options.Sheet is not null)
 {
     ScreenSheet.Save(host, window, StartAnew, options.Players, options.Sheet);
-    return 0;
+    return hasFailed ? 1 : 0;
 }
 string scene = options.Scene ?? StartUpScenes.First;
 if (options.Shot is not null)
 {
     SceneShot.Save(host, window, scene, options.Seconds, options.Shot);
-    return 0;
+    return hasFailed ? 1 : 0;
 }
 window.Frame();
 var load = Scenes.LoadAsync(scene);
@@ -84,8 +85,11 @@ return 0;
 // A new player first sees the splash screen.
 static bool IsGameThere() => ScreenSplash.Instance || ScreenMainUI.Instance is { IsShowing: true };
 
-static void Tell(LogEntry entry) =>
+void Tell(LogEntry entry)
+{
+    hasFailed |= entry.Level >= LogLevel.Error;
     Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
+}
 
 Texture RegisterContent()
 {

@@ -22,4 +22,15 @@ public sealed class ProgramTests
         game.WaitFor("gallery-scrolled", picture => picture.DifferenceTo(before, 20, 800, 320, 320) > 0.05);
         Assert.Empty(game.Errors);
     }
+
+    [Theory]
+    [InlineData("WidgetGallery", "shot.png", 0)]
+    [InlineData("NoSuchScene", "shot.png", 1)]
+    [InlineData("WidgetGallery", "no such folder/shot.png", 1)]
+    public void Scripts_learn_whether_they_got_their_picture(string scene, string file, int result)
+    {
+        string folder = GameProgram.NewDataFolder();
+        using var game = GameProgram.Of(folder, "--scene", scene, "--shot", Path.Combine(folder, file));
+        Assert.Equal(result, game.WaitForEnd(TimeSpan.FromMinutes(2)));
+    }
 }

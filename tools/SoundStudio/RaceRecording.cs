@@ -27,22 +27,23 @@ internal static class RaceRecording
         Scenes.Load(StartUpScenes.First);
         host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true });
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        var opponent = cup.Races[0].Opponent with
+        var race = cup.Races[0];
+        var opponent = race.Opponent with
         {
             ShipIdsForChallenges = [ItemId.SHIP_30],
             ShipLevelsForChallenges = [1],
             WeaponsForChallenges = [weapon],
             WeaponLevelsForChallenges = [WeaponLevel],
         };
-        ControllerRace.Choose(cup, cup.Races[0] with { Opponent = opponent }, ControllerGameMode.GameMode.Championship);
+        ControllerRace.Choose(cup, race with { Opponent = opponent, Challenges = race.Challenges[..1] }, ControllerGameMode.GameMode.Championship);
         ControllerRace.Begin([new Racer(ItemId.SHIP_30, 1, weapon, WeaponLevel)]);
         host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: < 1 });
-        var race = ControllerRace.ChallengeBehaviour!;
-        race.PlayerLaunched = true;
+        var round = ControllerRace.ChallengeBehaviour!;
+        round.PlayerLaunched = true;
         double begin = Clock.Time;
-        race.PlayerShip!.Damaged += _ => started.Add(new SoundStart("(player is hit)", (float)(Clock.Time - begin)));
-        race.OpponentShip!.Damaged += _ => started.Add(new SoundStart("(rival is hit)", (float)(Clock.Time - begin)));
-        return Recording.Take(host, Seconds, started, () => Fire(race));
+        round.PlayerShip!.Damaged += _ => started.Add(new SoundStart("(player is hit)", (float)(Clock.Time - begin)));
+        round.OpponentShip!.Damaged += _ => started.Add(new SoundStart("(rival is hit)", (float)(Clock.Time - begin)));
+        return Recording.Take(host, Seconds, started, () => Fire(round));
     }
 
     /// <summary>As soon as the rival is where the weapon reaches it.</summary>

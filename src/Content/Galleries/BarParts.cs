@@ -2,6 +2,7 @@ using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 
@@ -30,6 +31,7 @@ internal static class BarParts
     {
         var layer = new ScreenLayerStatsPanel();
         StatsPanelLayout.Build(page.Element("Stats", Place.Fill()), layer);
+        layer.ImgAvatar.Sprite = ProfileCustomisationData.GetAvatar("SEFNA", isSmall: true);
         layer.TxtLevel.Text = "PR 11";
         layer.TxtCoins.Text = "12.35<#FFFA53>M";
         layer.TxtGems.Text = "1,240";

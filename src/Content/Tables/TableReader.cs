@@ -33,7 +33,7 @@ internal sealed class TableReader
             using var table = JsonDocument.Parse(json);
             return (T)new TableReader().Read(table.RootElement, typeof(T));
         }
-        catch (Exception exception) when (exception is InvalidOperationException or FormatException or ArgumentException)
+        catch (Exception exception) when (exception is InvalidOperationException or FormatException or OverflowException or ArgumentException)
         {
             throw new JsonException(exception.Message, exception);
         }

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
 
-/// <summary>The visual part of an actor: what is seen of its hits and its death, and the scripted moves that it can play.</summary>
+/// <summary>The visual part of an actor, which plays its scripted moves.</summary>
 public class ActorVisualBase : Component
 {
     private ActorLogicBase? _actorLogic;

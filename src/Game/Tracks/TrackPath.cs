@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Tracks;
 
 /// <summary>
-/// A smooth line through waypoints: the road with its edges, a racing line, a camera's rail or the route of a race. The
+/// A smooth line through waypoints: the road with its edges, a camera's rail or the route of a race. The
 /// waypoints are in world space, wherever the path's object is.
 /// </summary>
 public sealed class TrackPath : TrackPathBase

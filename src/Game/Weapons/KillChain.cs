@@ -34,8 +34,10 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
         _framesWithoutChain = 0;
         _points.Clear();
         _points.Add(from);
-        if (Math.Abs(distance.Value) < MinWaypointForSmoothChain || !AddWaypoints(distance.Value, owner.TrackData!, target!.TrackData!))
+        if (Math.Abs(distance.Value) < MinWaypointForSmoothChain)
             AddStraightLine(from, target!.TargetPos);
+        else
+            AddWaypoints(distance.Value, owner.TrackData!, target!.TrackData!);
         _points.Add(target!.TargetPos);
     }
 
@@ -47,13 +49,10 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
         return Vector3.Lerp(_points[before], _points[before + 1], place - before);
     }
 
-    /// <summary>False when the way leads over a junction.</summary>
-    private bool AddWaypoints(int distance, TrackDataCollector us, TrackDataCollector them)
+    private void AddWaypoints(int distance, TrackDataCollector us, TrackDataCollector them)
     {
         bool isRacing = owner.IsInRacingMode;
         var path = us.WayPointCurrent!.GetPath(isRacing)!;
-        if (them.WayPointCurrent!.GetPath(isRacing) != path)
-            return false;
         int start = us.WayPointCurrent.GetIndex(isRacing);
         int count = Math.Abs(distance);
         for (int i = 2; i < count; i++)
@@ -64,7 +63,6 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
             float across = us.PropPosOnWpLine + (them.PropPosOnWpLine - us.PropPosOnWpLine) * share;
             _points.Add(place.GetPositionOnWidthLineFromProportion(across) + place.UpNormal * HeightAt(share));
         }
-        return true;
     }
 
     private void AddStraightLine(Vector3 from, Vector3 to)

@@ -36,9 +36,6 @@ public sealed class Image : Graphic
     private bool _fillsBackwards;
 
     [Designer]
-    private float _fillStart;
-
-    [Designer]
     private bool _keepsAspect;
 
     [Designer]
@@ -70,13 +67,6 @@ public sealed class Image : Graphic
     {
         get => _fillsBackwards;
         set => Set(ref _fillsBackwards, value);
-    }
-
-    /// <summary>Where a radial filling begins, in turns clockwise from the top.</summary>
-    public float FillStart
-    {
-        get => _fillStart;
-        set => Set(ref _fillStart, value);
     }
 
     /// <summary>The picture is as large as it fits in without being stretched.</summary>
@@ -164,14 +154,14 @@ public sealed class Image : Graphic
         const float eighth = 1 / 8f;
         float direction = _fillsBackwards ? -1 : 1;
         float turned = 0;
-        var from = OnEdge(area, _fillStart);
+        var from = OnEdge(area, 0);
         while (turned < _fillAmount)
         {
             // Corners of a square lie at odd eighths of a turn.
-            float at = (_fillStart + direction * turned) * 4 + 0.5f;
+            float at = direction * turned * 4 + 0.5f;
             float untilCorner = (direction > 0 ? MathF.Floor(at + 1e-3f) + 1 - at : at - (MathF.Ceiling(at - 1e-3f) - 1)) / 4;
             turned = Math.Min(_fillAmount, turned + Math.Max(untilCorner, eighth * 1e-2f));
-            var to = OnEdge(area, _fillStart + direction * turned);
+            var to = OnEdge(area, direction * turned);
             painter.PictureTriangle(area, sprite, paint, area.Centre, from, to);
             from = to;
         }

@@ -82,7 +82,7 @@ public static class InterfaceEvents
     {
         Gesture.PressPosition = Gesture.Position;
         Gesture.Delta = default;
-        Gesture.IsDragging = false;
+        Gesture.IsDragging = Gesture.IsReleased = false;
         Gesture.MayClick = true;
         _clickable = PointerMessage.Click.FindListener(Gesture.Hit);
         Gesture.Pressed = PointerMessage.Down.FindListener(Gesture.Hit) ?? _clickable;
@@ -124,6 +124,7 @@ public static class InterfaceEvents
 
     private static void Release()
     {
+        Gesture.IsReleased = true;
         bool isClick = Gesture.MayClick && _clickable.Exists() && PointerMessage.Click.FindListener(Gesture.Hit) == _clickable;
         ReleasePressed();
         if (isClick && !IsMeantForAnother(_clickable!))

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Hub;
@@ -19,14 +20,7 @@ public sealed class WeaponLabTests : IDisposable
     [Fact]
     public void Three_weapons_that_are_dragged_into_the_slots_or_close_to_them_become_one()
     {
-        ControllerProgression.SetPlayerLevel(40);
-        ControllerProgression.MarkRewarded(40);
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 5, 1);
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
-        new SensiblePlayer(_host).Start();
-        Assert.True(Features.Open(Feature.WEAPON_RESEARCH_LAB));
-        _host.Advance(1);
-
+        OpenLab();
         _host.Drag("Thing 4", onto: "Slot 1");
         _host.Drag("Thing 1", onto: "Slot 2");
         Assert.Equal(new OwnedWeapon(WeaponType.MISSILE, 1), ScreenWeaponLab.Instance!.Bench.Kind);
@@ -40,5 +34,40 @@ public sealed class WeaponLabTests : IDisposable
         _host.Advance(0.5);
         Assert.Equal((2, 0), (ScreenWeaponLab.Instance.Bench.Weapons.Length, ScreenWeaponLab.Instance.Bench.Filled));
         Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void A_weapon_goes_back_to_the_shelf_when_the_game_is_put_away_or_the_player_thinks_better_of_it()
+    {
+        OpenLab();
+        var finger = Elements.MiddleOf(Elements.Find("Thing 1")!);
+        InterfaceEvents.TouchSource = () => (finger, true);
+        _host.Frame();
+        finger = Elements.MiddleOf(Elements.Find("Slot 1")!);
+        _host.Advance(0.1);
+        Assert.Contains(ScreenWeaponLab.Instance!.WeaponTokens.DropPlaces, static place => place.IsHovered);
+        _host.SetPaused(true);
+        _host.SetPaused(false);
+        InterfaceEvents.TouchSource = null;
+        Assert.Equal(0, ScreenWeaponLab.Instance.Bench.Filled);
+
+        Focus.Current = Elements.Find("Thing 1")!.Get<Control>();
+        _host.Press(Key.Up);
+        _host.Press(Key.Confirm);
+        _host.Press(Key.Up);
+        Assert.Contains(ScreenWeaponLab.Instance.WeaponTokens.DropPlaces, static place => place.IsHovered);
+        _host.Press(Key.Back);
+        Assert.Equal((null, 0), (ScreenWeaponLab.Instance.WeaponTokens.Held, ScreenWeaponLab.Instance.Bench.Filled));
+    }
+
+    private void OpenLab()
+    {
+        ControllerProgression.SetPlayerLevel(40);
+        ControllerProgression.MarkRewarded(40);
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 5, 1);
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
+        new SensiblePlayer(_host).Start();
+        Assert.True(Features.Open(Feature.WEAPON_RESEARCH_LAB));
+        _host.Advance(1);
     }
 }

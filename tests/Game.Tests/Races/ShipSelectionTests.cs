@@ -72,6 +72,20 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
+    public void Who_goes_back_while_the_banner_passes_is_told_where_that_leads()
+    {
+        Scenes.Load("ScreenSelectShips one round");
+        _host.Advance(5);
+        _host.Drag("Token 1", onto: "Round");
+        _host.Tap("Confirm");
+        _host.Advance(0.5);
+        _host.Tap("Undo");
+        Assert.Equal(SelectionPhase.Ship, Screen.Loadout.Phase);
+        _host.Advance(0.5);
+        Assert.True(Screen.SelectionPhaseBanner.IsThere);
+    }
+
+    [Fact]
     public void Keys_choose_a_ship_carry_it_to_a_round_and_leave_it_there()
     {
         Focus.Current = Elements.Find("Token 2")!.Get<Control>();

@@ -5,13 +5,17 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -54,6 +58,23 @@ public sealed class WholeRaceTests : IDisposable
         var screen = ScreenRace.Instance!;
         Assert.Equal((ours, theirs), (screen.RacerInfoPlayer.Score, screen.RacerInfoOpponent.Score));
         Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void The_launch_button_leaves_once_also_when_the_player_stops_the_race_meanwhile()
+    {
+        SamplePlayer.Champion.Create();
+        new SensiblePlayer(_host).Start();
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        ControllerRace.Choose(cup, cup.Races[4], ControllerGameMode.GameMode.Championship);
+        ControllerRace.Begin([new Racer(ItemId.SHIP_11, 1)]);
+        var player = new RacingPlayer(_host);
+        Assert.True(_host.AdvanceUntil(() => player.Act() || player.PerfectStarts > 0, 60));
+        var button = World.FindFirst<PerfectStartButton>()!.BtnLaunch.Object;
+        Assert.True(_host.AdvanceUntil(() => button.Get<FadeGroup>()!.Alpha is > 0 and < 1, 3));
+        _host.Press(Key.Back);
+        Assert.True(_host.AdvanceUntil(() => !button.IsActive, 1));
+        Assert.Equal(0, Clock.TimeScale);
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tests.Tables;
 
@@ -28,6 +29,7 @@ public sealed class TableReaderTests
     [InlineData("""[{"kind": "Apple", "_seeds": "five"}]""")]
     [InlineData("""[{"kind": "Apple", "_seeds": 2.5}]""")]
     [InlineData("""[{"kind": "Apple", "_taste": "sweet"}]""")]
+    [InlineData("""[{"kind": "Apple", "_skin": "FFCC0000FF"}]""")]
     [InlineData("""[{"kind": "Apple", "_stones": 5}]""")]
     [InlineData("""[{"kind": "Apple", "_weight": 5}]""")]
     [InlineData("""[{"kind": "Stone"}]""")]
@@ -48,6 +50,8 @@ public sealed class Apple : Fruit
     public int Seeds { get; init; }
 
     public Flavour Taste { get; init; }
+
+    public Color Skin { get; init; }
 
     public int Weight => Seeds * 2;
 }

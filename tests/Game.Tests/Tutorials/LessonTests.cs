@@ -50,6 +50,22 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void A_touch_in_the_light_counts_also_when_the_last_light_is_still_going_out()
+    {
+        _host.Advance(1.5);
+        _host.Tap("Dim");
+        _host.Advance(1);
+        ScreenLayerSpotlight.CloseScreen();
+        _host.Frame();
+        var buy = ScreenLayerNavigationPanel.Instance!.BtnQuickBuy;
+        ScreenLayerSpotlight.ShowSpotlight(buy.Rect);
+        _host.Advance(1);
+        _host.TapAt(new(buy.Rect.GetScreenArea().Centre.X, ScreenLayerSpotlight.Instance!.Hole.GetScreenArea().Max.Y - 4));
+        _host.Advance(1);
+        Assert.Equal(Lesson.State.Finished, _lesson.CurrentState);
+    }
+
+    [Fact]
     public void A_player_who_is_taken_elsewhere_is_let_go()
     {
         _host.Advance(2.5);

@@ -46,6 +46,16 @@ internal sealed class ObedientPlayer(HeadlessHost host)
 
     public void Act()
     {
+        if (FindsWayOn())
+            _idleSteps = 0;
+        else if (++_idleSteps % Patience == 0)
+            LookElsewhere();
+        host.Advance(ControllerRace.IsRaceInProgress ? 0.02 : 0.5);
+    }
+
+    /// <summary>Does what is shown, or what leads on; false if there is nothing to do.</summary>
+    private bool FindsWayOn()
+    {
         if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
             Follow(hand);
         else if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true, BtnTap.Object.IsActive: true })
@@ -60,9 +70,9 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             Press(name);
         else if (ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false })
             Press($"Card {++_cards}");
-        else if (++_idleSteps % Patience == 0)
-            LookElsewhere();
-        host.Advance(ControllerRace.IsRaceInProgress ? 0.02 : 0.5);
+        else
+            return false;
+        return true;
     }
 
     /// <summary>What was pressed last.</summary>

@@ -39,6 +39,21 @@ public sealed class AnimationWidgetTests : IDisposable
     }
 
     [Fact]
+    public void What_was_drawn_anew_flickers_in_like_what_was_there_before()
+    {
+        var page = _root.Element("page", Place.Fill());
+        var old = page.TouchArea("old", Place.Fill());
+        page.FlickerIn();
+        _host.Advance(0.5);
+        old.Object.Destroy();
+        var card = page.TouchArea("card", Place.Fill());
+        page.FlickerIn();
+        Assert.False(card.IsEnabled);
+        _host.Advance(0.5);
+        Assert.True(card.IsEnabled);
+    }
+
+    [Fact]
     public void Switched_off_half_way_a_flicker_leaves_everything_visible_and_goes()
     {
         var outer = _root.TouchArea("outer", Place.Fill());

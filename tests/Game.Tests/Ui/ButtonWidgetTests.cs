@@ -92,6 +92,28 @@ public sealed class ButtonWidgetTests : IDisposable
         Assert.Equal(Quaternion.Identity, _button.Transform.LocalRotation);
     }
 
+    [Fact]
+    public void Who_pulls_at_a_button_that_cannot_be_used_means_the_list_around_it()
+    {
+        _button.Object.Add<ButtonEffects>().Refused += () => _actions++;
+        _button.IsInteractable = false;
+        bool hasTurned = false;
+        _button.Object.Add<Watcher>().Update = () => hasTurned |= _button.Transform.LocalRotation != Quaternion.Identity;
+        _host.DragFromTo(new Vector2(150, 1230), new Vector2(150, 300));
+        Assert.False(hasTurned);
+        Assert.Equal(0, _actions);
+    }
+
+    [Fact]
+    public void A_button_that_its_own_press_switches_off_was_not_refused()
+    {
+        _button.Object.Add<ButtonEffects>().Refused += () => _actions++;
+        _button.Clicked += () => _button.IsInteractable = false;
+        _host.TapAt(new Vector2(150, 1230));
+        Assert.False(_button.IsInteractable);
+        Assert.Equal(0, _actions);
+    }
+
     private sealed class Watcher : Platform.Objects.Component
     {
         public Action? Update;

@@ -69,7 +69,8 @@ public sealed class PerfectStartButton : Component
             Hide();
             return;
         }
-        _time += Clock.Delta;
+        // It leaves also while the race waits.
+        _time += Current == State.Launched ? Clock.UnscaledDelta : Clock.Delta;
         switch (Current)
         {
             case State.Hidden when challenge is { SecondsToStart: > 0, PlayerLaunched: false }:

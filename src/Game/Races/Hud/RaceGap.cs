@@ -39,6 +39,9 @@ public sealed class RaceGap : Component
         if (metres == _metres)
             return;
         _metres = metres;
+        // The last gap fades away as it is.
+        if (metres == 0)
+            return;
         TxtMetres.Text = string.Format(CultureInfo.CurrentCulture, LocalisationFacade.Instance.GetString("UI.RACE.GAP"), metres);
         Ground.Color = GlobalDefines.GetColorForAllegiance(metres > 0);
     }

@@ -37,12 +37,18 @@ public sealed class PhaseBanner : Component
         Move(-Away, 0, Easing.EaseType.EaseOut);
         double end = Clock.UnscaledTime + SweepSeconds + StaySeconds;
         yield return Wait.For(() => Clock.UnscaledTime >= end || Pointer.IsPressed || Keys.IsAnyPressed);
-        Move(0, Away, Easing.EaseType.EaseIn, () => Object.SetActive(false));
+        StartRoutine(Leave());
     }
 
-    private void Move(float from, float to, Easing.EaseType ease, Action? onComplete = null)
+    private IEnumerator Leave()
+    {
+        yield return Move(0, Away, Easing.EaseType.EaseIn);
+        Object.SetActive(false);
+    }
+
+    private Routine Move(float from, float to, Easing.EaseType ease)
     {
         float height = Transform.LocalPosition.Y;
-        AnimationHelper.TweenLocalPosition(this, new Vector3(to, height, 0), SweepSeconds, new Vector3(from, height, 0), ease, onComplete: onComplete);
+        return AnimationHelper.TweenLocalPosition(this, new Vector3(to, height, 0), SweepSeconds, new Vector3(from, height, 0), ease);
     }
 }

@@ -50,7 +50,6 @@ internal sealed class ModFtue08RaceGameplay() : FeatureLesson(ModularFtueIds.MOD
         {
             yield return Wait.For(() => race.PlayerLaunched || race.IsPerfectMoment);
             yield return PointAt(button, () => race.PlayerLaunched);
-            CloseSpotlight();
         }
         finally
         {

@@ -33,11 +33,12 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
             return;
         layer.LetGo();
         (layer._target, layer._lastTarget, layer._margin) = (target, lastTarget ?? target, margin);
-        // A touch anywhere in the light is meant for it.
-        target.TouchMargin = margin;
         layer.Follow();
+        // One that is still leaving ends its way, and lets go again.
         if (!layer.IsShowing || layer.IsLeaving)
             Facades<ScreenFacade>.Instance.ShowPopupOverlay(layer);
+        // A touch anywhere in the light is meant for it.
+        target.TouchMargin = margin;
     }
 
     public static void CloseScreen()

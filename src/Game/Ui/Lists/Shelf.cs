@@ -72,10 +72,10 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
             place.IsHovered = place == aim;
     }
 
-    /// <summary>It goes back onto the shelf if it is far from all places.</summary>
-    internal void LetGo()
+    /// <summary>The thing goes back onto the shelf if it is far from all places, or wasn't let go at all.</summary>
+    internal void EndDrag(PointerEvent pointer)
     {
-        if (Array.Find(DropPlaces, static place => place.IsHovered).OrNone() is { } aim)
+        if (pointer.IsReleased && Array.Find(DropPlaces, static place => place.IsHovered).OrNone() is { } aim)
             DropOn(aim);
         foreach (var place in DropPlaces)
             place.IsHovered = false;

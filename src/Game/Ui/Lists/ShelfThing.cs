@@ -26,7 +26,7 @@ public sealed class ShelfThing : DrawnElement, IPointerClick, IBeginDrag, IDrag,
 
     public void OnDrag(PointerEvent pointer) => Shelf.Drag(pointer);
 
-    public void OnEndDrag(PointerEvent pointer) => Shelf.LetGo();
+    public void OnEndDrag(PointerEvent pointer) => Shelf.EndDrag(pointer);
 
     internal void Show(int index)
     {

@@ -52,7 +52,7 @@ public abstract class ScreenBaseProject : ScreenBase
         private set => Object.GetOrAdd<FadeGroup>().IsInteractable = !value;
     }
 
-    /// <summary>It shows something first; there is nothing to press yet.</summary>
+    /// <summary>It shows something first. What it is there for comes after that.</summary>
     public bool IsIntroSequenceRunning { get; protected set; }
 
     /// <summary>What the back button of the device does here: the same as the screen's own way out. None leaves it to the layers.</summary>

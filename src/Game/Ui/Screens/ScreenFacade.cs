@@ -18,11 +18,11 @@ public sealed partial class ScreenFacade : Component
 {
     private const string LogTag = "ScreenFacade: ";
 
-    /// <summary>The parent of all loaded screens; the facade itself without one.</summary>
-    public Canvas? MainCanvas;
-
     /// <summary>The main flow and the popups over it.</summary>
     private const int MostFlows = 6;
+
+    /// <summary>The parent of all loaded screens; the facade itself without one.</summary>
+    public Canvas? MainCanvas;
 
     private static readonly Comparison<ScreenFlow> _compareScreenFlowDepth = CompareScreenFlowDepth;
 

@@ -44,6 +44,9 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     private Vector3 _initScale;
     private Quaternion _initRotation;
     private bool _isPressed;
+
+    /// <summary>When it was pressed. What the press brings about may switch the button off.</summary>
+    private bool _wasUsable;
     private string? _soundGroup;
 
     /// <summary>The player pressed it while it can't be used.</summary>
@@ -68,13 +71,9 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        if (!_btnParent)
+        _wasUsable = _btnParent && _btnParent.IsInteractable;
+        if (!_wasUsable)
             return;
-        if (!_btnParent.IsInteractable)
-        {
-            ShakeHead();
-            return;
-        }
         if (PressEffect != PressEffectKind.NONE)
         {
             _unshrink.Cancel();
@@ -112,10 +111,15 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     {
         if (!_btnParent)
             return;
-        if (!_btnParent.IsInteractable)
+        if (!_wasUsable && !_btnParent.IsInteractable)
+        {
+            ShakeHead();
             Refused.Raise();
+        }
         else if (_soundGroup is not null)
+        {
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(_soundGroup);
+        }
     }
 
     protected override void OnCreated()
