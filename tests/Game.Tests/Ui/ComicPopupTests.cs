@@ -1,7 +1,9 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Sound;
+using Quennarvolt.Content.Tutorials.Comics;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
@@ -61,6 +63,29 @@ public sealed class ComicPopupTests : IDisposable
         _host.Advance(0.2);
         var clips = SoundLibrary.ClipsOf("INTRO_COMIC");
         Assert.Equal(times, World.FindAll<AudioSource>().Count(source => source.IsPlaying && clips.Contains(source.Clip)));
+    }
+
+    [Theory]
+    [InlineData("EN")]
+    [InlineData("FR")]
+    [InlineData("DE")]
+    public void The_sign_that_leads_on_covers_no_words(string language)
+    {
+        LocalisationFacade.Instance.ForceLanguage(language);
+        var covered = new List<string>();
+        foreach (var comic in ComicStrips.All.Where(static comic => !ComicStrips.IsBurst(comic)))
+        {
+            Play(comic);
+            _host.Advance(0.7);
+            _host.Tap("ScreenComicPopup/Tap");
+            _host.Advance(0.5);
+            var sign = ((InterfaceRect)Popup.GameObjectTap.Transform).GetScreenArea();
+            var words = World.FindAll<Label>().Where(static label => label.Object.Transform.IsBelowOrSame(Popup.ComicParent));
+            covered.AddRange(words.Where(label => label.Rect.GetScreenArea().Overlaps(sign)).Select(label => $"{comic}: {label.Text}"));
+            _host.Press(Key.Back);
+            _host.Advance(1);
+        }
+        Assert.Empty(covered);
     }
 
     [Fact]

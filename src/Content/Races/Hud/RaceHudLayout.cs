@@ -83,7 +83,7 @@ internal static class RaceHudLayout
         var racer = panel.Object.Add<HudRacerInfo>();
         racer.IsPlayer = isPlayer;
         racer.ImgRacerAvatar = panel.Portrait(Aside(8, -6, 84, 96), null, isPlayer);
-        racer.TxtRacerName = panel.Label("Name", Aside(106, 10, 150, 30), "", TextStyles.Title.Sized(27), align);
+        racer.TxtRacerName = panel.Label("Name", Aside(106, 10, 142, 30), "", TextStyles.Title.Sized(27), align);
         racer.TxtScore = panel.Label("Points", Aside(106, 42, 150, 34), "", TextStyles.Number.Sized(32), align);
         racer.TxtScore.Color = KitRaces.LightOf(isPlayer);
         racer.Weapon = panel.Element<DrawnElement>("Weapon", Aside(258, 9, 64, 66));

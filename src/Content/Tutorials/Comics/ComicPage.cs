@@ -38,6 +38,9 @@ internal static class ComicGrounds
     private const float CaptionLine = 30;
     private const int LettersInCaption = 50;
 
+    /// <summary>Beside a caption in the last panel, for the sign that leads on.</summary>
+    private const float RoomForNext = 52;
+
     public static void Sky(this InterfaceRect panel, Color color, Color shade) =>
         panel.Fill("Sky", (width, height) => ComicShapes.Sky(width, height, color, shade));
 
@@ -60,7 +63,7 @@ internal static class ComicGrounds
     public static void Tell(this InterfaceRect panel, string key, bool isBelow = false)
     {
         int letters = ScreenBase.Localise(key).Length;
-        float room = panel.Width - 24;
+        float room = panel.Width - 24 - (isBelow ? RoomForNext : 0);
         int lines = (int)MathF.Ceiling(letters / MathF.Min(LettersInCaption, room / LetterWidth));
         float width = MathF.Min(room, (letters / (float)lines + (lines > 1 ? 5 : 0)) * LetterWidth + 34);
         float height = lines * CaptionLine + 18;

@@ -25,13 +25,13 @@ internal static class PelkanStrips
         var smile = page.Panel(528, Color.Hex(0xA8B860));
         smile.Rays(Color.Hex(0xC4D084), new(0, 60));
         smile.Figure(
-            Place.At(-2, -2, 680, 440),
+            Place.At(-2, -2, 680, 528),
             Pelkan with { Turn = 0, Mood = Mood.Friendly, Gaze = new(0, -0.8f), Stance = Stance.Both(ArmPose.Hanging) },
-            -0.05f,
-            2.35f
+            -0.285f,
+            2.82f
         );
         smile.Drawing("You", Place.At(40, 410, 170, 100), () => new ComicScene().YourShip(default, new(0, 24, 0), 0.7f).Framed(default, 1.9f));
-        smile.Says("COMICS.CUP05_RACE01.SAYS_3", new(540, 440), new(370, 290));
+        smile.Says("COMICS.CUP05_RACE01.SAYS_3", new(480, 440), new(370, 290));
     }
 
     public static void SandInTheTea(InterfaceRect paper)

@@ -61,10 +61,12 @@ internal static class WonceStrips
         var hand = page.Panel(458, Red);
         hand.SpeedLines(Color.Hex(0xFF8A96), new(-120, 40));
         hand.Figure(Place.At(-30, 20, 440, 440), Wonce with { Turn = 10, Mood = Mood.Winking, Stance = new(ArmPose.OnHip, ArmPose.OnHip) }, -0.75f, 4.6f);
-        // Larger than the panel, as it reaches out of it.
-        paper.Drawing(
+        // Larger than the panel, as it reaches out of it once that is there.
+        var reach = paper.Element("Reach", Place.At(330, 1010, 380, 270));
+        reach.ComeAsPanel();
+        reach.Drawing(
             "Hand",
-            Place.At(330, 1010, 380, 270),
+            Place.At(0, 0, 380, 270),
             () => new ComicScene().Thing(Hand(), default).Framed(new(-0.2f, 0, 0), 2.7f, 0.4f, new() { PaperEdge = 6, Line = 5 })
         );
         hand.Says("COMICS.CUP06_RACE01.SAYS_3", new(500, 100), new(250, 200), 34);
