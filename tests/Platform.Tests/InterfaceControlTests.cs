@@ -133,6 +133,25 @@ public sealed class InterfaceControlTests : InterfaceTest
     }
 
     [Fact]
+    public void The_focus_goes_through_a_list_to_the_bar_below_it_and_back_to_what_is_in_sight()
+    {
+        Root.Button("title", Place.At(0, 0, 200, 50), Grey);
+        var list = Root.ScrollList("list", Place.At(0, 50, 200, 300), spacing: 0);
+        for (int i = 0; i < 6; i++)
+            list.Content!.Button($"row{i}", Place.Sized(200, 100), Grey);
+        Focus.Current = Root.Button("bar", Place.At(0, 350, 200, 50), Grey);
+        Host.Frame();
+        string[] steps = [.. new[] { Key.Down, Key.Down, Key.Up, Key.Down, Key.Down, Key.Down, Key.Down, Key.Down }.Select(Press)];
+        Assert.Equal(["bar", "bar", "row2", "row3", "row4", "row5", "bar", "bar"], steps);
+
+        string Press(Key key)
+        {
+            Host.Press(key);
+            return Focus.Current!.Name;
+        }
+    }
+
+    [Fact]
     public void A_text_field_takes_what_is_typed_until_the_player_is_done()
     {
         var field = Root.TouchArea("name", Place.At(0, 0, 200, 50)).Object.Add<TextField>();

@@ -19,6 +19,30 @@ public sealed class InterfacePointerTests : InterfaceTest
     }
 
     [Fact]
+    public void A_double_click_does_not_reach_what_came_up_after_its_first_half()
+    {
+        int bought = 0;
+        Root.Button("open", Place.At(0, 0, 100, 100), ShapeStyle.Plain(default), ShowPrice);
+        Host.TapAt(Pixel(50, 50));
+        Host.TapAt(Pixel(50, 50));
+        Assert.Equal(0, bought);
+        Host.Advance(0.5);
+        Host.TapAt(Pixel(50, 50));
+        Host.TapAt(Pixel(50, 50));
+        Assert.Equal(2, bought);
+
+        void ShowPrice() => Root.Button("price", Place.At(0, 0, 100, 100), ShapeStyle.Plain(default), Buy);
+
+        // Lists are drawn anew after each purchase.
+        void Buy()
+        {
+            bought++;
+            Elements.Find("price")!.Object.Destroy();
+            ShowPrice();
+        }
+    }
+
+    [Fact]
     public void The_pressed_element_gets_the_release_wherever_it_happens()
     {
         Listener("a", Place.At(0, 0, 100, 100), drags: false);

@@ -30,10 +30,10 @@ public abstract partial class Lesson
     protected static Wait FreeHands() => Wait.While(static () => HubMoments.AreHandsFull);
 
     /// <summary>She says what to do; the line stays until it is done.</summary>
-    protected static IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step)
+    protected IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step)
     {
-        // A line that still waited for its turn couldn't be closed.
-        yield return Wait.While(static () => HubMoments.AreHandsFull || ScreenCharacterPopup.Instance is { IsShowing: true });
+        // A line that still waited for its turn couldn't be closed, and over the player's settings it would only darken them.
+        yield return Wait.While(() => HubMoments.AreHandsFull || ScreenCharacterPopup.Instance is { IsShowing: true } || !IsRequiredScreenInFront());
         ScreenCharacterPopup.ShowYsolt(tapToContinue: false, new CharacterPopupData.ComicNode(pose, text));
         try
         {

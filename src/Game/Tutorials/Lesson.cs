@@ -65,6 +65,9 @@ public abstract partial class Lesson
 
     private bool IsOnRequiredScreen() => Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true });
 
+    private bool IsRequiredScreenInFront() =>
+        Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true } shown && Facades<ScreenFacade>.Instance.IsInFront(shown));
+
     /// <summary>The player has arrived on another screen.</summary>
     private static bool IsElsewhere() => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone() is { IsShowing: true, IsTweening: false, IsPassage: false };
 

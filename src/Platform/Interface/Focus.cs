@@ -163,8 +163,21 @@ public static class Focus
     private static bool FillsWindow(Control control) =>
         control.Rect.GetScreenArea() is var area && area.Width >= Screen.Width && area.Height >= Screen.Height;
 
-    /// <summary>The nearest control in that direction.</summary>
-    private static Control? FindNext(Control from, Edge edge)
+    /// <summary>A list is gone through to its end before the focus leaves it. From outside, only what is in sight can be meant.</summary>
+    private static Control? FindNext(Control from, Edge edge) =>
+        (ListAround(from) is { } list ? FindNearest(from, edge, control => CanReach(control) && ListAround(control) == list) : null)
+        ?? FindNearest(from, edge, static control => Elements.CanReach(control.Rect));
+
+    /// <summary>The outermost: it may have others as its rows.</summary>
+    private static ScrollView? ListAround(Control control)
+    {
+        var list = control.GetInParents<ScrollView>();
+        while (list?.ViewAround is { } around)
+            list = around;
+        return list;
+    }
+
+    private static Control? FindNearest(Control from, Edge edge, Predicate<Control> isMeant)
     {
         var ahead = edge switch
         {
@@ -188,7 +201,7 @@ public static class Focus
             float cost = distance + SideCost * (aside - reached) + ReachedSideCost * reached;
             // A neighbour in the same row is no way up, however much taller it is.
             bool isBeside = aside > distance && distance < Extent(start, ahead) + Extent(area, ahead);
-            if (distance < 1 || isBeside || cost >= bestCost || !CanReach(control))
+            if (distance < 1 || isBeside || cost >= bestCost || !isMeant(control))
                 continue;
             best = control;
             bestCost = cost;

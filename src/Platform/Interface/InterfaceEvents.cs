@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;
 
@@ -13,9 +14,13 @@ public static class InterfaceEvents
     /// <summary>Design units that the pointer has to move before a press becomes a drag.</summary>
     public const float DragDistance = 10;
 
+    /// <summary>Between two clicks, in seconds.</summary>
+    private const double DoubleClick = 0.25;
+
     private static readonly List<SceneObject> Entered = [];
     private static readonly PointerEvent Gesture = new();
     private static SceneObject? _clickable;
+    private static (string? Path, Vector2 Position, double Time) _lastClick;
     private static bool _isHeld;
     private static int _seenChanges;
 
@@ -24,6 +29,7 @@ public static class InterfaceEvents
         {
             IsEnabled = true;
             TouchSource = null;
+            _lastClick = default;
             _isHeld = false;
             Entered.Clear();
             Gesture.Hit = Gesture.Pressed = Gesture.Dragged = null;
@@ -97,8 +103,7 @@ public static class InterfaceEvents
 
     private static bool BeginDrag()
     {
-        float threshold = DragDistance * Canvas.WindowScale;
-        if (Vector2.DistanceSquared(Gesture.Position, Gesture.PressPosition) < threshold * threshold)
+        if (!IsAwayFrom(Gesture.PressPosition))
             return false;
         Gesture.IsDragging = true;
         SceneObject? told = null;
@@ -115,16 +120,32 @@ public static class InterfaceEvents
         return true;
     }
 
+    private static bool IsAwayFrom(Vector2 place) => Vector2.Distance(Gesture.Position, place) >= DragDistance * Canvas.WindowScale;
+
     private static void Release()
     {
         Gesture.IsReleased = true;
         bool isClick = Gesture.MayClick && _clickable.Exists() && PointerMessage.Click.FindListener(Gesture.Hit) == _clickable;
         ReleasePressed();
-        if (isClick)
+        if (isClick && !IsMeantForAnother(_clickable!))
             PointerMessage.Click.Tell(_clickable, Gesture);
         if (Gesture.IsDragging)
             PointerMessage.Drop.Tell(PointerMessage.Drop.FindListener(Gesture.Hit), Gesture);
         EndDrag();
+    }
+
+    /// <summary>
+    /// The second half of a double click is for what was there at first, not for a price that came up in its place. What was only
+    /// drawn anew still has its path.
+    /// </summary>
+    private static bool IsMeantForAnother(SceneObject clicked)
+    {
+        string path = clicked.Path;
+        bool isSecond = _lastClick.Path is not null && Clock.RealTime - _lastClick.Time < DoubleClick && !IsAwayFrom(_lastClick.Position);
+        if (isSecond && path != _lastClick.Path)
+            return true;
+        _lastClick = (path, Gesture.Position, Clock.RealTime);
+        return false;
     }
 
     private static void ReleasePressed()

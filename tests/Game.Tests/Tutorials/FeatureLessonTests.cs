@@ -124,6 +124,15 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
+    public void Who_quits_while_the_first_golden_ship_is_there_leaves_no_error_behind()
+    {
+        BeginWith(MODFTUE_15);
+        PlayUntil(new ObedientPlayer(_host), static () => ControllerGoldenShip.Instance is { IsInPlay: true });
+        _host.Restart();
+        Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
     public void The_first_fuse_needs_no_gems()
     {
         BeginWith(MODFTUE_14);

@@ -78,14 +78,21 @@ public sealed class FirstMergeTests : IDisposable
     public void The_second_ship_can_be_bought_as_soon_as_the_first_one_flies()
     {
         Start();
-        while (ControllerCoreFTUE.HighestCompletedStage < ControllerCoreFTUE.Stage.QuickBuy1)
-            DoWhatIsShown();
-        Assert.True(_host.AdvanceUntil(static () => Elements.Find("Dim") is { } dim && Elements.CanReach(dim)));
-        _host.Advance(SecondsToRead);
-        _host.Tap("Dim");
-        _host.Advance(0.5);
+        HearOutWhatShipsEarn();
         _host.Tap("Quick buy");
         Assert.True(MergeManager.Instance!.AreThereCratesOnGrid);
+        PlayUntilMerged(within: 20);
+    }
+
+    [Fact]
+    public void Who_turns_the_music_down_between_two_lines_is_told_the_next_one_afterwards()
+    {
+        Start();
+        HearOutWhatShipsEarn();
+        _host.Tap("Settings");
+        _host.Advance(5);
+        Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
+        _host.Press(Key.Back);
         PlayUntilMerged(within: 20);
     }
 
@@ -143,6 +150,17 @@ public sealed class FirstMergeTests : IDisposable
             DoWhatIsShown();
         }
         AssertFreeAfterLastLine();
+    }
+
+    /// <summary>The first ship flies, and the trainer has spoken of it.</summary>
+    private void HearOutWhatShipsEarn()
+    {
+        while (ControllerCoreFTUE.HighestCompletedStage < ControllerCoreFTUE.Stage.QuickBuy1)
+            DoWhatIsShown();
+        Assert.True(_host.AdvanceUntil(static () => Elements.Find("Dim") is { } dim && Elements.CanReach(dim)));
+        _host.Advance(SecondsToRead);
+        _host.Tap("Dim");
+        _host.Advance(0.5);
     }
 
     private void TryAnything(Random random)

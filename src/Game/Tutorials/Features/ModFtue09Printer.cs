@@ -36,9 +36,11 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         yield return LeadBack(Room);
     }
 
-    private static IEnumerator SpeedUp()
+    private IEnumerator SpeedUp()
     {
-        Room.IsSpeedUpFree = true;
+        // When the game is closed, there is no instance any more.
+        var room = Room;
+        room.IsSpeedUpFree = true;
         try
         {
             var speedUp = PointAt(static () => FindButton(Room, "Speed up"), static () => Phase != PrinterPhase.Printing);
@@ -46,7 +48,7 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         }
         finally
         {
-            Room.IsSpeedUpFree = false;
+            room.IsSpeedUpFree = false;
         }
     }
 }

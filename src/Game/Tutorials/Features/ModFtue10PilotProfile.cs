@@ -17,7 +17,7 @@ internal sealed class ModFtue10PilotProfile() : FeatureLesson(ModularFtueIds.MOD
         yield return AsLongAsOn(Profile, ChooseName());
     }
 
-    private static IEnumerator ChooseName()
+    private IEnumerator ChooseName()
     {
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_PROFILE_4"));
         var edit = PointAt(static () => FindButton(Profile.PilotProfile, "Edit name"), static () => ScreenPilotName.Instance!.IsShowing);

@@ -15,31 +15,30 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
 {
     private const float SecondsToSeePrize = 1.5f;
 
-    private static ScreenGoldenShipClaim Claim => ScreenGoldenShipClaim.Instance!;
-
     protected override IEnumerator Teach()
     {
-        StayOn(Hub, Claim);
-        var laser = ControllerGoldenShip.Instance!;
-        laser.IsPatient = Claim.IsPresent = true;
+        // When the game is closed, there are no instances any more.
+        var (laser, claim) = (ControllerGoldenShip.Instance!, ScreenGoldenShipClaim.Instance!);
+        StayOn(Hub, claim);
+        laser.IsPatient = claim.IsPresent = true;
         try
         {
             if (GoldenShipPrize.Waiting is null)
                 yield return Shoot(laser);
             yield return FreeHands();
-            Hub.ShowPopupOverlay(Claim);
-            yield return WithoutTouches(Arrival(Claim));
+            Hub.ShowPopupOverlay(claim);
+            yield return WithoutTouches(Arrival(claim));
             yield return Pause(SecondsToSeePrize);
-            var collect = PointAt(Claim.GameObjNoAddButton.Transform, static () => !Claim.IsShowing || Claim.IsLeaving);
+            var collect = PointAt(claim.GameObjNoAddButton.Transform, () => !claim.IsShowing || claim.IsLeaving);
             yield return Tell(YSOLT_POSE_05, "FTUE_MSG_SPY_2", collect);
         }
         finally
         {
-            laser.IsPatient = Claim.IsPresent = false;
+            laser.IsPatient = claim.IsPresent = false;
         }
     }
 
-    private static IEnumerator Shoot(ControllerGoldenShip laser)
+    private IEnumerator Shoot(ControllerGoldenShip laser)
     {
         if (!laser.IsInPlay)
             Hub.CallGoldenShip();

@@ -64,7 +64,7 @@ internal sealed class FirstMerge : Lesson
     }
 
     /// <summary>With the missing coins as a present.</summary>
-    private static IEnumerator Buy(string text)
+    private IEnumerator Buy(string text)
     {
         int level = ControllerProgression.GetShipLevelQuickBuy(Grid.ShipClassForCurrentGrid);
         double missing = ControllerProgression.GetShipPurchaseCost(level) - ControllerCurrency.Coins;
@@ -80,7 +80,7 @@ internal sealed class FirstMerge : Lesson
     }
 
     /// <summary>Until they are one, or the player has put them elsewhere.</summary>
-    private static IEnumerator ShowMerge(MergeSlot one, MergeSlot other)
+    private IEnumerator ShowMerge(MergeSlot one, MergeSlot other)
     {
         HighestCompletedStage = Stage.QuickBuy2;
         yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied));
