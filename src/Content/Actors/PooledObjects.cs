@@ -31,7 +31,7 @@ public static class PooledObjects
         (PooledObjectType.SHIP_LAUNCH, 6, ActorEffects.Launch),
         (PooledObjectType.WORD_HIT, 8, () => ShipLabels.ComicWord(Pal.Hot, "KLONK", "BAMM", "KRAK", "WHAM")),
         (PooledObjectType.WORD_EXPLOSION, 6, () => ShipLabels.ComicWord(Pal.Amber, "KABOOM", "BOOOM")),
-        (PooledObjectType.WORD_OVERTAKING, 8, () => ShipLabels.ComicWord(Pal.Player, "VROOOM", "ZOOOM", "WOOOSH")),
+        (PooledObjectType.WORD_SPEED, 8, () => ShipLabels.ComicWord(Pal.Player, "VROOOM", "ZOOOM", "WOOOSH")),
         (PooledObjectType.SPEECH_BUBBLE, 24, ShipLabels.SpeechBubble),
         (PooledObjectType.SHIP_MARKER, 2, ShipLabels.Marker),
     ];

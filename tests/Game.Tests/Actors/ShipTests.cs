@@ -5,6 +5,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Actors;
 
@@ -36,6 +37,35 @@ public sealed class ShipTests : IDisposable
         Assert.Equal(3, ships.Count);
         Assert.InRange(laps, 4, 7);
         Assert.Empty(_host.Errors);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(8)]
+    public void Ships_have_their_comic_words_in_bends_and_when_they_overtake_but_not_all_the_time(int count)
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var ships = new List<ActorLogicShip>();
+        for (int i = 0; i < count; i++)
+            ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, ships.Add);
+        var words = World.FindAll<ComicWord>(includeInactive: true);
+        var spoken = new Dictionary<ActorLogicShip, double>();
+        var shown = new HashSet<ComicWord>();
+        double end = Clock.Time + 90;
+        while (Clock.Time < end)
+        {
+            _host.Frame();
+            shown.RemoveWhere(word => !word.Object.IsActive);
+            foreach (var word in words.Where(word => word.Object.IsActive && shown.Add(word)))
+            {
+                var ship = ships.MinBy(ship => (ship.TargetPos - word.Transform.Position).Length())!;
+                Assert.True(Clock.Time - spoken.GetValueOrDefault(ship, -5) > 4.9, "The same ship again");
+                spoken[ship] = Clock.Time;
+            }
+        }
+        Assert.NotEmpty(spoken);
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -116,7 +115,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         if (owner is not ActorLogicShip ship)
             return;
         if (ControllerGameMode.GameModeIsMerge)
-            ComicWord.Burst(PooledObjectType.WORD_OVERTAKING, ship);
+            ship.ActorVisualShip.OrNone()?.ShowSpeedWord();
         else if (ship.Fight.Progress is >= RaceShareBeforeRemarks and < 1)
             ship.ShowSpeechBubble(positive: true);
     }

@@ -173,7 +173,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
             return;
         }
         UpdateShowcase();
-        _bankManager?.Update(Speed, MovementSystem is { MoveControllingOrientation: true });
+        Bank();
         Weapon?.Update();
         if (SpeedData is { } speed)
             ActorDataShip.SetFlagShip(ShipFlags.Shockwaved, speed.HasModifierOfType(SpeedModifierType.Shockwave));
@@ -207,6 +207,16 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         DropMarker();
         RemoveWeapon();
         base.OnDestroyed();
+    }
+
+    private void Bank()
+    {
+        if (_bankManager is not { } bank)
+            return;
+        bool wasFull = bank.BankAmountNormalised >= 1;
+        bank.Update(Speed, MovementSystem is { MoveControllingOrientation: true });
+        if (!wasFull && bank.BankAmountNormalised >= 1 && ControllerGameMode.GameModeIsMerge)
+            ActorVisualShip.OrNone()?.ShowSpeedWord();
     }
 
     private void WaitForReturn()

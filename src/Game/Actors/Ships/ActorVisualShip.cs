@@ -20,6 +20,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     private const float ShaderFlashFadeSpeed = 0.5f;
     private const float ShaderFadeFadeTime = 4;
     private const float SecondsBetweenHitWords = 2;
+    private const float SecondsBetweenSpeedWords = 5;
     private const float TrailWhite = 0.15f;
     private const float FlameWhite = 0.45f;
 
@@ -47,6 +48,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     private float _shieldFade;
     private float _shieldFadeSpeed;
     private float _untilNextHitWord;
+    private float _untilNextSpeedWord = SecondsBetweenSpeedWords;
 
     private ActorLogicShip Ship => (ActorLogicShip)ActorLogic;
 
@@ -69,6 +71,15 @@ public sealed class ActorVisualShip : ActorVisualBase
             return;
         _untilNextHitWord = SecondsBetweenHitWords;
         ComicWord.Burst(PooledObjectType.WORD_HIT, Ship);
+    }
+
+    /// <summary>Ships side by side overtake each other all the time, and bends follow each other.</summary>
+    public void ShowSpeedWord()
+    {
+        if (_untilNextSpeedWord > 0)
+            return;
+        _untilNextSpeedWord = SecondsBetweenSpeedWords;
+        ComicWord.Burst(PooledObjectType.WORD_SPEED, Ship);
     }
 
     /// <param name="hue0to1">0 leaves the team's colours.</param>
@@ -121,6 +132,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         base.OnUpdate();
         FadeShield();
         _untilNextHitWord -= Clock.UnscaledDelta;
+        _untilNextSpeedWord -= Clock.UnscaledDelta;
         var data = Ship.ActorDataShip;
         bool isCloaked = data.CheckFlagShip(ShipFlags.CloakOn);
         Show(GoCloak, isCloaked);

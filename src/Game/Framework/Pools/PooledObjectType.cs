@@ -29,7 +29,7 @@ public enum PooledObjectType
     SHIP_LAUNCH = 23,
     WORD_HIT = 24,
     WORD_EXPLOSION = 25,
-    WORD_OVERTAKING = 26,
+    WORD_SPEED = 26,
 
     /// <summary>Not pooled.</summary>
     INVALID = 27,
