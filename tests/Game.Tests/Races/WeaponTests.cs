@@ -116,6 +116,23 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void The_rumble_of_a_quake_comes_up_and_dies_away_with_its_wave()
+    {
+        SoundFacadeContent.Build("SoundFacade");
+        _host.AdvanceUntil(() => SoundFacade.Exists);
+        RaceWith(WeaponType.QUAKE).Weapon!.FireTap(null);
+        var rumble = World.FindAll<SoundFacadePooledElement>().Single(element => element.SoundEffectInfo?.SoundGroupName == "QUAKE_LOOP").Get<AudioSource>()!;
+        Assert.Equal(0, rumble.Volume);
+        _host.Advance(1.25);
+        float loudest = rumble.Volume;
+        _host.Advance(1.15);
+        Assert.True(rumble.IsPlaying);
+        Assert.InRange(rumble.Volume, 0.001f, loudest / 4);
+        _host.Advance(0.2);
+        Assert.False(rumble.IsPlaying);
+    }
+
+    [Fact]
     public void The_speaker_warns_a_player_whom_a_leech_reaches()
     {
         SoundFacadeContent.Build("SoundFacade");

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -29,6 +30,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 {
     private const float TimeDeath = 2;
     private const float Unlimited = -1;
+    private const float SecondsToFullVolume = 1.5f;
 
     private static readonly List<ActorLogicShip> _hitByBlast = [];
 
@@ -41,6 +43,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private ActorLogicBase? _target;
     private ActorLogicShip? _struckShip;
     private AudioSource? _travelingAudioSource;
+    private float _travelingVolume;
     private bool _active;
     private float _timeDeath;
 
@@ -109,7 +112,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         }
         _active = true;
         if (SoundGroupIdTraveling.Length > 0)
-            _travelingAudioSource = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(SoundGroupIdTraveling, Transform);
+            StartSound();
         if (IsDropped)
             return;
         ProjectileFired.Raise(this);
@@ -175,6 +178,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             OnDeath(quiet: true);
         else
             UpdateLife();
+        FadeSound();
     }
 
     /// <summary>Its scene may go while it flies.</summary>
@@ -230,6 +234,20 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         foreach (var ship in _hitByBlast)
             if (!ReferenceEquals(ship, hitDirectly) && ship.Allegiance != Allegiance.Neutral && ship.Allegiance != Allegiance)
                 Hit(ship);
+    }
+
+    private void StartSound()
+    {
+        _travelingAudioSource = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(SoundGroupIdTraveling, Transform);
+        _travelingVolume = _travelingAudioSource.OrNone()?.Volume ?? 0;
+        FadeSound();
+    }
+
+    /// <summary>A shot that ends with its time comes up slowly and dies away.</summary>
+    private void FadeSound()
+    {
+        if (_travelingAudioSource && _launch.TimeLifeMax != Unlimited)
+            _travelingAudioSource!.Volume = _travelingVolume * Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / SecondsToFullVolume);
     }
 
     private void StopSound()
