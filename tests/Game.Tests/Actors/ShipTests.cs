@@ -69,18 +69,19 @@ public sealed class ShipTests : IDisposable
     }
 
     [Fact]
-    public void An_exploded_ship_leaves_no_shadow_on_the_road()
+    public void An_exploded_ship_leaves_neither_its_shadow_nor_the_glow_of_its_magnets()
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
         Scenes.Load("TrackVexholt");
         _host.Advance(0.1);
         ActorLogicShip? ship = null;
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Enemy, spawned => ship = spawned);
-        Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
-        _host.Advance(0.1);
+        Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false, ActorVisualShip.MagEffect.IsVisible: true }, 60));
         var ground = ship!.ActorVisualShip!.GoGround!;
         Assert.True(ground.IsActive);
         ship.TumbleFromHit();
+        _host.Advance(0.1);
+        Assert.False(ship.ActorVisualShip.MagEffect!.IsVisible);
         Assert.True(_host.AdvanceUntil(() => !ship.Model!.Object.IsActive, 5));
         _host.Advance(0.1);
         Assert.True(ship);

@@ -142,7 +142,8 @@ public sealed class ActorVisualShip : ActorVisualBase
         Show(GoThrusters, data.CheckFlagShip(ShipFlags.ThrustersOn));
         if (Show(GoTrail, data.CheckFlagShip(ShipFlags.EnginesOn)) && GoTrail!.IsActive)
             Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
-        data.SetFlagShip(ShipFlags.MagneticFxOn, Ship.TrackData?.WayPointCurrent?.Has(WayPoint.WayPointFlags.Maglock) == true);
+        bool isOverMagnets = Ship is { IsActorAlive: true, TrackData.WayPointCurrent: { } place } && place.Has(WayPoint.WayPointFlags.Maglock);
+        data.SetFlagShip(ShipFlags.MagneticFxOn, isOverMagnets);
         if (MagEffect)
             MagEffect!.IsVisible = data.CheckFlagShip(ShipFlags.MagneticFxOn);
         ShowShockwave(data.CheckFlagShip(ShipFlags.Shockwaved));
