@@ -161,10 +161,8 @@ public abstract partial class WeaponBase : IWeapon
     {
         _lockOnTimer = 0;
         _chargeTimer = 0;
-        if (!ControllerGameMode.GameModeIsRaceType)
-            return;
         Owner.ShowSpeechBubble(positive: true);
-        if (!_playedVo)
+        if (!_playedVo && ControllerGameMode.GameModeIsRaceType)
             Announce();
         _playedVo = true;
     }

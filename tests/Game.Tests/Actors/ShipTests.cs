@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -58,6 +59,7 @@ public sealed class ShipTests : IDisposable
         {
             _host.Frame();
             shown.RemoveWhere(word => !word.Object.IsActive);
+            Assert.True(words.Count(word => word.Object.IsActive) <= 1, "They cover each other");
             foreach (var word in words.Where(word => word.Object.IsActive && shown.Add(word)))
             {
                 var ship = ships.MinBy(ship => (ship.TargetPos - word.Transform.Position).Length())!;
@@ -66,6 +68,22 @@ public sealed class ShipTests : IDisposable
             }
         }
         Assert.NotEmpty(spoken);
+    }
+
+    [Fact]
+    public void Who_fires_on_the_merge_track_has_something_to_say()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        ActorLogicShip? ship = null;
+        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, spawned => ship = spawned);
+        Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
+        Assert.Empty(World.FindAll<SpeechBubble>());
+        ship!.AttachWeapon(WeaponType.QUAKE, 1, isPilotToFire: false);
+        Assert.True(ship!.Weapon!.FireTap(null));
+        _host.Frame();
+        Assert.Single(World.FindAll<SpeechBubble>());
     }
 
     [Fact]

@@ -21,11 +21,17 @@ public sealed class ActorVisualShip : ActorVisualBase
     private const float ShaderFadeFadeTime = 4;
     private const float SecondsBetweenHitWords = 2;
     private const float SecondsBetweenSpeedWords = 5;
+
+    /// <summary>Words of ships side by side would cover each other.</summary>
+    private const float SecondsForOneSpeedWord = 1;
+
     private const float TrailWhite = 0.15f;
     private const float FlameWhite = 0.45f;
 
     private static readonly int ShaderFlash = ShaderProperty.Id("_ShieldFlash");
     private static readonly int ShaderFade = ShaderProperty.Id("_ShieldFade");
+
+    private static double _speedWordUntil;
 
     public SceneObject? GoThrusters;
     public SceneObject? GoShield;
@@ -50,6 +56,10 @@ public sealed class ActorVisualShip : ActorVisualBase
     private float _untilNextHitWord;
     private float _untilNextSpeedWord = SecondsBetweenSpeedWords;
 
+    static ActorVisualShip() => StaticState.OnReset(static () => _speedWordUntil = 0);
+
+    private static bool IsDuelStaged => Facades<IDuel>.Instance.OrNone() is { IsStaged: true };
+
     private ActorLogicShip Ship => (ActorLogicShip)ActorLogic;
 
     /// <param name="shieldStrengthNormalised">What is left of the shield, 0 to 1.</param>
@@ -67,7 +77,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     /// <summary>A volley makes one word, and a duel has its own.</summary>
     public void ShowHitWord()
     {
-        if (_untilNextHitWord > 0 || Facades<IDuel>.Instance.OrNone() is { IsStaged: true })
+        if (_untilNextHitWord > 0 || IsDuelStaged)
             return;
         _untilNextHitWord = SecondsBetweenHitWords;
         ComicWord.Burst(PooledObjectType.WORD_HIT, Ship);
@@ -76,9 +86,10 @@ public sealed class ActorVisualShip : ActorVisualBase
     /// <summary>Ships side by side overtake each other all the time, and bends follow each other.</summary>
     public void ShowSpeedWord()
     {
-        if (_untilNextSpeedWord > 0)
+        if (_untilNextSpeedWord > 0 || Clock.Time < _speedWordUntil || IsDuelStaged)
             return;
         _untilNextSpeedWord = SecondsBetweenSpeedWords;
+        _speedWordUntil = Clock.Time + SecondsForOneSpeedWord;
         ComicWord.Burst(PooledObjectType.WORD_SPEED, Ship);
     }
 
