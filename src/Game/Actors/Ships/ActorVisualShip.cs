@@ -89,8 +89,8 @@ public sealed class ActorVisualShip : ActorVisualBase
         if (_untilNextSpeedWord > 0 || Clock.Time < _speedWordUntil || IsDuelStaged)
             return;
         _untilNextSpeedWord = SecondsBetweenSpeedWords;
-        _speedWordUntil = Clock.Time + SecondsForOneSpeedWord;
-        ComicWord.Burst(PooledObjectType.WORD_SPEED, Ship);
+        if (ComicWord.Burst(PooledObjectType.WORD_SPEED, Ship))
+            _speedWordUntil = Clock.Time + SecondsForOneSpeedWord;
     }
 
     /// <param name="hue0to1">0 leaves the team's colours.</param>

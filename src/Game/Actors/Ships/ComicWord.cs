@@ -26,11 +26,14 @@ public sealed class ComicWord : Component
 
     private float _turn;
 
+    /// <summary>False when the ship is too far away.</summary>
     /// <param name="type">One of the words.</param>
-    internal static void Burst(PooledObjectType type, ActorLogicShip ship)
+    internal static bool Burst(PooledObjectType type, ActorLogicShip ship)
     {
-        if (GameCameraManager.ActiveCamera.OrNone() is { } camera && Vector3.Distance(camera.Transform.Position, ship.TargetPos) < FarthestShip)
-            PooledEffects.Show(type, ship.TargetPos, Quaternion.Identity).OrNone()?.Get<PooledEffect>()!.FlyWith(ship.TargetTrans);
+        if (GameCameraManager.ActiveCamera.OrNone() is not { } camera || Vector3.Distance(camera.Transform.Position, ship.TargetPos) >= FarthestShip)
+            return false;
+        PooledEffects.Show(type, ship.TargetPos, Quaternion.Identity).OrNone()?.Get<PooledEffect>()!.FlyWith(ship.TargetTrans);
+        return true;
     }
 
     protected override void OnEnabled()
