@@ -3,6 +3,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
@@ -88,6 +89,11 @@ public sealed class ShopVisitTests : IDisposable
         _host.Tap("ScreenStorePostPurchasePopup/Continue");
         Assert.True(_host.AdvanceUntil(static () => ScreenTimeWarp.Instance!.IsShowing));
         Assert.Equal(gems - 60, Gems);
+
+        _host.Advance(2);
+        Assert.InRange(ScreenLayerReward.Instance!.GetAllInChildren<UIReward>().Length, 20, 50);
+        _host.Advance(10);
+        Assert.Empty(ScreenLayerReward.Instance!.GetAllInChildren<UIReward>());
     }
 
     [Fact]

@@ -2,11 +2,11 @@ using System.Collections;
 using System.Globalization;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Store.Offers;
@@ -18,13 +18,17 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     private const float SecondsOfPrinters = 3;
     private const float Pause = 0.5f;
     private const float FadeSeconds = 0.5f;
+    private const int CoinsPerSecond = 50;
+
+    /// <summary>More couldn't be told apart.</summary>
+    private const int CoinsPerSound = 10;
 
     public Ring Hours = null!;
     public Label TxtTime = null!;
 
-    /// <summary>Of the clock; each that is full throws coins.</summary>
-    public int Segments = 12;
-    public ParticleSystem Coins = null!;
+
+    /// <summary>Lies over the hours and lights up with each that is full.</summary>
+    public Ring Flash = null!;
     public SceneObject Crates = null!;
 
     /// <summary>By printer.</summary>
@@ -62,15 +66,15 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         IsIntroSequenceRunning = true;
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWeaponMerge);
         SoundFacade.Instance.OrNone()?.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, FadeSeconds, SecondsOfClock, FadeSeconds);
-        int full = 0;
+        int coins = 0;
         for (float time = 0; time < SecondsOfClock; time += Clock.UnscaledDelta)
         {
-            Hours.Amount = time / SecondsOfClock;
-            if ((int)(Hours.Amount * Segments) > full)
-                ThrowCoins(++full);
+            TurnTo(time / SecondsOfClock);
+            for (; coins < time * CoinsPerSecond; coins++)
+                Rewards.Show(RewardKind.Coins, Elements.MiddleOf(Hours.Rect), isHeard: coins % CoinsPerSound == 0);
             yield return null;
         }
-        Hours.Amount = 1;
+        TurnTo(1);
         yield return Wait.RealSeconds(Pause);
         Crates.SetActive(true);
         TxtTapToContinue.SetActive(true);
@@ -84,11 +88,12 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         IsIntroSequenceRunning = false;
     }
 
-    private void ThrowCoins(int segment)
+    private void TurnTo(float amount)
     {
-        Coins.Restart();
-        if (segment % 2 == 0)
-            PlayGuiSound(GuiSounds.GUI_EARNCOIN);
+        Hours.Amount = amount;
+        float full = MathF.Floor(amount * Hours.Segments);
+        Flash.Amount = full / Hours.Segments;
+        Flash.Color = Flash.Color.WithAlpha(amount < 1 ? 1 - (amount * Hours.Segments - full) : 0);
     }
 
     private void ShowPrinters(TimeSpan elapsed)
