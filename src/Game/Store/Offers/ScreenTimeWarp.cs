@@ -2,9 +2,11 @@ using System.Collections;
 using System.Globalization;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -17,7 +19,6 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     private const float SecondsOfClock = 3;
     private const float SecondsOfPrinters = 3;
     private const float Pause = 0.5f;
-    private const float FadeSeconds = 0.5f;
     private const int CoinsPerSecond = 50;
 
     /// <summary>More couldn't be told apart.</summary>
@@ -36,6 +37,8 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     public SceneObject TxtTapToContinue = null!;
 
     private TimeWarp? _warp;
+    private Routine? _show;
+    private AudioSource? _printing;
 
     protected override Action BackAction => OnTap;
 
@@ -58,14 +61,20 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         TxtTime.Text = warp.Duration.TotalHours.ToString("0.#", CultureInfo.CurrentCulture) + Localise("TIME_SUFFIX_HOURS").Trim();
         for (int printer = 0; printer < CrateOfPrinter.Length; printer++)
             CrateOfPrinter[printer].Show(warp.Prints[printer]);
-        StartRoutine(Play(warp));
+        _show = StartRoutine(Play(warp));
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        this.StopCoroutine(ref _show);
+        StopPrinting();
     }
 
     private IEnumerator Play(TimeWarp warp)
     {
         IsIntroSequenceRunning = true;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWeaponMerge);
-        SoundFacade.Instance.OrNone()?.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, FadeSeconds, SecondsOfClock, FadeSeconds);
+        SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiWeaponMerge, hold: SecondsOfClock);
         int coins = 0;
         for (float time = 0; time < SecondsOfClock; time += Clock.UnscaledDelta)
         {
@@ -79,13 +88,22 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         Crates.SetActive(true);
         TxtTapToContinue.SetActive(true);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        if (warp.Prints.Any(static print => print.Key is not null && print.Left > TimeSpan.Zero))
+            _printing = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupPrinterPrinting);
         for (float time = 0; time < SecondsOfPrinters; time += Clock.UnscaledDelta)
         {
             ShowPrinters(warp.Duration * (time / SecondsOfPrinters));
             yield return null;
         }
         ShowPrinters(warp.Duration);
+        StopPrinting();
         IsIntroSequenceRunning = false;
+    }
+
+    private void StopPrinting()
+    {
+        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_printing);
+        _printing = null;
     }
 
     private void TurnTo(float amount)
