@@ -27,7 +27,6 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     public Ring Hours = null!;
     public Label TxtTime = null!;
 
-
     /// <summary>Lies over the hours and lights up with each that is full.</summary>
     public Ring Flash = null!;
     public SceneObject Crates = null!;
