@@ -4,7 +4,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge;
 
@@ -27,9 +26,11 @@ public sealed class MergeModeMusicStarter : Component
         StartRoutine(Play(next));
     }
 
+    /// <summary>At once if it can: the hub names what is playing when it comes.</summary>
     private static IEnumerator Play(string music)
     {
-        yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
+        while (SoundFacadeHelper.IsPlayingTempMusic)
+            yield return null;
         SoundFacade.Instance.OrNone()?.PlayMusic(music);
     }
 }

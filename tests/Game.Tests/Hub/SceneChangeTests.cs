@@ -1,7 +1,9 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
@@ -44,6 +46,23 @@ public sealed class SceneChangeTests : IDisposable
 
         void Go(TrackId track, float secondsOfFade) =>
             SceneLoaderHelper.LoadTrackSceneMergeMode(track, onComplete: () => arrivals.Add(track), audioFadeOutDuration: secondsOfFade);
+    }
+
+    [Fact]
+    public void Each_track_tells_once_what_it_plays()
+    {
+        var widget = ScreenMainUI.Instance!.MusicWidget;
+        Assert.True(_host.AdvanceUntil(() => widget.Content.IsActive, 3));
+        string first = widget.TxtTitle.Text;
+        Assert.True(_host.AdvanceUntil(() => !widget.Content.IsActive, 8));
+        Facades<ScreenFacade>.Instance.ShowScreen(ScreenGarage.Instance);
+        _host.Advance(1);
+        Facades<ScreenFacade>.Instance.ShowPreviousScreen();
+        Assert.False(_host.AdvanceUntil(() => widget.Content.IsActive, 3));
+
+        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+        Assert.True(_host.AdvanceUntil(() => widget.Content.IsActive, 8));
+        Assert.NotEqual(first, widget.TxtTitle.Text);
     }
 
     [Theory]
