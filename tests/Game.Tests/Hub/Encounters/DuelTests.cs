@@ -6,6 +6,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tests.Merge;
@@ -83,6 +84,20 @@ public sealed class DuelTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => World.FindFirst<SpeechBubble>() != null, 1), "Its pilot says nothing");
         Assert.True(_host.AdvanceUntil(() => !_attacker.HasWeaponValid, 2), "It has stopped firing");
         Assert.True(Duel.IsStaged);
+    }
+
+    [Fact]
+    public void The_way_around_the_button_is_lit_while_a_shot_is_worth_more()
+    {
+        StartDuel(WeaponType.MISSILE);
+        var button = World.FindFirst<QteButton>()!;
+        var seen = new HashSet<bool>();
+        for (; button.IsRunning; _host.Frame())
+        {
+            Assert.Equal(button.CurrentAccuracy > QteButton.Accuracy.Ok, button.Gauge.Light.IsActive);
+            seen.Add(button.Gauge.Light.IsActive);
+        }
+        Assert.Equal(2, seen.Count);
     }
 
     /// <summary>One duel after the other, with all kinds of ships between the two.</summary>
