@@ -24,7 +24,7 @@ internal static class RaceStatistics
         ControllerRace.ChallengeFinished += OnChallengeFinished;
         ControllerRace.CupRaceFinished += OnCupRaceFinished;
         ControllerRaceStatBoost.BoostUsed += static tier => Record(new BoostUsed { Tier = tier });
-        WeaponBase.Fired += OnFired;
+        WeaponBase.ShotEnded += OnShotEnded;
         ActorLogicProjectile.Spent += static shot => OnShot(shot.Allegiance == Allegiance.Player, shot.WeaponType, shot.HasHit);
         QteButton.DuelEnded += OnDuelEnded;
     }
@@ -78,7 +78,7 @@ internal static class RaceStatistics
     }
 
     /// <summary>Projectiles tell themselves whether they have hit.</summary>
-    private static void OnFired(ActorLogicShip ship)
+    private static void OnShotEnded(ActorLogicShip ship)
     {
         if (ship.Weapon is WeaponBase { HasHit: { } hasHit } weapon)
             OnShot(ship.IsPlayer, weapon.Type, hasHit);

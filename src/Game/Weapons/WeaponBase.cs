@@ -36,6 +36,7 @@ public abstract partial class WeaponBase : IWeapon
     private bool _fireHeld;
     private bool _fireTapped;
     private int _numShotsTaken;
+    private bool _isInAction;
     private bool _playedVo;
 
     protected WeaponBase(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
@@ -55,10 +56,13 @@ public abstract partial class WeaponBase : IWeapon
         _ammo = Read("Ammo", 1);
     }
 
-    static WeaponBase() => StaticState.OnReset(static () => Fired = null);
+    static WeaponBase() => StaticState.OnReset(static () => Fired = ShotEnded = null);
 
-    /// <summary>Who has fired, still with the weapon. A burst counts once.</summary>
+    /// <summary>Who fires. A burst or a magazine counts once.</summary>
     public static event Action<ActorLogicShip>? Fired;
+
+    /// <summary>Who has fired, still with the weapon: the burst, the magazine or the beam is over.</summary>
+    public static event Action<ActorLogicShip>? ShotEnded;
 
     public WeaponType Type { get; }
 
@@ -161,16 +165,23 @@ public abstract partial class WeaponBase : IWeapon
     {
         _lockOnTimer = 0;
         _chargeTimer = 0;
+        if (!_isInAction)
+            Fired.Raise(Owner);
+        _isInAction = true;
         Owner.ShowSpeechBubble(positive: true);
-        if (!_playedVo && ControllerGameMode.GameModeIsRaceType)
-            Announce();
+        if (_playedVo || !ControllerGameMode.GameModeIsRaceType)
+            return;
+        Announce();
         _playedVo = true;
     }
+
+    protected void LoseLock() => _lockOnTimer = 0;
 
     /// <summary>One of the shots that the ammunition counts is over; after the last one the weapon leaves its ship.</summary>
     protected void SpendAmmo()
     {
-        Fired.Raise(Owner);
+        _isInAction = false;
+        ShotEnded.Raise(Owner);
         if (++_numShotsTaken >= _ammo)
             Owner.RemoveWeapon();
     }

@@ -22,6 +22,8 @@ public abstract class WeaponBeam : WeaponBase
     {
         base.Update();
         Chain.Update(Muzzle.Position, TargetShip.OrNone());
+        if (!HasTarget)
+            LoseLock();
     }
 
     protected override void UpdateBestTarget()

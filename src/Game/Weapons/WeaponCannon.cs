@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
@@ -21,6 +20,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     private readonly List<RayHit> _hitInfo = [];
     private int _burstShotsLeft = -1;
+    private ActorLogicShip? _sureTarget;
     private float _timeTillNextFire;
     private bool _hasBurstHit;
 
@@ -38,10 +38,12 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     public override bool? HasHit => _hasBurstHit;
 
+    /// <param name="targetOverride">All shots of the magazine hit it.</param>
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))
             return false;
+        _sureTarget = targetOverride as ActorLogicShip;
         Shoot();
         return true;
     }
@@ -88,6 +90,11 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
                 direction = toAim;
         }
         PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
+        if (_sureTarget.OrNone() is { IsActorAlive: true } sureTarget)
+        {
+            Hit(sureTarget, sureTarget.TargetPos, muzzle);
+            return;
+        }
         PhysicsWorld.RayCastAll(new Ray(muzzle.Position, direction), FireRangeMax, ShipLayerMask, _hitInfo);
         foreach (var hit in _hitInfo)
             if (hit.Collider.GetInParents<ActorLogicShip>() is { IsActorAlive: true } ship && IsEnemy(ship))
@@ -106,7 +113,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         PooledEffects.Show(PooledObjectType.FX_IMPACT_CANNON_01, point, muzzle.Rotation);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCannonHit, point, SharedRandom.Range(0.15f, 0.35f));
         if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
-            ship.MovementSystem?.PlayMove(MoveShipRollOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
+            ship.TumbleFromHit();
         else
             ship.TakeDamage(Damage, ship.TargetPos);
     }

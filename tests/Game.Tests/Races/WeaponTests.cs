@@ -69,6 +69,35 @@ public sealed class WeaponTests : IDisposable
         Assert.Null(ship.Weapon);
     }
 
+    /// <summary>The round may be over before the magazine is empty or the cloak has gone.</summary>
+    [Theory]
+    [InlineData(WeaponType.ROCKET)]
+    [InlineData(WeaponType.CANNON)]
+    [InlineData(WeaponType.CLOAK)]
+    public void A_shot_counts_once_and_as_soon_as_it_is_fired(WeaponType weapon)
+    {
+        var ship = RaceWith(weapon);
+        int shots = 0;
+        WeaponBase.Fired += shooter => shots += shooter == ship ? 1 : 0;
+        Assert.True(ship.Weapon!.FireTap(null));
+        Assert.Equal(1, shots);
+        _host.Advance(0.5);
+        Assert.Equal(1, shots);
+    }
+
+    [Fact]
+    public void A_beam_that_loses_its_target_has_to_aim_anew()
+    {
+        var ship = RaceWith(WeaponType.LEECH);
+        var leech = (WeaponLeech)ship.Weapon!;
+        Assert.True(_host.AdvanceUntil(() => leech.LockOnTimeNormalised > 0.5f, 15));
+        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        rival.AttachWeapon(WeaponType.CLOAK, 1);
+        rival.Weapon!.FireTap(null);
+        Assert.True(_host.AdvanceUntil(() => !leech.HasTarget, 0.3));
+        Assert.Equal(0, leech.LockOnTimeNormalised);
+    }
+
     [Fact]
     public void Weapons_are_silent_until_the_race_begins()
     {

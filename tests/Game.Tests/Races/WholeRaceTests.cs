@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
@@ -58,6 +59,36 @@ public sealed class WholeRaceTests : IDisposable
         var screen = ScreenRace.Instance!;
         Assert.Equal((ours, theirs), (screen.RacerInfoPlayer.Score, screen.RacerInfoOpponent.Score));
         Assert.Empty(_host.Errors);
+    }
+
+    /// <summary>A missile looks for its target, and plasma is hard to hold.</summary>
+    [Theory]
+    [InlineData(WeaponType.MISSILE, true, false)]
+    [InlineData(WeaponType.PLASMA, false, true)]
+    public void The_weapons_button_shows_what_is_going_on(WeaponType weapon, bool doDotsWalk, bool doesItTremble)
+    {
+        SamplePlayer.Champion.Create();
+        new SensiblePlayer(_host).Start();
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        ControllerRace.Choose(cup, cup.Races[4], ControllerGameMode.GameMode.Championship);
+        ControllerRace.Begin([new Racer(ItemId.SHIP_11, 1, weapon)]);
+        var player = new RacingPlayer(_host);
+        Assert.True(_host.AdvanceUntil(() => player.Act() || player.PerfectStarts > 0, 60));
+        var control = World.FindFirst<WeaponControl>()!;
+        Assert.True(_host.AdvanceUntil(() => control.CanFire, 5));
+        _host.Advance(0.5);
+
+        var finger = Elements.MiddleOf((InterfaceRect)control.BtnFire.Transform);
+        InterfaceEvents.TouchSource = () => (finger, true);
+        var dots = new HashSet<string>();
+        var places = new HashSet<Vector3>();
+        for (int frame = 0; frame < 45; frame++)
+        {
+            _host.Frame();
+            dots.Add(control.TxtDots.Text);
+            places.Add(control.Face.Rect.LocalPosition);
+        }
+        Assert.Equal((doDotsWalk, doesItTremble), (dots.Count > 1, places.Count > 1));
     }
 
     [Fact]

@@ -64,8 +64,11 @@ internal static class DuelLayout
     private static void AddFace(InterfaceRect button, QteButton shot)
     {
         button.Halo(20, Pal.Hot.WithAlpha(0.4f));
+        var light = button.Element("Light", Place.Fill());
+        light.Halo(30, Pal.Coin.WithAlpha(0.55f));
         button.Arc("Way", 0, QteGauge.Start - QteGauge.Sweep, QteGauge.Start, 38, Pal.Ink.WithAlpha(0.85f));
         var gauge = shot.Gauge = button.Object.Add<QteGauge>();
+        gauge.Light = light.Object;
         gauge.TimeLeft = button.Arc("Time left", 15, 0, 0, 8, Color.White.WithAlpha(0.85f));
         gauge.Great = button.Arc("Great", 5, 0, 0, 28, Pal.Good);
         gauge.Perfect = button.Arc("Perfect", 1, 0, 0, 36, Pal.Coin);

@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -42,7 +43,9 @@ internal static class LaserButtonLayout
         {
             var face = fire.BtnFire.Rect.Decoration(name, Place.Fill(), look.Shape);
             face.Icon("Icon", Place.At(22, 12, 68, 68), "laser-precision", shadow: 3);
-            face.Text("Word", Place.At(100, 10, 290, 46), key, TextStyles.Title.Sized(44).Shadowed(4), align: 0.5f);
+            var word = face.Text("Word", Place.At(100, 10, 290, 46), key, TextStyles.Title.Sized(44).Shadowed(4), align: 0.5f);
+            if (look == ButtonLook.Hero)
+                word.Object.Add<UIAnimScale>().Curve = Motion.Pulse;
             return face.Object;
         }
     }

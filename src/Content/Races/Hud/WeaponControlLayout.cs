@@ -46,6 +46,8 @@ internal static class WeaponControlLayout
             control.Progress.Color = ColourOf(control.Phase);
             room.WeaponFace(control.Type, control.Level, control.Phase, control.IsHeldToFire);
         };
+        var dots = TextStyles.Title.Sized(30);
+        control.TxtDots = button.Label("Dots", Place.BottomCentre(Size * 0.14f, 100, 28), "", dots, align: 0.5f);
         var note = button.Panel("Shots", Place.BottomLeft(-5, 5, 79, 46), Styles.LevelBadge(Pal.Amber));
         control.TxtShots = note.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Number.Sized(37), align: 0.5f);
     }

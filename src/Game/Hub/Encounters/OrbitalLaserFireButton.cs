@@ -33,6 +33,7 @@ public sealed class OrbitalLaserFireButton : Component
         if (ControllerGoldenShip.Instance.OrNone()?.Shoot() != true)
             return;
         _launched = SecondsAfterLaunch;
+        Bar.Value = 1;
         Show(GoLaunched);
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -141,6 +142,7 @@ public sealed class QteButton : Component
         _great = Around(centre, table.GetQteSweetSpotRangeGreat(ControllerProgression.PlayerLevel));
         _perfect = Around(centre, table.QteSweetSpotRangePerfect);
         Gauge.SetSweetSpots(_great, _perfect, table.QteDuration);
+        Gauge.Light.SetActive(false);
         ImgIcon.Sprite = WeaponBase.GetPicture(duel.Weapon);
         BtnFire.Object.SetActive(true);
         GoBackground.SetActive(true);
@@ -161,6 +163,7 @@ public sealed class QteButton : Component
     {
         float duration = GameData.Instance.QteDuration;
         Gauge.SetTime(_stateTime / duration);
+        Gauge.Light.SetActiveIfChanged(CurrentAccuracy > Accuracy.Ok);
         if (CurrentAccuracy > _lastAccuracy)
             HapticManager.DoHaptic(HapticType.LightImpact);
         _lastAccuracy = CurrentAccuracy;

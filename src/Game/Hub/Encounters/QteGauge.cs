@@ -18,6 +18,9 @@ public sealed class QteGauge : Component
     public Ring Perfect = null!;
     public InterfaceRect Marker = null!;
 
+    /// <summary>Around the way, while a shot is worth more.</summary>
+    public SceneObject Light = null!;
+
     /// <param name="duration">Of the whole way, in the same seconds as the parts.</param>
     public void SetSweetSpots(Range great, Range perfect, float duration)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
@@ -8,6 +9,7 @@ using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Hud;
 
@@ -17,6 +19,12 @@ namespace Quennarvolt.Game.Races.Hud;
 /// </summary>
 public sealed class WeaponControl : Component
 {
+    private const double SecondsPerDot = 0.25;
+    private const float TremorWidth = 4;
+    private const float TremorsPerSecond = 13;
+
+    private static readonly string[] _walkingDots = ["-....", ".-...", "..-..", "...-.", "....-"];
+
     public ThumbButton BtnFire = null!;
 
     /// <summary>How far the phase is.</summary>
@@ -26,11 +34,15 @@ public sealed class WeaponControl : Component
     public DrawnElement Face = null!;
     public Label TxtShots = null!;
 
+    /// <summary>A sign of life while the weapon looks for its target.</summary>
+    public Label TxtDots = null!;
+
     /// <summary>With the clips "In", "Ready", "Refused" and "Out".</summary>
     public ClipPlayer Movement = null!;
 
     private WeaponBase? _weapon;
     private int? _shotsLeft;
+    private float _tremor;
 
     public bool CanFire => _weapon is not null;
 
@@ -69,7 +81,14 @@ public sealed class WeaponControl : Component
         }
         if (BtnFire.IsHeld)
             weapon.FireHold();
-        Show(weapon.Status);
+        var status = weapon.Status;
+        Show(status);
+        ShowDots();
+        Tremble(
+            Phase == WeaponPhase.Charging ? status.Progress
+            : Phase == WeaponPhase.Firing && IsHeldToFire ? 1
+            : 0
+        );
     }
 
     private void OnPressed()
@@ -89,6 +108,7 @@ public sealed class WeaponControl : Component
         _weapon = weapon;
         if (weapon is null)
         {
+            Tremble(0);
             Movement.RewindAndPlay("Out");
             return;
         }
@@ -113,6 +133,20 @@ public sealed class WeaponControl : Component
         if (status.ShotsLeft < _shotsLeft)
             HapticManager.DoHaptic(HapticType.LightImpact);
         ShowShots(status.ShotsLeft);
+    }
+
+    private void ShowDots()
+    {
+        bool isLooking = Phase is WeaponPhase.Searching or WeaponPhase.LockingOn;
+        TxtDots.Text = isLooking ? _walkingDots[(int)(Clock.Time / SecondsPerDot) % _walkingDots.Length] : "";
+    }
+
+    /// <param name="force">From 0 to 1, that the pilot holds back.</param>
+    private void Tremble(float force)
+    {
+        float tremor = force * TremorWidth * MathF.Sin((float)(Clock.Time * TremorsPerSecond % 1) * MathF.Tau);
+        Face.Rect.LocalPosition += new Vector3(tremor - _tremor, tremor - _tremor, 0);
+        _tremor = tremor;
     }
 
     private void ShowShots(int? left)

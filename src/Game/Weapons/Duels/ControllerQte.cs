@@ -118,7 +118,7 @@ public sealed class ControllerQte : Component, IDuel
         var weapon = attacker.Weapon as WeaponBase;
         bool hasShot = weapon?.FireTap(target) == true;
         weapon?.Announce();
-        // The cannon's shots may miss; the player's timing has not.
+        // The cannon's single hits are small, and the player's timing has not missed.
         if (!hasShot || Weapon == WeaponType.CANNON)
         {
             PooledEffects.Show(PooledObjectType.FX_IMPACT_BOMB_01, target.Position, target.Rotation);
@@ -166,6 +166,8 @@ public sealed class ControllerQte : Component, IDuel
             : GameData.Instance.QteTimeScaleAtFire;
         GlobalDefines.TimeScaleSpliner = Scalars.MoveTowards(GlobalDefines.TimeScaleSpliner, slowest, TimeScaleChange * Clock.UnscaledDelta);
         _stateTime += Clock.Delta;
+        if (HasFired && _state == State.FinishingUp)
+            KeepFiring();
         bool isOver = _state switch
         {
             State.Approaching => !IsEscorting || (_stateTime > LongestApproach && !IsInPosition),
@@ -190,6 +192,9 @@ public sealed class ControllerQte : Component, IDuel
 
     private static BehaveMoveShipQte? BehaviourOf(ActorLogicShip ship) =>
         ship.OrNone() is { IsActorAlive: true } ? ship.Brain?.GetBehaviour(BehaviourKind.Move) as BehaveMoveShipQte : null;
+
+    /// <summary>One press empties the cannon's whole magazine.</summary>
+    private void KeepFiring() => _pair.Attacker.OrNone()?.Weapon?.FireHold();
 
     private void EndEscort()
     {

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tests.Merge;
@@ -13,6 +14,7 @@ using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
 
@@ -71,6 +73,31 @@ public sealed class DuelTests : IDisposable
         Assert.Contains(Math.Round(_paid / Rate), (double[])[20, 45, 90]);
         Assert.InRange(_attacker.ActorDataShip.ShipSpeedOverride, 0.95f, 1.05f);
         Assert.False(_attacker.HasWeaponValid);
+    }
+
+    [Fact]
+    public void A_cannon_empties_its_magazine_while_its_pilot_cheers()
+    {
+        StartDuel(WeaponType.CANNON);
+        Assert.Null(World.FindFirst<SpeechBubble>());
+        _host.TapAt(Elements.MiddleOf(Elements.Find("Area/Fire")!));
+        Assert.True(_host.AdvanceUntil(static () => World.FindFirst<SpeechBubble>() != null, 1), "Its pilot says nothing");
+        Assert.True(_host.AdvanceUntil(() => !_attacker.HasWeaponValid, 2), "It has stopped firing");
+        Assert.True(Duel.IsStaged);
+    }
+
+    [Fact]
+    public void The_way_around_the_button_is_lit_while_a_shot_is_worth_more()
+    {
+        StartDuel(WeaponType.MISSILE);
+        var button = World.FindFirst<QteButton>()!;
+        var seen = new HashSet<bool>();
+        for (; button.IsRunning; _host.Frame())
+        {
+            Assert.Equal(button.CurrentAccuracy > QteButton.Accuracy.Ok, button.Gauge.Light.IsActive);
+            seen.Add(button.Gauge.Light.IsActive);
+        }
+        Assert.Equal(2, seen.Count);
     }
 
     /// <summary>One duel after the other, with all kinds of ships between the two.</summary>

@@ -11,6 +11,7 @@ using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
@@ -85,6 +86,17 @@ public sealed class GoldenShipTests : IDisposable
         _host.Advance(3);
         Assert.Null(GoldenShipPrize.Waiting);
         Assert.Equal(coins, gained, 0.001);
+    }
+
+    [Fact]
+    public void The_button_shows_the_way_that_is_left_and_is_full_once_it_has_fired()
+    {
+        Assert.True(_host.AdvanceUntil(static () => Golden is { Progress: > 0.1f, IsUnderCover: false }, 60));
+        var button = World.FindFirst<OrbitalLaserFireButton>()!;
+        Assert.Equal(0.9f, button.Bar.Value, 0.02f);
+        button.OnBtnFire();
+        _host.Advance(0.5);
+        Assert.Equal(1, button.Bar.Value);
     }
 
     [Fact]
