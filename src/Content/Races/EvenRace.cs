@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables.Championship;
 
 namespace Quennarvolt.Content.Races;
@@ -9,6 +10,8 @@ public static class EvenRace
 {
     public static void Begin(Cup cup, Race race)
     {
+        // The way back leads there.
+        ScreenChampionshipRaceSelect.Instance!.Cup = cup;
         ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.Championship);
         ControllerRace.Begin([.. race.Challenges.Select(static (_, round) => ControllerRace.GetRacer(isPlayer: false, round))]);
     }

@@ -94,6 +94,9 @@ public static partial class ControllerRace
     /// <summary>The last round is over: nothing can be lost any more.</summary>
     public static bool IsDecided => IsFinalChallenge && Scoreboard.ChallengeResults[ChallengeIndex] is not null;
 
+    /// <summary>Each round that the player wins is worth a card. Events have other prizes.</summary>
+    public static bool HasStars => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.Championship && Race is { Challenges.Length: > 1 };
+
     /// <summary>What is told when the last round is over.</summary>
     public static ComicStrip StoryAfter =>
         !IsFinalChallenge ? ComicStrip.NONE

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
@@ -95,7 +94,6 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         ScreenComicPopup.Prepare(ControllerRace.StoryAfter);
         yield return Wait.RealSeconds(SecondsAtFinish);
         yield return ScreenComicPopup.Tell(ControllerRace.StoryAfter);
-        bool hasStars = ControllerGameMode.Current == ControllerGameMode.GameMode.Championship && !ControllerRace.Race!.IsBoss;
-        ChallengeResultPanel.Show(result, hasStars);
+        ChallengeResultPanel.Show(result);
     }
 }

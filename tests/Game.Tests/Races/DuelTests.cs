@@ -149,6 +149,33 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void The_points_over_the_finish_can_be_read_from_wherever_they_are_seen()
+    {
+        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        _host.Advance(1);
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1)));
+        Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
+        race.PlayerShip!.ActorDataShip.ShipSpeedOverride = 0.65f;
+        Assert.True(_host.AdvanceUntil(() => race.FinishTimeOpponent is not null, 60));
+        var banner = race.FinishLine!.TxtPointsBanner!;
+        int framesFromBehind = 0;
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    if (banner.Transform.ToLocalPoint(RenderList.MainCamera!.Transform.Position).Z > 0)
+                        framesFromBehind++;
+                    return race.State == ChallengeBehaviour.ChallengeState.Results;
+                },
+                7
+            )
+        );
+        // It turns right after a cut.
+        Assert.InRange(framesFromBehind, 0, 5);
+    }
+
+    [Fact]
     public void When_nobody_comes_in_the_one_who_got_farther_has_won()
     {
         Scenes.Load(DuelScene.NameFor("VEXHOLT"));

@@ -96,6 +96,8 @@ public sealed class WayThroughRaceTests : IDisposable
             _host.Tap("Championship");
         }
         _player.WaitFor(static () => ScreenChampionshipCupSelect.Instance!.IsShowing);
+        // The player has a look at all cups first.
+        _host.Advance(1.5);
         Assert.True(UIInputBlocker.IsInputBlocked);
         Assert.False(ScreenChampionshipCupSelect.Instance!.Buttons[1].IsUnlocked);
         _player.WaitFor(static () => !UIInputBlocker.IsInputBlocked);

@@ -49,8 +49,7 @@ public sealed class ChallengeResultPanel : Component
     /// <summary>The new one is added when its points are counted.</summary>
     public IEnumerable<ChallengeResult?> Results => ControllerRace.Scoreboard.ChallengeResults.Select(result => !IsCounted && result == Result ? null : result);
 
-    /// <param name="hasStars">They earn cards, in races of several rounds.</param>
-    public void Show(ChallengeResult result, bool hasStars)
+    public void Show(ChallengeResult result)
     {
         Result = result;
         _winner = result.PlayerWon ? Player : Opponent;
@@ -62,7 +61,7 @@ public sealed class ChallengeResultPanel : Component
         ShowPoints(0);
         Movement.RewindAndPlay();
         _intro = StartRoutine(Intro());
-        StarBar.Object.SetActive(hasStars);
+        StarBar.Object.SetActive(ControllerRace.HasStars);
         StarBar.Redraw();
     }
 

@@ -53,6 +53,6 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     {
         if (button.Cup.Id <= LastCupWithVoice)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoNewRacesAvailable);
-        yield return UnlockStage.Play(button, button.Open);
+        yield return UnlockStage.Play(button, button.Open, secondsToLook: 1);
     }
 }

@@ -21,7 +21,8 @@ public sealed class UnlockStage : Component
     public SceneObject Dark = null!;
 
     /// <param name="open">Shows it as open.</param>
-    public IEnumerator Play(DrawnElement opened, Action open)
+    /// <param name="secondsToLook">Before it grows dark, for a page that has only just come.</param>
+    public IEnumerator Play(DrawnElement opened, Action open, float secondsToLook = 0)
     {
         UIInputBlocker.RequestInputBlocked(true, this);
         var music = Silence(SoundFacade.Group.MusicMaster);
@@ -31,6 +32,7 @@ public sealed class UnlockStage : Component
         {
             var page = Dark.GetInParents<Canvas>()!;
             (order.OverridesSorting, order.SortingLayer, order.SortingOrder) = (true, page.SortingLayer, page.SortingOrder + 1);
+            yield return Wait.RealSeconds(secondsToLook);
             yield return AnimationHelper.Fade(Dark, InOrOut.In, FadeSeconds);
             yield return Wait.RealSeconds(BeforeSeconds);
             open();

@@ -57,7 +57,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         var (player, opponent) = (ControllerRace.Player, ControllerRace.Race!.Opponent);
         RacerInfoPlayer.Show(player.Name, GlobalDefines.LevelToFormattedString(ControllerProgression.PlayerLevel), player.Avatar, Scoreboard.TotalPointsPlayer);
         RacerInfoOpponent.Show(opponent.Name, GlobalDefines.LevelToFormattedString(opponent.Level), opponent.Avatar, Scoreboard.TotalPointsOpponent);
-        StarBar.Object.SetActive(ControllerRace.Race.Challenges.Length > 1);
+        StarBar.Object.SetActive(ControllerRace.HasStars);
         StarBar.Redraw();
         RaceWonLost.Redraw();
         _intro = StartRoutine(Intro());

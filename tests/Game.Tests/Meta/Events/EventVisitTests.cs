@@ -52,6 +52,7 @@ public sealed class EventVisitTests : IDisposable
         Assert.True(new RacingPlayer(_host).Race());
         Assert.Equal((1, 0, 2), Record);
         _player.WaitFor(static () => !ScreenRaceResults.Instance!.IsIntroSequenceRunning);
+        Assert.False(ScreenRaceResults.Instance!.StarBar.Object.IsActive);
         _player.Tap("Continue");
 
         _player.WaitFor(IsAtTable);

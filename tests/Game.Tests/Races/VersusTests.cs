@@ -1,0 +1,78 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+/// <summary>Both racers face to face, while the track loads and over the race.</summary>
+public sealed class VersusTests : IDisposable
+{
+    private const ItemId Ship = ItemId.SHIP_05;
+    private const float Hue = 0.3f;
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly Contender _player;
+
+    public VersusTests()
+    {
+        _player = new Contender(_host);
+        SamplePlayer.Champion.Create();
+        _player.GoToRaces();
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        ControllerRace.Choose(cup, cup.Races[0].GetClone(), ControllerGameMode.GameMode.Championship);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void The_player_flies_in_the_colours_that_he_gave_his_ship()
+    {
+        ControllerShipCustomisation.SetShipHue(Ship, Hue, wasUserAction: true);
+        ControllerRace.Begin([new Racer(Ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
+
+        _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, LineUps.Object.IsActive: true });
+        Assert.Equal([Hue, Hue, Hue], HuesOn(ScreenLoadingRace.Instance!));
+        _player.WaitFor(static () => ScreenLoadingRace.Instance!.Round.Object.IsActive);
+        Assert.Equal([Hue], HuesOn(ScreenLoadingRace.Instance!));
+        _player.WaitFor(static () => ControllerRace.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
+        Assert.Equal([Hue], HuesOn(ScreenRace.Instance!));
+    }
+
+    [Fact]
+    public void Before_a_later_round_both_see_how_the_race_stands()
+    {
+        ControllerRace.Prepare([new Racer(Ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
+        ControllerRace.Scoreboard.SetResult(new ChallengeResult(0, 1175, PlayerWon: false, -21.5f), 0);
+        ControllerRace.GoToNextChallenge();
+
+        _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, Round.Object.IsActive: true });
+        string[] texts = [.. ScreenLoadingRace.Instance!.GetAllInChildren<Label>().Select(static label => label.Text)];
+        Assert.Contains("0", texts);
+        Assert.Contains("1,175", texts);
+    }
+
+    /// <summary>Of the player's ships, which look to the right.</summary>
+    private static float[] HuesOn(Component screen) =>
+        [
+            .. screen
+                .GetAllInChildren<Image>()
+                .Where(static image =>
+                    !image.IsSilhouette
+                    && (image.Sprite == KitShips.LargePicture(Ship, looksRight: true) || image.Sprite == KitShips.SmallPicture(Ship, looksRight: true))
+                )
+                .Select(static image => image.Hue),
+        ];
+}
