@@ -73,9 +73,9 @@ public sealed class RaceTravel : Component
     private static IEnumerator ShowAchievements()
     {
         yield return Wait.While(static () => UIInputBlocker.IsInputBlocked);
-        yield return Wait.RealSeconds(Pause);
         var screens = Facades<ScreenFacade>.Instance;
         var menu = screens.MainScreenFlow.CurrentScreen;
+        yield return Wait.RealSeconds(Pause);
         while (ControllerAchievements.HasCompletedAchievementsToShowPlayer && !HubMoments.IsCalm && !ScreenHelper.HudOnTop)
         {
             if (menu is not { IsShowing: true, IsTweening: false } || !screens.IsScreenOnTop(menu))
