@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
@@ -14,7 +15,7 @@ namespace Quennarvolt.Game.Hub;
 
 /// <summary>
 /// Takes the player to a race and back: then first to the cards that it was worth, and on to the menu that led there, where a
-/// new victory opens what comes next.
+/// new victory opens what comes next, and achievements show themselves.
 /// </summary>
 public sealed class RaceTravel : Component
 {
@@ -37,7 +38,16 @@ public sealed class RaceTravel : Component
         );
     }
 
-    private void GoBack() => SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () => StartRoutine(Celebrate()));
+    private void GoBack() => SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () => StartRoutine(Arrive()));
+
+    private IEnumerator Arrive()
+    {
+        yield return Celebrate();
+        if (ControllerChampionship.NewCup is not null && ScreenChampionshipRaceSelect.Instance is { IsShowing: true })
+            GoToCups(onArrived: () => StartRoutine(ShowAchievements()));
+        else
+            yield return ShowAchievements();
+    }
 
     private IEnumerator Celebrate()
     {
@@ -57,16 +67,31 @@ public sealed class RaceTravel : Component
         {
             UIInputBlocker.RequestInputBlocked(false, this);
         }
-        if (ControllerChampionship.NewCup is not null)
-            GoToCups();
     }
 
-    private static void GoToCups() =>
+    /// <summary>Those that the race has brought. Whoever goes on meanwhile hears of the rest on the hub.</summary>
+    private static IEnumerator ShowAchievements()
+    {
+        yield return Wait.While(static () => UIInputBlocker.IsInputBlocked);
+        var screens = Facades<ScreenFacade>.Instance;
+        var menu = screens.MainScreenFlow.CurrentScreen;
+        yield return Wait.RealSeconds(Pause);
+        while (ControllerAchievements.HasCompletedAchievementsToShowPlayer && !HubMoments.IsCalm && !ScreenHelper.HudOnTop)
+        {
+            if (menu is not { IsShowing: true, IsTweening: false } || !screens.IsScreenOnTop(menu))
+                yield break;
+            ScreenAchievementEarned.ShowNext();
+            yield return Wait.While(static () => ScreenAchievementEarned.Instance is { IsShowing: true });
+        }
+    }
+
+    private static void GoToCups(Action onArrived) =>
         ScreenLayerFadeTransition.Instance!.DoTransition(
             ScreenLayerFadeTransition.Type.Black,
             fadeInDuration: 0.5f,
             holdDuration: 0,
             fadeOutDuration: 0.5f,
-            onMidway: static () => Facades<ScreenFacade>.Instance.ShowScreen(ScreenChampionshipCupSelect.Instance)
+            onMidway: static () => Facades<ScreenFacade>.Instance.ShowScreen(ScreenChampionshipCupSelect.Instance),
+            onArrived
         );
 }

@@ -22,7 +22,7 @@ public sealed partial class ScreenMainUI
             static () => ControllerDailyLoginRewards.IsGiftWaiting,
             () => ShowPopupOverlay(ScreenDailyLoginRewards.Instance)
         );
-        HubMoments.Add(HubMoment.Achievement, static () => ControllerAchievements.HasCompletedAchievementsToShowPlayer, ShowAchievement);
+        HubMoments.Add(HubMoment.Achievement, static () => ControllerAchievements.HasCompletedAchievementsToShowPlayer, ScreenAchievementEarned.ShowNext);
         HubMoments.Add(
             HubMoment.DailyGoals,
             () => !_areGoalsKnown && DailyGoalsDrawer.Object.IsActive && !ControllerDailyGoals.AreAllGoalsCompleteAndClaimed(),
@@ -40,11 +40,5 @@ public sealed partial class ScreenMainUI
     {
         if (Features.Of(screen) == Feature.PREMIUM_STORE)
             screen.Showing += static () => PlayerDeeds.Count<AchievementVisitTheStore>();
-    }
-
-    private void ShowAchievement()
-    {
-        ScreenAchievementEarned.Instance!.SetAchievement(ControllerAchievements.TakeCompletedAchievementToShowPlayer()!);
-        ShowPopupOverlay(ScreenAchievementEarned.Instance);
     }
 }

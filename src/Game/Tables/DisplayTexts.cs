@@ -33,6 +33,21 @@ public static class DisplayTexts
         }
     }
 
+    /// <summary>Such as "1st", with small letters behind the number.</summary>
+    public static string ToStringOrdinal(this int place)
+    {
+        string suffixKey = (place, place % 100, place % 10) switch
+        {
+            (1, _, _) => "ORDINAL_SUFFIX_FIRST",
+            (_, 11 or 12 or 13, _) => "ORDINAL_SUFFIX_OTHER",
+            (_, _, 1) => "ORDINAL_SUFFIX_1",
+            (_, _, 2) => "ORDINAL_SUFFIX_2",
+            (_, _, 3) => "ORDINAL_SUFFIX_3",
+            _ => "ORDINAL_SUFFIX_OTHER",
+        };
+        return $"{place}<size=45%>{LocalisationFacade.Instance.GetString(suffixKey)}</size>";
+    }
+
     public static string ToStringPretty(this Rarity rarity) => NameOf(rarity, "RARITY_" + rarity);
 
     public static string ToStringPretty(this Team team) =>

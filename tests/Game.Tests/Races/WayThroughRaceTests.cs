@@ -1,16 +1,19 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Input;
@@ -45,6 +48,7 @@ public sealed class WayThroughRaceTests : IDisposable
     public void A_quick_race_leads_from_the_hub_over_the_cards_back_to_the_menu()
     {
         ControllerRaceStatBoost.AddBoost(StatTier.Tier3);
+        SaveDataFacade.SetInt("ACH_COUNT_ACH_VEXHOLT_18", 2);
         _player.Tap("Quick race");
         _player.Equip();
         _player.Tap("Boost 3");
@@ -57,7 +61,9 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Card 1");
         _player.Tap("Collect");
         _player.Tap("No");
-        _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
+        _player.WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
+        Assert.IsType<AchievementCompleteQuickRaces>(ScreenAchievementEarned.Instance!.Achievement!.Achievement);
+        Assert.True(ScreenRaceMenu.Instance!.IsShowing);
         _player.Tap("Back");
         Assert.True(ScreenMainUI.Instance!.IsShowing);
     }

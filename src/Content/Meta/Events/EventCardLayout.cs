@@ -54,7 +54,7 @@ internal static class EventCardLayout
     private static void DrawPlace(InterfaceRect tile, int place)
     {
         tile.Text("Your place", Place.TopRight(20, 36, 160, 24), "UI.EVENT.POSITION", TextStyles.Label.Sized(17), align: 0.5f).Color = Pal.Body;
-        tile.Label("Place", Place.TopRight(20, 60, 160, 74), $"{place}", TextStyles.Number.Sized(68).Shadowed(5), align: 0.5f).Color = Pal.Coin;
+        tile.Label("Place", Place.TopRight(20, 60, 160, 74), place.ToStringOrdinal(), TextStyles.Number.Sized(68).Shadowed(5), align: 0.5f).Color = Pal.Coin;
     }
 
     private static Label Note(InterfaceRect tile, float x, float y, string icon, string text)

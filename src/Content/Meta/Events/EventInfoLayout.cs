@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Ui.Screens;
@@ -42,8 +43,12 @@ internal static class EventInfoLayout
         prize.Thing(card.Element("Thing", Place.TopRight(50, 12, 206, 206)));
     }
 
-    private static string RuleOf(RaceEvent competition) =>
-        competition.Criterion.AllowsWeapons
-            ? ScreenBase.Localise("RACE_CRITERIA_MIN_SHIP_LVL") + competition.Criterion.ShipLevel
-            : ScreenBase.Localise("RACE_CRITERIA_NOT_ALLOWED") + ScreenBase.Localise("RACE_CRITERIA_WEAPONS");
+    /// <summary>What it comes down to stands out.</summary>
+    private static string RuleOf(RaceEvent competition)
+    {
+        var (rule, point) = competition.Criterion.AllowsWeapons
+            ? ("RACE_CRITERIA_MIN_SHIP_LVL", $"{competition.Criterion.ShipLevel}")
+            : ("RACE_CRITERIA_NOT_ALLOWED", ScreenBase.Localise("RACE_CRITERIA_WEAPONS").ToUpper(CultureInfo.CurrentCulture));
+        return $"{ScreenBase.Localise(rule)}<b><color=#FFC500>{point}</color></b>";
+    }
 }

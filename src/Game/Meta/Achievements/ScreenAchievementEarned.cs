@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -27,6 +28,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
     public DrawnElement Content = null!;
 
     private float _secondsShown;
+    private ScreenBase? _screenBelow;
 
     public AchievementProgress? Achievement { get; private set; }
 
@@ -34,6 +36,15 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
     public InterfaceRect? Reward { get; set; }
 
     protected override Action BackAction => Leave;
+
+    private static ScreenBase? MainScreen => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen;
+
+    /// <summary>Of those that the player hasn't been told of yet.</summary>
+    public static void ShowNext()
+    {
+        Instance!.SetAchievement(ControllerAchievements.TakeCompletedAchievementToShowPlayer()!);
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(Instance);
+    }
 
     public void SetAchievement(AchievementProgress achievement) => Achievement = achievement;
 
@@ -50,6 +61,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
     {
         base.OnShowScreen();
         _secondsShown = 0;
+        _screenBelow = MainScreen;
         Content.Redraw();
         AnimationHelper.Tween(
             DropHeight,
@@ -68,7 +80,8 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
         base.OnUpdate();
         _secondsShown += Clock.UnscaledDelta;
         bool isTouchedBeside = Pointer.IsPressed && !Banner.ContainsScreenPoint(Pointer.Position);
-        if (_secondsShown > DelayBeforeHide || (isTouchedBeside && _secondsShown > MinTimeBeforeAllowHide))
+        bool isPlayerGoingOn = MainScreen != _screenBelow;
+        if (isPlayerGoingOn || _secondsShown > DelayBeforeHide || (isTouchedBeside && _secondsShown > MinTimeBeforeAllowHide))
             Leave();
     }
 

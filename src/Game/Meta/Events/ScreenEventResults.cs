@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -90,6 +91,7 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
             Easing.EaseType.EaseOut,
             associatedObject: Object
         );
+        TxtPlayerPosition.Text = Standings.PlayersPlace.ToStringOrdinal();
         AnimationHelper.PingScale(TxtPlayerPosition, 1.25f, 0.3f);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
     }

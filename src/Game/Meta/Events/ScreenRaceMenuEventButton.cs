@@ -16,6 +16,7 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
     public int Index;
 
     private float _calmSeconds;
+    private int? _ticketsShown;
 
     public RaceEvent Event => RaceEvents.All[Index];
 
@@ -26,12 +27,17 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
         Facades<ScreenFacade>.Instance.ShowScreen(next);
     }
 
-    protected override void OnEnabled() => _calmSeconds = 0;
+    protected override void OnEnabled() => (_calmSeconds, _ticketsShown) = (0, null);
 
     protected override void OnUpdate()
     {
-        if (!Features.IsOpen(Feature.EVENTS) || Event.TimeLeft > TimeSpan.Zero)
+        if (!Features.IsOpen(Feature.EVENTS))
             return;
+        if (Event.TimeLeft > TimeSpan.Zero)
+        {
+            ShowTickets();
+            return;
+        }
         if (!Event.HasResult)
         {
             Event.Renew();
@@ -42,5 +48,14 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
         _calmSeconds = isCalm ? _calmSeconds + Clock.UnscaledDelta : 0;
         if (_calmSeconds > SecondsBeforeResult)
             ScreenEventResults.ShowFor(Event, onOver: Redraw);
+    }
+
+    /// <summary>One may have come back before the player's eyes.</summary>
+    private void ShowTickets()
+    {
+        int left = Event.Tickets.Left;
+        if (_ticketsShown is { } shown && shown != left)
+            Redraw();
+        _ticketsShown = left;
     }
 }

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Meta.Events;
 
@@ -116,6 +117,20 @@ public sealed class EventVisitTests : IDisposable
         else
             _player.Tap("Event 1/Content/Open/Enter");
     }
+
+    [Fact]
+    public void A_ticket_that_comes_back_shows_on_the_race_menu()
+    {
+        Derby.OnRaceStarted();
+        _host.Advance(1);
+        Assert.Equal("2", ReadTickets());
+        _host.PutAway(TimeSpan.FromMinutes(Derby.Info.MinutesPerTicket));
+        _host.Advance(1);
+        Assert.Equal("3", ReadTickets());
+    }
+
+    private static string ReadTickets() =>
+        ScreenRaceMenu.Instance!.Events[0].GetAllInChildren<Label>().Single(static label => label.Object.Name == "Note ticket").Text;
 
     private static bool IsAtTable() => ScreenEventStandings.Instance is { IsShowing: true, IsTweening: false };
 
