@@ -61,6 +61,17 @@ public sealed class PrinterRoomTests : IDisposable
     }
 
     [Fact]
+    public void A_pull_aside_leads_to_the_next_printer_and_back()
+    {
+        EnterWithKey();
+        _host.Drag("Drop place", onto: "Left");
+        Assert.Equal(1, PrinterRoom.Focused);
+        _host.Advance(1);
+        _host.Drag("Room", onto: "Right");
+        Assert.Equal(0, PrinterRoom.Focused);
+    }
+
+    [Fact]
     public void The_hub_tells_how_long_the_next_box_takes()
     {
         ControllerProgression.SetPlayerLevel(30);
