@@ -110,6 +110,19 @@ public sealed class NavigationTests : IDisposable
         Assert.True(ScreenPilotProfile.Instance!.IsShowing);
     }
 
+    [Fact]
+    public void A_tab_tells_no_news_where_the_player_sees_them_anyway()
+    {
+        OpenOfPilot(Feature.PROFILE);
+        Features.RegisterNews(Feature.ACHIEVEMENTS, static () => 2);
+        var badge = Hub.GetFeatureButton(Feature.PROFILE)!.Object.GetInChildren<FeatureBadge>()!;
+        _host.Frame();
+        Assert.False(badge.Pip.Object.IsActive);
+        Features.Open(Feature.CAREER);
+        _host.Advance(1);
+        Assert.Equal((true, 2), (badge.Pip.Object.IsActive, badge.Pip.Number));
+    }
+
     [Theory]
     [InlineData(ControllerGameMode.GameMode.Merge, false)]
     [InlineData(ControllerGameMode.GameMode.PrinterRoom, true)]

@@ -99,6 +99,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         base.OnShowScreen();
         BtnWeaponLab.SetActive(Features.IsOpen(Feature.WEAPON_RESEARCH_LAB));
         ShowKeys();
+        KeyCarousel.List.ScrollRect.HorizontalPosition = 0;
         ShowPrinter();
     }
 
