@@ -110,6 +110,16 @@ public sealed class NavigationTests : IDisposable
         Assert.True(ScreenPilotProfile.Instance!.IsShowing);
     }
 
+    [Theory]
+    [InlineData(-1, false)]
+    [InlineData(0, true)]
+    public void The_gems_offer_more_once_there_is_a_shop(int ranksAbove, bool isOffered)
+    {
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.PREMIUM_STORE) + ranksAbove);
+        _host.Frame();
+        Assert.Equal(isOffered, ScreenLayerStatsPanel.Instance!.GemBttn.IsActive);
+    }
+
     [Fact]
     public void A_tab_tells_no_news_where_the_player_sees_them_anyway()
     {
