@@ -26,10 +26,10 @@ public sealed class RewardCounter : Component
     /// <summary>None while the player sees no counter of that kind.</summary>
     public static RewardCounter? Of(RewardKind kind) => Visible.FindLast(counter => counter.Kind == kind);
 
-    public void Count()
+    public void Count(bool isHeard)
     {
         Pulse.OrNone()?.RewindAndPlay();
-        if (Sound.Length > 0 && SoundFacade.Exists)
+        if (isHeard && Sound.Length > 0 && SoundFacade.Exists)
             SoundFacade.Instance.PlayOneShotSFX(Sound);
     }
 

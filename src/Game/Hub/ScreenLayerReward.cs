@@ -56,7 +56,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
         void Land()
         {
             reward.Land();
-            counter.OrNone()?.Count();
+            counter.OrNone()?.Count(reward.IsHeard);
         }
     }
 }

@@ -16,6 +16,7 @@ internal readonly record struct DrawItem(
     private static readonly int WobbleX = ShaderProperty.Id("_WobbleX");
     private static readonly int WobbleZ = ShaderProperty.Id("_WobbleZ");
     private static readonly int StepValue = ShaderProperty.Id("_ShaderStepValue");
+    private static readonly int Hue = ShaderProperty.Id("_HSV_H");
 
     public float Read(int property, float fallback = 0) =>
         Values is null ? Material.GetFloat(property, fallback) : Values.GetFloat(property, Material.GetFloat(property, fallback));
@@ -25,6 +26,9 @@ internal readonly record struct DrawItem(
 
     /// <summary>How far the texture moves along and up, and its height: what a camera drew has its first row at the bottom.</summary>
     public Vector3 TextureMove => Material.Texture is RenderTexture ? new(Read(StepValue), 1, -1) : new(Read(StepValue), 0, 1);
+
+    /// <summary>In radians.</summary>
+    public float HueTurn => float.DegreesToRadians(Read(Hue));
 
     /// <summary>Leans by the material's wobble, more with the height.</summary>
     public Matrix4x4 WobblingPlace

@@ -6,7 +6,6 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Draws all solid things.</summary>
 internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky, ShadowMap shadows)
 {
-    private static readonly int HueTurn = ShaderProperty.Id("_HSV_H");
     private static readonly int Flash = ShaderProperty.Id("_ShieldFlash");
     private static readonly int GlowColor = ShaderProperty.Id("_EmissiveColour");
     private static readonly int Grown = ShaderProperty.Id("_RevealAmount");
@@ -63,7 +62,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
         program.Set("model", item.WobblingPlace);
         program.Set("tint", item.Material.Tint);
         program.Set("textureMove", item.TextureMove);
-        program.Set("hueTurn", float.DegreesToRadians(item.Read(HueTurn)));
+        program.Set("hueTurn", item.HueTurn);
         program.Set("flash", item.Read(Flash));
         program.Set("glowColor", item.Read(GlowColor, Color.Clear));
         program.SetTexture("surfaceTexture", textures.Get(item.Material.Texture), 0);

@@ -1,8 +1,12 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.Hub.Printers;
+using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
@@ -16,8 +20,10 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Game.Tests.Store;
@@ -88,6 +94,38 @@ public sealed class ShopVisitTests : IDisposable
         _host.Tap("ScreenStorePostPurchasePopup/Continue");
         Assert.True(_host.AdvanceUntil(static () => ScreenTimeWarp.Instance!.IsShowing));
         Assert.Equal(gems - 60, Gems);
+
+        _host.Advance(2);
+        Assert.InRange(ScreenLayerReward.Instance!.GetAllInChildren<UIReward>().Length, 20, 50);
+        _host.Advance(10);
+        Assert.Empty(ScreenLayerReward.Instance!.GetAllInChildren<UIReward>());
+    }
+
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(8)]
+    public void The_printers_are_heard_while_a_time_warp_fills_their_boxes(double secondsUntilTap)
+    {
+        SoundFacadeContent.Build("Sound");
+        Assert.True(_host.AdvanceUntil(static () => SoundFacade.Exists, 1));
+        var screen = ScreenTimeWarp.Instance!;
+        SamplePrinter.Warp(screen);
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(screen);
+        _host.Advance(2);
+        Assert.False(ArePrintersHeard());
+        Assert.True(_host.AdvanceUntil(ArePrintersHeard, 4));
+
+        _host.Advance(secondsUntilTap);
+        screen.OnTap();
+        _host.Advance(1);
+        Assert.False(ArePrintersHeard());
+
+        static bool ArePrintersHeard() =>
+            World
+                .FindAll<SoundFacadePooledElement>()
+                .Any(static sound =>
+                    sound.Get<AudioSource>()!.IsPlaying && sound.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupPrinterPrinting
+                );
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Quennarvolt.Content.Tutorials.Comics;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
@@ -52,6 +53,27 @@ public sealed class ComicPopupTests : IDisposable
         Assert.Equal(0, Popup.ComicParent.ChildCount);
 
         float[] Panels() => [.. Popup.ComicParent[0].Children.Select(static panel => panel.Get<FadeGroup>()!.Alpha)];
+    }
+
+    [Fact]
+    public void The_players_ship_wears_its_new_colour_in_the_next_story()
+    {
+        string before = DrawStory();
+        ControllerShipCustomisation.SetShipHue(ComicStrips.YourShip, 0.25f, wasUserAction: true);
+        Assert.NotEqual(before, DrawStory());
+        var ship = new ComicScene().YourShip(default).Framed(default, height: 2).Parts[0];
+        Assert.Equal(90, ship.Material.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees));
+
+        // The cache knows its pictures by that.
+        string DrawStory()
+        {
+            Play(ComicStrip.CUP05_RACE05);
+            _host.Advance(0.7);
+            string name = Popup.ComicParent[0].Object.Name;
+            _host.Press(Key.Back);
+            _host.Advance(1);
+            return name;
+        }
     }
 
     [Theory]

@@ -1,4 +1,3 @@
-using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Printers;
@@ -9,10 +8,11 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Store.Offers;
 
-/// <summary>A clock that throws coins, and below it the printers.</summary>
+/// <summary>A clock, from which coins fly to their counter, and below it the printers.</summary>
 internal static class TimeWarpLayout
 {
     private const float ClockSize = 540;
+    private const int Segments = 12;
 
     private static readonly ShapeStyle Face = ShapeStyle
         .Gradient(Color.Hex(0x5A34C8), Color.Hex(0x1B1248), ClockSize / 2, 6, Color.White)
@@ -35,21 +35,17 @@ internal static class TimeWarpLayout
     private static void AddClock(InterfaceRect page, ScreenTimeWarp screen)
     {
         var clock = page.Decoration("Clock", Place.TopCentre(228, ClockSize, ClockSize), Face);
-        AddRing(clock, "Way", Pal.Ink.WithAlpha(0.7f), screen.Segments);
-        screen.Hours = AddRing(clock, "Hours", Pal.Coin, screen.Segments);
-        screen.Coins = clock.SparkBurst("Coins", Place.Centre(10, 10), count: 12, seconds: 0.8f, speed: 1100, size: 54);
-        screen.Coins.Get<Sparks>()!.Sprite = PropPictures.Of(CurrencyUnit.CREDIT);
-        screen.Coins.Drag = 0.5f;
-        screen.Coins.StartColor = Color.White;
-        screen.Coins.EndColor = Color.White.WithAlpha(0);
+        AddRing(clock, "Way", Pal.Ink.WithAlpha(0.7f));
+        screen.Hours = AddRing(clock, "Hours", Pal.Coin);
+        screen.Flash = AddRing(clock, "Flash", Color.White);
         screen.TxtTime = clock.Label("Time", Place.Centre(340, 120, 0, -12), "", TextStyles.Number.Shadowed(5).Sized(118), align: 0.5f);
         clock.Icon("Icon", Place.Centre(62, 62, 0, 84), "chevron-double-right", Pal.Cyan, shadow: 2);
     }
 
-    private static Ring AddRing(InterfaceRect clock, string name, Color colour, int segments)
+    private static Ring AddRing(InterfaceRect clock, string name, Color colour)
     {
         var ring = clock.Element<Ring>(name, Place.Fill(30));
-        (ring.Color, ring.Thickness, ring.Segments, ring.TakesTouches) = (colour, 52, segments, false);
+        (ring.Color, ring.Thickness, ring.Segments, ring.TakesTouches) = (colour, 52, Segments, false);
         return ring;
     }
 

@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Tutorials.Comics.Strips;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Platform.Interface;
 
@@ -16,6 +17,9 @@ internal static class ComicStrips
     /// <summary>The best that the player has.</summary>
     public static ItemId YourShip => ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1);
 
+    /// <summary>From 0 to 1, as the player painted it.</summary>
+    public static float YourHue => ControllerShipCustomisation.GetShipHue0to1(YourShip);
+
     /// <summary>Comes over the track for a moment, in place of a page to read.</summary>
     public static bool IsBurst(ComicStrip strip) => strip is >= ComicStrip.QTE_01_MISSILE and <= ComicStrip.QTE_06_DRONE;
 
@@ -23,7 +27,7 @@ internal static class ComicStrips
     {
         var taps = paper.Object.Add<ComicTapControl>();
         // The cache knows drawings by the names on the way to them.
-        paper.Object.Name = $"{strip} {YourShip}";
+        paper.Object.Name = $"{strip} {YourShip} {YourHue:0.###}";
         LayOut(strip, paper);
         taps.AutoDismiss = IsBurst(strip);
         taps.TapTimes = [taps.AutoDismiss ? BurstSeconds : ComicMotion.SecondsFor(paper.ChildCount)];

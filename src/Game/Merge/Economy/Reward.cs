@@ -34,6 +34,9 @@ public sealed class Reward
 
     public InitialImpulse Impulse { get; internal init; }
 
+    /// <summary>Its landing makes a sound.</summary>
+    public bool IsHeard { get; internal init; } = true;
+
     /// <summary>One icon has reached the counter.</summary>
     public void Land()
     {

@@ -39,6 +39,10 @@ public static class Rewards
             reward.LandAll();
     }
 
+    /// <summary>One icon flies to its counter for what the player has already.</summary>
+    public static void Show(RewardKind kind, Vector2 place, bool isHeard) =>
+        Flight?.Invoke(new Reward(kind, amount: 0, default, icons: 1) { Place = place, Impulse = InitialImpulse.Small, IsHeard = isHeard });
+
     /// <summary>For rewards that are shown only afterwards.</summary>
     public static void GiveAtOnce(RewardAmount reward, RewardSource source) => new Reward(reward.Kind, reward.Amount, source, icons: 1).LandAll();
 }

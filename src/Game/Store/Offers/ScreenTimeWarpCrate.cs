@@ -1,10 +1,14 @@
+using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Store.Offers;
@@ -12,6 +16,13 @@ namespace Quennarvolt.Game.Store.Offers;
 /// <summary>A printer whose print a time warp brings on.</summary>
 public sealed class ScreenTimeWarpCrate : DrawnElement
 {
+    private const float AlphaOfOldPrint = 0.3f;
+    private const float CheckSeconds = 0.25f;
+    private const float CheckScale = 3;
+    private const float ShakeSeconds = 0.5f;
+    private const float ShakeAngle = 15;
+    private const float ShakesPerSecond = 10;
+
     public ProgressBar Progress = null!;
     public Label TxtTimeRemaining = null!;
     public SceneObject Complete = null!;
@@ -24,6 +35,8 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
         Redraw();
         Progress.Object.SetActive(print.Key is not null);
         Complete.SetActive(false);
+        bool wasReady = print.Key is not null && print.Left == TimeSpan.Zero;
+        Transform.Parent!.Object.SetAlpha(wasReady ? AlphaOfOldPrint : 1);
         ShowAfter(TimeSpan.Zero);
     }
 
@@ -35,8 +48,22 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
         bool isComplete = left == TimeSpan.Zero;
         Progress.Value = Print.GetProgressAfter(elapsed);
         TxtTimeRemaining.Text = isComplete ? ScreenBase.Localise("TEXT_COMPLETE") : left.ToStringDHMS();
-        if (isComplete && !Complete.IsActive && elapsed > TimeSpan.Zero)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+        bool isNew = isComplete && !Complete.IsActive && elapsed > TimeSpan.Zero;
         Complete.SetActive(isComplete);
+        if (isNew)
+            Celebrate();
+    }
+
+    private void Celebrate()
+    {
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+        AnimationHelper.TweenLocalScale(Complete, Vector3.One, CheckSeconds, from: new Vector3(CheckScale), easeType: Easing.EaseType.EaseOutCircle);
+        AnimationHelper.Tween(0, 1, ShakeSeconds, Shake, associatedObject: Object);
+
+        void Shake(float time)
+        {
+            float angle = ShakeAngle * (1 - time) * MathF.Sin(time * ShakeSeconds * ShakesPerSecond * MathF.Tau);
+            Transform.LocalRotation = Rotations.Euler(0, 0, angle);
+        }
     }
 }
