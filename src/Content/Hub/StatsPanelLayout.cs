@@ -27,6 +27,8 @@ internal static class StatsPanelLayout
         .WithGlow(Pal.Amber.WithAlpha(0.6f), 8)
         .Leaning(Styles.Lean);
 
+    private static readonly ShapeStyle More = ShapeStyle.Gradient(Pal.GoodTop, Pal.Good, 8, 2, Color.White).WithShadow(3, 0.4f, 2);
+
     public static void Build(InterfaceRect page, ScreenLayerStatsPanel screen)
     {
         screen.IsLayer = true;
@@ -34,6 +36,9 @@ internal static class StatsPanelLayout
         BuildPilot(page, screen);
         screen.TxtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), CurrencyUnit.CREDIT, RewardKind.Coins, "GUI_EARNCOIN");
         screen.TxtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");
+        var more = page.Decoration("More gems", Place.At(422, 42, 28, 28), More);
+        more.Icon("Plus", Place.Fill(2), "plus", Color.White);
+        screen.GemBttn = more.Object;
 
         var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);
         earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Pal.Good);

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>Says on the way to a feature how much waits there.</summary>
+/// <summary>Says on the way to a feature how much waits there, until the player is at it.</summary>
 public sealed class FeatureBadge : Component
 {
     public Feature Feature;
@@ -13,7 +13,8 @@ public sealed class FeatureBadge : Component
 
     protected override void OnUpdate()
     {
-        int news = Features.IsOpen(Feature) ? Features.CountNews(Feature) : 0;
+        bool isThere = ScreenLayerNavigationPanel.Instance.OrNone()?.ActiveTab == Feature;
+        int news = !isThere && Features.IsOpen(Feature) ? Features.CountNews(Feature) : 0;
         Pip.Object.SetActive(news > 0);
         if (news != Pip.Number)
             Pip.Number = news;

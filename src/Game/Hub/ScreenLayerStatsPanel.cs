@@ -29,6 +29,9 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     public Label TxtEarnings = null!;
     public Label TxtGems = null!;
 
+    /// <summary>Says that the shop sells gems.</summary>
+    public SceneObject GemBttn = null!;
+
     /// <summary>Grows to the width of its parent.</summary>
     public InterfaceRect XpProgressBar = null!;
 
@@ -91,7 +94,10 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         if (_gems.RunTo(ControllerCurrency.Gems))
             TxtGems.Text = _gems.Shown.ToString("N0", CultureInfo.InvariantCulture);
         if (HasChanged(ref _oldPlayerLevelValue, ControllerProgression.PlayerLevel))
+        {
             TxtLevel.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue);
+            GemBttn.SetActive(Features.IsOpen(Feature.PREMIUM_STORE));
+        }
         if (HasChanged(ref _oldLevelProgressValue, ControllerProgression.PlayerLevelProgressNormalised))
             XpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, XpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }

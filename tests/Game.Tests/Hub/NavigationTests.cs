@@ -111,6 +111,29 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Theory]
+    [InlineData(-1, false)]
+    [InlineData(0, true)]
+    public void The_gems_offer_more_once_there_is_a_shop(int ranksAbove, bool isOffered)
+    {
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.PREMIUM_STORE) + ranksAbove);
+        _host.Frame();
+        Assert.Equal(isOffered, ScreenLayerStatsPanel.Instance!.GemBttn.IsActive);
+    }
+
+    [Fact]
+    public void A_tab_tells_no_news_where_the_player_sees_them_anyway()
+    {
+        OpenOfPilot(Feature.PROFILE);
+        Features.RegisterNews(Feature.ACHIEVEMENTS, static () => 2);
+        var badge = Hub.GetFeatureButton(Feature.PROFILE)!.Object.GetInChildren<FeatureBadge>()!;
+        _host.Frame();
+        Assert.False(badge.Pip.Object.IsActive);
+        Features.Open(Feature.CAREER);
+        _host.Advance(1);
+        Assert.Equal((true, 2), (badge.Pip.Object.IsActive, badge.Pip.Number));
+    }
+
+    [Theory]
     [InlineData(ControllerGameMode.GameMode.Merge, false)]
     [InlineData(ControllerGameMode.GameMode.PrinterRoom, true)]
     public void The_way_home_loads_the_merge_track_only_from_elsewhere(ControllerGameMode.GameMode mode, bool isLoading)

@@ -10,6 +10,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -58,6 +59,23 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
         Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void A_pull_aside_leads_to_the_next_printer_and_back()
+    {
+        EnterWithKey();
+        _host.Drag("Drop place", onto: "Left");
+        Assert.Equal(1, PrinterRoom.Focused);
+        _host.Advance(1);
+        _host.Drag("Room", onto: "Right");
+        Assert.Equal(0, PrinterRoom.Focused);
+
+        _host.Advance(1);
+        ScreenLayerSpotlight.ShowSpotlight((InterfaceRect)ScreenPrinterRoom.Instance!.DragSpot.Transform);
+        _host.Advance(1);
+        _host.DragFromTo(Elements.MiddleOf(Elements.Find("Drop place")!), default);
+        Assert.Equal(0, PrinterRoom.Focused);
     }
 
     [Fact]

@@ -88,6 +88,12 @@ public sealed class TrackSelectTests : IDisposable
         _host.Advance(1);
         Assert.Equal((TrackId.QUORMANT, TrackId.QUORMANT), (screen.Cards.Centred, screen.Map.Centred));
 
+        _host.Tap("Tabs/Content/TORVENNA");
+        _host.Advance(1);
+        Assert.Equal((TrackId.TORVENNA, TrackId.TORVENNA), (screen.Cards.Centred, screen.Map.Centred));
+        _host.Tap("Tabs/Content/QUORMANT");
+        _host.Advance(1);
+
         _host.Drag("Map/Content/QUORMANT", onto: "Back", seconds: 0.5);
         _host.Advance(3);
         Assert.Equal(screen.Map.Centred, screen.Cards.Centred);

@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
@@ -28,6 +29,10 @@ public sealed class WeaponLabTests : IDisposable
         _host.DragFromTo(Elements.MiddleOf(Elements.Find("Thing 3")!), Elements.MiddleOf(Elements.Find("Bench/Core")!));
         _host.Tap("Prices/Gems");
         _host.Advance(1);
+        Assert.All(
+            [SoundFacade.MixerParamVolMusicMaster, SoundFacade.MixerParamVolSfxGame],
+            static group => Assert.InRange(SoundFacade.Instance!.MixerProject!.GetLevel(group), float.NegativeInfinity, -60)
+        );
         Assert.Equal((0, 1), (ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 1), ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 2)));
 
         _host.Tap("Fused/Take");

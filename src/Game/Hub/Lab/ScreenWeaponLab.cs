@@ -170,11 +170,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private IEnumerator Smash()
     {
-        if (SoundFacade.Exists)
-        {
-            SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWeaponMerge);
-            SoundFacade.Instance.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0, SilenceSeconds, SilenceSeconds);
-        }
+        SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiWeaponMerge, SilenceSeconds);
         FuseButtons.SetActive(false);
         var middle = Core.Rect.LocalPosition;
         yield return MoveSlots(0, -StepBack, Easing.EaseType.EaseOutCircle);

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -54,6 +55,13 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     public void OnBtnRight() => PrinterRoom.Focused++;
 
+    /// <summary>A lesson stays at the printer that it shows.</summary>
+    public void OnSwiped(int way)
+    {
+        if (ScreenLayerSpotlight.Instance is not { IsShowing: true })
+            PrinterRoom.Focused += way;
+    }
+
     public void OnBtnBuyPrinter()
     {
         if (Printer.Unlock())
@@ -99,6 +107,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         base.OnShowScreen();
         BtnWeaponLab.SetActive(Features.IsOpen(Feature.WEAPON_RESEARCH_LAB));
         ShowKeys();
+        KeyCarousel.List.ScrollRect.HorizontalPosition = 0;
         ShowPrinter();
     }
 

@@ -5,7 +5,9 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -77,6 +79,8 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
         HapticManager.DoHaptic(HapticType.LightImpact);
         follower.MoveTo(track);
         ShowChosen();
+        ImgTrackIcon.FlickerIn();
+        TxtVisitTrack.TickerText(delay: 0, fixedDuration: 0.2f);
     }
 
     private void ShowChosen()
