@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
@@ -15,6 +16,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -58,6 +60,26 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
         Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void The_player_looks_at_the_next_printer_with_a_swipe()
+    {
+        EnterWithKey();
+        Swipe(-1);
+        Assert.Equal(1, PrinterRoom.Focused);
+        Swipe(-1);
+        Swipe(-1);
+        Assert.Equal(2, PrinterRoom.Focused);
+        Swipe(1);
+        Assert.Equal(1, PrinterRoom.Focused);
+
+        void Swipe(int direction)
+        {
+            var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+            var way = new Vector2(direction * Screen.Width * 0.3f, 0);
+            _host.DragFromTo(middle - way, middle + way);
+        }
     }
 
     [Fact]

@@ -3,9 +3,11 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Tracks;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
@@ -138,6 +140,16 @@ public sealed class FeatureLessonTests : IDisposable
         BeginWith(MODFTUE_14);
         ControllerCurrency.GemsRemove(ControllerCurrency.Gems, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
         Learn([MODFTUE_14]);
+    }
+
+    [Fact]
+    public void The_first_box_holds_a_weapon_of_three_kinds()
+    {
+        BeginWith(MODFTUE_09);
+        var weapons = new List<(WeaponType, int, int)>();
+        ControllerWeaponInventory.WeaponsAdded += (type, level, count) => weapons.Add((type, level, count));
+        Learn([MODFTUE_09]);
+        Assert.Equal([(WeaponType.CANNON, 1, 1), (WeaponType.MINES, 1, 1), (WeaponType.MISSILE, 1, 1)], weapons);
     }
 
     [Theory]
