@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -57,8 +58,12 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     public void OnBtnRight() => PrinterRoom.Focused++;
 
-    /// <summary>The room follows the finger.</summary>
-    public static void OnSwiped(int direction) => PrinterRoom.Focused -= direction;
+    /// <summary>The room follows the finger, unless a lesson is showing something at this printer.</summary>
+    public static void OnSwiped(int direction)
+    {
+        if (ScreenLayerSpotlight.BrightPlace is null)
+            PrinterRoom.Focused -= direction;
+    }
 
     public void OnBtnBuyPrinter()
     {
