@@ -5,6 +5,7 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Hosting;
@@ -177,8 +178,10 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     {
         Log.Written -= Remember;
         StaticState.Reset();
-        if (_ownsFolder && Directory.Exists(DataFolder))
-            Directory.Delete(DataFolder, recursive: true);
+        if (!_ownsFolder || !Directory.Exists(DataFolder))
+            return;
+        Cache.Close();
+        Directory.Delete(DataFolder, recursive: true);
     }
 
     /// <summary>The middle of the first element of that name that the player can touch.</summary>

@@ -202,6 +202,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Yes");
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         Assert.Equal((0, false), (ControllerProgression.NumQuickRaceWins, RewardPicks.AreWaiting));
+        IdleIncome.AssertComesIn(_host);
     }
 
     [Fact]

@@ -3,9 +3,12 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
@@ -140,6 +143,16 @@ public sealed class FeatureLessonTests : IDisposable
         Learn([MODFTUE_14]);
     }
 
+    [Fact]
+    public void The_first_box_holds_a_weapon_of_three_kinds()
+    {
+        BeginWith(MODFTUE_09);
+        var weapons = new List<(WeaponType, int, int)>();
+        ControllerWeaponInventory.WeaponsAdded += (type, level, count) => weapons.Add((type, level, count));
+        Learn([MODFTUE_09]);
+        Assert.Equal([(WeaponType.CANNON, 1, 1), (WeaponType.MINES, 1, 1), (WeaponType.MISSILE, 1, 1)], weapons);
+    }
+
     [Theory]
     [InlineData(MODFTUE_07)]
     [InlineData(MODFTUE_11)]
@@ -221,6 +234,19 @@ public sealed class FeatureLessonTests : IDisposable
         _host.Advance(2);
         _host.DragFromTo(ship, ship + new Vector2(0, 300));
         Assert.True(ScreenGarage.Instance!.ListOfShips.ScrollRect.VerticalPosition < 1);
+    }
+
+    [Fact]
+    public void The_printer_that_the_hand_shows_cannot_be_swiped_away()
+    {
+        BeginWith(MODFTUE_09);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenPrinterRoom.Instance!.IsShowing && ScreenLayerTutorialHand.Instance is { IsShowing: true });
+        _host.Advance(1);
+        var light = ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
+        float between = ((InterfaceRect)ScreenPrinterRoom.Instance!.DragSpot.Transform).GetScreenArea().Min.Y - 12;
+        _host.DragFromTo(new Vector2(light.Max.X - 4, between), new Vector2(light.Min.X, between));
+        Assert.Equal(0, PrinterRoom.Focused);
+        Learn([MODFTUE_09]);
     }
 
     [Fact]

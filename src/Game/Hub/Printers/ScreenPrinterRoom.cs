@@ -42,6 +42,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     /// <summary>The print is ready at once, as a present.</summary>
     public bool IsSpeedUpFree { get; set; }
 
+    /// <summary>Lies in the next box in place of what the printer makes.</summary>
+    public IReadOnlyList<RewardAmount>? Present { get; set; }
+
     /// <summary>While the game is at the printers, all ways lead back here.</summary>
     public override bool IsTopLevelMenu => ControllerGameMode.Current == ControllerGameMode.GameMode.PrinterRoom;
 
@@ -81,7 +84,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         if (IsInputBlocked || Printer is not { Phase: PrinterPhase.PrintComplete, Key: { } rarity })
             return;
         BlockInput();
-        SceneLoaderHelper.LoadPrinterBoxRewardScene(Printer.Claim(), rarity);
+        SceneLoaderHelper.LoadPrinterBoxRewardScene(Printer.Claim(Present), rarity);
     }
 
     public void OnBtnWeaponResearch() => Features.Open(Feature.WEAPON_RESEARCH_LAB);

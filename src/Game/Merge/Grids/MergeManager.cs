@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Economy;
@@ -72,7 +73,7 @@ public sealed partial class MergeManager : Component
     {
         _instance = this;
         _timestampOfFirstTimeShown = Clock.RealTime;
-        Scenes.ActiveChanged += LeaveGrid;
+        Scenes.ActiveChanged += OnSceneChanged;
     }
 
     protected override void OnUpdate()
@@ -86,12 +87,16 @@ public sealed partial class MergeManager : Component
 
     protected override void OnDisabled() => _timestampOfLeaving = Clock.RealTime;
 
-    protected override void OnDestroyed() => Scenes.ActiveChanged -= LeaveGrid;
+    protected override void OnDestroyed() => Scenes.ActiveChanged -= OnSceneChanged;
 
-    /// <summary>The track is gone, and with it the ships that flew there.</summary>
-    private void LeaveGrid(Scene from, Scene to)
+    /// <summary>Races and looks at closed tracks lead away from the grid. It earns on at the printers and in the menus, also in those after a race.</summary>
+    private void OnSceneChanged(Scene from, Scene to)
     {
-        if (ControllerOfflineEarnings.Exists)
+        if (!IsAGridLoaded || !ControllerOfflineEarnings.Exists)
+            return;
+        if (ControllerGameMode.GameModeIsMerge || ControllerGameMode.Current == ControllerGameMode.GameMode.PrinterRoom)
+            ControllerOfflineEarnings.Instance.OnMergeGridSessionStart(CurrentlyLoadedGrid);
+        else
             ControllerOfflineEarnings.Instance.OnMergeGridSessionEnd();
     }
 

@@ -40,6 +40,14 @@ internal static class PrinterBox
         }
     }
 
+    /// <summary>One that was packed by hand. The player has it at once.</summary>
+    public static IReadOnlyList<RewardAmount> Open(IReadOnlyList<RewardAmount> content, RewardSource source)
+    {
+        foreach (var reward in content)
+            Rewards.GiveAtOnce(reward, source);
+        return content;
+    }
+
     private static bool IsPrinted(PremiumStoreItem item) =>
         item is PremiumStoreItemWeapon or PremiumStoreItemPrinterKey or PremiumStoreItemShards;
 }

@@ -94,12 +94,13 @@ public sealed class PrinterData
     }
 
     /// <summary>Gives the player all that is in the box. Nothing when it isn't ready.</summary>
-    public IReadOnlyList<RewardAmount> Claim()
+    /// <param name="present">Lies in it in place of what the printer has made.</param>
+    public IReadOnlyList<RewardAmount> Claim(IReadOnlyList<RewardAmount>? present = null)
     {
         if (Phase != PrinterPhase.PrintComplete || Key is not { } key)
             return [];
         _key.Value = NoKey;
-        var content = PrinterBox.Open(key, RewardSource.PRINTER);
+        var content = present is null ? PrinterBox.Open(key, RewardSource.PRINTER) : PrinterBox.Open(present, RewardSource.PRINTER);
         Claimed.Raise(key);
         return content;
     }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Printers;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tutorials.Modules;
@@ -11,6 +12,9 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>From a key to a box. What the printer has done already is left out.</summary>
 internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_09, Feature.PRINTER_ROOM)
 {
+    /// <summary>The first box always holds them.</summary>
+    private static readonly WeaponType[] _firstWeapons = [WeaponType.CANNON, WeaponType.MINES, WeaponType.MISSILE];
+
     private static ScreenPrinterRoom Room => ScreenPrinterRoom.Instance!;
 
     private static PrinterPhase Phase => ControllerPrinterData.Printers[0].Phase;
@@ -28,7 +32,7 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
             yield return ShowDrag(FindElement(Room.KeyCarousel.List)!, Room.DragSpot, static () => Phase != PrinterPhase.AwaitingKey);
         if (Phase == PrinterPhase.Printing)
             yield return SpeedUp();
-        yield return PointAt(static () => FindButton(Room, "Collect"), static () => Phase == PrinterPhase.AwaitingKey);
+        yield return Collect();
         MarkAsFinished();
         yield return Arrival(ScreenPrinterBoxReward.Instance!);
         yield return Arrival(Room);
@@ -49,6 +53,20 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         finally
         {
             room.IsSpeedUpFree = false;
+        }
+    }
+
+    private static IEnumerator Collect()
+    {
+        var room = Room;
+        room.Present = Array.ConvertAll(_firstWeapons, static type => new RewardAmount(WeaponRewards.KindOf(type, level: 1), 1));
+        try
+        {
+            yield return PointAt(static () => FindButton(Room, "Collect"), static () => Phase == PrinterPhase.AwaitingKey);
+        }
+        finally
+        {
+            room.Present = null;
         }
     }
 }

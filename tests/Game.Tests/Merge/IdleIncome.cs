@@ -1,0 +1,18 @@
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Merge;
+
+internal static class IdleIncome
+{
+    /// <summary>The player has the coins that the bar above promises for each second.</summary>
+    public static void AssertComesIn(HeadlessHost host, double seconds = 10)
+    {
+        double due = seconds * Earnings.GetEarningsPerSecond(MergeManager.Instance!.CurrentlyLoadedGrid);
+        Assert.True(due > 0);
+        double before = ControllerCurrency.Coins;
+        host.Advance(seconds);
+        Assert.InRange(ControllerCurrency.Coins - before, 0.8 * due, 1.2 * due);
+    }
+}
