@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
@@ -18,7 +17,6 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
