@@ -27,5 +27,10 @@ public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponRange
         return true;
     }
 
-    protected override void UpdateBestTarget() => TargetShip = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
+    /// <summary>The own side only if nobody else is ahead: in a duel the player's ships may fight each other.</summary>
+    protected override void UpdateBestTarget()
+    {
+        var radar = Owner.BrainShip?.KnowledgeSysSpliner;
+        TargetShip = radar?.ClosestRivalInFront.OrNone() ?? radar?.ClosestShipInFront;
+    }
 }

@@ -47,6 +47,7 @@ internal sealed class Bookkeeper : Component
         {
             Seconds = now.Totals.Seconds + Clock.UnscaledDelta,
             Earned = now.Totals.Earned + Clock.UnscaledDelta * now.EarningsPerSecond,
+            Merges = now.Totals.Merges + (now.CountShips() < Last.CountShips() && now.Worth >= Last.Worth ? 1 : 0),
         };
         now = now with { Totals = Array.Exists(now.Slots, HasShip) ? totals : totals with { LastGift = -SecondsBetweenGifts } };
         _pages.Add(ExplainCoins(now, ExplainShips(now)));
@@ -113,7 +114,7 @@ internal sealed class Bookkeeper : Component
 /// <summary>What can't be seen in the game itself.</summary>
 /// <param name="Earned">What the ships in play should have brought.</param>
 /// <param name="EarnedAway">What they may have brought while the player was away.</param>
-internal readonly record struct Totals(double Seconds, double LastGift, double Earned, double EarnedAway, double Income);
+internal readonly record struct Totals(double Seconds, double LastGift, double Earned, double EarnedAway, double Income, int Merges);
 
 /// <summary>All that the player has at one moment.</summary>
 /// <param name="Purchases">The levels of all ships that were bought.</param>
@@ -134,6 +135,8 @@ internal sealed record Page(MergeSlotContent[] Slots, double Coins, double Gems,
         );
 
     public static double WorthOf(MergeSlotContent slot) => slot.Item == ItemId.UNDEFINED ? 0 : Math.Pow(2, (int)slot.Item);
+
+    public int CountShips() => Slots.Count(static slot => slot.Item != ItemId.UNDEFINED);
 
     public int CountPurchases(Ship ship) => Purchases.Count(level => level == ship.ItemLevel);
 

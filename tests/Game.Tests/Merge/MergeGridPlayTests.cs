@@ -23,7 +23,7 @@ public sealed class MergeGridPlayTests : IDisposable
 
     private static readonly string[] Answers =
     [
-        "ScreenLevelUp/OK", "Collect", "Keep", "Upgrade", "ScreenMessagePopup/OK", "Launch/Button",
+        "Buttons/OK", "Collect", "Keep", "Upgrade", "Launch/Button",
     ];
 
     private readonly List<string> _folders = [];
@@ -48,7 +48,6 @@ public sealed class MergeGridPlayTests : IDisposable
     {
         _random = new RandomSource(seed);
         Play(Page.Now(default, []));
-        double mostWorth = 0;
         for (int step = 1; step <= Steps; step++)
         {
             if (step % StepsBetweenInterruptions == 0)
@@ -58,11 +57,9 @@ public sealed class MergeGridPlayTests : IDisposable
             else
                 MoveFinger();
             Assert.True(!_host.Errors.Any(), $"Step {step}: {_host.Errors.FirstOrDefault()}");
-            mostWorth = Math.Max(mostWorth, _books.Last.Worth);
         }
         var totals = _books.Last.Totals;
-        // Some end in the trash can.
-        Assert.InRange(mostWorth, 10, 1e6);
+        Assert.InRange(totals.Merges, 10, 1e6);
         Assert.InRange(totals.Income, totals.Earned * 0.9, (totals.Earned + totals.EarnedAway) * 1.1);
     }
 

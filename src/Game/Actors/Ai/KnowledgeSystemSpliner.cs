@@ -28,6 +28,18 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
 
     public ActorLogicShip? ClosestShipInFront => _objectsInFront.Count > 0 ? _objectsInFront[0].Ship : null;
 
+    /// <summary>The closest ahead that isn't on the own side.</summary>
+    public ActorLogicShip? ClosestRivalInFront
+    {
+        get
+        {
+            foreach (var seen in _objectsInFront)
+                if (seen.Ship.Allegiance != brain.Allegiance)
+                    return seen.Ship;
+            return null;
+        }
+    }
+
     public RadarObject? ClosestShip
     {
         get

@@ -14,6 +14,8 @@ public sealed class ShotTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
 
+    private static ActorLogicProjectile? Watched => GameCameraManager.Instance!.Target as ActorLogicProjectile;
+
     public void Dispose()
     {
         Assert.Empty(_host.Errors);
@@ -29,16 +31,15 @@ public sealed class ShotTests : IDisposable
         foreach (var ship in ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player))
             ship.AttachWeapon(WeaponType.MISSILE, 1);
 
-        ActorLogicProjectile? shot = null;
-        Assert.True(_host.AdvanceUntil(() => (shot = GameCameraManager.Instance!.Target as ActorLogicProjectile) != null, 200), "Nobody fires");
-        Assert.True(_host.AdvanceUntil(() => shot!.HasHit, 5), "It hits nobody");
-        var victim = ActorDataShip.ListShips.MinBy(ship => (ship.TargetPos - shot!.Position).Length())!;
-        Assert.Equal(Allegiance.Enemy, victim.Allegiance);
+        ActorLogicShip? victim = null;
+        Assert.True(_host.AdvanceUntil(() => (victim = Watched?.SureTarget) is { Allegiance: Allegiance.Enemy }, 200), "Nobody fires at freight");
+        var shot = Watched!;
+        Assert.True(_host.AdvanceUntil(() => shot.HasHit, 5), "It hits nobody");
         Assert.True(
             _host.AdvanceUntil(
                 () =>
                 {
-                    Assert.True(GameCameraManager.ActiveCamera!.WorldToViewport(victim.TargetPos) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 });
+                    Assert.True(GameCameraManager.ActiveCamera!.WorldToViewport(victim!.TargetPos) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 });
                     return victim.Model is not { Object.IsActive: true };
                 },
                 3
