@@ -108,9 +108,8 @@ public static class Focus
             return;
         painter.Place = place;
         painter.Alpha = 1;
-        var area = control.Rect.Area;
         var frame = Frame with { Lean = control.Get<Shape>()?.Style.Box.Lean ?? 0 };
-        painter.Box(new Rect(area.X - 6, area.Y - 6, area.Width + 12, area.Height + 12), frame);
+        painter.Box(control.Rect.Area.GrownBy(6), frame);
     }
 
     /// <summary>Where a tap anywhere goes on, the key does so, too.</summary>

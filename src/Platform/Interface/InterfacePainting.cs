@@ -92,12 +92,8 @@ internal static class InterfacePainting
         return new PaintClip(area, mask.Softness * MathF.Sqrt(MathF.Abs(place.GetDeterminant())));
     }
 
-    private static bool CanBeSeen(InterfaceRect rect, in Matrix3x2 place)
-    {
-        var area = rect.Area;
-        var reach = new Rect(area.X - Overhang, area.Y - Overhang, area.Width + 2 * Overhang, area.Height + 2 * Overhang);
-        return Bounds(reach, place).Overlaps(Painter.Clip?.Area ?? new Rect(0, 0, Screen.Width, Screen.Height));
-    }
+    private static bool CanBeSeen(InterfaceRect rect, in Matrix3x2 place) =>
+        Bounds(rect.Area.GrownBy(Overhang), place).Overlaps(Painter.Clip?.Area ?? new Rect(0, 0, Screen.Width, Screen.Height));
 
     private static Rect Bounds(Rect area, in Matrix3x2 place)
     {

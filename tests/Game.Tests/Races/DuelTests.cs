@@ -8,7 +8,6 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
@@ -23,10 +22,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void Two_ships_race_and_the_better_one_comes_in_first()
     {
-        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
-        _host.Advance(1);
-        var race = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1));
         var (player, opponent) = (race.PlayerShip!.Fight, race.OpponentShip!.Fight);
         float farthest = 0;
         Assert.True(
@@ -49,10 +45,7 @@ public sealed class DuelTests : IDisposable
     [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
     public void Nobody_scrapes_the_road_on_a_lap(string track)
     {
-        Scenes.Load(DuelScene.NameFor(track, stretch: null));
-        _host.Advance(1);
-        var race = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1)));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), DuelScene.NameFor(track, stretch: null));
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
         ActorLogicShip[] ships = [race.PlayerShip!, race.OpponentShip!];
         Assert.True(
@@ -76,10 +69,7 @@ public sealed class DuelTests : IDisposable
     public void The_player_races_in_the_paint_of_the_garage_and_the_rival_in_team_colours()
     {
         ControllerShipCustomisation.SetShipHue(ItemId.SHIP_20, 0.25f, wasUserAction: true);
-        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
-        _host.Advance(1);
-        var race = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1)));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         Assert.Equal((90, 0), (HueOf(race.PlayerShip!), HueOf(race.OpponentShip!)));
     }
 
@@ -88,10 +78,7 @@ public sealed class DuelTests : IDisposable
     [InlineData(WeaponType.MINES, -90, -15)]
     public void Who_starts_perfectly_meets_the_rival_where_the_weapon_reaches_it_and_wins_all_the_same(WeaponType weapon, float from, float to)
     {
-        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
-        _host.Advance(1);
-        var race = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_20, 1)));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_20, 1));
         race.PerfectPlayer = true;
         int framesInReach = 0;
         Assert.True(
@@ -114,10 +101,7 @@ public sealed class DuelTests : IDisposable
     [InlineData(0)]
     public void Who_is_far_behind_is_not_waited_for_and_loses_by_a_bounded_gap(float speedOfRival)
     {
-        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
-        _host.Advance(1);
-        var race = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1)));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
         race.OpponentShip!.ActorDataShip.ShipSpeedOverride = speedOfRival;
         race.OpponentShip.Object.SetActive(speedOfRival > 0);
@@ -132,10 +116,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void Who_is_not_waited_for_gets_about_the_time_that_the_rest_of_the_way_takes()
     {
-        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
-        _host.Advance(1);
-        var race = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1)));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
         race.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.65f;
         Assert.True(_host.AdvanceUntil(() => race.FinishTimePlayer is not null, 60));
@@ -151,10 +132,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void The_points_over_the_finish_can_be_read_from_wherever_they_are_seen()
     {
-        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
-        _host.Advance(1);
-        var race = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1)));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
         race.PlayerShip!.ActorDataShip.ShipSpeedOverride = 0.65f;
         Assert.True(_host.AdvanceUntil(() => race.FinishTimeOpponent is not null, 60));
@@ -178,10 +156,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void When_nobody_comes_in_the_one_who_got_farther_has_won()
     {
-        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
-        _host.Advance(1);
-        var race = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1)));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         race.PlayerLaunched = false;
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
         race.OpponentShip!.Object.SetActive(false);
@@ -200,10 +175,7 @@ public sealed class DuelTests : IDisposable
     {
         var race = GameData.Instance.ChampionshipData.Cups[0].Races[0];
         ControllerRace.Race = race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] };
-        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
-        _host.Advance(1);
-        var round = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(round.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_50, 1, WeaponType.MISSILE)));
+        var round = _host.StartRound(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_50, 1, WeaponType.MISSILE));
         round.PlayerLaunched = false;
         Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, 30));
         _host.Advance(secondsLate);

@@ -6,7 +6,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -25,7 +24,7 @@ public sealed class FilmTests : IDisposable
     [InlineData("VEXHOLT", Stretch.Jump, ItemId.SHIP_34)]
     public void A_close_second_stays_in_the_picture_at_the_finish(string track, Stretch stretch, ItemId rival)
     {
-        var race = Start(track, stretch, new Racer(ItemId.SHIP_30, 1), new Racer(rival, 1));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(rival, 1), DuelScene.NameFor(track, stretch));
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.94f, 60));
         double unseen = 0;
         Assert.True(
@@ -47,7 +46,7 @@ public sealed class FilmTests : IDisposable
     [Fact]
     public void The_player_sees_what_hits_a_pursuer_who_is_far_behind()
     {
-        var race = Start("VEXHOLT", Stretch.Bottleneck, new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_18, 1));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_18, 1), DuelScene.NameFor("VEXHOLT", Stretch.Bottleneck));
         race.PerfectPlayer = true;
         var rival = race.OpponentShip!;
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.DistTrackSpline - rival.DistTrackSpline > 180, 40));
@@ -62,7 +61,7 @@ public sealed class FilmTests : IDisposable
     [InlineData(0.9f, 1.5f)]
     public void Ships_that_are_far_apart_take_turns_in_the_picture(float ourSpeed, float theirSpeed)
     {
-        var race = Start("VEXHOLT", null, new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), DuelScene.NameFor("VEXHOLT", null));
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         (player.ActorDataShip.ShipSpeedOverride, rival.ActorDataShip.ShipSpeedOverride) = (ourSpeed, theirSpeed);
         Assert.True(_host.AdvanceUntil(() => MathF.Abs(player.DistTrackSpline - rival.DistTrackSpline) > 300, 40));
@@ -82,7 +81,7 @@ public sealed class FilmTests : IDisposable
     [Fact]
     public void Ships_side_by_side_are_both_in_the_picture()
     {
-        var race = Start("VEXHOLT", Stretch.Chicane, new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), DuelScene.NameFor("VEXHOLT", Stretch.Chicane));
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.2f, 60));
         int unseen = 0;
@@ -99,15 +98,6 @@ public sealed class FilmTests : IDisposable
             Assert.True(unseen < 30, $"A ship can't be seen after {player.Fight.Progress:0.00} of the way");
         }
         Assert.True(level > 5 * 60);
-    }
-
-    private ChallengeBehaviour Start(string track, Stretch? stretch, Racer player, Racer rival)
-    {
-        Scenes.Load(DuelScene.NameFor(track, stretch));
-        _host.Advance(1);
-        var race = World.FindFirst<ChallengeBehaviour>()!;
-        Assert.True(race.StartChallenge(player, rival));
-        return race;
     }
 
     private static bool Sees(ActorLogicShip ship, float reach = float.MaxValue) =>

@@ -27,6 +27,12 @@ public sealed class WholeRaceTests : IDisposable
 
     private readonly HeadlessHost _host = new(GameContent.Register);
 
+    public WholeRaceTests()
+    {
+        SamplePlayer.Champion.Create();
+        new SensiblePlayer(_host).Start();
+    }
+
     public void Dispose() => _host.Dispose();
 
     [Theory]
@@ -37,8 +43,6 @@ public sealed class WholeRaceTests : IDisposable
     [InlineData(CupId.JANDREL_1, 2, ItemId.SHIP_35, WeaponType.NONE, WeaponType.MISSILE, WeaponType.NONE)]
     public void Every_round_ends_and_its_points_add_up(CupId cup, int raceIndex, ItemId ship, params WeaponType[] weapons)
     {
-        SamplePlayer.Champion.Create();
-        new SensiblePlayer(_host).Start();
         var results = new List<ChallengeResult>();
         int completed = 0;
         int shots = 0;
@@ -67,13 +71,7 @@ public sealed class WholeRaceTests : IDisposable
     [InlineData(WeaponType.PLASMA, false, true)]
     public void The_weapons_button_shows_what_is_going_on(WeaponType weapon, bool doDotsWalk, bool doesItTremble)
     {
-        SamplePlayer.Champion.Create();
-        new SensiblePlayer(_host).Start();
-        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        ControllerRace.Choose(cup, cup.Races[4], ControllerGameMode.GameMode.Championship);
-        ControllerRace.Begin([new Racer(ItemId.SHIP_11, 1, weapon)]);
-        var player = new RacingPlayer(_host);
-        Assert.True(_host.AdvanceUntil(() => player.Act() || player.PerfectStarts > 0, 60));
+        Launch(weapon);
         var control = World.FindFirst<WeaponControl>()!;
         Assert.True(_host.AdvanceUntil(() => control.CanFire, 5));
         _host.Advance(0.5);
@@ -94,13 +92,7 @@ public sealed class WholeRaceTests : IDisposable
     [Fact]
     public void The_launch_button_leaves_once_also_when_the_player_stops_the_race_meanwhile()
     {
-        SamplePlayer.Champion.Create();
-        new SensiblePlayer(_host).Start();
-        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        ControllerRace.Choose(cup, cup.Races[4], ControllerGameMode.GameMode.Championship);
-        ControllerRace.Begin([new Racer(ItemId.SHIP_11, 1)]);
-        var player = new RacingPlayer(_host);
-        Assert.True(_host.AdvanceUntil(() => player.Act() || player.PerfectStarts > 0, 60));
+        Launch(WeaponType.NONE);
         var button = World.FindFirst<PerfectStartButton>()!.BtnLaunch.Object;
         Assert.True(_host.AdvanceUntil(() => button.Get<FadeGroup>()!.Alpha is > 0 and < 1, 3));
         _host.Press(Key.Back);
@@ -113,8 +105,6 @@ public sealed class WholeRaceTests : IDisposable
     [InlineData(ItemId.SHIP_11, ItemId.SHIP_12)]
     public void Where_a_ship_can_not_be_made_the_player_is_back_among_the_races_and_has_paid_nothing(ItemId ship, ItemId rival)
     {
-        SamplePlayer.Champion.Create();
-        new SensiblePlayer(_host).Start();
         ControllerRaceStatBoost.AddBoost(ControllerRaceStatBoost.StatTier.Tier3);
         int started = 0;
         ControllerRace.RaceStarted += () => started++;
@@ -136,8 +126,6 @@ public sealed class WholeRaceTests : IDisposable
     [InlineData(ItemId.SHIP_11, Unknown)]
     public void With_a_ship_of_another_version_nobody_is_led_away(ItemId ship, ItemId rival)
     {
-        SamplePlayer.Champion.Create();
-        new SensiblePlayer(_host).Start();
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         var race = cup.Races[0];
         race = race with { Opponent = race.Opponent with { ShipIdsForChallenges = [.. race.Challenges.Select(_ => rival)] } };
@@ -147,5 +135,14 @@ public sealed class WholeRaceTests : IDisposable
         _host.Advance(2);
         Assert.True(ScreenMainUI.Instance is { IsShowing: true, IsLeaving: false });
         Assert.Contains($"{Unknown}", Assert.Single(_host.Errors));
+    }
+
+    private void Launch(WeaponType weapon)
+    {
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        ControllerRace.Choose(cup, cup.Races[4], ControllerGameMode.GameMode.Championship);
+        ControllerRace.Begin([new Racer(ItemId.SHIP_11, 1, weapon)]);
+        var player = new RacingPlayer(_host);
+        Assert.True(_host.AdvanceUntil(() => player.Act() || player.PerfectStarts > 0, 60));
     }
 }

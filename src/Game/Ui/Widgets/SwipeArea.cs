@@ -20,9 +20,8 @@ public sealed class SwipeArea : Component, IBeginDrag, IDrag
 
     public void OnDrag(PointerEvent pointer)
     {
-        var area = (InterfaceRect)Transform;
-        float way = (pointer.Position.X - pointer.PressPosition.X) * area.Width / area.GetScreenArea().Width;
-        if (_isOver || MathF.Abs(way) < Reach)
+        float way = pointer.Position.X - pointer.PressPosition.X;
+        if (_isOver || MathF.Abs(way) < Reach * Canvas.WindowScale)
             return;
         _isOver = true;
         Swiped.Raise(-MathF.Sign(way));

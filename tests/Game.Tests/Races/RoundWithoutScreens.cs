@@ -1,0 +1,19 @@
+using Quennarvolt.Content.Races;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+internal static class RoundWithoutScreens
+{
+    /// <param name="scene">Else a stretch of the first track.</param>
+    public static ChallengeBehaviour StartRound(this HeadlessHost host, Racer player, Racer rival, string? scene = null)
+    {
+        Scenes.Load(scene ?? DuelScene.NameFor("VEXHOLT"));
+        host.Advance(1);
+        var round = World.FindFirst<ChallengeBehaviour>()!;
+        Assert.True(round.StartChallenge(player, rival));
+        return round;
+    }
+}
