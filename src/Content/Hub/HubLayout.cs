@@ -14,13 +14,25 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Hub;
 
-/// <summary>The merge grid on its panel below, the track's name above, and on both sides the ways to other features.</summary>
+/// <summary>
+/// The merge grid on its panel below, the track's name above, and on both sides the ways to other features. In a wide window the
+/// panel is the column at the side.
+/// </summary>
 internal static class HubLayout
 {
     private const float GridMargin = 16;
     private const float NavigationHeight = 144;
     private const float PanelHeight = MergeGridLayout.Height + GridMargin * 2 + NavigationHeight;
     private const float TileSize = 66;
+
+    /// <summary>The player's money above the track's name. In a wide window it stands above the grid.</summary>
+    private const float StatsHeight = 106;
+
+    /// <summary>It leaves as much room above.</summary>
+    private const float WideGridBottom = KitMenus.NavigationHeight + 57;
+
+    /// <summary>Beside the panel.</summary>
+    private static readonly Place WideView = Place.Fill(0, -StatsHeight, Canvas.DesignSize.X, 0);
 
     private static readonly Place TilePlace = Place.Sized(TileSize, TileSize);
 
@@ -30,22 +42,26 @@ internal static class HubLayout
 
     public static void Build(InterfaceRect page, ScreenMainUI screen)
     {
-        page.TouchArea("Track view", Place.Fill(0, 0, 0, PanelHeight)).Object.Add<GameSlot>();
-        page.TopShade(250, 0.55f);
-        PlaceTile.AddTo(page, Place.At(16, 126, 50, 50));
-        screen.TxtTrackName = page.Label("Track", Place.At(80, 122, 420, 42), "", TextStyles.Title.Shadowed(3));
-        screen.TxtStatus = page.Label("Status", Place.At(80, 160, 460, 22), "", (TextStyles.Caption with { Size = 15 }).Shadowed());
+        screen.StandsAside = true;
+        var view = page.Element("View", Place.Fill(0, 0, 0, PanelHeight)).WhenWide(WideView);
+        view.TouchArea("Track view", Place.Fill()).Object.Add<GameSlot>();
+        view.TopShade(250, 0.55f);
+        PlaceTile.AddTo(view, Place.At(16, 126, 50, 50));
+        screen.TxtTrackName = view.Label("Track", Place.At(80, 122, 420, 42), "", TextStyles.Title.Shadowed(3));
+        screen.TxtStatus = view.Label("Status", Place.At(80, 160, 460, 22), "", (TextStyles.Caption with { Size = 15 }).Shadowed());
+        BuildFeatures(view, screen);
+        screen.MusicWidget = view.MusicWidget(y: 648);
 
-        BuildFeatures(page, screen);
-        MiniMapLayout.AddTo(page, Place.BottomRight(16, PanelHeight + 28, 178, 162));
-        screen.MusicWidget = page.MusicWidget(y: 648);
-
-        var panel = page.Panel("Panel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Panel);
+        var panel = page.Panel("Panel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Panel).WhenWide(Place.Right(Canvas.DesignSize.X + 8, -4, -30, -30));
         panel.Object.Add<Ledge>();
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
-        panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height));
+        panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height), wideBottom: WideGridBottom + 30);
+        // Wide, the grid has one place more than it needs.
+        MiniMapLayout.AddTo(page, Place.BottomRight(16, PanelHeight + 28, 178, 162)).WhenWide(MergeGridLayout.LastWidePlace(WideGridBottom));
 
-        screen.DailyGoalsDrawer = DailyGoalsLayout.AddTo(page);
+        var besidePanel = page.Element("Beside panel", Place.Fill()).WhenWide(WideView);
+        besidePanel.Object.Add<Mask>();
+        screen.DailyGoalsDrawer = DailyGoalsLayout.AddTo(besidePanel);
         LaserButtonLayout.AddTo(page, y: 600);
         DuelLayout.AddTo(page, PanelHeight);
         screen.GoldenShipWarning = EventWarningLayout.AddTo(page, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);

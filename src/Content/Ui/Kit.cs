@@ -18,6 +18,14 @@ public static class Kit
             OffsetMax = place.OffsetMax + new Vector2(Beyond, 0),
         };
 
+    /// <summary>In a wide window, what reaches across it elsewhere stays in the column of its page, beside the track.</summary>
+    internal static void EndsAtColumn(this InterfaceRect page)
+    {
+        var mask = page.Object.Add<Mask>();
+        mask.IsEnabled = false;
+        page.WhenWide(isWide => mask.IsEnabled = isWide);
+    }
+
     /// <summary>A panel that is only to be seen: touches go through it.</summary>
     public static InterfaceRect Decoration(this InterfaceRect parent, string name, Place place, ShapeStyle style)
     {
@@ -58,7 +66,7 @@ public static class Kit
     internal static InterfaceRect WhiteBar(this InterfaceRect screen, string name, Place place, Place line)
     {
         var bar = screen.Element(name, place);
-        bar.Panel("Ground", Place.Fill().AcrossWindow(), Styles.Bar).Panel("Line", line, Styles.HotLine);
+        bar.Panel("Ground", Place.Fill().AcrossWindow(), Styles.Bar).WhenWide(Place.Fill()).Panel("Line", line, Styles.HotLine);
         return bar;
     }
 }

@@ -18,6 +18,7 @@ public static class KitNavigation
         var bar = screen.Element("Navigation", Place.Bottom(KitMenus.NavigationHeight));
         bar.Object.Add<Ledge>();
         bar.Panel("Ground", Place.Fill(-Overhang, 0, -Overhang, -Overhang), Ground)
+            .WhenWide(Place.Fill(0, 0, -Overhang, -Overhang))
             .Panel("Line", Place.Top(4, 0, Overhang - 2, Overhang - 2), Styles.HotLine);
         return bar;
     }

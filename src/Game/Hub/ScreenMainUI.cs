@@ -20,8 +20,8 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>The hub: the merge grid under the track on which its ships fly, and the ways to the features around it.</summary>
 public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 {
-    /// <summary>What is interesting on the track lies above the grid.</summary>
-    private const float VanishingPoint = 0.66f;
+    /// <summary>What is interesting on the track lies above the grid, or beside it.</summary>
+    private static float VanishingPoint => Canvas.IsWindowWide ? 0.5f : 0.66f;
 
     public Label TxtTrackName = null!;
     public Label TxtStatus = null!;
@@ -74,8 +74,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (GameCameraManager.Instance.OrNone() is { } cameras)
-            cameras.VanishingPointViewportY = VanishingPoint;
         if (Track.GetTrackFromCurrentlyLoadedScene() is { } track)
             ShowTrack(track);
         ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
@@ -88,6 +86,8 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (GameCameraManager.Instance.OrNone() is { } cameras && cameras.VanishingPointViewportY != VanishingPoint)
+            cameras.VanishingPointViewportY = VanishingPoint;
         UpdateEncounters();
         HubMoments.Update();
         _prompt.Update();

@@ -82,7 +82,7 @@ internal sealed class Renderer
         }
         if (Fidelity.Current.ShadowSoftness > 0)
             _shadows.Draw(camera, view);
-        var area = camera.ViewArea;
+        var area = camera.WindowArea;
         int width = (int)(Screen.Width * area.Width);
         int height = (int)(Screen.Height * area.Height);
         var scene = SceneTarget(width, height);

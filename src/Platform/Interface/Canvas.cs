@@ -6,13 +6,16 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>
-/// Shows the interface elements below it. The outermost one fits itself to the window: it is 720 design units wide
-/// and at least 1280 high; in a wide window it stays a portrait column in the middle. Its elements' world positions
-/// are window pixels. A canvas inside another draws with its surroundings unless it overrides the sorting.
+/// Shows the interface elements below it. The outermost one fits itself to the window: it is a column of 720 design units
+/// in its middle, at least 1280 high. A window wider than 4 to 3 shows everything larger: it has room for two such columns
+/// side by side, at least 960 high. The elements' world positions are window pixels. A canvas inside another draws with its
+/// surroundings unless it overrides the sorting.
 /// </summary>
 public sealed class Canvas : Component
 {
     public static readonly Vector2 DesignSize = new(720, 1280);
+
+    private static readonly Vector2 WideDesignSize = new(DesignSize.X * 2, 960);
 
     /// <summary>
     /// Looks at the elements: an <see cref="InterfaceCamera"/>, or the scene's camera for those in the world.
@@ -31,6 +34,9 @@ public sealed class Canvas : Component
 
     [Designer]
     private bool _isInWorld;
+
+    [Designer]
+    private bool _fillsWideWindow;
 
     /// <summary>Number of a layer of <see cref="SortingLayers"/>.</summary>
     public int SortingLayer
@@ -60,11 +66,28 @@ public sealed class Canvas : Component
         set => Set(ref _isInWorld, value);
     }
 
+    /// <summary>In a wide window it isn't only the column in the middle.</summary>
+    public bool FillsWideWindow
+    {
+        get => _fillsWideWindow;
+        set => Set(ref _fillsWideWindow, value);
+    }
+
+    /// <summary>Wider than 4 to 3.</summary>
+    public static bool IsWindowWide => Screen.Width * 3 > Screen.Height * 4;
+
     /// <summary>No other canvas around it.</summary>
     public bool IsOutermost => Transform.Parent.OrNone()?.GetInParents<Canvas>(includeInactive: true) is null;
 
     /// <summary>Window pixels per design unit.</summary>
-    public static float WindowScale => Math.Min(Screen.Width / DesignSize.X, Screen.Height / DesignSize.Y);
+    public static float WindowScale
+    {
+        get
+        {
+            var least = IsWindowWide ? WideDesignSize : DesignSize;
+            return Math.Min(Screen.Width / least.X, Screen.Height / least.Y);
+        }
+    }
 
     /// <summary>It is drawn by itself, not as a part of the canvas around it.</summary>
     internal bool IsSortedAlone { get; private set; }
@@ -99,7 +122,7 @@ public sealed class Canvas : Component
     /// <summary>All world positions that show at a window pixel.</summary>
     internal Ray RayThrough(Vector2 screen) =>
         _isInWorld && SceneCamera is { } camera
-            ? camera.ViewportRay((screen / new Vector2(Screen.Width, Screen.Height) - camera.ViewArea.Min) / camera.ViewArea.Size)
+            ? camera.ViewportRay((screen / new Vector2(Screen.Width, Screen.Height) - camera.WindowArea.Min) / camera.WindowArea.Size)
             : RayInto(screen);
 
     /// <summary>Through a window pixel of a screen canvas, from before everything that lies there.</summary>
@@ -114,7 +137,7 @@ public sealed class Canvas : Component
             return;
         float scale = WindowScale;
         rect.SetAnchors(Vector2.Zero, Vector2.Zero);
-        rect.SizeDelta = new Vector2(DesignSize.X, Screen.Height / scale);
+        rect.SizeDelta = new Vector2(_fillsWideWindow && IsWindowWide ? Screen.Width / scale : DesignSize.X, Screen.Height / scale);
         rect.LocalScale = new Vector3(scale, scale, scale);
         var middle = new Vector2(Screen.Width, Screen.Height) / 2;
         rect.Position = new Vector3(middle + (rect.Pivot - new Vector2(0.5f)) * rect.Size * scale, 0);

@@ -78,6 +78,7 @@ public sealed class InterfaceSystem : WorldSystem
             _windowSize = size;
             MarkOrderChanged();
         }
+        SideColumn.Step();
         InterfaceEvents.Step();
         Focus.Step();
     }

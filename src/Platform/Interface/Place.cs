@@ -55,8 +55,15 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
     public static Place Right(float width, float x = 0, float top = 0, float bottom = 0) =>
         new(Vector2.UnitX, Vector2.One, new Vector2(-x - width, bottom), new Vector2(-x, -top));
 
+    /// <summary>From the upper edge to the lower one, in the middle or moved by x.</summary>
+    public static Place Column(float width, float x = 0) =>
+        new(new Vector2(0.5f, 0), new Vector2(0.5f, 1), new Vector2(x - width / 2, 0), new Vector2(x + width / 2, 0));
+
     /// <summary>Only a size, for elements that a layout places.</summary>
     public static Place Sized(float width, float height) => At(0, 0, width, height);
+
+    /// <summary>Where it lies now.</summary>
+    public static Place Of(InterfaceRect rect) => new(rect.AnchorMin, rect.AnchorMax, rect.OffsetMin, rect.OffsetMax);
 
     public void Apply(InterfaceRect rect)
     {

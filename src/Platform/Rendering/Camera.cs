@@ -26,7 +26,7 @@ public class Camera : Component
     /// <summary>Sky and light of its own, instead of those of the place.</summary>
     public Atmosphere? Air;
 
-    /// <summary>The part of the window that it fills, 0 to 1 from the lower left.</summary>
+    /// <summary>The part of the view that it fills, 0 to 1 from the lower left.</summary>
     public Rect ViewArea = new(0, 0, 1, 1);
 
     // Every element that stands in the world asks for both, several times a frame.
@@ -65,7 +65,17 @@ public class Camera : Component
         }
     }
 
-    private float PixelWidth => Target?.Width ?? Screen.Width * ViewArea.Width;
+    /// <summary>The part of the window that it fills, where the interface leaves room for the view.</summary>
+    public Rect WindowArea
+    {
+        get
+        {
+            float share = 1 - ViewEffects.CoveredAside;
+            return ViewArea with { X = ViewArea.X * share, Width = ViewArea.Width * share };
+        }
+    }
+
+    private float PixelWidth => Target?.Width ?? Screen.Width * WindowArea.Width;
 
     private float PixelHeight => Target?.Height ?? Screen.Height * ViewArea.Height;
 
@@ -88,9 +98,10 @@ public class Camera : Component
     public virtual Vector3 WorldToScreen(Vector3 point)
     {
         var viewport = WorldToViewport(point);
+        var area = WindowArea;
         return new Vector3(
-            (ViewArea.X + viewport.X * ViewArea.Width) * Screen.Width,
-            (ViewArea.Y + viewport.Y * ViewArea.Height) * Screen.Height,
+            (area.X + viewport.X * area.Width) * Screen.Width,
+            (area.Y + viewport.Y * area.Height) * Screen.Height,
             viewport.Z
         );
     }

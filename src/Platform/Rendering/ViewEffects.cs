@@ -29,6 +29,9 @@ public static class ViewEffects
     /// <summary>The lower part of the window, 0 to 1, in which the interface hides the 3D view.</summary>
     public static float CoveredBelow { get; set; }
 
+    /// <summary>The right part of the window, 0 to 1, that the interface has for itself. Cameras share the rest.</summary>
+    public static float CoveredAside { get; set; }
+
     private static void Reset()
     {
         SpeedBlur = 0;
@@ -37,5 +40,6 @@ public static class ViewEffects
         Vignette = 0.25f;
         Daylight = 1;
         CoveredBelow = 0;
+        CoveredAside = 0;
     }
 }

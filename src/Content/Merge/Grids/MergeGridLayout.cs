@@ -14,21 +14,35 @@ public static class MergeGridLayout
     public const float Height = Rows * SlotHeight + (Rows - 1) * Gap;
     public const float Gap = 9;
 
+    private const float WideHeight = WideColumns * SlotHeight + (WideColumns - 1) * Gap;
+
     private const int Columns = 5;
     private const int Rows = GlobalDefines.NumMergeSlots / Columns;
     private const float SlotWidth = 130;
     private const float SlotHeight = 110;
 
+    // Beside the track there is more height than width, and everything can be larger.
+    private const int WideColumns = 4;
+    private const float WideScale = Width / (WideColumns * SlotWidth + (WideColumns - 1) * Gap);
+
     private static readonly Vector2 SlotSize = new(SlotWidth, SlotHeight);
 
-    /// <summary>Give it a place of <see cref="Width"/> by <see cref="Height"/>.</summary>
-    public static MergeManager MergeGrid(this InterfaceRect parent, Place place)
+    /// <param name="place">Of <see cref="Width"/> by <see cref="Height"/>.</param>
+    /// <param name="wideBottom">How far it stands above the lower edge in a wide window, where it is as wide but higher.</param>
+    public static MergeManager MergeGrid(this InterfaceRect parent, Place place, float wideBottom = 0)
     {
         var area = parent.Element("Merge grid", place);
         var locked = area.Element("Locked slots", Place.Fill());
-        locked.Grid(SlotSize, new Vector2(Gap), Columns);
         var slots = area.Element("Slots", Place.Fill());
-        slots.Grid(SlotSize, new Vector2(Gap), Columns);
+        GridLayout[] grids = [locked.Grid(SlotSize, new Vector2(Gap), Columns), slots.Grid(SlotSize, new Vector2(Gap), Columns)];
+        area.WhenWide(Place.BottomCentre(wideBottom, Width / WideScale, WideHeight))
+            .WhenWide(isWide =>
+            {
+                foreach (var grid in grids)
+                    grid.Columns = isWide ? WideColumns : Columns;
+                area.Pivot = new Vector2(0.5f, 0);
+                area.LocalScale = new Vector3(isWide ? WideScale : 1);
+            });
 
         var manager = area.Object.Add<MergeManager>();
         manager.CrateSprites = Array.ConvertAll(Enum.GetValues<CrateType>(), PropPictures.Of);
@@ -43,4 +57,9 @@ public static class MergeGridLayout
         MergeWaves.AddTo(area, manager.MergeSlots);
         return manager;
     }
+
+    /// <summary>Of the slot at the lower right that a wide grid leaves free.</summary>
+    /// <param name="bottom">Of the grid.</param>
+    public static Place LastWidePlace(float bottom) =>
+        Place.BottomRight((Canvas.DesignSize.X - Width) / 2, bottom, SlotWidth * WideScale, SlotHeight * WideScale);
 }

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Ui.Screens;
 
@@ -31,6 +32,18 @@ public static class ScreenDepth
             >= Menu and < Bars => GameCameraRenderingPreference.Disabled,
             _ => GameCameraRenderingPreference.None,
         };
+
+    /// <summary>Covers the track, or in a wide window the column beside it.</summary>
+    public static bool IsMenu(int depth) => depth is >= Menu and < Bars;
+
+    /// <summary>
+    /// The whole window for what belongs to the track; menus and bars share the column at the side of a wide window, and all else
+    /// is a column in its middle.
+    /// </summary>
+    public static Place PageOf(int depth) =>
+        depth < Menu ? Place.Fill()
+        : depth < Popup ? Place.Right(Canvas.DesignSize.X)
+        : Place.Column(Canvas.DesignSize.X);
 
     public static bool IsPopup(int depth) => depth is >= Popup and < Loading;
 }

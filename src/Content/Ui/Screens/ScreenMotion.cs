@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
@@ -51,5 +50,9 @@ internal static class ScreenMotion
         (moves.ShowScreenAnimId, moves.ExitScreenAnimId) = (show.Name, exit.Name);
     }
 
-    private static void Lift(SceneObject bar, float height) => ((InterfaceRect)bar.Transform).AnchoredPosition = new Vector2(0, height);
+    private static void Lift(SceneObject bar, float height)
+    {
+        var page = (InterfaceRect)bar.Transform;
+        page.AnchoredPosition = page.AnchoredPosition with { Y = height };
+    }
 }

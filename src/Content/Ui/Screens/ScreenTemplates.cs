@@ -302,7 +302,7 @@ public static class ScreenTemplates
     }
 
     /// <param name="depth">See <see cref="ScreenDepth"/>.</param>
-    /// <param name="build">Gets the page, which fills the window's portrait column, and the screen.</param>
+    /// <param name="build">Gets the screen and its page, which fills a portrait window; in a wide one see <see cref="ScreenDepth.PageOf"/>.</param>
     /// <param name="isMoving">It comes and goes as others of its kind; otherwise by tweeners of its own or not at all.</param>
     /// <param name="samples">How it is looked at; see there.</param>
     public static void Register<T>(int depth, Action<InterfaceRect, T> build, bool isMoving = true, params Sample<T>[] samples)
@@ -318,6 +318,7 @@ public static class ScreenTemplates
     public static ScreenLoader AddToScene(string jobName, Transform? queue = null)
     {
         var root = Building.NewCanvas("Screens");
+        root.FillsWideWindow = true;
         root.Camera = new SceneObject("Interface camera", root.Transform).Add<InterfaceCamera>();
         var facade = root.Object.Add<ScreenFacade>();
         facade.MainCanvas = root;
@@ -329,14 +330,16 @@ public static class ScreenTemplates
     private static SceneObject Build<T>(string name, int depth, Action<InterfaceRect, T> build, bool isMoving)
         where T : ScreenBase, new()
     {
-        var page = Building.NewElement(name, Place.Fill());
+        var page = Building.NewElement(name, ScreenDepth.PageOf(depth));
         var canvas = page.Object.Add<Canvas>();
         canvas.OverridesSorting = true;
         page.Object.Add<FadeGroup>();
         var screen = page.Object.Add<T>();
         screen.Depth = depth;
         if (screen is ScreenBaseProject own)
-            own.GameCameraRenderingPreference = ScreenDepth.TrackBehind(depth);
+            (own.GameCameraRenderingPreference, own.StandsAside) = (ScreenDepth.TrackBehind(depth), ScreenDepth.IsMenu(depth));
+        if (ScreenDepth.IsMenu(depth))
+            page.EndsAtColumn();
         build(page, screen);
         if (isMoving)
             ScreenMotion.AddTo(screen);

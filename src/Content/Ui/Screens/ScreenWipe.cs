@@ -10,7 +10,7 @@ namespace Quennarvolt.Content.Ui.Screens;
 
 /// <summary>
 /// Wipes a white sheet from the right over a menu that leaves, and on to the left when another one has taken its place. Where
-/// the view behind both goes on, they only fade.
+/// the view behind or beside both goes on, they only fade.
 /// </summary>
 internal sealed class ScreenWipe : Component, IScreenTweener
 {
@@ -58,8 +58,7 @@ internal sealed class ScreenWipe : Component, IScreenTweener
     public static void Move(SceneObject sheet, float progress)
     {
         var rect = (InterfaceRect)sheet.Transform;
-        float width = Screen.Width / Canvas.WindowScale + rect.Height * Styles.Lean;
-        rect.SizeDelta = rect.SizeDelta with { X = width - Canvas.DesignSize.X };
+        float width = rect.Width = Screen.Width / Canvas.WindowScale + rect.Height * Styles.Lean;
         rect.AnchoredPosition = new Vector2(width * (1 - 2 * Scalars.SmoothStep(progress)), 0);
         sheet.SetActive(progress is > 0 and < 1);
     }
@@ -82,7 +81,7 @@ internal sealed class ScreenWipe : Component, IScreenTweener
 
     private void Begin(float progress, float end)
     {
-        _isFading = _screen.ScreenFlow is { IsContinuingView: true };
+        _isFading = _screen.ScreenFlow is { IsContinuingView: true } || SideColumn.IsUsed && Canvas.IsWindowWide;
         Move(progress, end);
     }
 

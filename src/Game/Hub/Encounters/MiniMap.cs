@@ -29,6 +29,7 @@ public sealed class MiniMap : Graphic
     private readonly List<(Vector2 Place, Color Colour, float Radius)> _dots = [];
     private Vector2[] _road = [];
     private TrackPath? _path;
+    private Vector2 _size;
     private Vector2 _middle;
     private float _scale;
     private int _look;
@@ -55,14 +56,14 @@ public sealed class MiniMap : Graphic
         if (Group.Alpha <= 0 || _untilNextLook > 0)
             return;
         _untilNextLook = SecondsBetweenLooks;
-        if (TrackManager.Road.OrNone() is { } path && path != _path)
+        if (TrackManager.Road.OrNone() is { } path && (path != _path || Rect.Size != _size))
             Draw(path);
         PlaceDots();
     }
 
     private void Draw(TrackPath path)
     {
-        _path = path;
+        (_path, _size) = (path, Rect.Size);
         var points = new Vector2[RoadPoints];
         for (int i = 0; i < RoadPoints; i++)
             points[i] = FromAbove(path.EvaluatePositionAtUnit((float)i / RoadPoints, TrackPathBase.PositionUnits.Normalized));

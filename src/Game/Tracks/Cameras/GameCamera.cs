@@ -42,7 +42,7 @@ public sealed class GameCamera : Component
     /// <summary>Degrees. For a camera that follows without looking at its target, so that the target appears higher.</summary>
     public float LookDown;
 
-    /// <summary>Comes closer in a window that is wider than high, where its target would be tiny.</summary>
+    /// <summary>Comes closer in a view that is wider than high, where its target would be tiny.</summary>
     public bool IsCloserInWideWindows;
 
     public Dolly? Dolly;
@@ -99,7 +99,7 @@ public sealed class GameCamera : Component
         {
             if (!_target)
                 return Transform.Position;
-            var offset = FollowTargetOffset * (IsCloserInWideWindows && Screen.Width > Screen.Height ? CloserShare : 1);
+            var offset = FollowTargetOffset * (IsCloserInWideWindows && Camera.Aspect > 1 ? CloserShare : 1);
             return _target.Position + Vector3.Transform(offset, Rotations.Look(_target.Forward, _target.Up));
         }
     }

@@ -119,15 +119,14 @@ public sealed class GameCameraManager : Component
         }
     }
 
-    /// <summary>Off while a screen covers the whole track.</summary>
+    /// <summary>Off while a screen covers the whole track. In a wide window there is always room beside it.</summary>
     public bool RenderingEnabled
     {
-        get => _renderingEnabled;
+        get => _renderingEnabled || ViewEffects.CoveredAside > 0;
         set
         {
             _renderingEnabled = value;
-            if (!value)
-                ActiveCinematicModeCamera = null;
+            ShowTarget();
         }
     }
 
@@ -231,7 +230,9 @@ public sealed class GameCameraManager : Component
     private void ShowTarget()
     {
         GameCamera.ForceDoLookAtTarget = IsStaged();
-        if (_mode != CameraMode.Cinematic || !_renderingEnabled)
+        if (!RenderingEnabled)
+            ActiveCinematicModeCamera = null;
+        if (_mode != CameraMode.Cinematic || !RenderingEnabled)
             return;
         if (GameCamera.IsValidTarget(_target))
         {

@@ -40,6 +40,9 @@ public abstract class ScreenBaseProject : ScreenBase
 
     public GameCameraRenderingPreference GameCameraRenderingPreference;
 
+    /// <summary>In a wide window it stands in the column at the right, and the track beside it.</summary>
+    public bool StandsAside;
+
     static ScreenBaseProject() => StaticState.OnReset(() => _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled = null);
 
     /// <summary>
@@ -72,7 +75,10 @@ public abstract class ScreenBaseProject : ScreenBase
     {
         base.OnShowScreen();
         if (GameCameraRenderingPreference != GameCameraRenderingPreference.None)
+        {
             ShowTrackBehind(GameCameraRenderingPreference == GameCameraRenderingPreference.Enabled);
+            SideColumn.IsUsed = StandsAside;
+        }
         UnblockInput();
     }
 

@@ -1,0 +1,16 @@
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>In a wide window, a column of the interface may stand at the right edge. The 3D view then fills the rest.</summary>
+public static class SideColumn
+{
+    static SideColumn() => StaticState.OnReset(static () => IsUsed = false);
+
+    /// <summary>Stays without effect as long as the window isn't wide.</summary>
+    public static bool IsUsed { get; set; }
+
+    internal static void Step() =>
+        ViewEffects.CoveredAside = IsUsed && Canvas.IsWindowWide ? Canvas.DesignSize.X * Canvas.WindowScale / Screen.Width : 0;
+}
