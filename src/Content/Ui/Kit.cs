@@ -10,6 +10,9 @@ public static class Kit
     /// <summary>How far grounds and bars reach beyond the portrait column, for wide windows.</summary>
     public const float Beyond = 1900;
 
+    /// <summary>All of a wide window but the column at its side.</summary>
+    internal static Place BesideColumn { get; } = Place.Fill(0, 0, Canvas.DesignSize.X, 0);
+
     /// <summary>The same height, but from one side of the window to the other, however wide it is.</summary>
     public static Place AcrossWindow(this Place place) =>
         place with
@@ -24,6 +27,14 @@ public static class Kit
         var mask = page.Object.Add<Mask>();
         mask.IsEnabled = false;
         page.WhenWide(isWide => mask.IsEnabled = isWide);
+    }
+
+    /// <summary>Of a page that has the whole window: in a wide one the column at its side, elsewhere all of it.</summary>
+    internal static InterfaceRect SideColumn(this InterfaceRect page)
+    {
+        var column = page.Element("Column", Place.Right(Canvas.DesignSize.X));
+        column.EndsAtColumn();
+        return column;
     }
 
     /// <summary>A panel that is only to be seen: touches go through it.</summary>

@@ -7,6 +7,9 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>Windows over everything else.</summary>
 public static class KitPopups
 {
+    /// <summary>Of the ribbon on a popup's edge, with a little room beyond it.</summary>
+    private const float Overhang = 34;
+
     /// <summary>Sentences on a popup's white ground.</summary>
     public static readonly TextStyle Reading = TextStyles.Body with { Size = 22, Paint = new(Pal.Ink3), LinkColor = Pal.Player };
 
@@ -21,6 +24,7 @@ public static class KitPopups
     {
         screen.Dim();
         var popup = screen.Panel("Popup", Place.Centre(width, height), Styles.Popup);
+        screen.NeedsHeight(() => popup.Height + Overhang * 2);
         popup.Object.Add<Entrance>().IsPopup = true;
         if (key.Length > 0)
             popup.Ribbon(key);

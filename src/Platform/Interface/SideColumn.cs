@@ -11,6 +11,8 @@ public static class SideColumn
     /// <summary>Stays without effect as long as the window isn't wide.</summary>
     public static bool IsUsed { get; set; }
 
-    internal static void Step() =>
-        ViewEffects.CoveredAside = IsUsed && Canvas.IsWindowWide ? Canvas.DesignSize.X * Canvas.WindowScale / Screen.Width : 0;
+    /// <summary>In design units; 0 while there is none.</summary>
+    public static float Width => IsUsed && Canvas.IsWindowWide ? Canvas.DesignSize.X : 0;
+
+    internal static void Step() => ViewEffects.CoveredAside = Width * Canvas.WindowScale / Screen.Width;
 }

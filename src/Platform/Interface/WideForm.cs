@@ -23,7 +23,7 @@ public sealed class WideForm : Component
     }
 }
 
-/// <summary>Layouts are written for a portrait window, and say with these what a wide one changes.</summary>
+/// <summary>Layouts are written for a portrait window, and say with these what a wide one changes, which is larger but lower.</summary>
 public static class WideForms
 {
     /// <summary>Its place in a wide window. Whoever moves it does so for a part of its own.</summary>
@@ -37,6 +37,13 @@ public static class WideForms
     public static InterfaceRect WhenWide(this InterfaceRect element, Action<bool> change)
     {
         element.Object.GetOrAdd<WideForm>().Changed += change;
+        return element;
+    }
+
+    /// <summary>In a window that is too low for it, all of it gets smaller.</summary>
+    public static InterfaceRect NeedsHeight(this InterfaceRect element, Func<float> height)
+    {
+        element.Object.GetOrAdd<LeastHeight>().Needs.Add(height);
         return element;
     }
 }

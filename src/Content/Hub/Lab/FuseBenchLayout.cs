@@ -27,6 +27,7 @@ internal static class FuseBenchLayout
         room.Decoration("Ground", Place.Fill().AcrossWindow(), Ground);
         var bench = room.Element("Bench", Place.Centre(720, 660, 0, -26));
         bench.LocalScale = new(Scale);
+        bench.WhenWide(isWide => bench.LocalScale = new(isWide ? 1 : Scale));
         screen.Core = bench.Element<DrawnElement>("Core", Place.At(Core.X - 120, Core.Y - 120, 240, 240));
         screen.Core.Draw = light => DrawCore(light, screen.Bench);
         foreach (var slot in Slots)

@@ -9,6 +9,8 @@ internal static class TrackPreviewLayout
 {
     public static void Build(InterfaceRect page, ScreenMergeTrackPreview screen)
     {
+        screen.StandsAside = true;
+        page = page.SideColumn();
         page.TopShade(460, 0.85f);
         screen.TxtTrackName = page.Label("Name", Place.Top(90, 120, 30, 30), "", TextStyles.Title.Sized(84).Shadowed(6), align: 0.5f);
         screen.TxtDescription = page.Label("Description", Place.Top(70, 228, 70, 70), "", TextStyles.Body.Sized(26).Shadowed().Wrapping(), align: 0.5f);

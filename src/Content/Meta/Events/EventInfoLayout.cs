@@ -15,17 +15,19 @@ internal static class EventInfoLayout
 
     public static void Build(InterfaceRect page, ScreenEventInfo screen)
     {
+        page.FillsWindow();
         page.MenuBackground();
         screen.Rules = page.Element<DrawnElement>("Event", Place.Fill(0, KitMenus.HeaderHeight, 0, KitMenus.NavigationHeight));
         screen.Rules.Draw = static room => Draw(room, RaceEvents.Chosen);
-        page.Foot().TextButton("Enter", Place.Centre(440, 84), ButtonLook.Primary, "UI.EVENT.ENTER", screen.OnBtnEnter, icon: "flag-checkered");
+        ((InterfaceRect)screen.Rules.Transform).WhenWide(Place.Fill(0, 0, 0, KitMenus.NavigationHeight));
+        page.SideColumn().Foot().TextButton("Enter", Place.Centre(440, 84), ButtonLook.Primary, "UI.EVENT.ENTER", screen.OnBtnEnter, icon: "flag-checkered");
     }
 
     private static void Draw(InterfaceRect room, RaceEvent competition)
     {
-        var title = room.Title(Place.Fill(0, 0, 0, RulesHeight), competition);
+        var title = room.Title(Place.Fill(0, 0, 0, RulesHeight), competition).WhenWide(Place.Fill(0, 0, Canvas.DesignSize.X, -KitMenus.NavigationHeight));
         title.Standing("Ship", Place.BottomRight(-30, -70, 430, 430), KitShips.LargePicture(competition.Cup.BossShip)).Rect.ParentRect!.SiblingIndex = 2;
-        var rules = room.Element("Rules", Place.BottomCentre(0, 720, RulesHeight));
+        var rules = room.Element("Rules", Place.BottomRight(0, 0, Canvas.DesignSize.X, RulesHeight));
         rules.Text("Description", Place.TopCentre(12, 640, 70), competition.Info.DescriptionNode, TextStyles.Body.Sized(25), align: 0.5f);
         var panel = rules.Panel("Criterion", Place.TopCentre(96, KitMenus.Width, 76), Styles.Panel);
         panel.Icon("Icon", Place.At(22, 18, 40, 40), "information", Pal.Cyan);

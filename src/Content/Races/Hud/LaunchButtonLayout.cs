@@ -14,6 +14,10 @@ namespace Quennarvolt.Content.Races.Hud;
 internal static class LaunchButtonLayout
 {
     private const float Size = 330;
+
+    /// <summary>Where the mouse is then, the weapon comes beside it, and the ships are in sight.</summary>
+    private static readonly Place WidePlace = Place.BottomRight(300, 40, Size, Size);
+
     private const float Perfect = ChallengeBehaviour.PerfectStartSeconds / ChallengeBehaviour.CountdownSeconds;
 
     /// <summary>It has launched: so small and low it no longer covers the ship.</summary>
@@ -58,7 +62,7 @@ internal static class LaunchButtonLayout
     {
         var room = page.Element("Start", Place.Fill());
         var start = room.Object.Add<PerfectStartButton>();
-        var button = room.Element("Place", Place.BottomCentre(64, Size, Size)).TouchArea("Launch", Place.Fill()).Rect;
+        var button = room.Element("Place", Place.BottomCentre(64, Size, Size)).WhenWide(WidePlace).TouchArea("Launch", Place.Fill()).Rect;
         start.BtnLaunch = button.Object.Add<ThumbButton>();
         start.Movement = button.Object.Add<ClipPlayer>();
         start.Movement.Clips = [In, Tick, Shake, Launch, Out];

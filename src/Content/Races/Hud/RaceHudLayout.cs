@@ -26,7 +26,7 @@ internal static class RaceHudLayout
         var display = page.Element("Display", Place.Fill());
         screen.Display = display.Object.Add<FadeGroup>();
         display.TopShade(230, 0.5f);
-        AddProgressBar(display);
+        AddProgressBar(display.Element("Way", Place.TopCentre(0, 720, 70)));
         screen.RacerInfoPlayer = AddRacer(display, isPlayer: true);
         screen.RacerInfoOpponent = AddRacer(display, isPlayer: false);
         AddGap(display);
@@ -67,7 +67,7 @@ internal static class RaceHudLayout
 
     private static void AddGap(InterfaceRect page)
     {
-        var chip = page.Panel("Gap", Place.TopCentre(222, 124, 36), Finish);
+        var chip = page.Panel("Gap", Place.TopCentre(222, 124, 36), Finish).WhenWide(Place.TopCentre(84, 124, 36));
         var gap = chip.Object.Add<RaceGap>();
         gap.Ground = chip.Object.Get<Shape>()!;
         gap.Fade = chip.Object.Add<FadeGroup>();
@@ -77,7 +77,8 @@ internal static class RaceHudLayout
     /// <summary>A racer with what counts: face, name, points and weapon, and below them the ship with its values.</summary>
     private static HudRacerInfo AddRacer(InterfaceRect page, bool isPlayer)
     {
-        var panel = page.Panel(isPlayer ? "Player racer" : "Opponent racer", isPlayer ? Place.At(16, 84, 332, 84) : Place.TopRight(16, 84, 332, 84), Styles.Glass);
+        var panel = page.Panel(isPlayer ? "Player racer" : "Opponent racer", Corner(16, 84), Styles.Glass).WhenWide(Corner(24, 28));
+        Place Corner(float x, float y) => isPlayer ? Place.At(x, y, 332, 84) : Place.TopRight(x, y, 332, 84);
         Place Aside(float x, float y, float width, float height) => isPlayer ? Place.At(x, y, width, height) : Place.TopRight(x, y, width, height);
         float align = isPlayer ? 0 : 1;
         var racer = panel.Object.Add<HudRacerInfo>();

@@ -26,7 +26,7 @@ internal static class RoundResultLayout
 
     public static ChallengeResultPanel AddRoundResult(this InterfaceRect page, ScreenRace screen)
     {
-        var room = page.Element("Round result", Place.Fill());
+        var room = page.Element("Round result", Place.Fill()).WhenWide(Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y)).NeedsHeight(static () => Canvas.DesignSize.Y);
         var panel = room.Object.Add<ChallengeResultPanel>();
         (panel.Player, panel.Opponent) = (screen.RacerInfoPlayer, screen.RacerInfoOpponent);
         panel.Left += screen.OnResultSeen;

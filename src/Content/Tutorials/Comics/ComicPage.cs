@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 internal sealed class ComicPage(InterfaceRect paper)
 {
     private const float Margin = 18;
-    private const float Gap = 10;
+    public const float Gap = 10;
     private const float Width = 684;
 
     private float _y = 16;

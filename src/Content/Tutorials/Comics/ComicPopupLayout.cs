@@ -6,14 +6,21 @@ using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Tutorials.Comics;
 
-/// <summary>A white page over everything; a tap anywhere leads on.</summary>
+/// <summary>A white page over everything, or in a wide window two on a dark ground; a tap anywhere leads on.</summary>
 internal static class ComicPopupLayout
 {
+    /// <summary>Where the dots end, the ground is plain.</summary>
+    private const float WidestPage = 2300;
+
+    private static readonly Color Night = Color.Hex(0x131B35);
+
     public static void Build(InterfaceRect page, ScreenComicPopup screen)
     {
         screen.BtnTap = page.TouchArea("Tap", Place.Fill(-Kit.Beyond)).Object.Add<Button>();
         screen.BtnTap.Clicked += screen.OnBtnTap;
-        screen.GameObjectBackground = page.Decoration("Paper", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.White)).Object;
+        var paper = page.Decoration("Paper", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.White));
+        screen.GameObjectBackground = paper.Object;
+        AddNight(paper);
         screen.ComicParent = page.Element("Comic", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y));
         screen.Draw = ComicStrips.Draw;
         screen.GameObjectLoading = page.Spinner("Loading", Place.Centre(64, 64)).Object;
@@ -21,5 +28,13 @@ internal static class ComicPopupLayout
         // The panel below may have any colour.
         next.Look = new GlyphPaint(Pal.Hot, Outline: 3, EdgeColor: Color.White);
         screen.GameObjectTap = next.Object;
+    }
+
+    private static void AddNight(InterfaceRect paper)
+    {
+        var night = paper.Decoration("Night", Place.Fill(), ShapeStyle.Plain(Night));
+        night.Drawing("Dots", Place.Centre(WidestPage, 1100), static () => ComicShapes.Sky(WidestPage, 1100, Night, Night.Lighter(0.06f)));
+        night.Object.SetActive(false);
+        paper.WhenWide(night.Object.SetActive);
     }
 }

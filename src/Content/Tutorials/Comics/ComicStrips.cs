@@ -31,6 +31,8 @@ internal static class ComicStrips
         LayOut(strip, paper);
         taps.AutoDismiss = IsBurst(strip);
         taps.TapTimes = [taps.AutoDismiss ? BurstSeconds : ComicMotion.SecondsFor(paper.ChildCount)];
+        if (!taps.AutoDismiss)
+            ComicSpread.Open(paper);
     }
 
     private static void LayOut(ComicStrip strip, InterfaceRect paper)

@@ -27,7 +27,7 @@ internal static class SplashLayout
     public static void Build(InterfaceRect page, ScreenSplash screen)
     {
         page.MenuBackground();
-        var logos = page.Element("Logos", Place.Fill());
+        var logos = page.Element("Logos", Place.Fill()).NeedsHeight(static () => Canvas.DesignSize.Y);
         Logo(logos, "Pardu", "PARDU", "chevron-double-up", Pal.Hot);
         Logo(logos, "Orvik", "ORVIK", "hexagon-outline", Pal.Cyan);
         BuildTitle(logos.Element("Title", Place.Fill()));
@@ -94,7 +94,7 @@ internal static class SplashLayout
 
     private static InterfaceRect BuildConsent(InterfaceRect page, ScreenSplash screen)
     {
-        var consent = page.Element("Consent", Place.Fill());
+        var consent = page.Element("Consent", Place.Fill()).NeedsHeight(static () => Canvas.DesignSize.Y);
         var popup = consent.FittedPopup("UI.CONSENT.TITLE", 600);
         // Below the game's name, which stays in sight.
         popup.Pivot = new Vector2(0.5f, 1);

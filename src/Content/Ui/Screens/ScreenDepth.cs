@@ -17,6 +17,9 @@ public static class ScreenDepth
 
     public const int Popup = 400;
 
+    /// <summary>Comics over popups.</summary>
+    public const int Comic = Popup + 5;
+
     /// <summary>Messages over popups.</summary>
     public const int Message = 500;
 
@@ -37,11 +40,11 @@ public static class ScreenDepth
     public static bool IsMenu(int depth) => depth is >= Menu and < Bars;
 
     /// <summary>
-    /// The whole window for what belongs to the track; menus and bars share the column at the side of a wide window, and all else
-    /// is a column in its middle.
+    /// The whole window for what belongs to the track, and for comics; menus and bars share the column at the side of a wide
+    /// window, and all else is a column in its middle.
     /// </summary>
     public static Place PageOf(int depth) =>
-        depth < Menu ? Place.Fill()
+        depth is < Menu or Comic ? Place.Fill()
         : depth < Popup ? Place.Right(Canvas.DesignSize.X)
         : Place.Column(Canvas.DesignSize.X);
 

@@ -278,7 +278,7 @@ public static class ScreenTemplates
             samples: [new(Fill: _ => CharacterPopupLayout.ShowExample())]
         );
         Register<ScreenComicPopup>(
-            ScreenDepth.Popup + 5,
+            ScreenDepth.Comic,
             ComicPopupLayout.Build,
             samples:
             [
@@ -340,6 +340,8 @@ public static class ScreenTemplates
             (own.GameCameraRenderingPreference, own.StandsAside) = (ScreenDepth.TrackBehind(depth), ScreenDepth.IsMenu(depth));
         if (ScreenDepth.IsMenu(depth))
             page.EndsAtColumn();
+        else if (ScreenDepth.IsPopup(depth) && depth != ScreenDepth.Comic)
+            page.Object.Add<CentredInView>();
         build(page, screen);
         if (isMoving)
             ScreenMotion.AddTo(screen);

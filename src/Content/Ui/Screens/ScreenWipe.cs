@@ -81,7 +81,7 @@ internal sealed class ScreenWipe : Component, IScreenTweener
 
     private void Begin(float progress, float end)
     {
-        _isFading = _screen.ScreenFlow is { IsContinuingView: true } || SideColumn.IsUsed && Canvas.IsWindowWide;
+        _isFading = _screen.ScreenFlow is { IsContinuingView: true } || SideColumn.Width > 0;
         Move(progress, end);
     }
 

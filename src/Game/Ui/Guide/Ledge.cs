@@ -10,12 +10,16 @@ public sealed class Ledge : Component
 
     static Ledge() => StaticState.OnReset(_all.Clear);
 
-    /// <summary>The heights of those on the screen, in the space of a page.</summary>
+    /// <summary>The heights of those below the middle of a page, in its space.</summary>
     internal static IEnumerable<float> HeightsOn(InterfaceRect page)
     {
+        float middle = Elements.MiddleOf(page).X;
         foreach (var ledge in _all)
-            if (page.ScreenToLocal(((InterfaceRect)ledge.Transform).GetScreenArea().Max, out var corner))
+        {
+            var area = ((InterfaceRect)ledge.Transform).GetScreenArea();
+            if (area.X < middle && area.Max.X > middle && page.ScreenToLocal(area.Max, out var corner))
                 yield return corner.Y;
+        }
     }
 
     protected override void OnEnabled() => _all.Add(this);

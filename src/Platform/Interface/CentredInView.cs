@@ -1,0 +1,17 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Keeps what hangs in the middle of the window in the middle of the 3D view, also while that has a column beside it.</summary>
+public sealed class CentredInView : Component
+{
+    protected override void OnEnabled() => Move();
+
+    protected override void OnUpdate() => Move();
+
+    private void Move()
+    {
+        var rect = (InterfaceRect)Transform;
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = -SideColumn.Width / 2 };
+    }
+}
