@@ -28,8 +28,9 @@ public sealed class InterfaceLayoutTests : InterfaceTest
     [Theory]
     [InlineData(720, 1280, 0, 0, 720, 1280)]
     [InlineData(1080, 2400, 0, 0, 1080, 2400)]
-    [InlineData(1280, 720, 437.5f, 0, 405, 720)]
-    public void The_canvas_keeps_its_portrait_shape_in_any_window(int width, int height, float x, float y, float w, float h)
+    [InlineData(1000, 1000, 218.75f, 0, 562.5f, 1000)]
+    [InlineData(1280, 720, 370, 0, 540, 720)]
+    public void The_canvas_is_a_column_in_the_middle_and_larger_in_a_wide_window(int width, int height, float x, float y, float w, float h)
     {
         Host.Resize(width, height);
         Host.Frame();

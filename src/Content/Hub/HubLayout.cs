@@ -2,6 +2,7 @@ using Quennarvolt.Content.Hub.Encounters;
 using Quennarvolt.Content.Merge.Grids;
 using Quennarvolt.Content.Hub.Goals;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
@@ -36,10 +37,6 @@ internal static class HubLayout
 
     private static readonly Place TilePlace = Place.Sized(TileSize, TileSize);
 
-    private static readonly ShapeStyle Panel = ShapeStyle
-        .Gradient(Color.Hex(0x24345F), Pal.Ink, 26, 2.5f, Color.Hex(0x5C78C0))
-        .WithShadow(22, 0.55f, -10);
-
     public static void Build(InterfaceRect page, ScreenMainUI screen)
     {
         screen.StandsAside = true;
@@ -52,7 +49,7 @@ internal static class HubLayout
         BuildFeatures(view, screen);
         screen.MusicWidget = view.MusicWidget(y: 648);
 
-        var panel = page.Panel("Panel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Panel).WhenWide(Place.Right(Canvas.DesignSize.X + 8, -4, -30, -30));
+        var panel = page.Panel("Panel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Styles.Shelf).WhenWide(SideGround.WidePlace);
         panel.Object.Add<Ledge>();
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height), wideBottom: WideGridBottom + 30);

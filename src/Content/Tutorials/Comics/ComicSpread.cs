@@ -7,7 +7,10 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>In a wide window a strip lies open like a book: its lower half stands on a page of its own, beside the upper one.</summary>
 internal static class ComicSpread
 {
-    private const float Fold = 8;
+    private const float Fold = 16;
+
+    /// <summary>Of the paper around the panels.</summary>
+    private const float Margin = 16;
 
     private static readonly ShapeStyle Sheet = ShapeStyle.Plain(Color.White, 4).WithShadow(30, 0.6f, 10);
 
@@ -16,15 +19,14 @@ internal static class ComicSpread
         InterfaceRect[] parts = [.. paper.Children.Cast<InterfaceRect>()];
         var size = Canvas.DesignSize;
         float cut = parts.Select(TopOf).MinBy(top => MathF.Abs(top - size.Y / 2));
-        float height = MathF.Max(cut, size.Y - cut) + ComicPage.Gap;
-        AddPage("Left page", (cut + ComicPage.Gap / 2) / 2, -1, part => TopOf(part) < cut);
-        AddPage("Right page", (cut + size.Y - ComicPage.Gap / 2) / 2, 1, part => TopOf(part) >= cut);
+        AddPage("Left page", 0, cut + Margin - ComicPage.Gap, -1, part => TopOf(part) < cut);
+        AddPage("Right page", cut - Margin, size.Y, 1, part => TopOf(part) >= cut);
 
-        void AddPage(string name, float middle, int side, Func<InterfaceRect, bool> isOnIt)
+        void AddPage(string name, float top, float bottom, int side, Func<InterfaceRect, bool> isOnIt)
         {
-            var (x, y) = (side * (size.X + Fold) / 2, size.Y / 2 - middle);
+            var (x, y) = (side * (size.X + Fold) / 2, (size.Y - top - bottom) / 2);
             var page = paper.Element(name, Place.Fill()).WhenWide(Place.Fill(x, y, -x, -y));
-            var sheet = page.Decoration("Sheet", Place.TopCentre(middle - height / 2, size.X, height), Sheet).Object;
+            var sheet = page.Decoration("Sheet", Place.Top(bottom - top, top), Sheet).Object;
             sheet.SetActive(false);
             page.WhenWide(sheet.SetActive);
             foreach (var part in parts.Where(isOnIt))

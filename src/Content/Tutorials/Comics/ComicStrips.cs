@@ -12,6 +12,9 @@ internal static class ComicStrips
 {
     private const float BurstSeconds = 1.5f;
 
+    /// <summary>Still over the track.</summary>
+    private static readonly Place BurstBesideGrid = Place.Fill(-Canvas.DesignSize.X / 2, 160, Canvas.DesignSize.X / 2, -160);
+
     public static IEnumerable<ComicStrip> All => Enum.GetValues<ComicStrip>().Where(static strip => strip != ComicStrip.NONE);
 
     /// <summary>The best that the player has.</summary>
@@ -31,7 +34,9 @@ internal static class ComicStrips
         LayOut(strip, paper);
         taps.AutoDismiss = IsBurst(strip);
         taps.TapTimes = [taps.AutoDismiss ? BurstSeconds : ComicMotion.SecondsFor(paper.ChildCount)];
-        if (!taps.AutoDismiss)
+        if (taps.AutoDismiss)
+            paper.WhenWide(BurstBesideGrid);
+        else
             ComicSpread.Open(paper);
     }
 

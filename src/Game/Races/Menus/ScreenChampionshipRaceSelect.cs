@@ -26,6 +26,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     /// <summary>In the order of the cup.</summary>
     public ScreenChampionshipRaceSelectButton[] Buttons = null!;
     public DrawnElement RacesWon = null!;
+    public DrawnElement CupPicture = null!;
     public UnlockStage UnlockStage = null!;
 
     private readonly HashSet<ComicStrip> _told = [];
@@ -56,6 +57,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     {
         base.OnShowScreen();
         RacesWon.Redraw();
+        CupPicture.Redraw();
         foreach (var button in Buttons)
             button.Show();
         int newest = ControllerChampionship.GetIndexOfHighestUnlockedRace(Cup.Id);

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
@@ -15,14 +16,14 @@ public sealed partial class ScreenRewardBoard
     /// <summary>Of the cards of a stack, from one to the next.</summary>
     private const float StackStep = 2.5f;
 
-    /// <summary>Of the grid, in its order.</summary>
-    private Vector2[] _places = [];
+    /// <summary>Of the grid, in its order. Each holds the card that lies there.</summary>
+    private InterfaceRect[] _places = [];
 
     protected override void OnInitialise()
     {
         base.OnInitialise();
         _pickedPlace = PickedCard.Transform.LocalPosition;
-        _places = Array.ConvertAll(Cards, static card => card.Rect.AnchoredPosition);
+        _places = Array.ConvertAll(Cards, static card => card.Rect.ParentRect!);
     }
 
     private IEnumerator ShowAndMix()
@@ -31,7 +32,8 @@ public sealed partial class ScreenRewardBoard
         var middle = _places[_places.Length / 2];
         for (int i = 0; i < Cards.Length; i++)
         {
-            Cards[i].Rect.AnchoredPosition = middle + new Vector2(StackStep * (i - Cards.Length / 2f));
+            Cards[i].Rect.SetParent(middle, keepWorldPose: false);
+            Cards[i].Rect.AnchoredPosition = new Vector2(StackStep * (i - Cards.Length / 2f));
             Cards[i].Show(isOpen: false);
         }
         yield return Wait.While(() => IsTweening);

@@ -35,12 +35,12 @@ public sealed class ScreenRewardBoardCard : DrawnElement
         Redraw();
     }
 
-    internal Routine MoveTo(Vector2 place, float delay = 0)
+    internal Routine MoveTo(InterfaceRect place, float delay = 0)
     {
-        var from = Rect.AnchoredPosition;
+        Rect.SetParent(place);
         return AnimationHelper.Tween(
-            from,
-            place,
+            Rect.AnchoredPosition,
+            Vector2.Zero,
             MoveSeconds,
             position => Rect.AnchoredPosition = position,
             Easing.EaseType.EaseOut,

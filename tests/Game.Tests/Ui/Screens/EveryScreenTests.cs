@@ -18,9 +18,9 @@ public sealed class EveryScreenTests
     [InlineData("EN", 1080, 2400)]
     [InlineData("FR", 1080, 2400)]
     [InlineData("DE", 1080, 2400)]
-    [InlineData("EN", 1280, 720)]
-    [InlineData("FR", 1280, 720)]
-    [InlineData("DE", 1280, 720)]
+    [InlineData("EN", 1300, 960)]
+    [InlineData("FR", 1280, 800)]
+    [InlineData("DE", 2560, 1080)]
     public void Every_text_fits_and_every_button_can_be_reached(string language, int width, int height)
     {
         using var host = new HeadlessHost(GameContent.Register);

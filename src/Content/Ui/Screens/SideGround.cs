@@ -1,0 +1,24 @@
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.Ui.Screens;
+
+/// <summary>Lies below the column at the side of a wide window, also while a menu there makes room for the next.</summary>
+internal sealed class SideGround : Component
+{
+    private const float Border = 4;
+    private const float Corners = 30;
+
+    /// <summary>Only its border at the track is seen.</summary>
+    public static Place WidePlace { get; } = Place.Right(Canvas.DesignSize.X + 2 * Border, -Border, -Corners, -Corners);
+
+    public SceneObject Ground = null!;
+
+    public static void AddTo(InterfaceRect window)
+    {
+        var ground = window.Object.Add<SideGround>();
+        ground.Ground = window.Decoration("Side ground", WidePlace, Styles.Shelf).Object;
+    }
+
+    protected override void OnUpdate() => Ground.SetActive(SideColumn.Width > 0);
+}
