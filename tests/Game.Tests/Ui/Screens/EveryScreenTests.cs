@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Localisation;
@@ -37,6 +38,7 @@ public sealed class EveryScreenTests
                 var elements = ScreenTour.FindInFront<Graphic>();
                 faults.AddRange(CoveredText.Find(elements));
                 faults.AddRange(elements.Select(FaultOf).OfType<string>());
+                faults.AddRange(FindMoved([.. elements.Where(element => element.GetInParents<ScrollView>() is null)]));
             }
         );
         faults.AddRange(host.Problems.Select(problem => problem.Message));
@@ -46,6 +48,23 @@ public sealed class EveryScreenTests
         {
             host.Resize(width, height);
             LocalisationFacade.Instance.ForceLanguage(language);
+        }
+
+        // Whoever changes the window while playing, and back again, finds everything in its place.
+        IEnumerable<string> FindMoved(Graphic[] elements)
+        {
+            host.Frame(realSeconds: 0);
+            var areas = Array.ConvertAll(elements, element => element.Rect.GetScreenArea());
+            foreach (var (otherWidth, otherHeight) in ((int, int)[])[(1600, 900), (720, 1280), (width, height)])
+            {
+                host.Resize(otherWidth, otherHeight);
+                // Some follow those that have moved.
+                host.Frame(realSeconds: 0);
+                host.Frame(realSeconds: 0);
+            }
+            return elements
+                .Where((element, i) => element && Vector2.Distance(element.Rect.GetScreenArea().Centre, areas[i].Centre) > 1)
+                .Select(element => $"{element.Object.Path} isn't where it was before the window changed");
         }
     }
 
