@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Quennarvolt.Desktop;
 
 /// <summary>
-/// Switches for developers: <c>--scene NAME</c> starts there, <c>--size 720x1280</c>, <c>--fidelity Low</c>,
+/// Switches for developers: <c>--scene NAME</c> starts there, <c>--size 720x1280</c> instead of the window that the player left, <c>--fidelity Low</c>,
 /// <c>--shot FILE</c> saves a picture and ends, after <c>--seconds</c> of game time or once the screen has shown its intro,
 /// <c>--sheet FILE</c> saves pictures of all screens and ends, with <c>--players 1</c> only those of the first sample player, <c>--time</c>
 /// tells how quickly the program starts and, after as many seconds, how many frames it drew in each, with <c>--race</c>
@@ -15,6 +15,7 @@ internal sealed record Options(
     string? Scene,
     int Width,
     int Height,
+    bool HasSize,
     string? Fidelity,
     string? Shot,
     string? Sheet,
@@ -31,6 +32,9 @@ internal sealed record Options(
     /// <summary>Where nobody says how many.</summary>
     public const double UsualSeconds = 2;
 
+    /// <summary>The window is where the player left it.</summary>
+    public bool IsPlayed => !HasSize && !IsTimed && (Scene, Shot, Sheet) is (null, null, null);
+
     /// <summary>Screens by themselves show a player who is made up, and keep away from the real one's data.</summary>
     public bool ShowsSamplePlayer => Sheet is not null || Scene?.StartsWith("Screen", StringComparison.Ordinal) == true;
 
@@ -45,6 +49,7 @@ internal sealed record Options(
                 ValueOf("--scene"),
                 Number<int>("--size", size[0]),
                 Number<int>("--size", size.Length == 2 ? size[1] : ""),
+                Has("--size"),
                 ValueOf("--fidelity"),
                 ValueOf("--shot"),
                 ValueOf("--sheet"),

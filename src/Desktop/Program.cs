@@ -51,7 +51,7 @@ using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrde
 
 // The window takes its time to open.
 var content = Task.Run(RegisterContent);
-using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null);
+using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null, isPlayers: options.IsPlayed);
 window.SetIcon(content.GetAwaiter().GetResult());
 if (options.HasTestAds)
     ProjectAdFacade.Connect(new TestAds());

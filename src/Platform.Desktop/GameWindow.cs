@@ -27,24 +27,33 @@ public sealed class GameWindow : IDisposable
     private readonly WindowInput _input = new();
     private readonly DisplaySleep _displaySleep = new();
     private readonly SoundDevice? _sound;
+    private readonly WindowPlace _place = new();
+    private readonly bool _isPlayers;
     private bool _hasFocus = true;
     private bool _isClosed;
     private long _lastFrame = Stopwatch.GetTimestamp();
 
     /// <summary>Ends the program with a sentence when this machine can't draw.</summary>
-    public GameWindow(GameHost host, string title, int width, int height, bool hasSound = true)
+    /// <param name="isPlayers">It opens where the player left it, and that size is only for a display of which nothing is known.</param>
+    public GameWindow(GameHost host, string title, int width, int height, bool hasSound = true, bool isPlayers = false)
     {
-        _host = host;
+        (_host, _isPlayers) = (host, isPlayers);
         Task.Run(static () => TypeCase.Atlas.Pixels);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // Without the last one the program would stand still while it is minimised, and not even know it.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
+        Raylib.SetConfigFlags(isPlayers ? flags | ConfigFlags.HiddenWindow : flags);
         WindowFailure.Watch();
         Raylib.InitWindow(width, height, title);
         WindowFailure.Unwatch();
         Raylib.SetWindowMinSize(320, 480);
         Raylib.SetExitKey(KeyboardKey.Null);
-        Screen.Resize(width, height);
+        if (isPlayers)
+        {
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+            _place.Restore();
+        }
+        Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Screen.IsWatched = true;
         Application.HasGraphicsCard = !GraphicsDriver.IsSoftware;
         PictureFile.Decode = PictureDecoder.Decode;
@@ -83,6 +92,8 @@ public sealed class GameWindow : IDisposable
             if (_lastFrame < nextLook)
                 continue;
             nextLook = _lastFrame + Stopwatch.Frequency / 4;
+            if (_isPlayers)
+                _place.Watch();
             if (claim?.TakeCall() == true)
                 ComeForward();
         }
@@ -97,6 +108,8 @@ public sealed class GameWindow : IDisposable
         _lastFrame = now;
         FrameMilliseconds = elapsed * 1000;
 
+        if (_input.TakeFullScreenKey())
+            _place.ToggleFullScreen();
         WatchWindow();
         _input.Deliver();
         _host.Frame(seconds ?? elapsed);

@@ -71,6 +71,10 @@ internal sealed class WindowInput
     private readonly StringBuilder _typed = new();
     private readonly List<TextCommand> _textCommands = [];
     private bool? _hasGamepad;
+    private bool _wantsFullScreen;
+
+    /// <summary>Enter belongs to the window until it is released, and presses no button.</summary>
+    private bool _isEnterTaken;
 
     public WindowInput() => Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
 
@@ -81,9 +85,18 @@ internal sealed class WindowInput
         Raylib.PollInputEvents();
         WatchPointer(presses);
         WatchTapped();
+        WatchFullScreenKeys();
         WatchKeys();
         WatchTyping();
         WatchTextCommands();
+    }
+
+    /// <summary>F11 or Alt+Enter was pressed since the last time.</summary>
+    public bool TakeFullScreenKey()
+    {
+        bool wantsFullScreen = _wantsFullScreen;
+        _wantsFullScreen = false;
+        return wantsFullScreen;
     }
 
     /// <summary>Gives the game all that has happened since the last frame.</summary>
@@ -103,6 +116,14 @@ internal sealed class WindowInput
         _tapped.Clear();
         for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
             _tapped.Add((KeyboardKey)key);
+    }
+
+    private void WatchFullScreenKeys()
+    {
+        bool isAltDown = IsEitherDown(KeyboardKey.LeftAlt, KeyboardKey.RightAlt) || _tapped.Contains(KeyboardKey.LeftAlt);
+        bool isAltEnter = isAltDown && _tapped.Contains(KeyboardKey.Enter);
+        _wantsFullScreen |= isAltEnter || _tapped.Contains(KeyboardKey.F11);
+        _isEnterTaken = isAltEnter || (_isEnterTaken && Raylib.IsKeyDown(KeyboardKey.Enter));
     }
 
     private void WatchGamepad()
@@ -136,7 +157,7 @@ internal sealed class WindowInput
     private void WatchKeys()
     {
         foreach (var (button, key) in KeyboardKeys)
-            if (Raylib.IsKeyDown(button) || _tapped.Contains(button))
+            if ((Raylib.IsKeyDown(button) || _tapped.Contains(button)) && !(_isEnterTaken && button == KeyboardKey.Enter))
                 _down.Add(key);
         foreach (var (button, key) in GamepadKeys)
             if (Raylib.IsGamepadButtonDown(Gamepad, button))

@@ -73,8 +73,7 @@ public sealed class Canvas : Component
         set => Set(ref _fillsWideWindow, value);
     }
 
-    /// <summary>Wider than 4 to 3.</summary>
-    public static bool IsWindowWide => Screen.Width * 3 > Screen.Height * 4;
+    public static bool IsWindowWide => IsWide(Screen.Width, Screen.Height);
 
     /// <summary>No other canvas around it.</summary>
     public bool IsOutermost => Transform.Parent.OrNone()?.GetInParents<Canvas>(includeInactive: true) is null;
@@ -114,6 +113,9 @@ public sealed class Canvas : Component
         if (Transform is InterfaceRect rect)
             rect.Parts.Canvas = null;
     }
+
+    /// <summary>Wider than 4 to 3.</summary>
+    public static bool IsWide(int width, int height) => width * 3 > height * 4;
 
     /// <summary>The window pixel, from the lower left, where a world position shows; z is above 0 in front of the camera.</summary>
     internal Vector3 ToScreen(Vector3 world) =>

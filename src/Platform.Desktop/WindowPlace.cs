@@ -1,0 +1,103 @@
+using System.Globalization;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Storage;
+using Raylib_cs;
+
+namespace Quennarvolt.Platform.Desktop;
+
+/// <summary>Where the window is, how large, and whether it fills the display. The next start finds it as the player left it.</summary>
+internal sealed class WindowPlace
+{
+    private const string Key = "WINDOW_PLACE";
+
+    /// <summary>Of a display that is wide itself, for the first window.</summary>
+    private const float UsualShare = 0.8f;
+    private const float WidestUsual = 16 / 9f;
+
+    /// <summary>So much of the title bar has to be on a display to be grabbed.</summary>
+    private const int Grip = 60;
+
+    /// <summary>As it was before it filled the display.</summary>
+    private Area _free;
+    private Filling _filling;
+
+    private enum Filling
+    {
+        None,
+        Maximised,
+        FullScreen,
+    }
+
+    private readonly record struct Area(int X, int Y, int Width, int Height);
+
+    /// <summary>A window that nobody has moved yet suits its display.</summary>
+    public void Restore()
+    {
+        if (!TryRead(out var filling))
+            _free = UsualArea();
+        Raylib.SetWindowSize(_free.Width, _free.Height);
+        Raylib.SetWindowPosition(_free.X, _free.Y);
+        if (filling == Filling.Maximised)
+            Raylib.MaximizeWindow();
+        else if (filling == Filling.FullScreen)
+            ToggleFullScreen();
+    }
+
+    public void Watch()
+    {
+        if (Raylib.IsWindowMinimized())
+            return;
+        if (_filling != Filling.FullScreen)
+            _filling = Raylib.IsWindowMaximized() ? Filling.Maximised : Filling.None;
+        if (_filling == Filling.None)
+        {
+            var corner = Raylib.GetWindowPosition();
+            _free = new((int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        }
+        Preferences.SetString(Key, string.Create(CultureInfo.InvariantCulture, $"{_free.X} {_free.Y} {_free.Width} {_free.Height} {(int)_filling}"));
+    }
+
+    public void ToggleFullScreen()
+    {
+        _filling = _filling == Filling.FullScreen ? Filling.None : Filling.FullScreen;
+        Raylib.ToggleBorderlessWindowed();
+        // The library keeps such a window in front of all others. It only forgets that when it is told both.
+        Raylib.SetWindowState(ConfigFlags.TopmostWindow);
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+    }
+
+    /// <summary>False for a new player, and where the display of that time isn't there.</summary>
+    private bool TryRead(out Filling filling)
+    {
+        filling = Filling.None;
+        int[] numbers = [.. Preferences.GetString(Key).Split(' ').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : 0)];
+        if (numbers is not [int x, int y, > 0 and int width, > 0 and int height, int saved])
+            return false;
+        _free = new(x, y, width, height);
+        filling = (Filling)saved;
+        return Enumerable.Range(0, Raylib.GetMonitorCount()).Any(IsOn);
+    }
+
+    private bool IsOn(int display)
+    {
+        var corner = Raylib.GetMonitorPosition(display);
+        float left = MathF.Max(_free.X, corner.X);
+        float right = MathF.Min(_free.X + _free.Width, corner.X + Raylib.GetMonitorWidth(display));
+        return right - left >= Grip && _free.Y >= corner.Y && _free.Y <= corner.Y + Raylib.GetMonitorHeight(display) - Grip;
+    }
+
+    /// <summary>In the middle of the display: wide on a wide one, else the upright one for which the game is made.</summary>
+    private static Area UsualArea()
+    {
+        int display = Raylib.GetCurrentMonitor();
+        var (room, corner) = ((Width: Raylib.GetMonitorWidth(display), Height: Raylib.GetMonitorHeight(display)), Raylib.GetMonitorPosition(display));
+        float height = room.Height * UsualShare;
+        float width = MathF.Min(room.Width * UsualShare, height * WidestUsual);
+        if (!Canvas.IsWide(room.Width, room.Height))
+        {
+            float scale = MathF.Min(1, MathF.Min(room.Width / Canvas.DesignSize.X, room.Height / Canvas.DesignSize.Y));
+            (width, height) = (Canvas.DesignSize.X * scale, Canvas.DesignSize.Y * scale);
+        }
+        return new((int)(corner.X + (room.Width - width) / 2), (int)(corner.Y + (room.Height - height) / 2), (int)width, (int)height);
+    }
+}
