@@ -19,6 +19,7 @@ internal sealed class WindowPlace
 
     /// <summary>As it was before it filled the display.</summary>
     private Area _free;
+    private Area _seen;
     private Filling _filling;
 
     private enum Filling
@@ -52,7 +53,11 @@ internal sealed class WindowPlace
         if (_filling == Filling.None)
         {
             var corner = Raylib.GetWindowPosition();
-            _free = new((int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            var seen = new Area((int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            // On its way to fill the display it isn't where the player wants it back.
+            if (seen == _seen)
+                _free = seen;
+            _seen = seen;
         }
         Preferences.SetString(Key, string.Create(CultureInfo.InvariantCulture, $"{_free.X} {_free.Y} {_free.Width} {_free.Height} {(int)_filling}"));
     }
