@@ -59,7 +59,7 @@ internal static class HubLayout
         var besidePanel = page.Element("Beside panel", Place.Fill()).WhenWide(WideView);
         besidePanel.Object.Add<Mask>();
         screen.DailyGoalsDrawer = DailyGoalsLayout.AddTo(besidePanel);
-        LaserButtonLayout.AddTo(page, y: 600);
+        LaserButtonLayout.AddTo(besidePanel, y: 600);
         DuelLayout.AddTo(page, PanelHeight);
         screen.GoldenShipWarning = EventWarningLayout.AddTo(page, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);
         screen.DuelWarning = EventWarningLayout.AddTo(page, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Pal.Cyan, GlobalDefines.AudioGroupVoWarning);

@@ -43,8 +43,11 @@ internal static class DuelLayout
         shot.Movement = duel.Object.Add<ClipPlayer>();
         shot.Movement.UsesUnscaledTime = true;
         shot.Movement.Clips = [In, Out, Hit];
-        shot.GoBackground = duel.Decoration(Ground, Place.Bottom(panelHeight, 0, -Kit.Beyond, -Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f))).Object;
-        shot.TransMarkerBounds = duel.Element("Area", Place.Fill(Size / 2, 200 + Size / 2, Size / 2, panelHeight + Size / 2));
+        shot.GoBackground = duel.Decoration(Ground, Place.Bottom(panelHeight, 0, -Kit.Beyond, -Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f)))
+            .WhenWide(Place.Right(Canvas.DesignSize.X))
+            .Object;
+        shot.TransMarkerBounds = duel.Element("Area", Place.Fill(Size / 2, 200 + Size / 2, Size / 2, panelHeight + Size / 2))
+            .WhenWide(Place.Fill(Size / 2, 100 + Size / 2, Canvas.DesignSize.X + Size / 2, Size / 2));
         shot.BtnFire = shot.TransMarkerBounds.TouchArea("Fire", Place.Centre(Size, Size)).Object.Add<Button>();
         shot.BtnFire.Clicked += shot.OnBtnFire;
         AddFace(shot.BtnFire.Rect.Element("Moving", Place.Fill()), shot);
