@@ -20,8 +20,9 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>The hub: the merge grid under the track on which its ships fly, and the ways to the features around it.</summary>
 public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 {
-    /// <summary>What is interesting on the track lies above the grid, or beside it.</summary>
-    private static float VanishingPoint => Canvas.IsWindowWide ? 0.5f : 0.66f;
+    /// <summary>What is interesting on the track lies above the grid, or in a wide window beside it.</summary>
+    private const float VanishingPoint = 0.66f;
+    private const float WideVanishingPoint = 0.5f;
 
     public Label TxtTrackName = null!;
     public Label TxtStatus = null!;
@@ -74,6 +75,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        AimCameras();
         if (Track.GetTrackFromCurrentlyLoadedScene() is { } track)
             ShowTrack(track);
         ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
@@ -86,8 +88,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (GameCameraManager.Instance.OrNone() is { } cameras && cameras.VanishingPointViewportY != VanishingPoint)
-            cameras.VanishingPointViewportY = VanishingPoint;
+        AimCameras();
         UpdateEncounters();
         HubMoments.Update();
         _prompt.Update();
@@ -101,6 +102,13 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         ControllerProgression.PlayerLevelChanged -= OnPlayerLevelChanged;
         _prompt.OnHubLeft();
         _duels.Cancel();
+    }
+
+    private static void AimCameras()
+    {
+        float point = Canvas.IsWindowWide ? WideVanishingPoint : VanishingPoint;
+        if (GameCameraManager.Instance.OrNone() is { } cameras && cameras.VanishingPointViewportY != point)
+            cameras.VanishingPointViewportY = point;
     }
 
     private void ShowTrack(Track track)

@@ -126,7 +126,8 @@ public sealed class GameCameraManager : Component
         set
         {
             _renderingEnabled = value;
-            ShowTarget();
+            if (!RenderingEnabled)
+                ActiveCinematicModeCamera = null;
         }
     }
 
@@ -230,10 +231,14 @@ public sealed class GameCameraManager : Component
     private void ShowTarget()
     {
         GameCamera.ForceDoLookAtTarget = IsStaged();
-        if (!RenderingEnabled)
-            ActiveCinematicModeCamera = null;
-        if (_mode != CameraMode.Cinematic || !RenderingEnabled)
+        if (_mode != CameraMode.Cinematic)
             return;
+        if (!RenderingEnabled)
+        {
+            // The window was wide until now.
+            ActiveCinematicModeCamera = null;
+            return;
+        }
         if (GameCamera.IsValidTarget(_target))
         {
             int section = _target!.TrackData?.WayPointCurrent?.CameraTrackSectionId ?? WayPoint.NoCameraSection;
