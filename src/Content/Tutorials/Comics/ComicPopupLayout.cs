@@ -13,6 +13,7 @@ internal static class ComicPopupLayout
     private const float WidestPage = 2300;
 
     private static readonly Color Night = Color.Hex(0x131B35);
+    private static readonly Color Shade = Color.Hex(0x7080B0);
 
     public static void Build(InterfaceRect page, ScreenComicPopup screen)
     {
@@ -33,7 +34,7 @@ internal static class ComicPopupLayout
     private static void AddNight(InterfaceRect paper)
     {
         var night = paper.Decoration("Night", Place.Fill(), ShapeStyle.Plain(Night));
-        night.Drawing("Dots", Place.Centre(WidestPage, 1100), static () => ComicShapes.Sky(WidestPage, 1100, Night, Night.Lighter(0.06f)));
+        night.Drawing("Dots", Place.Centre(WidestPage, 1100), static () => ComicShapes.Sky(WidestPage, 1100, Night, Shade));
         night.Object.SetActive(false);
         paper.WhenWide(night.Object.SetActive);
     }

@@ -46,7 +46,7 @@ public sealed class EventVisitTests : IDisposable
     public void Each_race_costs_a_ticket_and_leads_back_to_the_table()
     {
         _player.Tap("Event 1/Content/Open/Enter");
-        _player.Tap("ScreenEventInfo/Foot/Enter");
+        _player.Tap("ScreenEventInfo/Column/Foot/Enter");
         GoToStart();
         Assert.Equal((0, 1, 2), Record);
         ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
