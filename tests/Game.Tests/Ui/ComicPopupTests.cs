@@ -52,7 +52,7 @@ public sealed class ComicPopupTests : IDisposable
         Assert.Equal((false, 1), (Popup.IsShowing, _timesRead));
         Assert.Equal(0, Popup.ComicParent.ChildCount);
 
-        float[] Panels() => [.. Popup.ComicParent[0].Children.SelectMany(static page => page.Children).Select(static panel => panel.Get<FadeGroup>()).OfType<FadeGroup>().Select(static panel => panel.Alpha)];
+        float[] Panels() => [.. Popup.ComicParent[0].Children.SelectMany(static page => page.Children).Where(static panel => panel.Object.IsActive).Select(static panel => panel.Get<FadeGroup>()!.Alpha)];
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -29,8 +30,11 @@ internal static class ComicSpread
             var sheet = page.Decoration("Sheet", Place.Top(bottom - top, top), Sheet).Object;
             sheet.SetActive(false);
             page.WhenWide(sheet.SetActive);
-            foreach (var part in parts.Where(isOnIt))
-                part.SetParent(page, keepWorldPose: false);
+            InterfaceRect[] panels = [.. parts.Where(isOnIt)];
+            foreach (var panel in panels)
+                panel.SetParent(page, keepWorldPose: false);
+            // It comes with the first of them.
+            sheet.Add<ComicElement>().Motions = panels[0].Get<ComicElement>()!.Motions;
         }
     }
 

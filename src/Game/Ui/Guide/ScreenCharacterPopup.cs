@@ -143,6 +143,6 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         float[] edges = [.. Ledge.HeightsOn(page).OrderDescending(), bottom, bright?.Max.Y ?? bottom];
         stage.LocalPosition = stage.LocalPosition with { Y = Array.Find(edges, HasRoom) };
 
-        bool HasRoom(float edge) => bright is not { } hole || edge >= hole.Max.Y || edge + stage.Height <= hole.Min.Y;
+        bool HasRoom(float edge) => bright is not { } hole || hole.X >= page.Area.Max.X || edge >= hole.Max.Y || edge + stage.Height <= hole.Min.Y;
     }
 }
