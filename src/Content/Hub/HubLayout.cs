@@ -30,7 +30,7 @@ internal static class HubLayout
     private const float StatsHeight = 106;
 
     /// <summary>It leaves as much room above.</summary>
-    private const float WideGridBottom = KitMenus.NavigationHeight + 57;
+    private const float WideGridBottom = NavigationHeight + 57;
 
     /// <summary>Beside the panel.</summary>
     private static readonly Place WideView = Place.Fill(0, -StatsHeight, Canvas.DesignSize.X, 0);

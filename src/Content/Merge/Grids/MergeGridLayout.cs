@@ -14,8 +14,6 @@ public static class MergeGridLayout
     public const float Height = Rows * SlotHeight + (Rows - 1) * Gap;
     public const float Gap = 9;
 
-    private const float WideHeight = WideColumns * SlotHeight + (WideColumns - 1) * Gap;
-
     private const int Columns = 5;
     private const int Rows = GlobalDefines.NumMergeSlots / Columns;
     private const float SlotWidth = 130;
@@ -23,7 +21,10 @@ public static class MergeGridLayout
 
     // Beside the track there is more height than width, and everything can be larger.
     private const int WideColumns = 4;
-    private const float WideScale = Width / (WideColumns * SlotWidth + (WideColumns - 1) * Gap);
+    private const int WideRows = (GlobalDefines.NumMergeSlots + WideColumns - 1) / WideColumns;
+    private const float WideWidth = WideColumns * SlotWidth + (WideColumns - 1) * Gap;
+    private const float WideHeight = WideRows * SlotHeight + (WideRows - 1) * Gap;
+    private const float WideScale = Width / WideWidth;
 
     private static readonly Vector2 SlotSize = new(SlotWidth, SlotHeight);
 
@@ -35,7 +36,7 @@ public static class MergeGridLayout
         var locked = area.Element("Locked slots", Place.Fill());
         var slots = area.Element("Slots", Place.Fill());
         GridLayout[] grids = [locked.Grid(SlotSize, new Vector2(Gap), Columns), slots.Grid(SlotSize, new Vector2(Gap), Columns)];
-        area.WhenWide(Place.BottomCentre(wideBottom, Width / WideScale, WideHeight))
+        area.WhenWide(Place.BottomCentre(wideBottom, WideWidth, WideHeight))
             .WhenWide(isWide =>
             {
                 foreach (var grid in grids)

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Ui.Screens;
 
@@ -38,15 +37,6 @@ public static class ScreenDepth
 
     /// <summary>Covers the track, or in a wide window the column beside it.</summary>
     public static bool IsMenu(int depth) => depth is >= Menu and < Bars;
-
-    /// <summary>
-    /// The whole window for what belongs to the track, and for comics; menus and bars share the column at the side of a wide
-    /// window, and all else is a column in its middle.
-    /// </summary>
-    public static Place PageOf(int depth) =>
-        depth is < Menu or Comic ? Place.Fill()
-        : depth < Popup ? Place.Right(Canvas.DesignSize.X)
-        : Place.Column(Canvas.DesignSize.X);
 
     public static bool IsPopup(int depth) => depth is >= Popup and < Loading;
 }

@@ -302,7 +302,7 @@ public static class ScreenTemplates
     }
 
     /// <param name="depth">See <see cref="ScreenDepth"/>.</param>
-    /// <param name="build">Gets the screen and its page, which fills a portrait window; in a wide one see <see cref="ScreenDepth.PageOf"/>.</param>
+    /// <param name="build">Gets the screen and its page, see <see cref="ScreenPage"/>.</param>
     /// <param name="isMoving">It comes and goes as others of its kind; otherwise by tweeners of its own or not at all.</param>
     /// <param name="samples">How it is looked at; see there.</param>
     public static void Register<T>(int depth, Action<InterfaceRect, T> build, bool isMoving = true, params Sample<T>[] samples)
@@ -331,7 +331,7 @@ public static class ScreenTemplates
     private static SceneObject Build<T>(string name, int depth, Action<InterfaceRect, T> build, bool isMoving)
         where T : ScreenBase, new()
     {
-        var page = Building.NewElement(name, ScreenDepth.PageOf(depth));
+        var page = ScreenPage.New(name, depth);
         var canvas = page.Object.Add<Canvas>();
         canvas.OverridesSorting = true;
         page.Object.Add<FadeGroup>();
@@ -339,10 +339,6 @@ public static class ScreenTemplates
         screen.Depth = depth;
         if (screen is ScreenBaseProject own)
             (own.GameCameraRenderingPreference, own.StandsAside) = (ScreenDepth.TrackBehind(depth), ScreenDepth.IsMenu(depth));
-        if (ScreenDepth.IsMenu(depth))
-            page.EndsAtColumn();
-        else if (ScreenDepth.IsPopup(depth) && depth != ScreenDepth.Comic)
-            page.Object.Add<CentredInView>();
         build(page, screen);
         if (isMoving)
             ScreenMotion.AddTo(screen);

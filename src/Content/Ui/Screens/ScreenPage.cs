@@ -1,0 +1,28 @@
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Ui.Screens;
+
+/// <summary>
+/// What a screen is drawn on. It fills an upright window. A wide one is left to what belongs to the track, and to comics; menus
+/// and bars share the column at its side, popups stand over the track, and all else in the middle.
+/// </summary>
+internal static class ScreenPage
+{
+    public static InterfaceRect New(string name, int depth)
+    {
+        var page = Building.NewElement(name, PlaceOf(depth));
+        if (ScreenDepth.IsMenu(depth))
+            page.EndsAtColumn();
+        else if (ScreenDepth.IsPopup(depth) && depth != ScreenDepth.Comic)
+            page.Object.Add<CentredInView>();
+        return page;
+    }
+
+    private static Place PlaceOf(int depth) =>
+        depth switch
+        {
+            < ScreenDepth.Menu or ScreenDepth.Comic => Place.Fill(),
+            < ScreenDepth.Popup => Place.Right(Canvas.DesignSize.X),
+            _ => Place.Column(Canvas.DesignSize.X),
+        };
+}
