@@ -92,11 +92,11 @@ public sealed class GameWindow : IDisposable
             if (_lastFrame < nextLook)
                 continue;
             nextLook = _lastFrame + Stopwatch.Frequency / 4;
-            if (_isPlayers)
-                _place.Watch();
+            RememberPlace();
             if (claim?.TakeCall() == true)
                 ComeForward();
         }
+        RememberPlace();
         _host.Quit();
     }
 
@@ -157,6 +157,12 @@ public sealed class GameWindow : IDisposable
         double left = shortest - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
         if (left > 0)
             Raylib.WaitTime(left);
+    }
+
+    private void RememberPlace()
+    {
+        if (_isPlayers)
+            _place.Watch();
     }
 
     private static void ComeForward()

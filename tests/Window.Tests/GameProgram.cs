@@ -23,25 +23,29 @@ internal sealed partial class GameProgram : IDisposable
     private readonly bool _leavesData;
 
     public GameProgram(params string[] arguments)
-        : this(new VirtualDisplay(720, 1280), NewDataFolder(), 720, 1280, "en", arguments) { }
+        : this(new VirtualDisplay(720, 1280), NewDataFolder(), "en", WithSize(720, 1280, arguments)) { }
 
     /// <summary>Leaves the folder to others.</summary>
     public GameProgram(string dataFolder, int width, int height, string language, params string[] arguments)
-        : this(new VirtualDisplay(width, height), dataFolder, width, height, language, arguments) => _leavesData = true;
+        : this(new VirtualDisplay(width, height), dataFolder, language, WithSize(width, height, arguments)) => _leavesData = true;
+
+    /// <summary>As players start it, on a display that is larger than the window.</summary>
+    public GameProgram(string dataFolder, int displayWidth, int displayHeight)
+        : this(new VirtualDisplay(displayWidth, displayHeight), dataFolder, "en", []) => _leavesData = true;
 
     /// <summary>For a player who has been here before. The folder goes with the program.</summary>
     public static GameProgram Of(string dataFolder, params string[] arguments) =>
-        new(new VirtualDisplay(720, 1280), dataFolder, 720, 1280, "en", arguments);
+        new(new VirtualDisplay(720, 1280), dataFolder, "en", WithSize(720, 1280, arguments));
 
     /// <summary>Another start on the display of a program that is still there, which has to outlive it.</summary>
     public GameProgram(GameProgram host, string dataFolder, params string[] arguments)
-        : this(host._display, dataFolder, 720, 1280, "en", arguments) => _isGuest = true;
+        : this(host._display, dataFolder, "en", WithSize(720, 1280, arguments)) => _isGuest = true;
 
-    private GameProgram(VirtualDisplay display, string dataFolder, int width, int height, string language, string[] arguments)
+    private GameProgram(VirtualDisplay display, string dataFolder, string language, string[] arguments)
     {
         _display = display;
         DataFolder = dataFolder;
-        var start = new ProcessStartInfo(Program, ["--size", $"{width}x{height}", .. arguments])
+        var start = new ProcessStartInfo(Program, arguments)
         {
             RedirectStandardError = true,
         };
@@ -123,6 +127,9 @@ internal sealed partial class GameProgram : IDisposable
         _display.Do("sleep", "0.1", "mouseup", "1", "sleep", "0.1");
     }
 
+    /// <summary>While the mouse is over the window.</summary>
+    public void Press(string key) => _display.Do("key", key);
+
     public void Minimise() => _display.Minimise("Quennarvolt");
 
     /// <summary>Asks the program to end, as a session does when the player logs out, and gives its exit code.</summary>
@@ -151,6 +158,8 @@ internal sealed partial class GameProgram : IDisposable
         if (!_leavesData)
             Directory.Delete(DataFolder, recursive: true);
     }
+
+    private static string[] WithSize(int width, int height, string[] arguments) => ["--size", $"{width}x{height}", .. arguments];
 
     [LibraryImport("libc", EntryPoint = "kill")]
     private static partial int SendSignal(int process, int signal);

@@ -23,6 +23,25 @@ public sealed class ProgramTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_window_that_fills_the_display_does_so_again_at_the_next_start()
+    {
+        string folder = GameProgram.NewDataFolder();
+        Picture full;
+        using (var game = new GameProgram(folder, 1200, 800))
+        {
+            var window = game.WaitFor("window", picture => picture.CountColors() > 200);
+            game.Click(600, 200);
+            game.Press("F11");
+            // At first there was room around it.
+            full = game.WaitFor("window-full", picture => picture.DifferenceTo(window, 0, 0, 1200, 60) > 0.9);
+            Assert.Equal(0, game.Quit());
+        }
+        using (var game = new GameProgram(folder, 1200, 800))
+            game.WaitFor("window-full-again", picture => picture.DifferenceTo(full, 0, 0, 1200, 60) < 0.1);
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Theory]
     [InlineData("WidgetGallery", "shot.png", 0)]
     [InlineData("NoSuchScene", "shot.png", 1)]
