@@ -13,6 +13,8 @@ internal static class PrizeLooks
 {
     private static readonly Dictionary<RewardKind, Look> Looks = All().ToDictionary(static look => look.Kind);
 
+    public static IEnumerable<RewardKind> Kinds => Looks.Keys;
+
     public static Prize Of(RewardAmount reward) => Looks[reward.Kind].Prize(GlobalDefines.DoubleToFormattedString(reward.Amount, ""));
 
     /// <summary>Such as "Printer key" or "Wren · Missile"; what is counted has its number before it.</summary>

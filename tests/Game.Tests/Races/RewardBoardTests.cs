@@ -27,38 +27,33 @@ public sealed class RewardBoardTests : IDisposable
     }
 
     [Fact]
-    public void Cards_wait_for_the_player_also_when_the_game_ends_before_and_each_is_given_once()
+    public void Cards_wait_for_the_player_while_the_game_is_closed_and_one_that_was_turned_over_is_the_players()
     {
         new SensiblePlayer(_host).Start();
         Earn(true, false, true);
-
-        for (int start = 0; start < 2; start++)
-        {
-            _host.Restart();
-            new SensiblePlayer(_host).Start();
-            WaitForCards();
-            _host.Tap("Card 2");
-        }
-        _host.Restart();
-        new SensiblePlayer(_host).Start();
+        ComeBack();
         WaitForCards();
-        PickAndCollect();
+        ComeBack();
+        WaitForCards();
+        _host.Tap("Card 2");
+        ComeBack();
         Assert.Equal(1, ControllerWeaponInventory.GetNumOwnedWeapons());
 
-        WaitForCards();
-        _host.Tap("Card 3");
-        _host.Restart();
-        new SensiblePlayer(_host).Start();
         WaitForCards();
         double before = Wealth();
         PickAndCollect();
         Assert.True(Wealth() > before);
         Assert.False(RewardPicks.AreWaiting);
-
-        _host.Restart();
-        new SensiblePlayer(_host).Start();
+        ComeBack();
         _host.Advance(5);
         Assert.True(ScreenHelper.HudOnTop);
+        Assert.Equal(1, ControllerWeaponInventory.GetNumOwnedWeapons());
+
+        void ComeBack()
+        {
+            _host.Restart();
+            new SensiblePlayer(_host).Start();
+        }
     }
 
     [Fact]
