@@ -8,7 +8,7 @@ namespace Quennarvolt.Content.Ui;
 public static class Kit
 {
     /// <summary>How far grounds and bars reach beyond the portrait column, for wide windows.</summary>
-    public const float Beyond = 1900;
+    public const float Beyond = 2600;
 
     /// <summary>The same height, but from one side of the window to the other, however wide it is.</summary>
     public static Place AcrossWindow(this Place place) =>
