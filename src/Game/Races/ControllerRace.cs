@@ -183,7 +183,7 @@ public static partial class ControllerRace
     {
         int index = challengeIndex ?? ChallengeIndex;
         var racer = isPlayer ? _playersRacers[index] : RacerOf(Race!.Opponent, index);
-        return Criterion.AllowsWeapons ? racer : racer with { Weapon = WeaponType.NONE };
+        return racer with { Weapon = Criterion.Replace(racer.Weapon) };
     }
 
     /// <param name="criterion">Any ship that the cup admits, if it isn't given.</param>
