@@ -79,11 +79,11 @@ public sealed class DataClaim : IDisposable
 
     private void Renew()
     {
+        _file!.Dispose();
+        _file = null;
         try
         {
-            var lost = _file;
             _file = Lock();
-            lost!.Dispose();
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -109,6 +109,12 @@ public sealed class RewardBoardTests : IDisposable
             Rewards.Give(kind, 1, RewardSource.REWARD_BOARD, default);
             Assert.True(Wealth() > before, $"{kind} was not booked, or {nameof(Wealth)} doesn't count it");
         }
+        foreach (var kind in kinds)
+            Rewards.Promise(new(kind, 1), RewardSource.REWARD_BOARD);
+        var (things, seconds) = (Things() + kinds.Except(ControllerTimedEarningBoosts.Kinds).Count(), BoostSeconds());
+        _host.Restart();
+        new SensiblePlayer(_host).Start();
+        Assert.True(Things() >= things && BoostSeconds() > seconds, "Something was lost that had been seen under a card");
     }
 
     private static void Earn(params bool[] stars)
@@ -118,14 +124,17 @@ public sealed class RewardBoardTests : IDisposable
     }
 
     /// <summary>Everything that a card can bring, counted together.</summary>
-    private static double Wealth() =>
+    private static double Wealth() => Things() + BoostSeconds();
+
+    private static double Things() =>
         ControllerCurrency.Coins
         + ControllerCurrency.Gems
         + ControllerCurrency.Shards
         + ControllerCurrency.GetNumPrinterKeys()
         + ControllerWeaponInventory.GetNumOwnedWeapons()
-        + Enum.GetValues<StatTier>().Sum(ControllerRaceStatBoost.GetNumBoosts)
-        + Enum.GetValues<TimedEarningBoostTier>().Sum(ControllerTimedEarningBoosts.Instance.GetTimeRemaining);
+        + Enum.GetValues<StatTier>().Sum(ControllerRaceStatBoost.GetNumBoosts);
+
+    private static double BoostSeconds() => Enum.GetValues<TimedEarningBoostTier>().Sum(ControllerTimedEarningBoosts.Instance.GetTimeRemaining);
 
     private void WaitForCards() => Assert.True(_host.AdvanceUntil(() => Board is { IsShowing: true, IsIntroSequenceRunning: false }));
 

@@ -260,7 +260,7 @@ public static class ScreenTemplates
         Register<ScreenWallOfTextPopup>(
             ScreenDepth.Popup + 1,
             WallOfTextLayout.Build,
-            samples: [new(Fill: screen => screen.SetLocalisedText("CREDITS", "CREDITS_TEXT")), new("long", Fill: screen => screen.SetText("TERMS", string.Concat(Enumerable.Repeat("Fly well.\n", 80))))]
+            samples: [new(Fill: screen => screen.SetLocalisedText("CREDITS", "CREDITS_TEXT"))]
         );
         Register<ScreenUpdateLog>(ScreenDepth.Popup, UpdateLogLayout.Build);
         Register<ScreenMessagePopup>(

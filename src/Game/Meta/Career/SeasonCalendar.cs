@@ -27,6 +27,8 @@ internal static class SeasonCalendar
         {
             if (SeasonSince(_startBefore.Value) >= season)
                 _start.Value = _startBefore.Value;
+            else if (Season > season + 1)
+                _start.Value = now - season * Length;
             _startBefore.Delete();
         }
         var start = _start.Value;
