@@ -22,6 +22,7 @@ public enum HubMoment
     Comic,
     Praise,
     NewRank,
+    SeasonOver,
     DailyGift,
     Achievement,
     Lesson,

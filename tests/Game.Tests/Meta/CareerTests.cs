@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -186,6 +187,9 @@ public sealed class CareerTests : IDisposable
         _host.Restart(TimeSpan.FromDays(DaysOfSeason));
         Assert.Equal((0, 0), Progress);
         Assert.Equal(shards + 8, ControllerCurrency.Shards);
+        new SensiblePlayer(_host).Start();
+        Assert.True(_host.AdvanceUntil(static () => ScreenMessagePopup.Instance!.IsShowing, 10));
+        Assert.False(ControllerCareer.IsRestPaid);
     }
 
     /// <summary>The player stands on the third notch and has taken everything but its reward.</summary>

@@ -23,6 +23,7 @@ public static class ControllerCareer
     private static readonly SavedList<int> _seasonsBegun = new("CC_LSSI", int.TryParse);
     private static readonly Saved<int> _season = Saved.Int("CC_SEASON", static () => _seasonsBegun.Values is [.., var latest] ? latest : NoSeason);
     private static readonly Saved<bool> _isVipUnlocked = Saved.Bool("TRPP_VU");
+    private static readonly Saved<bool> _isRestPaid = Saved.Bool("CC_REST_PAID");
 
     private static TrophyRoad? _road;
 
@@ -35,6 +36,13 @@ public static class ControllerCareer
 
     /// <summary>The player looks at the road. It stays until that is over, even if its season ends meanwhile.</summary>
     public static bool IsRoadOnShow { get; set; }
+
+    /// <summary>A season has ended with rewards that nobody had collected. The player has them, and doesn't know yet.</summary>
+    public static bool IsRestPaid
+    {
+        get => _isRestPaid.Value;
+        set => _isRestPaid.Value = value;
+    }
 
     /// <summary>With the pass, which opens the second side of the road for good.</summary>
     public static bool IsVipUnlocked => _isVipUnlocked.Value;
@@ -92,7 +100,13 @@ public static class ControllerCareer
         if (left is null && !_seasonsBegun.Add(season))
             return;
         if (before != NoSeason)
-            RoadsAside.Put(before, (_road ?? TrophyRoad.Load()).End());
+            PutAside(_road ?? TrophyRoad.Load(), before);
         _road = left is null ? TrophyRoad.Start() : TrophyRoad.Resume(left);
+    }
+
+    private static void PutAside(TrophyRoad road, int season)
+    {
+        IsRestPaid |= road.GetNumUnclaimedRewards() > 0;
+        RoadsAside.Put(season, road.End());
     }
 }
