@@ -19,7 +19,7 @@ public static class PooledObjects
         (PooledObjectType.FX_LEECH_LINK, 3, ActorEffects.LeechBeam),
         (PooledObjectType.FX_SHOCKWAVE_PROJECTILE, 3, ActorEffects.ShockBall),
         (PooledObjectType.FX_CHARGE_PLASMA_01, 3, ProjectileTemplates.PlasmaCharge),
-        (PooledObjectType.FX_IMPACT_MISSILE_01, 12, () => ActorEffects.Explosion(size: 1)),
+        (PooledObjectType.FX_IMPACT_MISSILE_01, 24, () => ActorEffects.Explosion(size: 1)),
         (PooledObjectType.FX_IMPACT_PLASMA_01, 3, ActorEffects.PlasmaSplash),
         (PooledObjectType.FX_IMPACT_MINE_01, 12, () => ActorEffects.Explosion(size: 0.8f)),
         (PooledObjectType.FX_IMPACT_BOMB_01, 4, () => ActorEffects.Explosion(size: 2)),

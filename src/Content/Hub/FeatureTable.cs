@@ -39,11 +39,14 @@ public static class FeatureTable
         new(Feature.CAREER, typeof(ScreenCareer), HubButton.LeftTile, "trophy", "UI.HUB.CAREER", 0xFFB83A, 0xF0801A),
         new(Feature.TRACK_SELECT, typeof(ScreenMergeTrackSelect), HubButton.RightTile, "map-marker-path", "UI.HUB.TRACKS", 0x2FC0F0, 0x0C84C4),
         new(Feature.CARD_COLLECTION, typeof(ScreenCardCollection), HubButton.RightTile, "cards", "UI.HUB.CARDS", 0xFF6AA8, 0xD8246E),
+        new(Feature.UPGRADES, typeof(ScreenGarage), HubButton.None, "chevron-double-up") { Within = Feature.GARAGE },
         new(Feature.ACHIEVEMENTS, typeof(ScreenAchievements), HubButton.None, "medal") { Within = Feature.PROFILE },
         new(Feature.SPY_SHIP, typeof(ScreenMainUI), HubButton.None, "spaceship") { Within = Feature.HOME },
         new(Feature.QTE, typeof(ScreenMainUI), HubButton.None, "sword-cross") { Within = Feature.HOME },
+        new(Feature.QUICK_RACE, typeof(ScreenRaceMenu), HubButton.None, "lightning-bolt") { Within = Feature.RACE_AREA },
         new(Feature.EVENTS, typeof(ScreenRaceMenu), HubButton.None, "ticket") { Within = Feature.RACE_AREA },
         new(Feature.CHAMPIONSHIP, typeof(ScreenChampionshipCupSelect), HubButton.None, "podium-gold") { Within = Feature.RACE_AREA },
+        new(Feature.SEASONS, typeof(ScreenCareer), HubButton.None, "calendar-star") { Within = Feature.CAREER },
     ];
 
     public static void Register()

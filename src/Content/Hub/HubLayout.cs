@@ -73,7 +73,8 @@ internal static class HubLayout
         foreach (var button in screen.FeatureButtons)
             ((InterfaceRect)button.Transform).CountNews(button.Feature);
         screen.BtnRemoveAds = NoAdsTile(right);
-        right.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Select(bundle => OfferTile(right, bundle))];
+        AddOffers(right, place: 0);
+        AddOffers(left, place: 1);
 
         InterfaceRect Column(string name, Place place)
         {
@@ -90,6 +91,12 @@ internal static class HubLayout
         var button = tile.Object.Add<FeatureButton>();
         button.Feature = Feature.PREMIUM_STORE;
         return button;
+    }
+
+    private static void AddOffers(InterfaceRect column, int place)
+    {
+        var offers = column.Object.Add<LimitedBundleButtons>();
+        (offers.Place, offers.Buttons) = (place, [.. LimitedBundle.All.Select(bundle => OfferTile(column, bundle))]);
     }
 
     private static Button OfferTile(InterfaceRect column, LimitedBundle bundle)

@@ -27,6 +27,7 @@ internal static class RewardLayout
         screen.TransParent = page.Element("Flights", Place.Centre(0, 0));
         screen.TransParent.LocalScale = new(Scale);
         screen.UiRewardPool = Icons(page, IconCount);
+        screen.Owed = [RewardKind.Xp, .. PrizeLooks.Kinds];
         screen.Looks =
         [
             new(RewardKind.Coins, PropPictures.Of(CurrencyUnit.CREDIT), Gradient.Fading(Pal.Coin)),

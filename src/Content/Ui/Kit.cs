@@ -8,7 +8,7 @@ namespace Quennarvolt.Content.Ui;
 public static class Kit
 {
     /// <summary>How far grounds and bars reach beyond the portrait column, for wide windows.</summary>
-    public const float Beyond = 1900;
+    public const float Beyond = 2600;
 
     /// <summary>All of a wide window but the column at its side.</summary>
     internal static Place BesideColumn { get; } = Place.Fill(0, 0, Canvas.DesignSize.X, 0);

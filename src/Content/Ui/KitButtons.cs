@@ -1,3 +1,5 @@
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -43,6 +45,7 @@ public static class KitButtons
     {
         look ??= ButtonLook.Buy;
         var button = parent.Button(name, place, look, onClick);
+        button.IsCareful = currency == PropPictures.Of(CurrencyUnit.GEM);
         float size = TextSize(button);
         var content = button.Content(size * 0.25f);
         content.Image("Currency", Place.Sized(size * 1.5f, size * 1.5f), currency);

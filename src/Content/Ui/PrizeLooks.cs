@@ -13,7 +13,14 @@ internal static class PrizeLooks
 {
     private static readonly Dictionary<RewardKind, Look> Looks = All().ToDictionary(static look => look.Kind);
 
-    public static Prize Of(RewardAmount reward) => Looks[reward.Kind].Prize(GlobalDefines.DoubleToFormattedString(reward.Amount, ""));
+    public static IEnumerable<RewardKind> Kinds => Looks.Keys;
+
+    public static Prize Of(RewardAmount reward)
+    {
+        var look = Looks[reward.Kind];
+        var prize = look.Prize(GlobalDefines.DoubleToFormattedString(reward.Amount, ""));
+        return reward.IconSize == RewardIconSize.LARGE && look.Heap is { } heap ? prize with { Thing = Prize.PictureOf(heap) } : prize;
+    }
 
     /// <summary>Such as "Printer key" or "Wren · Missile"; what is counted has its number before it.</summary>
     public static string NameOf(RewardAmount reward)
@@ -27,8 +34,8 @@ internal static class PrizeLooks
 
     private static IEnumerable<Look> All()
     {
-        yield return new(RewardKind.Coins, "PREMIUM_STORE.CREDITS", static amount => Prize.Coins(amount), IsCounted: true);
-        yield return new(RewardKind.Gems, "PREMIUM_STORE.GEMS", static amount => Prize.Gems(amount), IsCounted: true);
+        yield return new(RewardKind.Coins, "PREMIUM_STORE.CREDITS", static amount => Prize.Coins(amount), IsCounted: true, Heap: "COINS_MEDIUM");
+        yield return new(RewardKind.Gems, "PREMIUM_STORE.GEMS", static amount => Prize.Gems(amount), IsCounted: true, Heap: "GEMS_2");
         yield return new(RewardKind.Shards, "PREMIUM_STORE.SHARDS", static amount => Prize.Shards(amount), IsCounted: true);
         foreach (var rarity in Enum.GetValues<Rarity>())
             yield return new(RewardKind.PrinterKeys[(int)rarity], "STORE.PRINTER_KEY.TITLE", _ => Prize.Key(rarity));
@@ -52,5 +59,5 @@ internal static class PrizeLooks
         return _ => new Prize(Prize.PictureOf(picture), "", colour, colour);
     }
 
-    private sealed record Look(RewardKind Kind, string Name, Func<string, Prize> Prize, bool IsCounted = false, WeaponType? Weapon = null);
+    private sealed record Look(RewardKind Kind, string Name, Func<string, Prize> Prize, bool IsCounted = false, WeaponType? Weapon = null, string? Heap = null);
 }

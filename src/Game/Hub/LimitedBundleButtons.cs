@@ -9,10 +9,14 @@ namespace Quennarvolt.Game.Hub;
 
 /// <summary>
 /// Bundles that don't stay long: each introduces itself once, when the player has come far enough and the hub is calm. Until
-/// it ends, a button with its time leads back to it. The hub has room for one, that of the bundle that ends first.
+/// it ends, a button with its time leads back to it. The hub has several places for them: the bundle that ends first has the
+/// first one.
 /// </summary>
 public sealed class LimitedBundleButtons : Component
 {
+    /// <summary>From 0 on.</summary>
+    public int Place;
+
     /// <summary>In the order of <see cref="LimitedBundle.All"/>.</summary>
     public Button[] Buttons = [];
 
@@ -44,8 +48,8 @@ public sealed class LimitedBundleButtons : Component
     private void Show()
     {
         _nextUpdate = Clock.RealTime + 1;
-        var next = LimitedBundle.All.Where(static bundle => bundle.IsRunning).MinBy(static bundle => bundle.TimeLeft);
+        var shown = LimitedBundle.All.Where(static bundle => bundle.IsRunning).OrderBy(static bundle => bundle.TimeLeft).ElementAtOrDefault(Place);
         for (int i = 0; i < Buttons.Length; i++)
-            Buttons[i].Object.SetActive(LimitedBundle.All[i] == next);
+            Buttons[i].Object.SetActive(LimitedBundle.All[i] == shown);
     }
 }

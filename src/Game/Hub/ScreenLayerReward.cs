@@ -19,12 +19,15 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
     /// <summary>Of all that flies.</summary>
     public RewardLook[] Looks = [];
 
+    /// <summary>All that the player may have earned, but not got, when the game ended.</summary>
+    public RewardKind[] Owed = [];
+
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
         UiRewardPool.Initialize();
-        foreach (var look in Looks)
-            look.Kind.PayInterrupted();
+        foreach (var kind in Owed)
+            kind.PayInterrupted();
         Rewards.Flight = TryLaunch;
     }
 

@@ -1,8 +1,10 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Goals;
 using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Game.Hub;
@@ -17,6 +19,15 @@ public sealed partial class ScreenMainUI
 
     private void PrepareRewards()
     {
+        HubMoments.Add(
+            HubMoment.SeasonOver,
+            static () => ControllerCareer.IsRestPaid,
+            static () =>
+            {
+                ControllerCareer.IsRestPaid = false;
+                ScreenMessagePopup.ShowPopup(Localise("MESSAGE_SEASON_OVER"));
+            }
+        );
         HubMoments.Add(
             HubMoment.DailyGift,
             static () => ControllerDailyLoginRewards.IsGiftWaiting,

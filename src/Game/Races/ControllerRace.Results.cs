@@ -36,6 +36,7 @@ public static partial class ControllerRace
     /// <summary>What was won is the player's from now on, whatever happens to the game before it is shown.</summary>
     private static void SettleRace()
     {
+        SpendBoost();
         bool isWon = Scoreboard.IsPlayerWinningOverall;
         if (ControllerGameMode.Current == ControllerGameMode.GameMode.QuickRace)
         {

@@ -20,8 +20,13 @@ public static partial class ControllerRace
     private static ChallengeBehaviour? _challengeBehaviour;
     private static Racer[] _playersRacers = [];
 
-    /// <summary>Spent when the race begins.</summary>
     private static StatTier? _boost;
+
+    /// <summary>
+    /// The race has begun with it. It is spent when the race is over or given up, so that a race which the program doesn't
+    /// outlive costs none.
+    /// </summary>
+    private static StatTier? _boostInUse;
 
     static ControllerRace() =>
         StaticState.OnReset(() =>
@@ -168,8 +173,7 @@ public static partial class ControllerRace
         challenge.Finished += Settle;
         if (ChallengeIndex > 0)
             return true;
-        if (_boost is { } tier)
-            ControllerRaceStatBoost.UseBoost(tier);
+        _boostInUse = _boost;
         RaceStarted.Raise();
         return true;
     }
@@ -179,7 +183,7 @@ public static partial class ControllerRace
     {
         int index = challengeIndex ?? ChallengeIndex;
         var racer = isPlayer ? _playersRacers[index] : RacerOf(Race!.Opponent, index);
-        return Criterion.AllowsWeapons ? racer : racer with { Weapon = WeaponType.NONE };
+        return racer with { Weapon = Criterion.Replace(racer.Weapon) };
     }
 
     /// <param name="criterion">Any ship that the cup admits, if it isn't given.</param>
@@ -196,18 +200,26 @@ public static partial class ControllerRace
         Race = null;
         Criterion = RaceCriterion.Open;
         ChallengeIndex = 0;
-        (_playersRacers, _boost) = ([], null);
+        (_playersRacers, _boost, _boostInUse) = ([], null, null);
         Scoreboard.Reset();
     }
 
     /// <summary>A race that isn't over is lost, and nothing more.</summary>
     public static void Leave()
     {
+        SpendBoost();
         InitializeForNewRace();
         RaceLeft.Raise();
     }
 
     internal static void OnChallengeStarted() => ChallengeStarted.Raise();
+
+    private static void SpendBoost()
+    {
+        if (_boostInUse is { } tier)
+            ControllerRaceStatBoost.UseBoost(tier);
+        _boostInUse = null;
+    }
 
     private static Racer RacerOf(Opponent opponent, int challenge) =>
         new(

@@ -9,7 +9,7 @@ public sealed class EventData : ScriptableSingleton<EventData>
     public EventInfo[] Events { get; init; } = [];
 }
 
-/// <summary>What is the same each time that an event takes place.</summary>
+/// <summary>How an event takes place.</summary>
 public sealed record EventInfo
 {
     /// <summary>Stands in the save data.</summary>
@@ -38,4 +38,47 @@ public sealed record EventInfo
 
     /// <summary>Only so many of the player's best ships may race. 0 for an event without weapons, where all may.</summary>
     public int BestShips { get; init; }
+
+    /// <summary>For an event that is another one each time, also in who may race. None if it stays the same.</summary>
+    public EventChoices? Choices { get; init; }
+
+    /// <param name="seed">Makes the same event each time.</param>
+    public EventInfo Draw(int seed)
+    {
+        if (Choices is not { } choices)
+            return this;
+        var random = new Random(seed);
+        var prize = Pick(choices.Prizes);
+        var (hours, tickets, minutes) = (Pick(choices.Hours), Pick(choices.Tickets), Pick(choices.MinutesPerTicket));
+        int races = tickets + hours * 60 / minutes;
+        return this with
+        {
+            Hours = hours,
+            Reward = prize.Reward,
+            TopPlaces = prize.TopPlaces,
+            Rivals = Pick(choices.Rivals),
+            MostWins = Math.Max(tickets, races / 3),
+            Tickets = tickets,
+            MinutesPerTicket = minutes,
+        };
+
+        T Pick<T>(T[] values) => values[random.Next(values.Length)];
+    }
 }
+
+/// <summary>One of each is drawn when the event begins.</summary>
+public sealed record EventChoices
+{
+    public int[] Hours { get; init; } = [];
+
+    public EventPrize[] Prizes { get; init; } = [];
+
+    public int[] Rivals { get; init; } = [];
+
+    public int[] Tickets { get; init; } = [];
+
+    public int[] MinutesPerTicket { get; init; } = [];
+}
+
+/// <summary>The better the box, the fewer get one.</summary>
+public readonly record struct EventPrize(Rarity Reward, int TopPlaces);

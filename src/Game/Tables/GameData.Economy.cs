@@ -120,6 +120,7 @@ public sealed partial class GameData
 public readonly record struct PrinterRarityData(
     Rarity Rarity,
     int TimeToPrintHours,
+    int GemCostToInstantComplete,
     int GemCostToReduceTime,
     int MinutesToReduceBySpendingGems,
     Range RewardTier,

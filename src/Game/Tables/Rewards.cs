@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables.Store;
 
 namespace Quennarvolt.Game.Tables;
@@ -8,6 +9,8 @@ public abstract class RewardBase;
 public sealed class RewardGems : RewardBase
 {
     public int Gems { get; init; }
+
+    public RewardIconSize IconSize { get; init; }
 }
 
 public sealed class RewardShards : RewardBase
@@ -19,6 +22,8 @@ public sealed class RewardShards : RewardBase
 public sealed class RewardMinutesOfCredits : RewardBase
 {
     public int MinutesOfCredits { get; init; }
+
+    public RewardIconSize IconSize { get; init; }
 }
 
 /// <summary>Something that the shop sells, too.</summary>

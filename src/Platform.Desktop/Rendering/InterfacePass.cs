@@ -23,6 +23,7 @@ internal sealed class InterfacePass(TextureStore textures)
             (4, VertexNumber.Byte),
             (4, VertexNumber.Float),
             (4, VertexNumber.Float),
+            (1, VertexNumber.Float),
         ]
     );
 

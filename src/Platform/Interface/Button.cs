@@ -1,15 +1,29 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;
 
 public sealed class Button : Control, IPointerClick
 {
+    private const double DoubleClickSeconds = 0.4;
+
+    private double _lastClick = double.NegativeInfinity;
+
     /// <summary>Handlers that belong to the design are copied with templates and then speak to the copy.</summary>
     [field: Designer]
     public event Action? Clicked;
 
-    public void OnPointerClick(PointerEvent pointer) => Click();
+    /// <summary>A double click counts as one. For what costs the player something dear.</summary>
+    public bool IsCareful { get; set; }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (IsCareful && Clock.RealTime < _lastClick + DoubleClickSeconds)
+            return;
+        _lastClick = Clock.RealTime;
+        Click();
+    }
 
     /// <summary>As if the player had clicked it, whatever covers it; nothing happens while it is off.</summary>
     public void Click()

@@ -18,6 +18,9 @@ public struct PaintVertex
     public uint Line;
     public Vector4 Shape;
     public Vector4 Kind;
+
+    /// <summary>By how much farther away than the window it is, as a share of the eye's distance.</summary>
+    public float Depth;
 }
 
 /// <summary>A rectangle outside of which nothing shows, in window pixels, y down. It fades over the softness inside its edges.</summary>
@@ -52,6 +55,9 @@ public sealed class PaintList
         VertexCount = 0;
         Commands.Clear();
     }
+
+    /// <summary>To be changed after they were painted.</summary>
+    public Span<PaintVertex> Since(int first) => _vertices.AsSpan(first, VertexCount - first);
 
     /// <summary>Room for that many new vertices.</summary>
     public Span<PaintVertex> Append(int count)

@@ -7,9 +7,15 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Storage;
 
-/// <summary>Data that takes long to make and can be made anew, kept for the next start. Usable from any thread.</summary>
+/// <summary>
+/// Data that takes long to make and can be made anew, kept for the next start as long as the disk has room for more than that.
+/// Usable from any thread.
+/// </summary>
 public static class Cache
 {
+    /// <summary>In bytes. The player's progress needs them more.</summary>
+    private const long RoomToLeave = 100 << 20;
+
     /// <summary>Held by all who write, and by whoever ends that.</summary>
     private static readonly ReaderWriterLockSlim Writing = new();
 
@@ -87,15 +93,46 @@ public static class Cache
         Writing.ExitWriteLock();
     }
 
+    /// <summary>On a full disk everything that was kept goes, and the next start makes it anew. False if that brings nothing.</summary>
+    internal static bool MakeRoom()
+    {
+        string folder = Application.CacheFolder;
+        Writing.EnterWriteLock();
+        try
+        {
+            if (!Directory.Exists(folder) || !IsDiskFull(folder))
+                return false;
+            string[] files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
+            foreach (string file in files)
+                File.Delete(file);
+            return files.Length > 0;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{folder} could not be emptied: {exception.Message}");
+            return false;
+        }
+        finally
+        {
+            Writing.ExitWriteLock();
+        }
+    }
+
+    private static bool IsDiskFull(string folder) => new DriveInfo(folder).AvailableFreeSpace < RoomToLeave;
+
     private static void WriteWhole(string path, Action<Stream> write)
     {
-        string unfinished = $"{path}.{Environment.ProcessId}.part";
+        string own = $".{Environment.ProcessId}-";
+        string unfinished = $"{path}{own}{Environment.CurrentManagedThreadId}.part";
         try
         {
             string folder = Path.GetDirectoryName(path)!;
             Directory.CreateDirectory(folder);
+            if (IsDiskFull(folder))
+                return;
             foreach (string part in Directory.GetFiles(folder, $"{Path.GetFileName(path)}.*.part"))
-                DeleteIfAbandoned(part);
+                if (!part.Contains(own))
+                    DeleteIfAbandoned(part);
             using (var file = File.Create(unfinished))
                 write(file);
             File.Move(unfinished, path, overwrite: true);
@@ -103,7 +140,6 @@ public static class Cache
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{path} could not be kept for the next start: {exception.Message}");
-            // On a full disk the player's progress needs the room more.
             if (File.Exists(unfinished))
                 File.Delete(unfinished);
         }

@@ -13,9 +13,11 @@ public sealed class DataClaim : IDisposable
     /// <summary>The system's numbers for a file that somebody else has locked: Linux, macOS, Windows.</summary>
     private static readonly int[] Locked = [11, 35, unchecked((int)0x80070020)];
 
-    private readonly FileStream? _file;
+    private FileStream? _file;
 
     private DataClaim(FileStream? file) => _file = file;
+
+    private static string ClaimPath => Path.Combine(Application.DataFolder, "running");
 
     /// <summary>There while another copy asks the one with the claim to show itself.</summary>
     private static string CallPath => Path.Combine(Application.DataFolder, "running.call");
@@ -25,9 +27,7 @@ public sealed class DataClaim : IDisposable
     {
         try
         {
-            Directory.CreateDirectory(Application.DataFolder);
-            string path = Path.Combine(Application.DataFolder, "running");
-            var claim = new DataClaim(new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            var claim = new DataClaim(Lock());
             File.Delete(CallPath);
             return claim;
         }
@@ -56,14 +56,38 @@ public sealed class DataClaim : IDisposable
         return null;
     }
 
-    /// <summary>Once for each time that another copy has asked.</summary>
+    /// <summary>Once for each time that another copy has asked. To be called often: it also renews the claim after somebody has deleted the folder.</summary>
     public bool TakeCall()
     {
-        if (_file is null || !File.Exists(CallPath))
+        if (_file is null)
+            return false;
+        if (!File.Exists(ClaimPath))
+            Renew();
+        if (!File.Exists(CallPath))
             return false;
         File.Delete(CallPath);
         return true;
     }
 
     public void Dispose() => _file?.Dispose();
+
+    private static FileStream Lock()
+    {
+        Directory.CreateDirectory(Application.DataFolder);
+        return new FileStream(ClaimPath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+    }
+
+    private void Renew()
+    {
+        _file!.Dispose();
+        _file = null;
+        try
+        {
+            _file = Lock();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{ClaimPath} is gone and can't be made again: {exception.Message}");
+        }
+    }
 }

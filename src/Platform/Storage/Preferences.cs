@@ -115,7 +115,7 @@ public static class Preferences
                 values = _toWrite;
                 _toWrite = null;
             }
-            _hasFailed = !_file!.Write(values);
+            _hasFailed = !_file!.Write(values) && !(Cache.MakeRoom() && _file.Write(values));
         }
     }
 

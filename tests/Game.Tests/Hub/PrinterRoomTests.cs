@@ -62,6 +62,22 @@ public sealed class PrinterRoomTests : IDisposable
         Assert.Empty(_host.Errors);
     }
 
+    [Theory]
+    [InlineData("Speed up", 2)]
+    [InlineData("Finish", 4)]
+    public void A_double_click_pays_gems_once(string button, int price)
+    {
+        EnterWithKey();
+        ControllerCurrency.GemsAdd(100, ControllerCurrency.CurrencySource.DEBUG);
+        _host.Drag("Thing 1", onto: "Drop place");
+        _host.Advance(1);
+        double gems = ControllerCurrency.Gems;
+        var place = Elements.MiddleOf(Elements.Find(button)!);
+        _host.TapAt(place);
+        _host.TapAt(place);
+        Assert.Equal(price, gems - ControllerCurrency.Gems);
+    }
+
     [Fact]
     public void The_ships_earn_on_while_the_player_is_at_the_printers()
     {

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -69,6 +70,7 @@ public sealed class TrackSelectTests : IDisposable
         Assert.Equal(TrackId.VEXHOLT, SceneLoaderHelper.CurrentMergeTrack);
         _host.Advance(2);
         Assert.Null(ControllerOfflineEarnings.Instance.CurrentGrid);
+        Assert.Null(World.FindFirst<PickupPad>());
 
         _host.Tap("Back");
         Assert.True(_host.AdvanceUntil(() => ScreenMergeTrackSelect.Instance!.IsShowing));

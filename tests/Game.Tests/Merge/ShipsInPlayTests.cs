@@ -137,14 +137,13 @@ public sealed class ShipsInPlayTests : IDisposable
     }
 
     [Fact]
-    public void When_the_offer_of_a_timed_crate_is_over_the_ship_in_it_is_there()
+    public void The_offer_of_a_timed_crate_is_soon_over()
     {
         MergeManager.Instance!.AddCrate(1, CrateType.TIMED, Slots[2]);
         MergeManager.RequestDisableCrateGifts(true, this);
 
         _host.Advance(22);
 
-        Assert.Equal(ItemId.SHIP_01, Slots[2].MergeableObject?.ItemId);
-        Assert.True(Slots[2].IsOccupied);
+        Assert.Equal(MergeSlotState.Empty, Slots[2].State);
     }
 }

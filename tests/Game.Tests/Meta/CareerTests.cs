@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
@@ -7,6 +8,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -142,50 +144,52 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
-    public void Two_months_of_a_careless_player_with_an_odd_clock_bring_each_reward_of_each_season_once()
+    public void Two_months_with_an_odd_clock_are_four_seasons_and_bring_each_reward_once()
     {
         var random = new Random(5);
         var taken = new HashSet<(int Season, int Notch)>();
         double gems = ControllerCurrency.Gems;
-        int seasonsSeen = 1;
-        int daysInSeason = 0;
         for (int day = 0; day < 60; day++)
         {
-            Assert.True(daysInSeason++ < 2 * DaysOfSeason);
-            Play();
+            Road.AddPoints(GameData.Instance.TrophyRoadData.PointsForRaceWon * random.Next(6));
+            var reached = (ControllerCareer.CareerSeasonIdx, Progress);
             var jump = TimeSpan.FromDays(random.Next(6) == 0 ? random.Next(-400, 4000) : 0);
             ComeBackAfter(jump);
             ComeBackAfter(-jump);
+            Assert.Equal(reached, (ControllerCareer.CareerSeasonIdx, Progress));
             ComeBackAfter(TimeSpan.FromDays(1));
         }
-
-        void Play()
-        {
-            Road.AddPoints(GameData.Instance.TrophyRoadData.PointsForRaceWon * random.Next(6));
-            for (int notch = 0; notch < Road.Notches.Count; notch++)
-            {
-                var won = Road.Claim(TrophyRoadSide.Free, notch, default);
-                if (won.Length > 0)
-                    Assert.True(taken.Add((seasonsSeen, notch)));
-                gems += won.Where(static reward => reward.Kind == RewardKind.Gems).Sum(static reward => reward.Amount);
-            }
-        }
+        Assert.Equal(60 / DaysOfSeason, ControllerCareer.CareerSeasonIdx);
 
         // What was claimed is still flying when the game ends.
         void ComeBackAfter(TimeSpan time)
         {
-            string before = SaveDataFacade.GetString("CC_LSSI", "");
+            for (int notch = 0; notch < Road.Notches.Count; notch++)
+            {
+                var won = Road.Claim(TrophyRoadSide.Free, notch, default(Vector2));
+                if (won.Length > 0)
+                    Assert.True(taken.Add((ControllerCareer.CareerSeasonIdx, notch)));
+                gems += won.Where(static reward => reward.Kind == RewardKind.Gems).Sum(static reward => reward.Amount);
+            }
             _host.Restart(time);
             RewardKind.Gems.PayInterrupted();
             Assert.Equal(gems, ControllerCurrency.Gems);
             Rewards.Flight = static _ => true;
-            int notch = Road.NotchIndex;
-            if (SaveDataFacade.GetString("CC_LSSI", "") == before)
-                return;
-            seasonsSeen++;
-            daysInSeason = 0;
-            Assert.Equal((0, false), (notch, Road.IsClaimed(TrophyRoadSide.Free, 0)));
+            _ = Road;
         }
+    }
+
+    [Fact]
+    public void What_nobody_has_collected_is_paid_when_the_season_ends()
+    {
+        Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch);
+        int shards = ControllerCurrency.Shards;
+        _host.Restart(TimeSpan.FromDays(DaysOfSeason));
+        Assert.Equal((0, 0), Progress);
+        Assert.Equal(shards + 8, ControllerCurrency.Shards);
+        new SensiblePlayer(_host).Start();
+        Assert.True(_host.AdvanceUntil(static () => ScreenMessagePopup.Instance!.IsShowing, 10));
+        Assert.False(ControllerCareer.IsRestPaid);
     }
 
     /// <summary>The player stands on the third notch and has taken everything but its reward.</summary>
@@ -193,6 +197,7 @@ public sealed class CareerTests : IDisposable
     [InlineData("CC_TR", 2, 1)]
     [InlineData("CC_CST", 2, 1)]
     [InlineData("CC_LSSI", 2, 1)]
+    [InlineData("CC_SEASON", 2, 1)]
     [InlineData("TRPP_NI", 0, 0)]
     [InlineData("TRPP_PIN", 2, 1)]
     [InlineData("TRPP_CRF", 2, 0)]

@@ -2,6 +2,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -59,6 +60,18 @@ public sealed class PlayerDeedsTests : IDisposable
         Assert.Equal(0, CountOf<AchievementMergeShips>(TrackId.QUORMANT, static _ => true));
         Assert.Equal(0.05f, Earnings.BonusOfTrack!(TrackId.VEXHOLT), precision: 4);
         Assert.Equal(0, Earnings.BonusOfTrack(TrackId.QUORMANT));
+    }
+
+    [Fact]
+    public void Nobody_lacks_the_card_of_an_achievement_that_once_brought_another_one()
+    {
+        var boss = ControllerAchievements.Of(TrackId.VEXHOLT).All.First(static achievement => achievement.Achievement is AchievementDefeatBoss);
+        PlayerDeeds.Count<AchievementDefeatBoss>(1, goal => goal == boss.Achievement);
+        Assert.True(ControllerAchievements.Claim(boss, default));
+        SaveDataFacade.Values.DeleteKey("UNLOCKEDCARDS");
+        _host.Restart();
+        _ = ControllerAchievements.Of(TrackId.VEXHOLT);
+        Assert.True(ControllerCards.HasUnlockedCard(boss.Achievement.Reward.CardId));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tests.Merge;
@@ -87,6 +88,7 @@ internal sealed class Contender(HeadlessHost host)
 
     private static bool IsBackInMenu =>
         !UIInputBlocker.IsInputBlocked
+        && ScreenAchievementEarned.Instance is { IsShowing: false }
         && (
             ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false }
             || ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false }

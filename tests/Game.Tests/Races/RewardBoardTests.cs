@@ -27,38 +27,33 @@ public sealed class RewardBoardTests : IDisposable
     }
 
     [Fact]
-    public void Cards_wait_for_the_player_also_when_the_game_ends_before_and_each_is_given_once()
+    public void Cards_wait_for_the_player_while_the_game_is_closed_and_one_that_was_turned_over_is_the_players()
     {
         new SensiblePlayer(_host).Start();
         Earn(true, false, true);
-
-        for (int start = 0; start < 2; start++)
-        {
-            _host.Restart();
-            new SensiblePlayer(_host).Start();
-            WaitForCards();
-            _host.Tap("Card 2");
-        }
-        _host.Restart();
-        new SensiblePlayer(_host).Start();
+        ComeBack();
         WaitForCards();
-        PickAndCollect();
+        ComeBack();
+        WaitForCards();
+        _host.Tap("Card 2");
+        ComeBack();
         Assert.Equal(1, ControllerWeaponInventory.GetNumOwnedWeapons());
 
-        WaitForCards();
-        _host.Tap("Card 3");
-        _host.Restart();
-        new SensiblePlayer(_host).Start();
         WaitForCards();
         double before = Wealth();
         PickAndCollect();
         Assert.True(Wealth() > before);
         Assert.False(RewardPicks.AreWaiting);
-
-        _host.Restart();
-        new SensiblePlayer(_host).Start();
+        ComeBack();
         _host.Advance(5);
         Assert.True(ScreenHelper.HudOnTop);
+        Assert.Equal(1, ControllerWeaponInventory.GetNumOwnedWeapons());
+
+        void ComeBack()
+        {
+            _host.Restart();
+            new SensiblePlayer(_host).Start();
+        }
     }
 
     [Fact]
@@ -114,6 +109,12 @@ public sealed class RewardBoardTests : IDisposable
             Rewards.Give(kind, 1, RewardSource.REWARD_BOARD, default);
             Assert.True(Wealth() > before, $"{kind} was not booked, or {nameof(Wealth)} doesn't count it");
         }
+        foreach (var kind in kinds)
+            Rewards.Promise(new(kind, 1), RewardSource.REWARD_BOARD);
+        var (things, seconds) = (Things() + kinds.Except(ControllerTimedEarningBoosts.Kinds).Count(), BoostSeconds());
+        _host.Restart();
+        new SensiblePlayer(_host).Start();
+        Assert.True(Things() >= things && BoostSeconds() > seconds, "Something was lost that had been seen under a card");
     }
 
     private static void Earn(params bool[] stars)
@@ -123,14 +124,17 @@ public sealed class RewardBoardTests : IDisposable
     }
 
     /// <summary>Everything that a card can bring, counted together.</summary>
-    private static double Wealth() =>
+    private static double Wealth() => Things() + BoostSeconds();
+
+    private static double Things() =>
         ControllerCurrency.Coins
         + ControllerCurrency.Gems
         + ControllerCurrency.Shards
         + ControllerCurrency.GetNumPrinterKeys()
         + ControllerWeaponInventory.GetNumOwnedWeapons()
-        + Enum.GetValues<StatTier>().Sum(ControllerRaceStatBoost.GetNumBoosts)
-        + Enum.GetValues<TimedEarningBoostTier>().Sum(ControllerTimedEarningBoosts.Instance.GetTimeRemaining);
+        + Enum.GetValues<StatTier>().Sum(ControllerRaceStatBoost.GetNumBoosts);
+
+    private static double BoostSeconds() => Enum.GetValues<TimedEarningBoostTier>().Sum(ControllerTimedEarningBoosts.Instance.GetTimeRemaining);
 
     private void WaitForCards() => Assert.True(_host.AdvanceUntil(() => Board is { IsShowing: true, IsIntroSequenceRunning: false }));
 

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -139,6 +140,25 @@ public sealed class ShipSelectionTests : IDisposable
         Assert.False(Screen.IsInputBlocked);
         _host.Tap("Confirm");
         Assert.True(Screen.IsInputBlocked);
+    }
+
+    [Fact]
+    public void Whoever_is_short_of_gems_for_a_boost_comes_to_the_shop()
+    {
+        ControllerCurrency.GemsRemove(ControllerCurrency.Gems, ControllerCurrency.CurrencySpendReason.DEBUG);
+        new Contender(_host).Equip();
+        _host.Tap("Boost 3");
+        _host.Tap("Confirm");
+        Assert.True(_host.AdvanceUntil(static () => ScreenPremiumStore.Instance!.IsShowing, 5));
+    }
+
+    [Fact]
+    public void A_quick_start_leaves_what_the_player_has_chosen_and_fills_the_rest()
+    {
+        _host.Drag("Token 3", onto: "Round 2");
+        _host.Tap("Quick start");
+        Assert.Equal((2, true), (Ships.OptionOf(1), Ships.IsFull));
+        Assert.True(Screen.Loadout.Weapons.IsComplete && Screen.IsInputBlocked);
     }
 
     [Fact]

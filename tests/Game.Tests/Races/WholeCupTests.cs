@@ -111,7 +111,7 @@ public sealed class WholeCupTests : IDisposable
         Assert.Equal(stars, _player.CollectAll());
     }
 
-    /// <summary>The race is lost, and with it the boost that it began with, but nothing else.</summary>
+    /// <summary>The race is lost, and nothing else: the boost that it began with is there for another one.</summary>
     private void QuitInTheMiddle()
     {
         int boosts = ControllerRaceStatBoost.GetNumBoosts(Boost);
@@ -119,7 +119,7 @@ public sealed class WholeCupTests : IDisposable
         var racing = new RacingPlayer(_host);
         _player.WaitFor(() => racing.Act() || ControllerRace.ChallengeIndex == 1 && ControllerRace.IsRaceInProgress);
         _host.Restart();
-        Assert.Equal((0, 0, boosts - 1), (RacesWon, RewardPicks.Left, ControllerRaceStatBoost.GetNumBoosts(Boost)));
+        Assert.Equal((0, 0, boosts), (RacesWon, RewardPicks.Left, ControllerRaceStatBoost.GetNumBoosts(Boost)));
         GoToCup();
     }
 }

@@ -181,14 +181,16 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
-    public void Of_two_bundles_the_hub_shows_the_one_that_ends_first()
+    public void Of_two_bundles_the_one_that_ends_first_has_the_first_place_on_the_hub()
     {
         LimitedBundle.All[0].Begin();
         _host.PutAway(TimeSpan.FromMinutes(1));
         LimitedBundle.All[1].Begin();
         _host.Advance(2);
-        Assert.True(Elements.Find("Right features/WELCOME_BUNDLE") is not null);
-        Assert.True(Elements.Find("Right features/CHAMPIONSHIP_BUNDLE") is null);
+        Assert.Equal((true, true), (IsShown("Right features/WELCOME_BUNDLE"), IsShown("Left features/CHAMPIONSHIP_BUNDLE")));
+        Assert.Equal((false, false), (IsShown("Left features/WELCOME_BUNDLE"), IsShown("Right features/CHAMPIONSHIP_BUNDLE")));
+
+        static bool IsShown(string button) => Elements.Find(button) is not null;
     }
 
     private void Enter()

@@ -231,6 +231,13 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_beats_a_boss_wins_the_card_with_that_boss()
+    {
+        foreach (var victory in Data.AchievementData.AllAchievements.OfType<AchievementDefeatBoss>())
+            Assert.Equal($"BOSS_{Data.GetCup(victory.Cup)!.Boss.NameNode.Split('.')[^1]}", $"{victory.Reward.CardId}");
+    }
+
+    [Fact]
     public void Goals_and_achievements_have_names_of_their_own()
     {
         var goals = Data.DailyGoalData;

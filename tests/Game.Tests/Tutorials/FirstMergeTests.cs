@@ -7,6 +7,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
@@ -82,6 +83,19 @@ public sealed class FirstMergeTests : IDisposable
         _host.Tap("Quick buy");
         Assert.True(MergeManager.Instance!.AreThereCratesOnGrid);
         PlayUntilMerged(within: 20);
+    }
+
+    [Fact]
+    public void What_the_first_ship_earns_overnight_waits_until_it_is_merged()
+    {
+        Start();
+        HearOutWhatShipsEarn();
+        _host.Restart(TimeSpan.FromHours(9));
+        Start();
+        PlayUntilMerged(within: 30);
+        for (int i = 0; i < 12 && !ScreenOfflineEarnings.Instance!.IsShowing; i++)
+            DoWhatIsShown();
+        Assert.True(ScreenOfflineEarnings.Instance!.IsShowing);
     }
 
     [Fact]

@@ -1,4 +1,6 @@
+using System.Text.Json.Nodes;
 using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
@@ -13,6 +15,7 @@ using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -73,6 +76,24 @@ public sealed class HintTests : IDisposable
         HubMoments.Add(HubMoment.DailyGift, static () => true, () => wasHandShowing = IsHandShowing);
         _host.Advance(0.1);
         Assert.False(wasHandShowing);
+    }
+
+    [Fact]
+    public void Who_thinks_at_the_printers_finds_the_hub_as_it_was()
+    {
+        GameData.Instance.Configure(JsonNode.Parse("""{"GameData":[{"Key":"HASFTUE","Value":false}]}"""));
+        (SamplePlayer.Racer with { Rank = 20, BestShip = 20 }).Create();
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_10, MergeSlotState.Full);
+        new SensiblePlayer(_host).Start();
+        _host.Advance(8);
+        _host.TapAt(new(360, 900));
+        _host.Advance(3);
+        Assert.True(Features.Open(Feature.PRINTER_ROOM));
+        _host.Advance(2 * WaitTime);
+        Assert.False(IsHandShowing);
+        _host.Press(Key.Back);
+        _host.Advance(5);
+        Assert.True(ScreenHelper.HudOnTop);
     }
 
     [Theory]

@@ -48,6 +48,15 @@ public sealed class DataClaimTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_whose_folder_was_deleted_keeps_the_data()
+    {
+        using var claim = DataClaim.Take()!;
+        Directory.Delete(_host.DataFolder, recursive: true);
+        Assert.False(claim.TakeCall());
+        Assert.Null(DataClaim.Take());
+    }
+
+    [Fact]
     public void A_folder_that_takes_no_files_does_not_stop_the_game()
     {
         Application.DataFolder = "/dev/null/home";

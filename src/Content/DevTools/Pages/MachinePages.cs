@@ -58,6 +58,11 @@ internal static class MachinePages
                 [
                     new("Read the game in", [.. LocalisationFacade.Instance.AvailableLanguages.Select(static code => new ActionRow(code, () => LocalisationFacade.Instance.ForceLanguage(code)))]),
                     new("Or in that of", new ActionRow("The system", static () => LocalisationFacade.Instance.ForceLanguage("")) { State = static () => Application.SystemLanguage }),
+                    new(
+                        "Texts of the table",
+                        new FlagRow("In red", static () => LocalisationFacade.Instance.AreTextsColoured, static isOn => LocalisationFacade.Instance.AreTextsColoured = isOn),
+                        new FlagRow("As their keys", static () => LocalisationFacade.Instance.AreKeysShown, static isOn => LocalisationFacade.Instance.AreKeysShown = isOn)
+                    ),
                 ]
         )
         {

@@ -26,7 +26,7 @@ internal static class PlayerPages
         };
 
     public static DeveloperPage Money() =>
-        new("cash-multiple", "Money", static () => [new("Get", [.. GetRows()]), new("Lose", [.. Enum.GetValues<CurrencyUnit>().Select(LoseRow)])])
+        new("cash-multiple", "Money", static () => [new("Get", [.. GetRows()]), new("Lose", [.. Enum.GetValues<CurrencyUnit>().Select(LoseRow), LosePackRow()])])
         {
             State = static () => $"{AmountOf(CurrencyUnit.CREDIT)} coins, {AmountOf(CurrencyUnit.GEM)} gems",
         };
@@ -102,6 +102,7 @@ internal static class PlayerPages
         yield return GetRow($"{ManyGems} shards", CurrencyUnit.SHARD, static () => ManyGems);
         foreach (var rarity in Enum.GetValues<Rarity>())
             yield return new($"A printer key: {rarity}", () => PrinterKeyAdd(rarity, 1)) { State = () => $"{GetNumPrinterKeys(rarity)}" };
+        yield return new("A customisation pack", static () => CustomisationPackAdd(1)) { State = static () => $"{CustomisationPacks}" };
     }
 
     private static ActionRow GetRow(string name, CurrencyUnit unit, Func<double> amount) =>
@@ -109,6 +110,9 @@ internal static class PlayerPages
 
     private static ActionRow LoseRow(CurrencyUnit unit) =>
         new($"Every {unit}", () => CurrencyRemove(GetCurrency(unit), unit, CurrencySpendReason.DEBUG)) { State = () => AmountOf(unit) };
+
+    private static ActionRow LosePackRow() =>
+        new("A customisation pack", static () => CustomisationPackRemove(Math.Min(1, CustomisationPacks))) { State = static () => $"{CustomisationPacks}" };
 
     private static ActionRow ShipRow(Ship ship) =>
         new($"{ship.ItemLevel}  {ship.TeamAndModel}", () => Deliver(ship.ItemLevel))

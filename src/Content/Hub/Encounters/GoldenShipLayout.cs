@@ -3,6 +3,7 @@ using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
@@ -34,13 +35,7 @@ internal static class GoldenShipLayout
         var card = page.Panel("Prize", Place.TopCentre(556, 380, 318), Styles.Golden);
         screen.ImgReward = card.Standing("Thing", Place.TopCentre(-34, 270, 270), null);
         screen.TxtReward = card.Label("Amount", Place.Bottom(84, 10, 16, 16), "", TextStyles.Number.Shadowed(5).Sized(58), align: 0.5f);
-        screen.RewardPictures =
-        [
-            null,
-            AssetLibrary.Find<Sprite>("COINS_MEDIUM"),
-            PropPictures.Of(CurrencyUnit.GEM),
-            PropPictures.Of(CrateType.GOLD),
-        ];
+        screen.PictureOf = static prize => AssetLibrary.Find<Sprite>(PictureOf(prize));
         page.Text("Body", Place.TopCentre(894, 620, 34), "UI.GOLDEN.BODY", TextStyles.Body.Sized(24), align: 0.5f).Color = Color.White;
 
         var take = Place.TopCentre(952, 420, 100);
@@ -52,4 +47,14 @@ internal static class GoldenShipLayout
         (screen.GemsButtonRoot, screen.TxtGemsClaimAmount) = (gems.Object, gems.GetInChildren<Label>()!);
         screen.LeaveButtonRoot = ways.TextButton("Leave", Place.Sized(240, 76), ButtonLook.Secondary, "UI.GOLDEN.LEAVE", screen.OnBtnNoClaim).Object;
     }
+
+    /// <summary>The more it is, the larger the heap. Coins count in millions soon.</summary>
+    private static string PictureOf(GoldenShipPrize prize) =>
+        prize.Type switch
+        {
+            RewardType.CRATES => PropPictures.NameOf(CrateType.GOLD),
+            RewardType.GEMS => prize.Amount < 5 ? "GEMS_1" : "GEMS_2",
+            _ when prize.Amount < 1e6 => "COINS_SMALL",
+            _ => prize.Amount < 1e12 ? "COINS_MEDIUM" : "COINS_LARGE",
+        };
 }

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -50,7 +51,7 @@ internal static class TrackCard
             DrawFacts(room.Element("Facts", Place.Bottom(FactsHeight, 4, 20, 20)), track);
         else
             DrawLock(room, track);
-        room.Label("Name", Place.BottomLeft(24, FactsHeight + 56, 480, 62), track.Name, TextStyles.Title.Sized(58).InCapitals().Shadowed(5));
+        room.Label("Name", Place.BottomLeft(24, FactsHeight + 56, 480, 62), track.Name, TextStyles.Title.Sized(58).InCapitals().Shadowed(5)).TickerText(delay: 0.2f, fixedDuration: 0.3f);
     }
 
     private static void DrawLock(InterfaceRect room, Track track)

@@ -79,8 +79,8 @@ internal sealed class MergeSlotLook : Component
         Slot.IsNews = false;
         if (_shownState == MergeSlotState.Merging && state != MergeSlotState.Merging)
             Celebrate(Pal.Coin);
-        else if (_shownState == MergeSlotState.Crate && Slot.IsOccupied)
-            Celebrate(Pal.Cyan);
+        else if (_shownState == MergeSlotState.Crate && state != MergeSlotState.Crate)
+            Celebrate(Slot.IsOccupied ? Pal.Cyan : Pal.OpponentTop);
         _shownState = state;
         _news = Math.Min(1, _news + Clock.UnscaledDelta / NewShipSeconds);
         _lift = Scalars.MoveTowards(_lift, Slot.IsDragged ? 1 : 0, Clock.UnscaledDelta / LiftSeconds);

@@ -47,6 +47,8 @@ internal static class EventCardLayout
         Note(tile, 336, 128, "ticket", $"{competition.Tickets.Left}");
         if (competition.IsEntered)
             DrawPlace(tile, competition.Table.PlayersPlace);
+        else if (!competition.IsPlayerAdmitted)
+            card.Refusal = DrawRefusal(tile);
         else
             tile.TextButton("Enter", Place.TopRight(20, 52, 160, 66), ButtonLook.Buy, "UI.EVENT.ENTER", card.OnClicked);
     }
@@ -55,6 +57,14 @@ internal static class EventCardLayout
     {
         tile.Text("Your place", Place.TopRight(20, 36, 160, 24), "UI.EVENT.POSITION", TextStyles.Label.Sized(17), align: 0.5f).Color = Pal.Body;
         tile.Label("Place", Place.TopRight(20, 60, 160, 74), place.ToStringOrdinal(), TextStyles.Number.Sized(68).Shadowed(5), align: 0.5f).Color = Pal.Coin;
+    }
+
+    private static InterfaceRect DrawRefusal(InterfaceRect tile)
+    {
+        var sign = tile.Decoration("Refusal", Place.TopRight(20, 34, 160, 104), Styles.Glass);
+        sign.Icon("Lock", Place.TopCentre(10, 34, 34), "lock", Pal.Coin);
+        sign.Text("Text", Place.Fill(8, 46, 8, 6), "UI.EVENT.NOT_ALLOWED", TextStyles.Label.Sized(18).Wrapping(), align: 0.5f);
+        return sign;
     }
 
     private static Label Note(InterfaceRect tile, float x, float y, string icon, string text)

@@ -24,21 +24,25 @@ internal static class EventStandingsLayout
         screen.Event.Draw = static room => room.Title(Place.Fill(), RaceEvents.Chosen);
         var foot = page.Panel("Foot", Place.Bottom(TicketsHeight + 30, -30, -6, -6), Styles.Shelf).Element("Middle", Place.TopCentre(0, KitMenus.Width, 176));
         screen.Tickets = foot.Element<DrawnElement>("Tickets", Place.Top(36, 14));
-        screen.Tickets.Draw = static room => DrawTickets(room, RaceEvents.Chosen.Tickets);
+        screen.Tickets.Draw = room => screen.NextTicket = DrawTickets(room, RaceEvents.Chosen.Tickets);
         foot.TextButton("Race", Place.TopCentre(62, 440, 90), ButtonLook.Primary, "BTN_RACE", screen.OnBtnRace, icon: "flag-checkered");
     }
 
-    private static void DrawTickets(InterfaceRect room, EventTickets tickets)
+    /// <returns>The last one that is left.</returns>
+    private static InterfaceRect? DrawTickets(InterfaceRect room, EventTickets tickets)
     {
+        InterfaceRect? last = null;
         for (int i = 0; i < tickets.Count; i++)
         {
             bool isLeft = i < tickets.Left;
             var ticket = room.Decoration($"Ticket {i + 1}", Place.At(i * 62, 0, 54, 36), isLeft ? Ticket : UsedTicket);
             ticket.Icon("Icon", Place.Centre(26, 26), "ticket", isLeft ? Color.White : Color.White.WithAlpha(0.25f));
+            last = isLeft ? ticket : last;
         }
         if (tickets.Left == tickets.Count)
-            return;
+            return last;
         var next = room.Note("Next", Place.TopRight(0, 0, 330, 36), "").Object.Add<TimeLeftText>();
         (next.TimeLeft, next.Format) = (() => tickets.TimeUntilNext, KitTexts.Filled("TEXT_NEW_TICKET_IN", "{0}"));
+        return last;
     }
 }

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
@@ -47,7 +48,8 @@ internal static class Encounters
 
     public static void AddToScene(TrackLine line)
     {
-        for (int i = 0; i < PadCount; i++)
+        bool isOnlyLookedAt = ControllerGameMode.Current == ControllerGameMode.GameMode.MergeTrackPreview;
+        for (int i = 0; i < PadCount && !isOnlyLookedAt; i++)
             AddPad(line.At(line.Length * (i + 0.5f) / PadCount), side: i % 2 * 2 - 1);
         var encounters = new SceneObject("Encounters");
         encounters.Add<NeutralTraffic>().Templates = [.. FreightNames.Select(name => AssetLibrary.Find<SceneObject>(name)!)];

@@ -179,11 +179,11 @@ public static class ScreenTemplates
         Register<ScreenRaceMenu>(
             ScreenDepth.Menu,
             RaceMenuLayout.Build,
-            samples: [new("locked"), new("open", SamplePlayer.Champion, static _ => SampleRace.WinSome())]
+            samples: [new("locked"), new("open", SamplePlayer.Champion, static _ => SampleRace.WinSome()), new("refused", SamplePlayer.Champion, static _ => SampleEvent.RefuseHighRanks())]
         );
         Register<ScreenChampionshipCupSelect>(ScreenDepth.Menu, CupSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
         Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, RaceSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
-        Register<ScreenEventInfo>(ScreenDepth.Menu, EventInfoLayout.Build);
+        Register<ScreenEventInfo>(ScreenDepth.Menu, EventInfoLayout.Build, samples: [new(), new("teams", Fill: static _ => SampleEvent.AdmitTeams())]);
         Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 13))]);
         Register<ScreenEventResults>(
             ScreenDepth.Popup,

@@ -29,6 +29,13 @@ public enum RewardSource
     PREMIUM_STORE_AD,
 }
 
+/// <summary>One coin or gem, or a heap of them.</summary>
+public enum RewardIconSize
+{
+    SMALL,
+    LARGE,
+}
+
 public enum CurrencyUnit
 {
     CREDIT,

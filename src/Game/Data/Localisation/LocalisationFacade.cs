@@ -76,11 +76,33 @@ public sealed class LocalisationFacade
         }
     }
 
+    /// <summary>For developers: what isn't coloured then doesn't come from the table.</summary>
+    public bool AreTextsColoured
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>For developers: in place of the texts.</summary>
+    public bool AreKeysShown
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
     /// <summary>In the player's language. Empty for a key that doesn't exist. Full stops and slashes divide a key alike.</summary>
     public string GetString(string path)
     {
         if (!_foundTexts.TryGetValue(path, out string? text))
-            _foundTexts[path] = text = FindString(path);
+            _foundTexts[path] = text = Mark(path, FindString(path));
         return text;
     }
 
@@ -105,6 +127,12 @@ public sealed class LocalisationFacade
         PatchCheck.RemoveUnusable(newTexts, _texts);
         _texts = JsonEditing.MergeJsonObjects(_texts, newTexts);
         Refresh();
+    }
+
+    private string Mark(string path, string text)
+    {
+        string shown = AreKeysShown && text.Length > 0 ? path : text;
+        return AreTextsColoured && shown.Length > 0 ? $"<color=#FF3050>{shown}</color>" : shown;
     }
 
     private string FindString(string path)

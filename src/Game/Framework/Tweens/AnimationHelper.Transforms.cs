@@ -75,6 +75,25 @@ public static partial class AnimationHelper
         CancellationToken? cancellationToken = null
     ) => TweenLocalScale(target.Object, to, duration, from, easeType, delay, cancellationToken);
 
+    /// <summary>Turns a card over.</summary>
+    /// <param name="showOtherSide">In the middle of it, when the card stands on its edge.</param>
+    public static Routine Flip(Component target, float duration, Action showOtherSide, float delay = 0)
+    {
+        var transform = target.Transform;
+        bool isTurned = false;
+        return Tween(0, 1, duration, Turn, delay: delay, associatedObject: target.Object);
+
+        void Turn(float time)
+        {
+            if (time >= 0.5f && !isTurned)
+            {
+                isTurned = true;
+                showOtherSide();
+            }
+            transform.LocalScale = new Vector3(MathF.Abs(1 - 2 * time), 1, 1);
+        }
+    }
+
     /// <summary>One pulse from scale 1 to the given one and back.</summary>
     public static Routine PingScale(Component target, float scale, float duration)
     {

@@ -19,8 +19,8 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     public Image ImgReward = null!;
     public Label TxtReward = null!;
 
-    /// <summary>By <see cref="RewardType"/>; weapons have pictures of their own.</summary>
-    public Sprite?[] RewardPictures = [];
+    /// <summary>Weapons have pictures of their own.</summary>
+    public Func<GoldenShipPrize, Sprite?> PictureOf = null!;
 
     public SceneObject AdButtonRoot = null!;
     public SceneObject GemsButtonRoot = null!;
@@ -72,7 +72,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     {
         base.OnShowScreen();
         _prize = GoldenShipPrize.Waiting ?? default;
-        ImgReward.Sprite = _prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(_prize.Weapon) : RewardPictures[(int)_prize.Type];
+        ImgReward.Sprite = _prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(_prize.Weapon) : PictureOf(_prize);
         TxtReward.Text =
             _prize.Type == RewardType.WEAPON ? WeaponBase.GetName(_prize.Weapon, (int)_prize.Amount)
             : _prize.Type == RewardType.CRATES ? $"x{_prize.Amount}"

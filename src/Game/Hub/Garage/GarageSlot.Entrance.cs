@@ -1,15 +1,17 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Hub.Garage;
 
-/// <summary>The row slides in from the right.</summary>
+/// <summary>The row slides in from the right. Then its ship lights up, and the name is typed.</summary>
 public sealed partial class GarageSlot
 {
     private const float SlideSeconds = 0.2f;
     private const float SlideWay = 400;
+    private const float SecondsToName = 0.1f;
 
     /// <summary>Everything on the row.</summary>
     public InterfaceRect TransAnimOffset = null!;
@@ -35,13 +37,15 @@ public sealed partial class GarageSlot
             setValueImmediatelyIfDelayed: true,
             cancellationToken: _entrance
         );
-        TxtName.TickerText(delay + SlideSeconds);
+        BtnShipPopup.FlickerIn(delay + SlideSeconds);
+        TxtName.TickerText(delay + SlideSeconds + SecondsToName);
     }
 
     /// <summary>For a row that shows another ship next.</summary>
     public void ResetAnimation()
     {
         _entrance.Cancel();
+        BtnShipPopup.CancelFlickerIn();
         TxtName.CancelTickerText();
         TransAnimOffset.Object.GetOrAdd<FadeGroup>().Alpha = 1;
         TransAnimOffset.AnchoredPosition = Vector2.Zero;

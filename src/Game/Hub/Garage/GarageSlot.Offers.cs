@@ -95,6 +95,7 @@ public sealed partial class GarageSlot
     private void ShowPrice(in Price price)
     {
         BtnBuyButton.IsInteractable = price.IsAffordable;
+        BtnBuyButton.IsCareful = price.Currency == CurrencyUnit.GEM;
         CoinIcon.SetActive(price.Currency == CurrencyUnit.CREDIT);
         GemIcon.SetActive(price.Currency == CurrencyUnit.GEM);
         if (_shownCost != price.Amount)

@@ -31,6 +31,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     private const float ShardSeconds = 0.5f;
     private const float ShardDistance = 900;
     private const float BurstSeconds = 1;
+    private const int CoinsInBurst = 20;
     private const float MinTimeBetweenShardSounds = 0.1f;
     private const float TurnSeconds = 0.6f;
     private const float BoomSeconds = 0.5f;
@@ -58,6 +59,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
 
     public PrefabPool UiRewardPool = null!;
     public RewardLook ShardLook = null!;
+    public RewardLook CoinLook = null!;
 
     private double _lastShardSound;
 
@@ -147,12 +149,32 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
 
     private void SendShard()
     {
+        if (FindShip(out var ship, out var outside))
+            Send(ShardLook, from: outside, to: ship, ShardSeconds, FlashShip);
+    }
+
+    /// <summary>The ship earns more now.</summary>
+    private void BurstCoins()
+    {
+        for (int i = 0; i < CoinsInBurst; i++)
+            if (FindShip(out var ship, out var outside))
+                Send(CoinLook, from: ship, to: outside, ShardSeconds * SharedRandom.Range(1f, 2.2f));
+    }
+
+    private void Send(RewardLook look, Vector2 from, Vector2 to, float seconds, Action? onArrival = null) =>
+        UiRewardPool
+            .AllocateFromPool(parent: UiRewardPool.Transform)
+            .Get<UIReward>()!
+            .Initialise(look, from, to, onArrival, InitialImpulse.None, seconds);
+
+    /// <param name="outside">A place around it, another one each time.</param>
+    private bool FindShip(out Vector2 ship, out Vector2 outside)
+    {
         var flights = (InterfaceRect)UiRewardPool.Transform;
-        if (!flights.ScreenToLocal(Elements.MiddleOf((InterfaceRect)ShipModelViewer.Transform), out var ship))
-            return;
+        bool isFound = flights.ScreenToLocal(Elements.MiddleOf((InterfaceRect)ShipModelViewer.Transform), out ship);
         var (sine, cosine) = MathF.SinCos(SharedRandom.Range(0, MathF.Tau));
-        var from = ship + new Vector2(cosine, sine) * (ShardDistance / flights.LocalScale.X);
-        UiRewardPool.AllocateFromPool(parent: flights).Get<UIReward>()!.Initialise(ShardLook, from, ship, FlashShip, InitialImpulse.None, ShardSeconds);
+        outside = ship + new Vector2(cosine, sine) * (ShardDistance / flights.LocalScale.X);
+        return isFound;
     }
 
     private void FlashShip()
@@ -172,6 +194,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         AnimationHelper.TweenAlpha(GoFlash, 1, 0, BoomFlashSeconds, onComplete: () => GoFlash.Object.SetActive(false));
         GoTitle.FlickerIn();
         GoHexPulses.SetActive(true);
+        BurstCoins();
         ShipModelViewer.ImgShip.Color = Color.White;
         ShipModelViewer.IdleRotationSpeed = ShipModelViewer.DefaultIdleRotationSpeed;
         float yaw = ShipModelViewer.DefaultAngles.Y;

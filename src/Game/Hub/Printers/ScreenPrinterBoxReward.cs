@@ -17,11 +17,20 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
 {
     private const float FadeSeconds = 0.25f;
     private const float LeaveSeconds = 0.2f;
+    private const float FlipSeconds = 0.2f;
+    private const float SecondsBeforeFlip = 0.15f;
 
     /// <summary>Far enough to the right to be out of the window.</summary>
     private const float WayOut = 900;
 
     public DrawnElement Card = null!;
+
+    /// <summary>Both sides of the card, and the back, which comes first.</summary>
+    [RuntimeState]
+    public InterfaceRect Sides = null!;
+
+    [RuntimeState]
+    public SceneObject Back = null!;
 
     /// <summary>What the card is, and the button that takes it.</summary>
     public SceneObject CardInfoPanel = null!;
@@ -84,6 +93,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
         Card.Redraw();
         TxtRewardNumber.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, _rewards.Count);
         TxtCardInfoPanelDescription.Text = Describe(Reward);
+        yield return AnimationHelper.Flip(Sides, FlipSeconds, () => Back.SetActive(false), SecondsBeforeFlip);
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
         _isTaken = false;
         while (!_isTaken)

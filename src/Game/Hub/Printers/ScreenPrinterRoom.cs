@@ -29,6 +29,8 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     public Button BtnSpeedUp = null!;
     public Label TxtSpeedUpCost = null!;
     public Label TxtSpeedUp = null!;
+    public Button BtnFinish = null!;
+    public Label TxtFinishCost = null!;
     public Button BtnClaim = null!;
     public SceneObject BtnWeaponLab = null!;
 
@@ -78,6 +80,8 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         else
             Printer.ReduceTimeBySpendingGems();
     }
+
+    public void OnBtnFinish() => Printer.Finish();
 
     public void OnBtnClaim()
     {
@@ -143,6 +147,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         PrinterPhase? phase = PrinterRoom.IsGliding ? null : Printer.Phase;
         BtnBuyPrinter.Object.SetActive(phase == PrinterPhase.Locked);
         BtnSpeedUp.Object.SetActive(phase == PrinterPhase.Printing);
+        BtnFinish.Object.SetActive(phase == PrinterPhase.Printing && Printer.IsWorthFinishing && !IsSpeedUpFree);
         BtnClaim.Object.SetActive(phase == PrinterPhase.PrintComplete);
         DragSpot.Object.SetActive(phase == PrinterPhase.AwaitingKey);
         Status.SetActive(phase is PrinterPhase.Printing or PrinterPhase.PrintComplete);
@@ -165,6 +170,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         var timePrice = Printer.PriceToReduceTime;
         TxtSpeedUpCost.Text = IsSpeedUpFree ? Localise("PREMIUM_STORE.FREE") : GlobalDefines.DoubleToFormattedString(timePrice.Amount, "");
         BtnSpeedUp.IsInteractable = IsSpeedUpFree || timePrice.IsAffordable;
+        var finishPrice = Printer.PriceToFinish;
+        TxtFinishCost.Text = GlobalDefines.DoubleToFormattedString(finishPrice.Amount, "");
+        BtnFinish.IsInteractable = finishPrice.IsAffordable;
         var time = IsSpeedUpFree ? TimeSpan.FromMinutes(Math.Ceiling(Printer.TimeRemaining.TotalMinutes)) : Printer.TimeToReduceBySpendingGems;
         TxtSpeedUp.Text = string.Format(Localise("TEXT_SPEED_UP"), time.ToStringDHMS(includeZeros: false));
     }

@@ -68,6 +68,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
             GameData.Instance.TrackData.Tracks.Length
         );
         Map.MoveTo(CurrentTrack, atOnce: true);
+        Cards.Enter();
         Cards.MoveTo(CurrentTrack, atOnce: true);
         foreach (var card in Cards.Spots)
             card.Redraw();

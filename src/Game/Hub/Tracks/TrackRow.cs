@@ -16,6 +16,9 @@ public sealed class TrackRow : Component
     /// <summary>Slower than this, in units per second, it doesn't glide on but goes to the nearest track.</summary>
     private const float SlowestGlide = 100;
 
+    private const float EnterSeconds = 0.35f;
+    private const float FirstScale = 0.25f;
+
     /// <summary>Its content and the spots in it are placed by their middles.</summary>
     public ScrollView ScrollView = null!;
 
@@ -36,6 +39,7 @@ public sealed class TrackRow : Component
     private float _moveTime = MoveSeconds;
     private float _lastPosition;
     private float _restingSeconds;
+    private float _enterTime = EnterSeconds;
 
     /// <summary>The player has brought another track to the middle.</summary>
     public event Action<TrackId>? Chosen;
@@ -52,6 +56,9 @@ public sealed class TrackRow : Component
     }
 
     private bool IsMoving => _moveTime < MoveSeconds;
+
+    /// <summary>The spots grow to their size.</summary>
+    public void Enter() => _enterTime = 0;
 
     public void MoveTo(TrackId track, bool atOnce = false)
     {
@@ -85,6 +92,7 @@ public sealed class TrackRow : Component
         else
             FollowPlayer();
         _lastPosition = Position;
+        _enterTime += Clock.UnscaledDelta;
         Scale();
     }
 
@@ -113,10 +121,11 @@ public sealed class TrackRow : Component
 
     private void Scale()
     {
+        float entrance = Easing.Ease(Easing.EaseType.EaseOutBack, MathF.Min(_enterTime, EnterSeconds), EnterSeconds, FirstScale, 1);
         foreach (var spot in Spots)
         {
             float away = Scalars.Clamp01(MathF.Abs(DistanceOf(spot)) / spot.Rect.Width);
-            spot.Rect.LocalScale = new(Scalars.Lerp(1, ScaleBeside, away));
+            spot.Rect.LocalScale = new(entrance * Scalars.Lerp(1, ScaleBeside, away));
         }
     }
 

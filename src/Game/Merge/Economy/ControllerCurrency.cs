@@ -15,6 +15,7 @@ public static partial class ControllerCurrency
     private static readonly Saved<double> _coins = Saved.Double("COINS", () => GameData.Instance.InitialCoins);
     private static readonly Saved<double> _gems = Saved.Double("GEMS", () => GameData.Instance.InitialGems);
     private static readonly Saved<int> _shards = Saved.Int("SHARDS", () => GameData.Instance.InitialShards);
+    private static readonly Saved<int> _customisationPacks = Saved.Int("PACKS");
 
     /// <summary>By rarity.</summary>
     private static readonly Saved<int>[] _printerKeys = Array.ConvertAll<string, Saved<int>>(
@@ -46,6 +47,9 @@ public static partial class ControllerCurrency
     public static double Gems => _gems.Value;
 
     public static int Shards => _shards.Value;
+
+    /// <summary>Only developers give them so far.</summary>
+    public static int CustomisationPacks => _customisationPacks.Value;
 
     public static bool CurrencyCanAfford(double value, CurrencyUnit currency) => IsSupported(currency) && value >= 0 && value <= GetCurrency(currency);
 
@@ -97,6 +101,14 @@ public static partial class ControllerCurrency
             CurrencyUnit.GEM => Gems,
             _ => Shards,
         };
+    }
+
+    public static void CustomisationPackAdd(int count) => _customisationPacks.Value += count;
+
+    public static void CustomisationPackRemove(int count)
+    {
+        if (IsHeld(count, CustomisationPacks, "customisation packs"))
+            _customisationPacks.Value -= count;
     }
 
     public static void PrinterKeyAdd(Rarity rarity, int count)

@@ -30,9 +30,9 @@ public sealed class Reward
     public int Icons { get; }
 
     /// <summary>Where it was earned, in window pixels.</summary>
-    public Vector2 Place { get; internal init; }
+    public Vector2 Place { get; internal set; }
 
-    public InitialImpulse Impulse { get; internal init; }
+    public InitialImpulse Impulse { get; internal init; } = InitialImpulse.Explode;
 
     /// <summary>Its landing makes a sound.</summary>
     public bool IsHeard { get; internal init; } = true;

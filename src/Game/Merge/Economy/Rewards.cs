@@ -33,8 +33,16 @@ public static class Rewards
     {
         if (!(amount > 0))
             return;
-        int parts = icons ?? (int)Math.Ceiling(Math.Min(amount, MostIcons));
-        var reward = new Reward(kind, amount, source, parts) { Place = place, Impulse = impulse };
+        Send(new Reward(kind, amount, source, icons ?? IconsFor(amount)) { Impulse = impulse }, place);
+    }
+
+    /// <summary>The player has seen it and gets it in any case, but it is to fly only later, by <see cref="Send"/>.</summary>
+    public static Reward Promise(RewardAmount reward, RewardSource source) => new(reward.Kind, reward.Amount, source, IconsFor(reward.Amount));
+
+    /// <param name="place">Where the player sees it, in window pixels.</param>
+    public static void Send(Reward reward, Vector2 place)
+    {
+        reward.Place = place;
         if (Flight?.Invoke(reward) != true)
             reward.LandAll();
     }
@@ -45,4 +53,6 @@ public static class Rewards
 
     /// <summary>For rewards that are shown only afterwards.</summary>
     public static void GiveAtOnce(RewardAmount reward, RewardSource source) => new Reward(reward.Kind, reward.Amount, source, icons: 1).LandAll();
+
+    private static int IconsFor(double amount) => (int)Math.Ceiling(Math.Min(amount, MostIcons));
 }

@@ -37,12 +37,12 @@ public static class TableRewards
             _ => null,
         };
 
-    public static RewardAmount Of(RewardGems gems) => new(RewardKind.Gems, gems.Gems);
+    public static RewardAmount Of(RewardGems gems) => new(RewardKind.Gems, gems.Gems) { IconSize = gems.IconSize };
 
     public static RewardAmount Of(RewardShards shards) => new(RewardKind.Shards, shards.Shards);
 
     public static RewardAmount Of(RewardMinutesOfCredits coins) =>
-        new(RewardKind.Coins, CoinsOf(coins.MinutesOfCredits, Earnings.GetSumOfEarningsPerSecondForAllGrids()));
+        new(RewardKind.Coins, CoinsOf(coins.MinutesOfCredits, Earnings.GetSumOfEarningsPerSecondForAllGrids())) { IconSize = coins.IconSize };
 
     /// <summary>As the shop counts: nothing gets cheaper there by taking ships out of play.</summary>
     public static double CoinsWithAllShips(int minutes) => CoinsOf(minutes, Earnings.GetSumOfEarningsPerSecondForAllGrids(includeNotInPlay: true));

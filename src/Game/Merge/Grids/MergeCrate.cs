@@ -10,8 +10,8 @@ public sealed class MergeCrate(CrateType type, float secondsUntilOpen)
     private readonly float _crateOpenTimerInitial = secondsUntilOpen;
     private float _crateTimer;
 
-    /// <summary>A timed one offers a better ship until it opens.</summary>
-    public CrateType Type { get; } = type;
+    /// <summary>A timed one offers a better ship for a while, and is gone when its time is over; all others open.</summary>
+    public CrateType Type { get; private set; } = type;
 
     /// <summary>0 high above its place, 1 on the ground.</summary>
     public float FallProgress => _crateTimer / FallTime;
@@ -37,8 +37,10 @@ public sealed class MergeCrate(CrateType type, float secondsUntilOpen)
             CrateOpenTimer = Math.Max(0, CrateOpenTimer - delta);
     }
 
+    /// <summary>Also a timed one, which then gives its ship like all others.</summary>
     public void OpenNow()
     {
+        Type = Type == CrateType.TIMED ? CrateType.STANDARD : Type;
         IsCrateOpenTimerPaused = false;
         CrateOpenTimer = 0;
     }

@@ -171,7 +171,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
             return;
         PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
         Crate = null;
-        Content = Content with { State = MergeSlotState.Full };
+        Content = crate.Type == CrateType.TIMED ? MergeSlotContent.Empty : Content with { State = MergeSlotState.Full };
     }
 
     private void StartMerge(ItemId result)

@@ -54,6 +54,12 @@ public sealed class PrinterData
 
     public Price PriceToReduceTime => new(KeyData.GemCostToReduceTime, CurrencyUnit.GEM, CurrencySpendReason.PRINTER_REDUCE_TIME);
 
+    /// <summary>The same whatever is left of the print.</summary>
+    public Price PriceToFinish => new(KeyData.GemCostToInstantComplete, CurrencyUnit.GEM, CurrencySpendReason.PRINTER_INSTANT_PRINT);
+
+    /// <summary>Otherwise a single step of time does the same for less.</summary>
+    public bool IsWorthFinishing => TimeRemaining > TimeToReduceBySpendingGems;
+
     private PrinterRarityData KeyData => GameData.Instance.GetPrinterRarityData(Key ?? Rarity.COMMON);
 
     private TimeSpan TimeToPrint => TimeSpan.FromHours(KeyData.TimeToPrintHours);
@@ -84,6 +90,15 @@ public sealed class PrinterData
         && PriceToReduceTime.Pay(() =>
         {
             ReduceTimeRemaining(TimeToReduceBySpendingGems);
+            return true;
+        });
+
+    /// <summary>For gems, all at once.</summary>
+    public bool Finish() =>
+        Phase == PrinterPhase.Printing
+        && PriceToFinish.Pay(() =>
+        {
+            ReduceTimeRemaining(TimeRemaining);
             return true;
         });
 

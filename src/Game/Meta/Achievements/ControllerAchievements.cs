@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Diagnostics;
@@ -30,8 +31,7 @@ public static class ControllerAchievements
     public static bool HasCompletedAchievementsToShowPlayer => _earned.Count > 0;
 
     /// <summary>Read when somebody asks for them first.</summary>
-    private static TrackAchievements[] Tracks =>
-        _tracks ??= Array.ConvertAll(GameData.Instance.AchievementData.AchievementsByTrack, static achievements => new TrackAchievements(achievements));
+    private static TrackAchievements[] Tracks => _tracks ??= Load();
 
     public static void Watch()
     {
@@ -56,6 +56,16 @@ public static class ControllerAchievements
         foreach (var track in Tracks)
             track.Recount();
         return true;
+    }
+
+    /// <summary>Whoever collected an achievement when it brought another card has today's as well: none is ever out of reach.</summary>
+    private static TrackAchievements[] Load()
+    {
+        var tracks = Array.ConvertAll(GameData.Instance.AchievementData.AchievementsByTrack, static achievements => new TrackAchievements(achievements));
+        foreach (var collected in tracks.SelectMany(static track => track.All).Where(static achievement => achievement.IsClaimed))
+            if (collected.Achievement.Reward is { Type: Achievement.RewardData.Kind.CARD, CardId: var card })
+                ControllerCards.UnlockCard(card);
+        return tracks;
     }
 
     private static void Count(Func<Achievement, int> timesFor)

@@ -24,15 +24,25 @@ public sealed class CardViewer : Component, IPointerDown, IScroll
     private const float SteepestView = 50;
     private const float Nearest = 1.25f;
     private const float WheelStep = 0.05f;
+
+    /// <summary>Degrees from the front, where the light is seen no more.</summary>
+    private const float LastGlint = 40;
     private const float DragHintDelay = 2;
 
     /// <summary>Degrees for a drag over the whole width.</summary>
     private static readonly Vector2 DragSensitivity = new(200, 300);
 
-    /// <summary>Moves and turns within the viewer.</summary>
+    /// <summary>Moves within the viewer.</summary>
     public InterfaceRect Card = null!;
-    public DrawnElement Front = null!;
+    public DrawnElement Picture = null!;
+    public SceneObject Front = null!;
     public SceneObject Back = null!;
+
+    /// <summary>Turn together: both sides, and the paper between them.</summary>
+    public List<Perspective> Layers = [];
+
+    /// <summary>The foil of the front catches the light as the card turns.</summary>
+    public Graphic Glint = null!;
     public FadeGroup DragHint = null!;
 
     private Vector2 _angles;
@@ -55,7 +65,7 @@ public sealed class CardViewer : Component, IPointerDown, IScroll
     public void Show(CardId card, Rect small, int turns)
     {
         (Id, _turns) = (card, turns);
-        Front.Redraw();
+        Picture.Redraw();
         Card.ParentRect!.ScreenToLocal(small.Centre, out _from);
         _fromScale = small.Height / Card.GetScreenArea().Height * Card.LocalScale.Y;
         (_angles, _angularVelocity, _isDragging) = (default, default, false);
@@ -104,15 +114,25 @@ public sealed class CardViewer : Component, IPointerDown, IScroll
         _angles = MathHelper.LambdaApproach(_angles, side, VelocityDecayLambda, Clock.UnscaledDelta);
     }
 
+    /// <summary>It wanders from one side to the other, and is faint on a card that rests.</summary>
+    private void ShowGlint(float angle)
+    {
+        float way = Scalars.Clamp(MathF.IEEERemainder(angle, 360) / LastGlint, -1, 1);
+        Glint.Rect.AnchoredPosition = new Vector2(way * Card.Width / 5, 0);
+        Glint.Alpha = Scalars.Clamp(3 * MathF.Abs(way), 0.15f, 1) * (1 - way * way);
+    }
+
     private void Pose()
     {
         float way = 1 - MathF.Pow(1 - _entrance, 3);
         float turned = _angles.Y - 360 * _turns * (1 - way);
         Card.AnchoredPosition = Vector2.Lerp(_from, Vector2.Zero, way);
         Card.LocalScale = new(Scalars.Lerp(_fromScale, _nearness, way));
-        Card.LocalRotation = Rotations.Euler(_angles.X, turned, 0);
+        foreach (var layer in Layers)
+            layer.Angles = new Vector2(_angles.X, turned);
+        ShowGlint(turned + _angles.X);
         bool isFrontSeen = MathF.Cos(float.DegreesToRadians(turned)) >= 0;
-        Front.Object.SetActive(isFrontSeen);
+        Front.SetActive(isFrontSeen);
         Back.SetActive(!isFrontSeen);
     }
 }

@@ -7,7 +7,14 @@ public readonly record struct CareerProgress(int Season, int Notch, int Points)
 {
     private const char Separator = ',';
 
-    public static CareerProgress Now => new(ControllerCareer.CareerSeasonIdx, ControllerCareer.Road!.NotchIndex, ControllerCareer.Road.PointsInNotch);
+    public static CareerProgress Now
+    {
+        get
+        {
+            var road = ControllerCareer.Road!;
+            return new(ControllerCareer.CareerSeasonIdx, road.NotchIndex, road.PointsInNotch);
+        }
+    }
 
     /// <summary>The beginning of the season, unless the text tells of a later moment in it.</summary>
     public static CareerProgress ReadOrStart(string text, int season)

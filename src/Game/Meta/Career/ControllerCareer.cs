@@ -1,4 +1,3 @@
-using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
@@ -12,16 +11,19 @@ namespace Quennarvolt.Game.Meta.Career;
 
 /// <summary>
 /// The pilot's career goes from season to season, each with a trophy road on which races lead on. A season that has begun
-/// once never begins again, whatever the clock does.
+/// once never begins again, whatever the clock does: its road comes back.
 /// </summary>
 public static class ControllerCareer
 {
+    private const int NoSeason = -1;
+
     /// <summary>Any of them brings the pass.</summary>
     private static readonly string[] ProductsWithPass = ["quennarvolt.bundle_cupcompletion", "quennarvolt.bundle_vip", "quennarvolt.trophytoad"];
 
-    private static readonly Saved<DateTime> _careerStart = Saved.Moment("CC_CST");
     private static readonly SavedList<int> _seasonsBegun = new("CC_LSSI", int.TryParse);
+    private static readonly Saved<int> _season = Saved.Int("CC_SEASON", static () => _seasonsBegun.Values is [.., var latest] ? latest : NoSeason);
     private static readonly Saved<bool> _isVipUnlocked = Saved.Bool("TRPP_VU");
+    private static readonly Saved<bool> _isRestPaid = Saved.Bool("CC_REST_PAID");
 
     private static TrophyRoad? _road;
 
@@ -35,14 +37,20 @@ public static class ControllerCareer
     /// <summary>The player looks at the road. It stays until that is over, even if its season ends meanwhile.</summary>
     public static bool IsRoadOnShow { get; set; }
 
+    /// <summary>A season has ended with rewards that nobody had collected. The player has them, and doesn't know yet.</summary>
+    public static bool IsRestPaid
+    {
+        get => _isRestPaid.Value;
+        set => _isRestPaid.Value = value;
+    }
+
     /// <summary>With the pass, which opens the second side of the road for good.</summary>
     public static bool IsVipUnlocked => _isVipUnlocked.Value;
 
-    /// <summary>From 0 on.</summary>
-    public static int CareerSeasonIdx => (int)((InternetTime.FallbackNow - _careerStart.Value) / SeasonLength);
+    /// <summary>Of the road, from 0 on.</summary>
+    public static int CareerSeasonIdx => _season.Value;
 
-    public static TimeSpan TimeUntilCurrentCareerSeasonEnds =>
-        _seasonsBegun.Contains(CareerSeasonIdx) ? _careerStart.Value + (CareerSeasonIdx + 1) * SeasonLength - InternetTime.FallbackNow : TimeSpan.Zero;
+    public static TimeSpan TimeUntilCurrentCareerSeasonEnds => SeasonCalendar.Season == _season.Value ? SeasonCalendar.TimeLeft : TimeSpan.Zero;
 
     /// <summary>None as long as the pilot has no career.</summary>
     public static TrophyRoad? Road
@@ -56,8 +64,6 @@ public static class ControllerCareer
             return _road ??= TrophyRoad.Load();
         }
     }
-
-    private static TimeSpan SeasonLength => TimeSpan.FromDays(GameData.Instance.TrophyRoadData.DaysPerCareerSeason);
 
     /// <summary>From now on races count.</summary>
     public static void Watch()
@@ -83,23 +89,24 @@ public static class ControllerCareer
 
     private static void CheckIfNewSeason()
     {
-        bool isCareerNew = !_careerStart.IsStored;
-        if (_careerStart.Value == default || _careerStart.Value > InternetTime.FallbackNow)
-            BeginSeasonNow();
-        int season = CareerSeasonIdx;
-        if (_seasonsBegun.Contains(season))
+        int before = _season.Value;
+        SeasonCalendar.Correct(Math.Max(0, before));
+        int season = SeasonCalendar.Season;
+        if (season == before)
             return;
-        // Without any the list is damaged, but not the road.
-        bool isRoadOver = isCareerNew || _seasonsBegun.Values.Count > 0;
-        _seasonsBegun.Add(season);
-        if (isRoadOver)
-            _road = TrophyRoad.Start();
+        _season.Value = season;
+        var left = RoadsAside.Take(season);
+        // The road of a season that was long ago is gone: this one goes on.
+        if (left is null && !_seasonsBegun.Add(season))
+            return;
+        if (before != NoSeason)
+            PutAside(_road ?? TrophyRoad.Load(), before);
+        _road = left is null ? TrophyRoad.Start() : TrophyRoad.Resume(left);
     }
 
-    /// <summary>The clock is or was wrong, or nobody knows when the career began.</summary>
-    private static void BeginSeasonNow()
+    private static void PutAside(TrophyRoad road, int season)
     {
-        int season = _seasonsBegun.Values is [.., var latest] ? latest : 0;
-        _careerStart.Value = InternetTime.FallbackNow - season * SeasonLength;
+        IsRestPaid |= road.GetNumUnclaimedRewards() > 0;
+        RoadsAside.Put(season, road.End());
     }
 }

@@ -12,6 +12,13 @@ internal sealed class NotchClaims(string key)
     private readonly Saved<string> _saved = Saved.Text(key);
     private bool[] _isTaken = [];
 
+    /// <summary>As it is saved.</summary>
+    public string Text
+    {
+        get => _saved.Value;
+        set => _saved.Value = value;
+    }
+
     public bool this[int notch] => _isTaken[notch];
 
     public void Clear(int notches) => Set(new bool[notches]);

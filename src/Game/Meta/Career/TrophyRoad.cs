@@ -16,12 +16,17 @@ public sealed class TrophyRoad
 {
     private const int MostIcons = 10;
 
+    private const string NotchesKey = "road";
+    private const string IndexKey = "notch";
+    private const string PointsKey = "points";
+    private static readonly string[] ClaimKeys = ["free", "vip"];
+
     private static readonly Saved<string> _savedNotches = Saved.Text("CC_TR");
     private static readonly Saved<int> _notchIndex = Saved.Int("TRPP_NI");
     private static readonly Saved<int> _pointsInNotch = Saved.Int("TRPP_PIN");
 
     /// <summary>By side.</summary>
-    private readonly NotchClaims[] _claims = [new("TRPP_CRF"), new("TRPP_CRV")];
+    private readonly NotchClaims[] _claims = MakeClaims();
 
     private TrophyRoad(TrophyRoadNotch[] notches) => Notches = notches;
 
@@ -54,6 +59,30 @@ public sealed class TrophyRoad
         return road;
     }
 
+    /// <summary>As the player has left it when its season ended.</summary>
+    internal static TrophyRoad Resume(JsonNode road)
+    {
+        _savedNotches.Value = road.TryGet(NotchesKey)?.ToJsonString() ?? "";
+        _notchIndex.Value = road.TryGetInt(IndexKey, 0);
+        _pointsInNotch.Value = road.TryGetInt(PointsKey, 0);
+        foreach (var (key, claims) in ClaimKeys.Zip(MakeClaims()))
+            claims.Text = road.TryGetString(key, "");
+        return Load();
+    }
+
+    /// <summary>What was reached but not taken is paid.</summary>
+    /// <returns>All that <see cref="Resume"/> needs.</returns>
+    internal JsonObject End()
+    {
+        foreach (var side in Enum.GetValues<TrophyRoadSide>())
+            for (int notch = 0; notch <= NotchIndex; notch++)
+                Claim(side, notch, place: null);
+        var road = new JsonObject { [NotchesKey] = JsonLookups.LoadJson(_savedNotches.Value), [IndexKey] = NotchIndex, [PointsKey] = PointsInNotch };
+        foreach (var (key, claims) in ClaimKeys.Zip(_claims))
+            road[key] = claims.Text;
+        return road;
+    }
+
     /// <summary>What goes beyond the last notch is lost.</summary>
     public void AddPoints(int points)
     {
@@ -68,16 +97,19 @@ public sealed class TrophyRoad
     public bool CanClaim(TrophyRoadSide side, int notch) =>
         notch <= NotchIndex && !IsClaimed(side, notch) && Notches[notch].HasRewards(side) && (side == TrophyRoadSide.Free || ControllerCareer.IsVipUnlocked);
 
-    /// <param name="place">Where the player sees them, in window pixels.</param>
+    /// <param name="place">Where the player sees them, in window pixels. None if nobody looks.</param>
     /// <returns>What the player has got; nothing if that can't be claimed.</returns>
-    public RewardAmount[] Claim(TrophyRoadSide side, int notch, Vector2 place)
+    public RewardAmount[] Claim(TrophyRoadSide side, int notch, Vector2? place)
     {
         if (!CanClaim(side, notch))
             return [];
         var rewards = Notches[notch].GetRewards(side);
         _claims[(int)side].Take(notch);
-        foreach (var (kind, amount) in rewards)
-            Rewards.Give(kind, amount, RewardSource.TROPHY_ROAD, place, InitialImpulse.Small, (int)Math.Min(amount, MostIcons));
+        foreach (var reward in rewards)
+            if (place is { } seen)
+                Rewards.Give(reward.Kind, reward.Amount, RewardSource.TROPHY_ROAD, seen, InitialImpulse.Small, (int)Math.Min(reward.Amount, MostIcons));
+            else
+                Rewards.GiveAtOnce(reward, RewardSource.TROPHY_ROAD);
         return rewards;
     }
 
@@ -88,6 +120,8 @@ public sealed class TrophyRoad
             count += (CanClaim(TrophyRoadSide.Free, notch) ? 1 : 0) + (CanClaim(TrophyRoadSide.Vip, notch) ? 1 : 0);
         return count;
     }
+
+    private static NotchClaims[] MakeClaims() => [new("TRPP_CRF"), new("TRPP_CRV")];
 
     private static TrophyRoadNotch[] DrawNotches()
     {

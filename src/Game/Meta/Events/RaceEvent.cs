@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
@@ -22,29 +23,30 @@ public sealed class RaceEvent
     /// <summary>In the others the player would win every race.</summary>
     private const int HardestCups = 3;
 
+    private readonly EventInfo _table;
     private readonly SavedWait _run;
     private readonly Saved<int> _seed;
     private readonly Saved<int> _cup;
-    private readonly Saved<int> _shipLevel;
+    private readonly SavedRow<int> _rule;
     private readonly Saved<int> _wins;
     private readonly Saved<int> _losses;
 
     internal RaceEvent(EventInfo info)
     {
-        Info = info;
+        _table = info;
         _run = new($"EVENT_{info.Id}_END");
         _seed = Saved.Int($"EVENT_{info.Id}_SEED");
         _cup = Saved.Int($"EVENT_{info.Id}_CUP");
-        _shipLevel = Saved.Int($"EVENT_{info.Id}_SHIP_LEVEL");
+        _rule = new($"EVENT_{info.Id}_RULE", int.TryParse, initially: 0);
         _wins = Saved.Int($"EVENT_{info.Id}_WINS");
         _losses = Saved.Int($"EVENT_{info.Id}_LOSSES");
-        Tickets = new(info);
+        Prepare();
         Renew();
     }
 
-    public EventInfo Info { get; }
+    public EventInfo Info { get; private set; }
 
-    public EventTickets Tickets { get; }
+    public EventTickets Tickets { get; private set; }
 
     public TimeSpan TimeLeft => _run.GetTimeLeft(Length);
 
@@ -56,12 +58,10 @@ public sealed class RaceEvent
 
     public Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value) ?? GameData.Instance.ChampionshipData.Cups[0];
 
-    public RaceCriterion Criterion =>
-        new(
-            Info.BestShips > 0 ? RaceCriterion.CriterionType.MinShipLevel : RaceCriterion.CriterionType.NoWeapons,
-            Cup.MaxShipClass,
-            ShipLevel: _shipLevel.Value
-        );
+    public RaceCriterion Criterion => EventRules.Read(_rule.Load(EventRules.Numbers), Cup.MaxShipClass);
+
+    /// <summary>Whoever is in stays in, also with a rank that is too high by now.</summary>
+    public bool IsPlayerAdmitted => IsEntered || Criterion.DoesPlayerMeetCriterion;
 
     public LeagueTable Table => new(Info, _seed.Value, _wins.Value, _losses.Value);
 
@@ -110,9 +110,22 @@ public sealed class RaceEvent
         var cups = GameData.Instance.ChampionshipData.Cups.Where(static cup => ControllerChampionship.GetCupUnlocked(cup.Id));
         var cup = cups.TakeLast(HardestCups).ToArray().GetRandom()!;
         (_seed.Value, _cup.Value) = (SharedRandom.Range(1, int.MaxValue), (int)cup.Id);
-        _shipLevel.Value = RaceCriterion.ForBestShips(cup.MaxShipClass, Info.BestShips).ShipLevel;
+        _rule.Save(EventRules.ToNumbers(DrawRule(cup)));
         _wins.Value = _losses.Value = 0;
+        Prepare();
         Tickets.Refill();
         _run.Begin(Length);
     }
+
+    [MemberNotNull(nameof(Info), nameof(Tickets))]
+    private void Prepare()
+    {
+        Info = _table.Draw(_seed.Value);
+        Tickets = new(Info);
+    }
+
+    private RaceCriterion DrawRule(Cup cup) =>
+        Info.Choices is not null ? EventRules.Draw(cup)
+        : Info.BestShips > 0 ? RaceCriterion.ForBestShips(cup.MaxShipClass, Info.BestShips)
+        : new(RaceCriterion.CriterionType.NoWeapons, cup.MaxShipClass);
 }

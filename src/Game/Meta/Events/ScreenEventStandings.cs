@@ -1,16 +1,28 @@
+using System.Collections;
+using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Events;
 
 /// <summary>The table of an event with the player in it, his tickets, and the way to the next race.</summary>
 public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFeaturePart
 {
+    private const float TicketSeconds = 0.35f;
+    private const float TicketFlight = 70;
+
     public DrawnElement Event = null!;
     public LeagueTableUI Table = null!;
     public DrawnElement Tickets = null!;
+
+    /// <summary>The ticket that the next race costs.</summary>
+    [RuntimeState]
+    public InterfaceRect? NextTicket;
 
     private int _ticketsShown;
 
@@ -28,8 +40,8 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
             ShowPopupOverlay(ScreenGetTickets.Instance);
             return;
         }
-        chosen.ChooseRace();
-        Navigate(ScreenSelectShips.Instance);
+        BlockInput();
+        StartRoutine(GoToShips(chosen));
     }
 
     protected override void GoBack() => Navigate(ScreenRaceMenu.Instance);
@@ -50,6 +62,23 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
             ScreenEventResults.ShowFor(chosen, onOver: ShowEvent);
         else if (chosen.TimeLeft == TimeSpan.Zero)
             ShowEvent();
+    }
+
+    /// <summary>The ticket is seen to go. It is only used when the race begins.</summary>
+    private IEnumerator GoToShips(RaceEvent chosen)
+    {
+        if (NextTicket.OrNone() is { } ticket)
+        {
+            AnimationHelper.TweenLocalPosition(ticket, ticket.LocalPosition + new Vector3(0, TicketFlight, 0), TicketSeconds, easeType: Easing.EaseType.EaseIn);
+            yield return AnimationHelper.Fade(ticket, InOrOut.Out, TicketSeconds);
+        }
+        if (chosen.TimeLeft == TimeSpan.Zero)
+        {
+            UnblockInput();
+            yield break;
+        }
+        chosen.ChooseRace();
+        Navigate(ScreenSelectShips.Instance);
     }
 
     private void ShowEvent()

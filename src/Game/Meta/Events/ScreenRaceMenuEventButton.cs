@@ -1,8 +1,11 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Events;
@@ -15,6 +18,10 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
     /// <summary>Of the event in the table.</summary>
     public int Index;
 
+    /// <summary>Where the player doesn't meet the event's rule.</summary>
+    [RuntimeState]
+    public InterfaceRect? Refusal;
+
     private float _calmSeconds;
     private int? _ticketsShown;
 
@@ -22,6 +29,12 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
 
     public void OnClicked()
     {
+        if (!Event.IsPlayerAdmitted)
+        {
+            if (Refusal.OrNone() is { } refusal)
+                AnimationHelper.PingScale(refusal, 1.15f, 0.4f);
+            return;
+        }
         RaceEvents.Chosen = Event;
         ScreenBase next = Event.IsEntered ? ScreenEventStandings.Instance! : ScreenEventInfo.Instance!;
         Facades<ScreenFacade>.Instance.ShowScreen(next);

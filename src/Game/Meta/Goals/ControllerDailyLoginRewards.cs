@@ -32,10 +32,10 @@ public static class ControllerDailyLoginRewards
         {
             1 => MinutesOfCoins(5),
             2 => new(RewardKind.Gems, 3),
-            3 => MinutesOfCoins(15),
-            4 => new(RewardKind.Gems, 5),
+            3 => MinutesOfCoins(15, RewardIconSize.LARGE),
+            4 => new(RewardKind.Gems, 5) { IconSize = RewardIconSize.LARGE },
             5 => new(RewardKind.PrinterKeys[(int)Rarity.UNCOMMON], 1),
-            6 => MinutesOfCoins(30),
+            6 => MinutesOfCoins(30, RewardIconSize.LARGE),
             _ => new(RewardKind.PrinterKeys[(int)Rarity.RARE], 1),
         };
 
@@ -52,5 +52,6 @@ public static class ControllerDailyLoginRewards
         return true;
     }
 
-    private static RewardAmount MinutesOfCoins(int minutes) => TableRewards.Of(new RewardMinutesOfCredits { MinutesOfCredits = minutes });
+    private static RewardAmount MinutesOfCoins(int minutes, RewardIconSize iconSize = RewardIconSize.SMALL) =>
+        TableRewards.Of(new RewardMinutesOfCredits { MinutesOfCredits = minutes, IconSize = iconSize });
 }

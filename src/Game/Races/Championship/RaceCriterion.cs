@@ -74,6 +74,12 @@ public sealed record RaceCriterion(
 
     public bool Admits(WeaponType weapon) => AllowsWeapons && (Type != CriterionType.WeaponType || weapon == WeaponType);
 
+    /// <summary>What somebody carries who would bring this weapon.</summary>
+    public WeaponType Replace(WeaponType weapon) =>
+        Admits(weapon) || weapon == WeaponType.NONE ? weapon
+        : AllowsWeapons ? WeaponType
+        : WeaponType.NONE;
+
     /// <summary>As the player reads it.</summary>
     public override string ToString() =>
         Type switch

@@ -55,8 +55,14 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
         {
             SelectionPhase.Ship => Ships.IsFull,
             SelectionPhase.Weapon => Weapons.IsComplete,
-            _ => BoostToBuy is not { } boost || ControllerRaceStatBoost.GetPrice(boost).IsAffordable,
+            _ => true,
         };
+
+    /// <summary>Each round can have a ship.</summary>
+    public bool CanBeFilled => Ships.Count >= rounds;
+
+    /// <summary>Nobody chooses weapons who has none.</summary>
+    public SelectionPhase NextPhase => Phase == SelectionPhase.Ship && !Weapons.IsComplete ? SelectionPhase.Weapon : SelectionPhase.Boosts;
 
     /// <summary>There is something to take back, or a phase to go back to.</summary>
     public bool CanUndo => Phase != SelectionPhase.Ship || !Ships.IsEmpty;
@@ -72,8 +78,19 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
             [.. OwnedWeapon.All().Where(weapon => criterion.Admits(weapon.Type))]
         );
 
-    /// <summary>To the next phase.</summary>
-    public void Confirm() => Phase = Phase == SelectionPhase.Ship && !Weapons.IsComplete ? SelectionPhase.Weapon : SelectionPhase.Boosts;
+    public void Confirm() => Phase = NextPhase;
+
+    /// <summary>What the player hasn't chosen yet: the best that is left for each round, and no boost that would have to be bought.</summary>
+    /// <param name="stats">What decides each round.</param>
+    public void Fill(IReadOnlyList<ShipStat> stats)
+    {
+        while (!Ships.IsComplete && Ships.NextRound is { } round)
+            Ships.Choose(Ships.Free.MaxBy(ship => ship.GetStat(stats[round], ControllerShipUpgrades.GetShipLevel(ship.ItemId)))!, round);
+        while (!Weapons.IsComplete && Weapons.NextRound is { } round)
+            Weapons.Choose(Weapons.Free.First(), round);
+        if (BoostToBuy is not null)
+            Boost = null;
+    }
 
     /// <summary>Takes the last choice back, or leads to the phase before.</summary>
     /// <returns>Whether the phase has changed.</returns>

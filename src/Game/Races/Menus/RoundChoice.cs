@@ -52,6 +52,8 @@ public sealed class RoundChoice<T>(IReadOnlyList<T> options, int rounds) : Round
 {
     public IReadOnlyList<T> Options => options;
 
+    public IEnumerable<T> Free => options.Where((_, option) => !IsTaken(option));
+
     /// <summary>None for a round that has nothing.</summary>
     public T? this[int round] => OptionOf(round) is { } option ? options[option] : null;
 

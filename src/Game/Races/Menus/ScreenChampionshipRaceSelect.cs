@@ -29,7 +29,6 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     public DrawnElement CupPicture = null!;
     public UnlockStage UnlockStage = null!;
 
-    private readonly HashSet<ComicStrip> _told = [];
     private Cup? _cup;
 
     /// <summary>The one that the player has chosen, or else the newest.</summary>
@@ -46,9 +45,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     public void OnRaceButtonClicked(Race race)
     {
         ControllerRace.Choose(Cup, race, ControllerGameMode.GameMode.Championship);
-        var story = StoryBefore(race);
-        _told.Add(story);
-        ScreenComicPopup.PlayComic(story, onRead: () => Navigate(ScreenSelectShips.Instance));
+        ScreenComicPopup.PlayComic(StoryBefore(race), onRead: () => Navigate(ScreenSelectShips.Instance));
     }
 
     protected override void GoBack() => Navigate(ScreenChampionshipCupSelect.Instance);
@@ -65,9 +62,8 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         ScreenComicPopup.Prepare(Cup.Races[newest].IsBoss ? Cup.Races[newest].ComicBossLose : StoryBefore(Cup.Races[newest]));
     }
 
-    /// <summary>Until the race is won, and once in each run of the game: who tries again and again has read it.</summary>
-    private ComicStrip StoryBefore(Race race) =>
-        ControllerChampionship.GetRaceWon(Cup.Id, race.IndexInCup) || _told.Contains(race.ComicStart) ? ComicStrip.NONE : race.ComicStart;
+    /// <summary>Until the race is won.</summary>
+    private ComicStrip StoryBefore(Race race) => ControllerChampionship.GetRaceWon(Cup.Id, race.IndexInCup) ? ComicStrip.NONE : race.ComicStart;
 
     /// <summary>As it was before the race was won.</summary>
     internal void ShowBefore(int won)

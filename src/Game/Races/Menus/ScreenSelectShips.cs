@@ -22,11 +22,12 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 {
     private const float FirstBannerDelay = 1;
 
+    /// <summary>By phase. The last one leads to the race.</summary>
     private static readonly (string Banner, string Title, string Confirm)[] Texts =
     [
         ("TEXT_SHIP_SELECTION", "TEXT_YOUR_SHIPS", "BTN_CONFIRM_SHIPS"),
         ("TEXT_WEAPON_SELECTION", "TEXT_YOUR_WEAPONS", "BTN_CONFIRM_WEAPONS"),
-        ("TEXT_BOOST_SELECTION", "TEXT_YOUR_STAT_BOOSTS", "BTN_RACE"),
+        ("TEXT_BOOST_SELECTION", "TEXT_YOUR_STAT_BOOSTS", ""),
     ];
 
     /// <summary>Both racers, face to face.</summary>
@@ -44,6 +45,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public Button BtnReset = null!;
     public Button BtnConfirm = null!;
     public Label TxtConfirm = null!;
+    public Button BtnQuickStart = null!;
 
     /// <summary>Runs while the player can go on.</summary>
     public UIAnimScale ConfirmPulse = null!;
@@ -57,6 +59,12 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
+    /// <summary>A lesson leads from choice to choice: there is no short cut.</summary>
+    public bool IsTaught { get; set; }
+
+    /// <summary>Otherwise the race begins without them.</summary>
+    public bool OffersBoosts { get; set; } = true;
+
     /// <summary>The round that the player is asked about.</summary>
     public int? PromptedRound { get; private set; }
 
@@ -64,6 +72,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public ShipStat CountingStat => ControllerRace.Race!.Challenges[PromptedRound ?? Loadout.NextRound ?? Loadout.Rounds - 1].Stat;
 
     protected override bool HasTabs => false;
+
+    private bool IsLastPhase => Loadout.Phase == SelectionPhase.Boosts || (!OffersBoosts && Loadout.NextPhase == SelectionPhase.Boosts);
 
     /// <summary>One for each round.</summary>
     public ScreenSelectShipsSlot[] Slots => Loadout.Rounds == 1 ? [OnlySlot] : ChallengeSlots;
@@ -75,11 +85,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             return;
         if (Loadout.BoostToBuy is { } boost)
         {
-            if (ControllerRaceStatBoost.Buy(boost))
-                PlayGuiSound(GuiSounds.GUI_CONFIRM);
-            Refresh();
+            Buy(boost);
         }
-        else if (Loadout.Phase == SelectionPhase.Boosts)
+        else if (IsLastPhase)
         {
             StartRace();
         }
@@ -88,6 +96,16 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             Loadout.Confirm();
             ShowPhase();
         }
+    }
+
+    /// <summary>With the best that the player has, and off.</summary>
+    public void OnBtnQuickStart()
+    {
+        if (IsInputBlocked || IsHolding)
+            return;
+        Loadout.Fill([.. ControllerRace.Race!.Challenges.Select(static challenge => challenge.Stat)]);
+        Refresh();
+        StartRace();
     }
 
     public void OnBtnUndo()
@@ -204,9 +222,27 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             Array.ForEach(StatBoostButtons, static button => button.Redraw());
         else
             Tokens.ForEachActiveElement(static (view, _) => view.Get<ScreenSelectShipsToken>()!.Redraw());
-        TxtConfirm.Text = Localise(Loadout.BoostToBuy is null ? Texts[(int)Loadout.Phase].Confirm : "BTN_BUY_BOOST");
+        BtnQuickStart.Object.SetActive(!IsTaught && !IsLastPhase && Loadout.CanBeFilled);
+        TxtConfirm.Text = Localise(
+            Loadout.BoostToBuy is not null ? "BTN_BUY_BOOST"
+            : IsLastPhase ? "BTN_RACE"
+            : Texts[(int)Loadout.Phase].Confirm
+        );
         BtnConfirm.IsInteractable = ConfirmPulse.IsEnabled = Loadout.CanConfirm;
         BtnReset.IsInteractable = Loadout.CanUndo;
+    }
+
+    /// <summary>Whoever is short of gems finds some in the shop, and all that was chosen on the way back.</summary>
+    private void Buy(StatTier boost)
+    {
+        if (!ControllerRaceStatBoost.GetPrice(boost).IsAffordable)
+        {
+            StoreWay.Open(StoreSection.Gems);
+            return;
+        }
+        if (ControllerRaceStatBoost.Buy(boost))
+            PlayGuiSound(GuiSounds.GUI_CONFIRM);
+        Refresh();
     }
 
     private void StartRace()

@@ -37,6 +37,9 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     public SceneObject GameObjectVideoIcon = null!;
 
     private Action? _onOver;
+
+    /// <summary>Of the picked card. It is the player's as soon as the card is turned over.</summary>
+    private Reward? _prize;
     private Vector3 _pickedPlace;
 
     public RewardDeal Deal { get; private set; } = null!;
@@ -70,8 +73,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         if (IsInputBlocked || Picked.OrNone() is not { } card)
             return;
         Picked = null;
-        RewardPicks.Take();
-        Rewards.Give(card.Reward.Kind, card.Reward.Amount, RewardSource.REWARD_BOARD, Elements.MiddleOf(PickedCard.Rect));
+        Rewards.Send(_prize!, Elements.MiddleOf(PickedCard.Rect));
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
         // The prize leaves upwards, its card stays open in its place.
         AnimationHelper.TweenLocalPosition(PickedCard, _pickedPlace + new Vector3(0, PrizeFlight, 0), FadeSeconds, easeType: Easing.EaseType.EaseIn);
@@ -99,7 +101,8 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         CanPick = false;
         HapticManager.DoHaptic(HapticType.LightImpact);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiRewardCardSelect);
-        Deal.Pick(card.Number);
+        _prize = Rewards.Promise(Deal.Pick(card.Number), RewardSource.REWARD_BOARD);
+        RewardPicks.Take();
         Picked = card;
         StartRoutine(Reveal(card));
     }

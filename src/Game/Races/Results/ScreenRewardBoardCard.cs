@@ -49,21 +49,7 @@ public sealed class ScreenRewardBoardCard : DrawnElement
         );
     }
 
-    internal Routine Flip(float delay = 0)
-    {
-        bool isTurned = false;
-        return AnimationHelper.Tween(0, 1, FlipSeconds, Turn, delay: delay, associatedObject: Object);
-
-        void Turn(float time)
-        {
-            if (time >= 0.5f && !isTurned)
-            {
-                isTurned = true;
-                Show(!IsOpen);
-            }
-            Transform.LocalScale = new Vector3(MathF.Abs(1 - 2 * time), 1, 1);
-        }
-    }
+    internal Routine Flip(float delay = 0) => AnimationHelper.Flip(this, FlipSeconds, () => Show(!IsOpen), delay);
 
     /// <summary>Out to one side and to the other, so that nobody can follow it.</summary>
     internal Routine Wiggle(Vector2 direction, float delay)

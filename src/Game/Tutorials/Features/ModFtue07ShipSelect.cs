@@ -8,7 +8,9 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The first race, against somebody who is easy to beat. It goes on where the last lesson has led.</summary>
+/// <summary>
+/// The first race, against somebody who is easy to beat and without boosts. It goes on where the last lesson has led.
+/// </summary>
 internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_07, Feature.RACE_AREA)
 {
     public override bool BeginsOnHub => ScreenRaceMenu.Instance is not { IsShowing: true };
@@ -27,21 +29,32 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
         {
             ControllerRace.RaceChanged -= ChooseRival;
         }
-        yield return Question();
-        yield return Say((YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4"));
-        foreach (var phase in Enum.GetValues<SelectionPhase>())
-            yield return Choose(phase);
+        var selection = Selection;
+        selection.OffersBoosts = false;
+        try
+        {
+            yield return Question();
+            yield return Say((YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4"));
+            yield return Choose(SelectionPhase.Ship);
+            yield return Choose(SelectionPhase.Weapon);
+        }
+        finally
+        {
+            selection.OffersBoosts = true;
+        }
     }
 
-    /// <summary>The same pilot with the first ship and a small missile.</summary>
+    /// <summary>The first round of the cup, where its first pilot has the first ship and a small missile.</summary>
     private static void ChooseRival(Race? race)
     {
         if (race is null)
             return;
         ControllerRace.RaceChanged -= ChooseRival;
-        ControllerRace.Race = race with
+        var first = ControllerRace.Cup!.Races[0].GetClone();
+        ControllerRace.Race = first with
         {
-            Opponent = race.Opponent with
+            Challenges = first.Challenges[..1],
+            Opponent = first.Opponent with
             {
                 ShipIdsForChallenges = [ItemId.SHIP_01],
                 ShipLevelsForChallenges = [1],

@@ -22,6 +22,8 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
     protected sealed override IEnumerator Teach()
     {
         bool isDue = false;
+        var selection = Selection;
+        selection.IsTaught = true;
         ControllerRace.ChallengeDue += OnDue;
         try
         {
@@ -31,6 +33,7 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
         finally
         {
             ControllerRace.ChallengeDue -= OnDue;
+            selection.IsTaught = false;
         }
 
         void OnDue() => isDue = true;

@@ -18,13 +18,16 @@ public sealed class ControllerDynamicTutorials : Component
     private float _idleSeconds;
     private (Transform? From, Transform? To) _shown;
 
+    /// <summary>At the printers all ways lead back there, as if they were the hub.</summary>
+    private static bool IsHubOnTop => ScreenHelper.HudOnTop && ScreenMainUI.Instance is { IsShowing: true };
+
     protected override void OnCreated() => ScreenLayerNavigationPanel.QuickBuyRefused += ShowSoon;
 
     protected override void OnDestroyed() => ScreenLayerNavigationPanel.QuickBuyRefused -= ShowSoon;
 
     protected override void OnUpdate()
     {
-        _idleSeconds = Pointer.IsHeld || !ScreenHelper.HudOnTop ? 0 : _idleSeconds + Clock.UnscaledDelta;
+        _idleSeconds = Pointer.IsHeld || !IsHubOnTop ? 0 : _idleSeconds + Clock.UnscaledDelta;
         bool isTime = _idleSeconds > GameData.Instance.DynamicTutorialWaitTime && !HubMoments.HasToMakeRoom(HubMoment.IdleHint);
         var hint = isTime ? FindHint() : default;
         if (hint != _shown)

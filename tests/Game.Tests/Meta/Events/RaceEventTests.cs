@@ -2,8 +2,12 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -23,6 +27,8 @@ public sealed class RaceEventTests : IDisposable
     public RaceEventTests() => SamplePlayer.Racer.Create();
 
     private static RaceEvent Derby => RaceEvents.All[0];
+
+    private static RaceEvent Wild => RaceEvents.All[2];
 
     private static TimeSpan Length => TimeSpan.FromHours(Derby.Info.Hours);
 
@@ -150,6 +156,33 @@ public sealed class RaceEventTests : IDisposable
         Derby.TakeResult();
         Assert.Equal(Length, Derby.TimeLeft);
     }
+
+    [Fact]
+    public void The_wild_card_is_another_event_each_time_and_the_player_can_fill_its_rounds()
+    {
+        foreach (var weapon in (WeaponType[])[WeaponType.ROCKET, WeaponType.QUAKE])
+            ControllerWeaponInventory.AddOwnedWeapons(weapon, 1, 1);
+        var rules = new HashSet<RaceCriterion.CriterionType>();
+        var prizes = new HashSet<Rarity>();
+        for (int time = 0; time < 100; time++)
+        {
+            var wild = Wild;
+            rules.Add(wild.Criterion.Type);
+            prizes.Add(wild.Info.Reward);
+            wild.ChooseRace();
+            var loadout = Loadout.For(ControllerRace.Race!, wild.Criterion);
+            Assert.True(loadout.Ships.Count >= loadout.Rounds, TermsOf(wild));
+            Assert.True(wild.Criterion.Type != RaceCriterion.CriterionType.WeaponType || loadout.Weapons.Count > 0);
+            _host.PutAway(wild.TimeLeft + Rounding);
+            wild.Renew();
+        }
+        Assert.Equal((8, 4), (rules.Count, prizes.Count));
+        string latest = TermsOf(Wild);
+        _host.Restart();
+        Assert.Equal(latest, TermsOf(Wild));
+    }
+
+    private static string TermsOf(RaceEvent competition) => $"{competition.Criterion} {competition.Info with { Choices = null }}";
 
     private static void Race(bool isWon)
     {

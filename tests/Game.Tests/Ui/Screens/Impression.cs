@@ -19,31 +19,33 @@ internal static class Impression
 
     private const int Moments = 5;
 
-    private const int MostPresses = 5;
+    private const int MostPauses = 5;
 
     /// <summary>In pixels.</summary>
     private const float LeastMove = 0.05f;
 
     public static bool IsMadeBy(Action press, HeadlessHost host)
     {
-        for (int i = 0; i < MostPresses; i++)
+        var (earlier, before) = TakeTwo(host);
+        // As long as something comes or goes by itself, pictures can't be compared.
+        for (int pauses = 0; earlier.Length != before.Length && pauses < MostPauses; pauses++)
         {
-            var earlier = Picture();
-            Pass(host);
-            var before = Picture();
-            string facts = Facts(host);
-            press();
-            if (Facts(host) != facts)
-                return true;
-            Pass(host);
-            if (HasChanged(earlier, before, Picture()))
-                return true;
-            if (earlier.Length == before.Length)
-                return false;
-            // Something came or went by itself, so that the pictures can't be compared.
             host.Advance(0.2);
+            (earlier, before) = TakeTwo(host);
         }
-        return false;
+        string facts = Facts(host);
+        press();
+        if (Facts(host) != facts)
+            return true;
+        Pass(host);
+        return HasChanged(earlier, before, Picture());
+    }
+
+    private static (PaintVertex[] Earlier, PaintVertex[] Now) TakeTwo(HeadlessHost host)
+    {
+        var earlier = Picture();
+        Pass(host);
+        return (earlier, Picture());
     }
 
     /// <summary>Ends with a new picture.</summary>

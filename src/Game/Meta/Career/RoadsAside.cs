@@ -1,0 +1,37 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Data.Saving;
+
+namespace Quennarvolt.Game.Meta.Career;
+
+/// <summary>The last few roads that the player left, by season: whoever has a wrong date for a while gets the right one back.</summary>
+internal static class RoadsAside
+{
+    private const int Most = 4;
+
+    private static readonly Saved<string> _roads = Saved.Text("CC_TR_ASIDE");
+
+    public static void Put(int season, JsonObject road)
+    {
+        var roads = Read();
+        roads[NameOf(season)] = road;
+        if (roads.Count > Most)
+            roads.RemoveAt(0);
+        _roads.Value = roads.ToJsonString();
+    }
+
+    /// <summary>None if that season never was, or is long over.</summary>
+    public static JsonNode? Take(int season)
+    {
+        var roads = Read();
+        if (!roads.Remove(NameOf(season), out var road))
+            return null;
+        _roads.Value = roads.ToJsonString();
+        return road;
+    }
+
+    private static JsonObject Read() => JsonLookups.LoadJson(_roads.Value) as JsonObject ?? [];
+
+    private static string NameOf(int season) => season.ToString(CultureInfo.InvariantCulture);
+}

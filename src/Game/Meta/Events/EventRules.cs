@@ -1,0 +1,81 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Platform.Mathematics;
+using CriterionType = Quennarvolt.Game.Races.Championship.RaceCriterion.CriterionType;
+
+namespace Quennarvolt.Game.Meta.Events;
+
+/// <summary>
+/// Draws who may race in an event, and keeps it as numbers. The player has the ships and weapons for it; only the rank may be
+/// out of reach for a while.
+/// </summary>
+internal static class EventRules
+{
+    /// <summary>The kind of the rule, and its bound or all that it allows.</summary>
+    public const int Numbers = 1 + TeamsAllowed;
+
+    private const int BestShips = 5;
+    private const int TeamsAllowed = 3;
+
+    private static int Rank => ControllerProgression.PlayerLevel;
+
+    public static RaceCriterion Draw(Cup cup) => Enum.GetValues<CriterionType>().Select(type => Draw(type, cup)).ToArray().GetRandom(CanBeMet)!;
+
+    public static IEnumerable<int> ToNumbers(RaceCriterion rule) =>
+        rule.Type switch
+        {
+            CriterionType.Team => rule.Teams!.Select(static team => (int)team).Prepend((int)rule.Type),
+            CriterionType.WeaponType => [(int)rule.Type, (int)rule.WeaponType],
+            _ => [(int)rule.Type, Math.Max(rule.ShipLevel, rule.PlayerLevel)],
+        };
+
+    public static RaceCriterion Read(int[] numbers, ShipClass maxShipClass)
+    {
+        var rule = new RaceCriterion((CriterionType)numbers[0], maxShipClass);
+        return rule.Type switch
+        {
+            CriterionType.Team => rule with { Teams = [.. numbers[1..].Select(static team => (Team)team).Distinct()] },
+            CriterionType.WeaponType => rule with { WeaponType = (WeaponType)numbers[1] },
+            CriterionType.MinPlayerLevel or CriterionType.MaxPlayerLevel => rule with { PlayerLevel = numbers[1] },
+            _ => rule with { ShipLevel = numbers[1] },
+        };
+    }
+
+    private static bool CanBeMet(RaceCriterion rule) =>
+        rule.Type switch
+        {
+            CriterionType.WeaponType => rule.WeaponType.IsValid(),
+            CriterionType.MinPlayerLevel => true,
+            _ => rule.DoesPlayerMeetCriterion,
+        };
+
+    private static RaceCriterion Draw(CriterionType type, Cup cup)
+    {
+        var rule = new RaceCriterion(type, cup.MaxShipClass);
+        return type switch
+        {
+            CriterionType.Team => rule with { Teams = DrawTeams(cup.MaxShipClass) },
+            CriterionType.WeaponType => rule with { WeaponType = OwnedWeapon.All().ToArray().GetRandom()?.Type ?? WeaponType.NONE },
+            CriterionType.MinShipLevel => RaceCriterion.ForBestShips(cup.MaxShipClass, BestShips),
+            // What the cup's pilots have, too.
+            CriterionType.MaxShipLevel => rule with { ShipLevel = GameData.Instance.GetShipData(cup.BossShip)!.ItemLevel },
+            CriterionType.MinPlayerLevel => rule with { PlayerLevel = Rank + SharedRandom.Range(-3, 2) },
+            CriterionType.MaxPlayerLevel => rule with { PlayerLevel = Rank + SharedRandom.Range(1, 4) },
+            _ => rule,
+        };
+    }
+
+    /// <summary>Of the player's best ships, so that each round has a good one.</summary>
+    private static Team[] DrawTeams(ShipClass maxShipClass)
+    {
+        var ships = GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= maxShipClass && ControllerProgression.GetShipUnlocked(ship.ItemLevel));
+        var teams = ships.TakeLast(2 * TeamsAllowed).Select(static ship => ship.Team).Distinct().ToArray();
+        teams.Shuffle();
+        return teams[..Math.Min(TeamsAllowed, teams.Length)];
+    }
+}
