@@ -24,6 +24,9 @@ internal static class HubLayout
 
     private static readonly Place TilePlace = Place.Sized(TileSize, TileSize);
 
+    /// <summary>In the order of <see cref="LimitedBundle.All"/>.</summary>
+    private static readonly string[] OfferIcons = ["gift", "crown"];
+
     private static readonly ShapeStyle Panel = ShapeStyle
         .Gradient(Color.Hex(0x24345F), Pal.Ink, 26, 2.5f, Color.Hex(0x5C78C0))
         .WithShadow(22, 0.55f, -10);
@@ -60,7 +63,7 @@ internal static class HubLayout
         foreach (var button in screen.FeatureButtons)
             ((InterfaceRect)button.Transform).CountNews(button.Feature);
         screen.BtnRemoveAds = NoAdsTile(right);
-        right.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Select(bundle => OfferTile(right, bundle))];
+        left.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Zip(OfferIcons, (bundle, icon) => OfferTile(left, bundle, icon))];
 
         InterfaceRect Column(string name, Place place)
         {
@@ -79,10 +82,10 @@ internal static class HubLayout
         return button;
     }
 
-    private static Button OfferTile(InterfaceRect column, LimitedBundle bundle)
+    private static Button OfferTile(InterfaceRect column, LimitedBundle bundle, string icon)
     {
         void Show() => ScreenLimitedBundlePopup.Instance!.Show(bundle);
-        var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), "gift", "", Show);
+        var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), icon, "", Show);
         tile.GetInChildren<Label>()!.Object.Add<TimeLeftText>().TimeLeft = () => bundle.TimeLeft;
         return tile;
     }

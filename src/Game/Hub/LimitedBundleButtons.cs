@@ -1,6 +1,8 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -8,30 +10,23 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// Bundles that don't stay long: each introduces itself once, when the player has come far enough and the hub is calm. Until
-/// it ends, a button with its time leads back to it. The hub has room for one, that of the bundle that ends first.
+/// Bundles that don't stay long: each begins once, when the player has come far enough and the hub is calm. Its button pops in
+/// then, and leads to it until its time is over.
 /// </summary>
 public sealed class LimitedBundleButtons : Component
 {
     /// <summary>In the order of <see cref="LimitedBundle.All"/>.</summary>
     public Button[] Buttons = [];
 
+    private const float PopScale = 1.6f;
+    private const float PopSeconds = 0.5f;
+
     private double _nextUpdate;
 
     private static LimitedBundle? Due => Features.IsOpen(Feature.PREMIUM_STORE) ? LimitedBundle.All.FirstOrDefault(static bundle => bundle.IsDue) : null;
 
     /// <summary>By the hub.</summary>
-    public static void Introduce() =>
-        HubMoments.Add(
-            HubMoment.LimitedBundle,
-            static () => Due is not null,
-            static () =>
-            {
-                var bundle = Due!;
-                bundle.Begin();
-                ScreenLimitedBundlePopup.Instance!.Show(bundle);
-            }
-        );
+    public static void Introduce() => HubMoments.Add(HubMoment.LimitedBundle, static () => Due is not null, static () => Due!.Begin());
 
     protected override void OnEnabled() => Show();
 
@@ -44,8 +39,13 @@ public sealed class LimitedBundleButtons : Component
     private void Show()
     {
         _nextUpdate = Clock.RealTime + 1;
-        var next = LimitedBundle.All.Where(static bundle => bundle.IsRunning).MinBy(static bundle => bundle.TimeLeft);
         for (int i = 0; i < Buttons.Length; i++)
-            Buttons[i].Object.SetActive(LimitedBundle.All[i] == next);
+        {
+            var (button, isRunning) = (Buttons[i].Object, LimitedBundle.All[i].IsRunning);
+            bool isNew = isRunning && !button.IsActive;
+            button.SetActive(isRunning);
+            if (isNew)
+                ScalePopper.Pop(button, PopScale, unpopTime: PopSeconds, unpopEasing: Easing.EaseType.EaseOutBounce);
+        }
     }
 }

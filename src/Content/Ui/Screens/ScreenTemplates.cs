@@ -85,7 +85,7 @@ public static class ScreenTemplates
         Register<ScreenMainUI>(
             ScreenDepth.Hub,
             HubLayout.Build,
-            samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]
+            samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]
         );
         Register<ScreenShipReveal>(
             ScreenDepth.Hub + 1,
