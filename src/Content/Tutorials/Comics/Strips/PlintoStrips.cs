@@ -72,10 +72,10 @@ internal static class PlintoStrips
         wheel.Streaks(Color.White);
         wheel.Scene(() =>
             AtTheBeach()
-                .Thing(ComicThings.Wheel(), new(0.7f, 1.15f, 0), new(0, 24, 30), 1.15f)
                 .You(new(ArmPose.AtCheek, ArmPose.PointingAside), new(-2.3f, 0, -0.4f), size: 1.2f)
                 .Framed(new(0, 1.4f, 0), 4.6f)
         );
+        wheel.Drawing("Wheel", Place.At(280, 146, 284, 284), () => new ComicScene().Thing(ComicThings.Wheel(), default).Framed(default, 2.2f, 0)).Roll();
         wheel.Noise("Roll", Place.At(380, 380, 270, 70), "ROLLLL", 56, Pal.Coin, -5);
         wheel.Tell("COMICS.CUP11_RACE05.1");
 
