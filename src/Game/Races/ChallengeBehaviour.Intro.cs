@@ -120,6 +120,7 @@ public sealed partial class ChallengeBehaviour
         ShowPilots(false);
         _music.GoOn();
         Play(GlobalDefines.AudioGroupEngineExplosion);
+        HapticManager.DoVibrate();
         SoundFacade.Instance.OrNone()?.StopAllLoopingAudioByGroupName(GlobalDefines.AudioGroupRaceIntroPowerUp);
         StartingGrid!.ShakeCamera();
         foreach (var ship in _ships)
@@ -149,6 +150,7 @@ public sealed partial class ChallengeBehaviour
                 SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupRaceIntroPowerUp, ship!.TargetTrans);
             ship!.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
+            HapticManager.DoHaptic(HapticType.MediumImpact);
             yield return Wait.Seconds(SecondEngineDelay);
         }
     }

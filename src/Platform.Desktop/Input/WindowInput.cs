@@ -111,6 +111,7 @@ internal sealed class WindowInput
         if (_hasGamepad == hasGamepad)
             return;
         _hasGamepad = hasGamepad;
+        Vibration.Connect(hasGamepad && GamepadMotors.Find() is { } motors ? new GamepadRumble(motors).Play : null);
         Log.Info(hasGamepad ? $"Gamepad: {Raylib.GetGamepadName_(Gamepad)}" : "No gamepad: mouse and keyboard play");
     }
 
