@@ -8,10 +8,10 @@ namespace Quennarvolt.Game.Tables;
 public sealed partial class GameData
 {
     /// <summary>
-    /// By their keys in the document. The limits of a number lie far from all that is sensible: they only keep a slip from
-    /// spoiling the player's progress for ever.
+    /// Those with short keys in the document; all others that are marked go by their paths. The limits of a number lie far from
+    /// all that is sensible: they only keep a slip from spoiling the player's progress for ever.
     /// </summary>
-    private static readonly Dictionary<string, (string Member, float Minimum, float Maximum)> ConfigurableValues = new()
+    private static readonly Dictionary<string, (string Path, float Minimum, float Maximum)> ConfigurableValues = new()
     {
         ["C_HHSMMN"] = (nameof(DamageHullHitModMultiplierMin), 0, 10),
         ["C_HHSMMX"] = (nameof(DamageHullHitModMultiplierMax), 0, 10),
@@ -42,19 +42,8 @@ public sealed partial class GameData
 
     private bool TrySet(string key, JsonNode value)
     {
-        if (!ConfigurableValues.TryGetValue(key, out var target))
-            return false;
-        if (MemberAccess.GetFieldOrProperty(this, target.Member) is bool && value.TryGetBoolValue(out bool isOn))
-            MemberAccess.SetFieldOrProperty(this, target.Member, isOn);
-        else if (
-            MemberAccess.GetFieldOrProperty(this, target.Member) is float
-            && value.TryGetFloatValue(out float number)
-            && number >= target.Minimum
-            && number <= target.Maximum
-        )
-            MemberAccess.SetFieldOrProperty(this, target.Member, number);
-        else
-            return false;
-        return true;
+        var (path, minimum, maximum) = ConfigurableValues.GetValueOrDefault(key, (key, 0, float.MaxValue));
+        bool isInside = !value.TryGetFloatValue(out float number) || (number >= minimum && number <= maximum);
+        return isInside && ExposedValue.FindIn(this, enters: place => path.StartsWith(place.Path)).FirstOrDefault(member => member.Path == path)?.TrySet(value) == true;
     }
 }

@@ -25,8 +25,8 @@ internal sealed class WindowInput
         (KeyboardKey.Space, Key.Space),
         (KeyboardKey.F12, Key.DeveloperMenu),
         (KeyboardKey.A, Key.Slower),
-        (KeyboardKey.S, Key.NormalSpeed),
-        (KeyboardKey.D, Key.Faster),
+        (KeyboardKey.S, Key.Faster),
+        (KeyboardKey.D, Key.NormalSpeed),
     ];
 
     private static readonly (GamepadButton Button, Key Key)[] GamepadKeys =
