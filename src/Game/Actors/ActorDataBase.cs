@@ -28,8 +28,7 @@ public class ActorDataBase : Component
     public int IdActor { get; private set; } = NoId;
 
     /// <summary>Class name of the movement system; none when empty.</summary>
-    [Expose("MoveSystem")]
-    public string MoveSystClassName { get; private set; } = "";
+    public string MoveSystClassName => Blueprint?.Read("MoveSystem", "") ?? "";
 
     [Expose]
     public DataBlueprint? BrainBlueprint { get; private set; }

@@ -1,8 +1,8 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Texts;
-using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.DevTools.Values;
 
@@ -11,8 +11,8 @@ namespace Quennarvolt.Game.DevTools.Values;
 /// what they were, and slots keep sets of values for other days.
 /// </summary>
 /// <param name="find">None while there is no such object.</param>
-/// <param name="slot">Takes in what a developer changes, and what it has goes to each new object; 0 for none.</param>
-public sealed class ExposedValues(string name, Func<object?> find, Func<int> slot)
+/// <param name="slot">Takes in what a developer changes, and what it has goes to each new object; none if nothing is to be kept.</param>
+public sealed class ExposedValues(string name, Func<object?> find, Func<ListedValues?> slot)
 {
     private readonly Dictionary<string, object?> _originals = [];
     private object? _owner;
@@ -30,9 +30,9 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<int> slo
     /// <summary>What the slot doesn't have stays.</summary>
     public void Load()
     {
-        foreach (var value in Find())
-            if (Preferences.Has(KeyOf(value)))
-                value.TrySet(Preferences.GetString(KeyOf(value)));
+        if (slot() is { } kept)
+            foreach (var value in Find().Where(value => kept.HasKey(KeyOf(value))))
+                value.TrySet(kept.GetString(KeyOf(value), ""));
     }
 
     /// <summary>Looks whether there is a new object.</summary>
@@ -47,7 +47,7 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<int> slo
         Load();
     }
 
-    private string KeyOf(ExposedValue value) => $"DEV_{slot()}_{name}.{value.Path}";
+    private string KeyOf(ExposedValue value) => $"{name}.{value.Path}";
 
     private IEnumerable<ExposedValue> Find()
     {
@@ -58,10 +58,7 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<int> slo
     private void Set(ExposedValue value, object changed)
     {
         value.Value = changed;
-        if (slot() == 0)
-            return;
-        foreach (var kept in Find())
-            Preferences.SetString(KeyOf(kept), $"{kept}");
+        slot()?.SetString(KeyOf(value), $"{value}");
     }
 
     private DeveloperRow RowOf(ExposedValue value)

@@ -1,8 +1,9 @@
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.DevTools.Values;
 
@@ -13,19 +14,21 @@ namespace Quennarvolt.Game.DevTools.Values;
 public sealed class ValuesPage
 {
     private const int SlotCount = 3;
-    private const string SlotKey = "DEV_SLOT";
+    private const string Group = "DEV";
+
+    private static readonly Saved<int> Slot = Saved.Int("SLOT").In(Group);
 
     private readonly ExposedValues[] _values =
     [
-        new("Player's ship", static () => ActorDataShip.GetPlayerShip().OrNone()?.ActorDataShip, static () => Slot),
-        new("Player's weapon", static () => ActorDataShip.GetPlayerShip().OrNone()?.Weapon, static () => Slot),
-        new("Rules", static () => GameData.Instance, static () => Slot),
+        new("Player's ship", static () => ActorDataShip.GetPlayerShip().OrNone()?.ActorDataShip, static () => Kept),
+        new("Player's weapon", static () => ActorDataShip.GetPlayerShip().OrNone()?.Weapon, static () => Kept),
+        new("Rules", static () => GameData.Instance, static () => Kept),
     ];
 
-    private static int Slot => Preferences.GetInt(SlotKey);
+    private static ListedValues? Kept => Slot.Value > 0 ? SaveDataFacade.Group($"{Group}_{Slot.Value}") : null;
 
     public DeveloperPage Make() =>
-        new("tune-variant", "Values", () => _values.Select(static values => values.Group).Where(static group => group.Rows.Count > 0))
+        new("tune-variant", "Values", FindGroups)
         {
             State = () => _values.Sum(static values => values.ChangedCount) is > 0 and var count ? $"{count} changed" : "",
             Tiles =
@@ -42,11 +45,30 @@ public sealed class ValuesPage
             values.Watch();
     }
 
-    private DeveloperTile SlotTile(int slot) => new("content-save", $"SLOT {slot}", () => Slot == slot, () => Choose(slot));
+    private IEnumerable<DeveloperGroup> FindGroups()
+    {
+        foreach (var values in _values)
+            yield return values.Group;
+        if (Kept is { } slot)
+            yield return new(
+                "For others",
+                new ActionRow("Copy what the slot has", () => Clipboard.Text = slot.Export()),
+                new ActionRow("Paste into the slot", () => Change(() => slot.Import(Clipboard.Text))),
+                new ActionRow("Empty the slot", () => Change(slot.DeleteAll))
+            );
+    }
+
+    private void Change(Action slot)
+    {
+        slot();
+        Choose(Slot.Value);
+    }
+
+    private DeveloperTile SlotTile(int slot) => new("content-save", $"SLOT {slot}", () => Slot.Value == slot, () => Choose(slot));
 
     private void Choose(int slot)
     {
-        Preferences.SetInt(SlotKey, slot);
+        Slot.Value = slot;
         foreach (var values in _values)
         {
             values.Restore();
