@@ -46,6 +46,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         Screen.Resize(width, height);
         Screen.IsWatched = true;
+        Application.GraphicsCard = GraphicsDriver.Name;
         Application.HasGraphicsCard = !GraphicsDriver.IsSoftware;
         PictureFile.Decode = PictureDecoder.Decode;
         _renderer = new Renderer();

@@ -18,6 +18,9 @@ public static class DeveloperTools
     public static void Register()
     {
         LogData.Capture();
+        var values = new ValuesPage();
+        DeveloperPages.Updated += values.Watch;
+        DeveloperPages.Updated += WorldSpeed.ReadKeys;
         ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
         ShootingScene.Register();
         DeveloperOverlays.Register();
@@ -28,7 +31,7 @@ public static class DeveloperTools
         DeveloperPages.Register("Game", PlacePages.Races());
         DeveloperPages.Register("Game", EncounterPages.Make());
         DeveloperPages.Register("Game", ObjectPages.Make());
-        DeveloperPages.Register("Game", ValuesPage.Make());
+        DeveloperPages.Register("Game", values.Make());
         DeveloperPages.Register("Game", PlayerPages.Weapons());
         DeveloperPages.Register("Game", MachinePages.Time());
         DeveloperPages.Register("Player", PlayerPages.Rank());

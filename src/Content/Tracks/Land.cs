@@ -9,6 +9,8 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>The ground around a track: it rises towards high roads, stays below all of them and meets the sea.</summary>
 internal sealed class Land
 {
+    public static readonly Material Water = new("sea", Shading.Water);
+
     private const int Cells = 128;
     private const int CellsPerPart = 16;
     private const float CellSize = 38;
@@ -150,7 +152,7 @@ internal sealed class Land
                 _place.WaterColor
             );
         }
-        return new ModelPart(builder.Build("sea", 0), new Material("sea", Shading.Water)) { CastsShadow = false };
+        return new ModelPart(builder.Build("sea", 0), Water) { CastsShadow = false };
     }
 
     private Texture PaintGrain()

@@ -26,11 +26,12 @@ public sealed class RewardCounter : Component
     /// <summary>None while the player sees no counter of that kind.</summary>
     public static RewardCounter? Of(RewardKind kind) => Visible.FindLast(counter => counter.Kind == kind);
 
+    /// <summary>What lands in quick succession climbs instead of rattling.</summary>
     public void Count(bool isHeard)
     {
         Pulse.OrNone()?.RewindAndPlay();
         if (isHeard && Sound.Length > 0 && SoundFacade.Exists)
-            SoundFacade.Instance.PlayOneShotSFX(Sound);
+            SoundFacade.Instance.PlayOneShotSFX(Sound, new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Higher });
     }
 
     protected override void OnEnabled()

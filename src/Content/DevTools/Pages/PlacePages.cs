@@ -52,6 +52,11 @@ internal static class PlacePages
                 [
                     new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup)))]),
                     new("The race that runs", Outcome("Win", ours: 3, theirs: 0.5f), Outcome("Lose", ours: 0.5f, theirs: 3)),
+                    new(
+                        "Perfect start, until the race has begun",
+                        PerfectStart("Player", static race => race.PerfectPlayer, static (race, isPerfect) => race.PerfectPlayer = isPerfect),
+                        PerfectStart("Opponent", static race => race.PerfectOpponent, static (race, isPerfect) => race.PerfectOpponent = isPerfect)
+                    ),
                 ]
         );
 
@@ -113,6 +118,17 @@ internal static class PlacePages
         {
             LeavesMenu = true,
         };
+
+    private static FlagRow PerfectStart(string name, Func<ChallengeBehaviour, bool> get, Action<ChallengeBehaviour, bool> set) =>
+        new(
+            name,
+            () => ControllerRace.ChallengeBehaviour is { } race && get(race),
+            isPerfect =>
+            {
+                if (ControllerRace.ChallengeBehaviour is { } race)
+                    set(race, isPerfect);
+            }
+        );
 
     private static DeveloperPage CupPage(Cup cup) =>
         new("trophy", cup.Name, () => [new("Race against", [.. cup.Races.Select(race => RaceRow(cup, race))])])

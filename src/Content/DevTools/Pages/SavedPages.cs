@@ -21,11 +21,12 @@ internal static class SavedPages
                         new ActionRow("Write them to PlayerPrefsOutput.txt", PlayerPrefsFacade.DebugDumpPlayerPrefs),
                         new ActionRow("Delete them and quit", DeleteAndQuit)
                     ),
-                    new("By key", [.. Preferences.Keys.Order(StringComparer.Ordinal).Select(static key => new FactRow(key, Describe(key)))]),
+                    new("By key", [.. Preferences.Keys.Order(StringComparer.Ordinal).Select(static key => new FactRow(key, () => Describe(key)))]),
                 ]
         )
         {
             State = static () => $"{Preferences.Keys.Count}",
+            Tiles = [DeveloperTile.Refresh],
         };
 
     /// <summary>Only when everybody has written down how far they are; otherwise some of it would come back.</summary>

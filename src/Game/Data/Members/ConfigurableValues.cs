@@ -1,11 +1,10 @@
-using System.Globalization;
 using System.Reflection;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 
 namespace Quennarvolt.Game.Data.Members;
 
-/// <summary>The switches and numbers of some objects that are marked with <see cref="ConfigurableAttribute"/>, by their keys.</summary>
+/// <summary>The members of some objects that are marked with <see cref="ConfigurableAttribute"/>, by their keys.</summary>
 public sealed class ConfigurableValues
 {
     private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -23,18 +22,11 @@ public sealed class ConfigurableValues
     /// <returns>False, and nothing changes, for a key that nobody has and a value that doesn't fit.</returns>
     public bool TrySet(string key, JsonNode value)
     {
-        if (!_members.TryGetValue(key, out var found) || Read(value, found.Member.GetValueType(), found.Mark) is not { } read)
+        if (!_members.TryGetValue(key, out var found))
             return false;
-        MemberAccess.SetFieldOrProperty(found.Owner, found.Member.Name, read);
-        return true;
-    }
-
-    private static object? Read(JsonNode value, Type type, ConfigurableAttribute limits)
-    {
-        if (type == typeof(bool))
-            return value.TryGetBoolValue(out bool isOn) ? isOn : null;
-        if (!value.TryGetFloatValue(out float number) || number < limits.Minimum || number > limits.Maximum)
-            return null;
-        return Convert.ChangeType(number, type, CultureInfo.InvariantCulture);
+        bool isInside = !value.TryGetDoubleValue(out double number) || (number >= found.Mark.Minimum && number <= found.Mark.Maximum);
+        return isInside
+            && DataValues.Read(value, found.Member.GetValueType()) is { } read
+            && MemberAccess.SetFieldOrProperty(found.Owner, found.Member.Name, read);
     }
 }

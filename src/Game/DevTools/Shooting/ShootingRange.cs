@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races.Hud;
@@ -13,13 +14,15 @@ using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace Quennarvolt.Game.DevTools.Shooting;
 
-/// <summary>A ship with any weapon at any level, and another one before or behind it to shoot at. Whoever is lost comes back.</summary>
+/// <summary>A ship with any weapon at any level, and others before or behind it to shoot at. Whoever is lost comes back.</summary>
 // The cameras ask what is played.
 [CreationOrder(-90)]
 public sealed class ShootingRange : Component
 {
     private const int WeaponCount = (int)WeaponType.NUM_WEAPONS;
     private const ItemId ShipType = ItemId.SHIP_20;
+    private const int MostTargets = 5;
+    private const float TargetGap = 20;
 
     /// <summary>Where the first ship starts.</summary>
     public TrackPath Road = null!;
@@ -27,7 +30,7 @@ public sealed class ShootingRange : Component
 
     public ThumbButton BtnFire = null!;
 
-    private ActorLogicShip? _target;
+    private readonly ActorLogicShip?[] _targets = new ActorLogicShip?[MostTargets];
 
     public ActorLogicShip? Shooter { get; private set; }
 
@@ -40,7 +43,9 @@ public sealed class ShootingRange : Component
 
     public int Level { get; private set; } = 1;
 
-    /// <summary>Units along the track; mines and bombs want the target behind.</summary>
+    public int TargetCount { get; private set; } = 1;
+
+    /// <summary>Of the first target, in units along the track; mines and bombs want the target behind.</summary>
     public float TargetAhead { get; set; } = 70;
 
     /// <summary>The computer flies and fires.</summary>
@@ -67,6 +72,14 @@ public sealed class ShootingRange : Component
         Equip();
     }
 
+    /// <summary>After the most there is one again.</summary>
+    public void ChangeTargetCount()
+    {
+        TargetCount = TargetCount % MostTargets + 1;
+        foreach (var target in _targets.Skip(TargetCount))
+            target.OrNone()?.Destroy();
+    }
+
     /// <summary>Also a new one in place of one that is spent.</summary>
     public void Equip()
     {
@@ -91,24 +104,26 @@ public sealed class ShootingRange : Component
         if (Shooter is not { IsActorAlive: true })
         {
             Shooter = Add(Allegiance.Player, Start);
+            Shooter.Object.Add<AudioListenerTarget>();
             Equip();
-        }
-        if (_target is not { IsActorAlive: true })
-        {
-            _target = Add(Allegiance.Enemy, Shooter!.DistTrackSpline + TargetAhead);
-            _target.Damaged += damage => (LastHit, HitCount) = (damage, HitCount + 1);
         }
         if (BtnFire.IsHeld)
             Shooter!.Weapon?.FireHold();
-        KeepDistance(_target!);
+        for (int i = 0; i < TargetCount; i++)
+            KeepTarget(ref _targets[i], TargetAhead + i * TargetGap);
     }
 
-    /// <summary>Else the faster one would soon be out of reach.</summary>
-    private void KeepDistance(ActorLogicShip target)
+    /// <summary>At its distance: the faster one would soon be out of reach.</summary>
+    private void KeepTarget(ref ActorLogicShip? target, float wantedAhead)
     {
         const float correction = 0.01f;
+        if (target is not { IsActorAlive: true })
+        {
+            target = Add(Allegiance.Enemy, Shooter!.DistTrackSpline + wantedAhead);
+            target.Damaged += damage => (LastHit, HitCount) = (damage, HitCount + 1);
+        }
         float ahead = Road.GetShortestDistanceBetween(Shooter!.DistTrackSpline, target.DistTrackSpline, signed: true);
-        target.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (TargetAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayerShipSpeedOverride;
+        target.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayerShipSpeedOverride;
     }
 
     private ActorLogicShip Add(Allegiance side, float distance)

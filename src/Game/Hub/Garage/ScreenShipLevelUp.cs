@@ -161,7 +161,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         if (Clock.Time - _lastShardSound < MinTimeBetweenShardSounds)
             return;
         _lastShardSound = Clock.Time;
-        Play(GlobalDefines.AudioGroupGuiCollectShard);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiCollectShard, new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Louder });
     }
 
     private void Boom()
