@@ -37,9 +37,9 @@ public sealed class ReviewQuestion : Component
         if (_answer.Value == HasFun)
         {
             _answer.Value = NothingMore;
-            ScreenMessagePopup.ShowYesNoPopup(ScreenBase.Localise("RATETHISAPP_TEXT2"), static () => Application.OpenPage(PublisherPages.Instance.ReviewPage));
+            ScreenTrainerPopup.Instance!.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT2"), static () => Application.OpenPage(PublisherPages.Instance.ReviewPage));
         }
         else
-            ScreenMessagePopup.ShowYesNoPopup(ScreenBase.Localise("RATETHISAPP_TEXT1"), static () => _answer.Value = HasFun, static () => _answer.Value = NothingMore);
+            ScreenTrainerPopup.Instance!.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT1"), static () => _answer.Value = HasFun, static () => _answer.Value = NothingMore);
     }
 }

@@ -31,7 +31,7 @@ internal static class ServicePages
                         "Configuration",
                         new TextFieldRow("Segment from the next start", static () => RemoteConfigFacade.Segment, static segment => RemoteConfigFacade.Segment = segment),
                         new FlagRow("Downloads", static () => !GlobalDownloadQueue.IsPaused, static areOn => GlobalDownloadQueue.Pause(!areOn, typeof(ServicePages))),
-                        new FlagRow("Forced update, on the hub", static () => RemoteConfigFacade.IsUpdateForced, static isForced => RemoteConfigFacade.IsUpdateForced = isForced)
+                        new FlagRow("Forced update", static () => RemoteConfigFacade.IsUpdateForced, static isForced => RemoteConfigFacade.IsUpdateForced = isForced)
                     ),
                     new(
                         "Notices while the game is minimised",

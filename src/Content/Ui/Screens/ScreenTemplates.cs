@@ -272,6 +272,15 @@ public static class ScreenTemplates
                 new("read", Fill: screen => screen.Show(ScreenBase.Localise("MESSAGE_AD_NOT_READY"))),
             ]
         );
+        Register<ScreenTrainerPopup>(
+            ScreenDepth.Message,
+            TrainerPopupLayout.Build,
+            samples:
+            [
+                new(Fill: screen => screen.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT1"), null)),
+                new("read", Fill: screen => screen.Show(ScreenBase.Localise("RATETHISAPP_TEXT2"))),
+            ]
+        );
         Register<ScreenCharacterPopup>(
             ScreenDepth.Popup + 3,
             CharacterPopupLayout.Build,
