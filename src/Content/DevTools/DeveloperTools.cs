@@ -27,6 +27,7 @@ public static class DeveloperTools
         DeveloperPages.Register("Game", PlacePages.Screens());
         DeveloperPages.Register("Game", PlacePages.AllScenes());
         DeveloperPages.Register("Game", PlacePages.Comics());
+        DeveloperPages.Register("Game", LessonPages.Make());
         DeveloperPages.Register("Game", PlacePages.Tracks());
         DeveloperPages.Register("Game", PlacePages.Races());
         DeveloperPages.Register("Game", EncounterPages.Make());

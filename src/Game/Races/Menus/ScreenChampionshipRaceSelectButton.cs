@@ -1,7 +1,9 @@
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races.Menus;
 
@@ -10,6 +12,9 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
 {
     public ScreenChampionshipRaceSelect Screen = null!;
     public Button Button = null!;
+
+    /// <summary>Darkens a race that can't be flown yet.</summary>
+    public SceneObject? Cover;
 
     /// <summary>In the cup, counted from 0.</summary>
     public int Index;
@@ -24,6 +29,13 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
     public bool IsNewlyWon { get; private set; }
 
     public void OnClicked() => Screen.OnRaceButtonClicked(Race);
+
+    /// <summary>For a moment, what waits there shows its colours.</summary>
+    internal void LiftCover()
+    {
+        if (Cover.OrNone() is { } cover)
+            AnimationHelper.Fade(cover, InOrOut.Out, 0.5f, onComplete: () => AnimationHelper.Fade(cover, InOrOut.In, 1.5f, delay: 1));
+    }
 
     internal void Show() =>
         Show(ControllerChampionship.GetRaceUnlocked(Screen.Cup.Id, Index), ControllerChampionship.GetRaceWon(Screen.Cup.Id, Index));
