@@ -13,7 +13,6 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Mathematics;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Game.Tests.Store;
@@ -219,8 +218,6 @@ public sealed class StoreTests : IDisposable
         Assert.Equal([true, false, false, true, false, false], deals.Select(static deal => deal.IsSold));
 
         _host.PutAway(TimeSpan.FromDays(1));
-        // The dice fall the same way after each start of a test.
-        SharedRandom.Range(0, 100);
         Assert.True(DailyDeals.CheckDay());
         Assert.DoesNotContain(DailyDeals.Deals, static deal => deal.IsSold);
         Assert.False(Buy(deals.First(static deal => !DailyDeals.Deals.Contains(deal)).Offer));

@@ -23,10 +23,14 @@ public static class ProjectAdFacade
             _systems.Clear();
             _isShowingAd = false;
             AdEnded = null;
+            AdPaid = null;
         });
 
     /// <summary>An ad was asked for, and this has become of it.</summary>
     public static event Action<AdPlacementId, AdOutcome>? AdEnded;
+
+    /// <summary>An ad has brought the publisher so much of a currency.</summary>
+    public static event Action<AdType, decimal, string>? AdPaid;
 
     /// <summary>RV: a video that the player asks for and is rewarded for. IS: one that comes between two screens.</summary>
     public enum AdPlacementId
@@ -87,6 +91,8 @@ public static class ProjectAdFacade
     public static void OnBeginFtue(object source) => InterstitialPacing.SetInTutorial(true, source);
 
     public static void OnEndFtue(object source) => InterstitialPacing.SetInTutorial(false, source);
+
+    internal static void TellPaid(AdType type, decimal amount, string currencyCode) => AdPaid.Raise(type, amount, currencyCode);
 
     private static AdType TypeOf(AdPlacementId placementId) =>
         placementId >= AdPlacementId.IS_POST_SPY_SHIP_DESTROYED ? AdType.Interstitial : AdType.RewardVideo;
