@@ -1,7 +1,9 @@
+using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Services.Downloads;
@@ -32,6 +34,10 @@ internal static class ServicePages
                         new TextFieldRow("Segment from the next start", static () => RemoteConfigFacade.Segment, static segment => RemoteConfigFacade.Segment = segment),
                         new FlagRow("Downloads", static () => !GlobalDownloadQueue.IsPaused, static areOn => GlobalDownloadQueue.Pause(!areOn, typeof(ServicePages))),
                         new FlagRow("Forced update", static () => RemoteConfigFacade.IsUpdateForced, static isForced => RemoteConfigFacade.IsUpdateForced = isForced)
+                    ),
+                    new(
+                        "Account",
+                        new ActionRow("Connect one that is made up", static () => Account.Connect(new SampleAccount())) { State = static () => $"{Account.Connected.Count} connected" }
                     ),
                     new(
                         "Notices while the game is minimised",

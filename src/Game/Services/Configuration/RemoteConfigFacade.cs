@@ -80,8 +80,8 @@ public sealed class RemoteConfigFacade : InitialisationObject
     private static IEnumerator Fetch(string file, Action<JsonObject> use)
     {
         string address = UrlBuilder.AppendPath(PublisherPages.Instance.ConfigServer, [.. ConfigAudience.Folders, file]);
-        var request = GlobalDownloadQueue.Download(new DownloadRequest(address) { AsksServer = !_hasServerFailed });
-        yield return request;
+        var request = new DocumentDownload(address) { AsksServer = !_hasServerFailed };
+        yield return GlobalDownloadQueue.Download(request);
         if (request.Error is not null)
         {
             _hasServerFailed = true;
