@@ -1,23 +1,28 @@
+using System.Collections;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Menus;
 
 /// <summary>A race of the cup that the player looks at.</summary>
 public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
 {
+    private const float LockFadeSeconds = 0.5f;
+
     public ScreenChampionshipRaceSelect Screen = null!;
     public Button Button = null!;
 
-    /// <summary>Darkens a race that can't be flown yet.</summary>
-    public SceneObject? Cover;
-
     /// <summary>In the cup, counted from 0.</summary>
     public int Index;
+
+    /// <summary>Lies over a race that is still to come.</summary>
+    [RuntimeState]
+    public SceneObject? Lock;
 
     public Race Race => Screen.Cup.Races[Index];
 
@@ -30,11 +35,14 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
 
     public void OnClicked() => Screen.OnRaceButtonClicked(Race);
 
-    /// <summary>For a moment, what waits there shows its colours.</summary>
-    internal void LiftCover()
+    /// <summary>Who waits there is seen for a while.</summary>
+    public IEnumerator ShowBehindLock(float seconds)
     {
-        if (Cover.OrNone() is { } cover)
-            AnimationHelper.Fade(cover, InOrOut.Out, 0.5f, onComplete: () => AnimationHelper.Fade(cover, InOrOut.In, 1.5f, delay: 1));
+        if (Lock.OrNone() is not { } cover)
+            yield break;
+        yield return AnimationHelper.Fade(cover, InOrOut.Out, LockFadeSeconds);
+        yield return Wait.RealSeconds(seconds);
+        yield return AnimationHelper.Fade(cover, InOrOut.In, LockFadeSeconds);
     }
 
     internal void Show() =>
