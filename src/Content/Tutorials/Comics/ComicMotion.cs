@@ -17,6 +17,7 @@ internal static class ComicMotion
     private static readonly Curve Appear = Curve.Linear(0, 0, 0.08f, 1);
     private static readonly Curve Rise = Curve.EaseOut(1, 0, FrameSeconds);
     private static readonly Curve Sway = new(new(0, 0, 6, 6), new(0.25f, 1), new(0.75f, -1), new(1, 0, 6, 6));
+    private static readonly Curve Rush = Curve.EaseOut(1, 0, 0.45f);
     private static readonly Curve Around = Curve.Linear(0, 0, 1, -360);
     private static readonly Curve Boil = new(new(0, 1), new(0.3f, 1.035f), new(0.45f, 0.985f), new(0.7f, 1.025f), new(1, 1));
     private static readonly Curve Gutter = new(new(0, 1), new(0.5f, 1), new(0.53f, 0.25f), new(0.57f, 0.9f), new(0.6f, 0.4f), new(0.66f, 1), new(1, 1));
@@ -49,6 +50,13 @@ internal static class ComicMotion
 
     /// <summary>For what hovers.</summary>
     public static void Hover(this Image figure) => figure.Also(new(ComicMotionType.Translate, Sway) { Vector = new Vector2(0, 6), Period = 2 });
+
+    /// <summary>For ships: they come in from behind and don't stand still then.</summary>
+    public static void Fly(this Image ship)
+    {
+        ship.Also(new(ComicMotionType.Translate, Rush) { Vector = new Vector2(-520, -20), Delay = (StartOf(ship.Rect) ?? 0) + FrameSeconds / 2 });
+        ship.Hover();
+    }
 
     public static void Roll(this Image figure) => figure.Also(new(ComicMotionType.Rotate, Around) { Period = 1.3f });
 

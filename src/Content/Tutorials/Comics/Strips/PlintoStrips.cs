@@ -100,7 +100,7 @@ internal static class PlintoStrips
         var order = page.Panel(360, Sea);
         order.Streaks(Color.Hex(0x8FD0EE));
         order.Drawing("You", Place.At(400, 120, 290, 160), () => new ComicScene().YourShip(default, new(0, 24, 4), 0.72f, fire: 5).Framed(default, 2.3f))
-            .Hover();
+            .Fly();
         order.Drawing(
             "Engine",
             Place.At(290, 150, 110, 120),
