@@ -50,8 +50,9 @@ public static partial class ControllerRace
         else if (ControllerGameMode.Current == ControllerGameMode.GameMode.Championship)
         {
             bool isNewlyWon = isWon && !ControllerChampionship.GetRaceWon(Cup!.Id, Race!.IndexInCup);
+            int starsOfBoss = isNewlyWon ? GlobalDefines.ChallengesPerRace : 1;
             if (Scoreboard.NumRacesWonByPlayer > 0)
-                RewardPicks.Earn(Cup!, Race!, Race!.IsBoss ? Enumerable.Repeat(isWon, isNewlyWon ? GlobalDefines.ChallengesPerRace : 1) : Scoreboard.GetRacesWon());
+                RewardPicks.Earn(Cup!, Race!, Race!.IsBoss ? Enumerable.Repeat(isWon, starsOfBoss) : Scoreboard.GetRacesWon());
             if (isNewlyWon)
             {
                 ControllerChampionship.SetRaceWon(Cup!.Id, Race!.IndexInCup);

@@ -37,7 +37,10 @@ internal static class ServicePages
                     ),
                     new(
                         "Account",
-                        new ActionRow("Connect one that is made up", static () => Account.Connect(new SampleAccount())) { State = static () => $"{Account.Connected.Count} connected" }
+                        new ActionRow("Connect one that is made up", static () => Account.Connect(new SampleAccount()))
+                        {
+                            State = static () => $"{Account.Connected.Count} connected",
+                        }
                     ),
                     new(
                         "Notices while the game is minimised",

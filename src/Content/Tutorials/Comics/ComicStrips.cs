@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tutorials.Comics;
 
@@ -23,7 +24,8 @@ internal static class ComicStrips
     public static float YourHue => ControllerShipCustomisation.GetShipHue0to1(YourShip);
 
     /// <summary>In the duel that runs.</summary>
-    public static ItemId HitShip => ControllerQte.Instance?.Victim is ActorLogicShip { MergeItemId: >= ItemId.SHIP_01 } ship ? ship.MergeItemId : ItemId.SHIP_07;
+    public static ItemId HitShip =>
+        ControllerQte.Instance.OrNone()?.Victim is ActorLogicShip { MergeItemId: >= ItemId.SHIP_01 } ship ? ship.MergeItemId : ItemId.SHIP_07;
 
     /// <summary>Comes over the track for a moment, in place of a page to read.</summary>
     public static bool IsBurst(ComicStrip strip) => strip is >= ComicStrip.QTE_01_MISSILE and <= ComicStrip.QTE_06_DRONE;

@@ -275,11 +275,7 @@ public static class ScreenTemplates
         Register<ScreenTrainerPopup>(
             ScreenDepth.Message,
             TrainerPopupLayout.Build,
-            samples:
-            [
-                new(Fill: screen => screen.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT1"), null)),
-                new("read", Fill: screen => screen.Show(ScreenBase.Localise("RATETHISAPP_TEXT2"))),
-            ]
+            samples: [new(Fill: screen => screen.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT1"), null))]
         );
         Register<ScreenCharacterPopup>(
             ScreenDepth.Popup + 3,

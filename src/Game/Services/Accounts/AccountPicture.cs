@@ -30,7 +30,8 @@ public static class AccountPicture
 
     private static void Look()
     {
-        string address = Account.Connected.Select(static account => account.Service).FirstOrDefault(static service => service is { IsSignedIn: true, PictureAddress.Length: > 0 })?.PictureAddress ?? "";
+        var signedIn = Account.Connected.Select(static account => account.Service).Where(static service => service.IsSignedIn);
+        string address = signedIn.Select(static service => service.PictureAddress).FirstOrDefault(static address => address.Length > 0) ?? "";
         if (address == _address)
             return;
         _address = address;

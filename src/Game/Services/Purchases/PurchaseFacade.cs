@@ -78,7 +78,8 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
         onResult?.Invoke(result);
     }
 
-    private static ProductInfo? Find(IReadOnlyList<ProductInfo> products, string productId) => products.FirstOrDefault(product => product.ProductId == productId);
+    private static ProductInfo? Find(IReadOnlyList<ProductInfo> products, string productId) =>
+        products.FirstOrDefault(product => product.ProductId == productId);
 
     private static bool IsId(string text, out string id) => (id = text).Length > 0;
 }

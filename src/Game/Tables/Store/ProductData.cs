@@ -16,7 +16,9 @@ public sealed class ProductData : ScriptableSingleton<ProductData>
 
     /// <summary>None for other currencies, and for gems.</summary>
     public decimal? ToDollars(ProductInfo product) =>
-        Array.Find(CurrencyRates, rate => rate.Currency == product.CurrencyCode) is { Dollars: > 0 and var dollars } ? Math.Round(product.Price * (decimal)dollars, 2) : null;
+        Array.Find(CurrencyRates, rate => rate.Currency == product.CurrencyCode) is { Dollars: > 0 and var dollars }
+            ? Math.Round(product.Price * (decimal)dollars, 2)
+            : null;
 
     /// <param name="Dollars">What one unit is worth, roughly.</param>
     public readonly record struct CurrencyRate(string Currency, double Dollars);
