@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Texts;
@@ -25,7 +26,7 @@ internal static class AssetPages
             var now = AssetSnapshot.Take();
             yield return new(
                 "Compare",
-                [new ActionRow("Keep what is loaded now", () => kept.Add(AssetSnapshot.Take())), new ActionRow($"Write it to {FileName}", () => now.Save(Path.Combine(Application.DataFolder, FileName))), .. kept.Select(static then => new PageRow(ChangesPage(then)))]
+                [new ActionRow("Keep what is loaded now", () => kept.Add(AssetSnapshot.Take())), new ActionRow("Leave the scene, to see what stays", DefaultSceneLoader.ClearScene), new ActionRow($"Write it to {FileName}", () => now.Save(Path.Combine(Application.DataFolder, FileName))), .. kept.Select(static then => new PageRow(ChangesPage(then)))]
             );
             foreach (var kind in Enum.GetValues<AssetKind>())
             {

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
@@ -19,6 +20,7 @@ internal static class SavedPages
                     new(
                         "All",
                         new ActionRow("Write them to PlayerPrefsOutput.txt", PlayerPrefsFacade.DebugDumpPlayerPrefs),
+                        new ActionRow("Write them to the log", static () => Log.Info(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true))),
                         new ActionRow("Delete them and quit", DeleteAndQuit)
                     ),
                     new("By key", [.. Preferences.Keys.Order(StringComparer.Ordinal).Select(static key => new FactRow(key, () => Describe(key)))]),
