@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Platform.Objects;
 
@@ -29,7 +30,11 @@ internal static class ObjectPages
             // Its scene may be gone since the page was opened.
             if (!shown)
                 yield break;
-            yield return new("Object", new FlagRow("Active", () => shown && shown.IsActive, shown.SetActive));
+            yield return new(
+                "Object",
+                new FlagRow("Active", () => shown && shown.IsActive, shown.SetActive),
+                new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null)
+            );
             yield return new("Components", [.. shown.Components.Select(RowOf)]);
             if (transform.ChildCount > 0)
                 yield return new("Inside", [.. transform.Children.Select(RowOf)]);
