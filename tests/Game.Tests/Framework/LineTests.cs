@@ -21,7 +21,7 @@ public sealed class LineTests
     [Fact]
     public void Rays_hit_planes_before_them()
     {
-        var ray = new Ray(new(0, 10, 0), Vectors.Normalise(new(3, -4, 0)));
+        var ray = new Ray(new(0, 10, 0), new Vector3(0.6f, -0.8f, 0));
         Assert.True(ray.TryHit(new(50, 2, 9), Vector3.UnitY, out var hit));
         Assert.Equal(0, Vector3.Distance(new(6, 2, 0), hit), 3);
         Assert.False(ray.TryHit(new(0, 11, 0), Vector3.UnitY, out _));
