@@ -49,15 +49,18 @@ public static class PooledObjects
         foreach (var (type, _, build) in Kinds)
             AssetLibrary.Register(type.ToString(), build);
         foreach (var (type, build) in Others)
-            AssetLibrary.Register(OtherName(type), build);
+            AssetLibrary.Register(OtherNameOf(type), build);
     }
 
     internal static void AddToScene()
     {
         var hub = new SceneObject("Pooled objects").Add<PoolHubLocal>();
         foreach (var (type, count, _) in Kinds)
-            hub.Add(type, count, [AssetLibrary.Find<SceneObject>(type.ToString())!, .. Others.ContainsKey(type) ? [AssetLibrary.Find<SceneObject>(OtherName(type))!] : Array.Empty<SceneObject>()]);
+        {
+            string[] names = Others.ContainsKey(type) ? [$"{type}", OtherNameOf(type)] : [$"{type}"];
+            hub.Add(type, count, Array.ConvertAll(names, static name => AssetLibrary.Find<SceneObject>(name)!));
+        }
     }
 
-    private static string OtherName(PooledObjectType type) => $"{type} B";
+    private static string OtherNameOf(PooledObjectType type) => $"{type} 2";
 }

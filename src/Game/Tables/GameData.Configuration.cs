@@ -44,6 +44,7 @@ public sealed partial class GameData
     {
         var (path, minimum, maximum) = ConfigurableValues.GetValueOrDefault(key, (key, 0, float.MaxValue));
         bool isInside = !value.TryGetFloatValue(out float number) || (number >= minimum && number <= maximum);
-        return isInside && ExposedValue.FindIn(this, enters: place => path.StartsWith(place.Path)).FirstOrDefault(member => member.Path == path)?.TrySet(value) == true;
+        var target = ExposedValue.FindIn(this, enters: place => path.StartsWith(place.Path)).FirstOrDefault(member => member.Path == path);
+        return isInside && target?.TrySet(value) == true;
     }
 }

@@ -47,7 +47,7 @@ internal static class ObjectPages
     private static DeveloperRow RowOf(string name, Func<object?> get) =>
         get() switch
         {
-            null or string or bool or IFormattable or Delegate or PlatformObject { IsAlive: false } => new FactRow(name, () => Shorten(get()?.ToString() ?? "none")),
+            null or string or bool or IFormattable or Delegate or PlatformObject { IsAlive: false } => new FactRow(name, () => Shorten($"{get() ?? "none"}")),
             Transform transform => new PageRow(RowOf(transform).Page with { Name = name }),
             SceneObject shown => new PageRow(RowOf(shown.Transform).Page with { Name = name }),
             IEnumerable elements => ElementsRow(name, elements),
@@ -55,7 +55,13 @@ internal static class ObjectPages
         };
 
     private static PageRow FieldsRow(string name, object owner) =>
-        new(new DeveloperPage("cog", name, () => [new(owner.GetType().Name, [.. FieldsOf(owner.GetType()).Select(field => RowOf(NameOf(field), () => field.GetValue(owner)))])]));
+        new(
+            new DeveloperPage(
+                "cog",
+                name,
+                () => [new(owner.GetType().Name, [.. FieldsOf(owner.GetType()).Select(field => RowOf(NameOf(field), () => field.GetValue(owner)))])]
+            )
+        );
 
     private static PageRow ElementsRow(string name, IEnumerable elements) =>
         new(

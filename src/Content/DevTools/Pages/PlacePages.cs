@@ -37,7 +37,15 @@ internal static class PlacePages
 
     /// <summary>Galleries, stages and tracks; the scenes of single screens are on the page Screens.</summary>
     public static DeveloperPage AllScenes() =>
-        new("play-circle", "Scenes", static () => [new("The open one", new ActionRow("Load it anew", DefaultSceneLoader.ReloadLevel) { LeavesMenu = true }), new("Load", [.. Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal)).Order().Select(SceneRow)])])
+        new(
+            "play-circle",
+            "Scenes",
+            static () =>
+                [
+                    new("The open one", new ActionRow("Load it anew", DefaultSceneLoader.ReloadLevel) { LeavesMenu = true }),
+                    new("Load", [.. Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal)).Order().Select(SceneRow)]),
+                ]
+        )
         {
             State = static () => Scenes.Loaded.LastOrDefault()?.Name ?? "",
         };

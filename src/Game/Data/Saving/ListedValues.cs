@@ -115,13 +115,22 @@ public sealed class ListedValues : IStoredValues
 
     /// <summary>A line for each value, with its key and type, for people to keep or to give away.</summary>
     public string Export() =>
-        string.Join('\n', _types.Where(static entry => entry.Key != KeyListKey).Select(entry => string.Join(TextSeparator, entry.Key, entry.Value, TextOf(entry.Key, entry.Value))));
+        string.Join(
+            '\n',
+            from entry in _types
+            where entry.Key != KeyListKey
+            select string.Join(TextSeparator, entry.Key, entry.Value, TextOf(entry.Key, entry.Value))
+        );
 
     /// <summary>What isn't in the text stays.</summary>
     public void Import(string text)
     {
         foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-            if (line.Split(TextSeparator, 3) is not [var key, var word, var value] || !Enum.TryParse<ValueType>(word, out var type) || !TryRead(key, type, value))
+            if (
+                line.Split(TextSeparator, 3) is not [var key, var word, var value]
+                || !Enum.TryParse<ValueType>(word, out var type)
+                || !TryRead(key, type, value)
+            )
                 Log.Error($"{LogTag}A line can't be read: {line}");
     }
 

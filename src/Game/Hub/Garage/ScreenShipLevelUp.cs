@@ -161,7 +161,8 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         if (Clock.Time - _lastShardSound < MinTimeBetweenShardSounds)
             return;
         _lastShardSound = Clock.Time;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiCollectShard, new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Louder });
+        var order = new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Louder };
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiCollectShard, order);
     }
 
     private void Boom()
