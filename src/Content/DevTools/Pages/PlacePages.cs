@@ -131,10 +131,10 @@ internal static class PlacePages
     private static FlagRow PerfectStart(string name, Func<ChallengeBehaviour, bool> get, Action<ChallengeBehaviour, bool> set) =>
         new(
             name,
-            () => ControllerRace.ChallengeBehaviour is { } race && get(race),
+            () => ControllerRace.ChallengeBehaviour.OrNone() is { } race && get(race),
             isPerfect =>
             {
-                if (ControllerRace.ChallengeBehaviour is { } race)
+                if (ControllerRace.ChallengeBehaviour.OrNone() is { } race)
                     set(race, isPerfect);
             }
         );

@@ -1,12 +1,13 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
 /// <summary>What is heard, apart from music.</summary>
 internal static class SoundPages
 {
-    private static IEnumerable<SoundFacadePooledElement> Playing => SoundFacade.Instance?.PlayingSFX ?? [];
+    private static IEnumerable<SoundFacadePooledElement> Playing => SoundFacade.Instance.OrNone()?.PlayingSFX ?? [];
 
     public static DeveloperPage Make() =>
         new(
@@ -14,7 +15,7 @@ internal static class SoundPages
             "Sounds",
             static () =>
                 [
-                    new("Loops", new ActionRow("Stop all", static () => SoundFacade.Instance?.StopAllLoopingAudio(static _ => true))),
+                    new("Loops", new ActionRow("Stop all", static () => SoundFacade.Instance.OrNone()?.StopAllLoopingAudio(static _ => true))),
                     new("Now", [.. Playing.Select(RowOf)]),
                 ]
         )

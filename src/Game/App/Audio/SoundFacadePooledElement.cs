@@ -76,7 +76,7 @@ public sealed class SoundFacadePooledElement : Component
     /// <summary>A destroyed target leaves the sound where it was.</summary>
     public void LateUpdateElement()
     {
-        if (_order.FollowTarget is { } target && target)
+        if (_order.FollowTarget.OrNone() is { } target)
             Transform.Position = target.Position;
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -23,7 +22,7 @@ public sealed class PoolHubLocal : Component
     /// <summary>None when the scene has no hub.</summary>
     public static PoolHubLocal? Instance => _instance.OrNone();
 
-    /// <summary>Makes so many copies, each of one of the templates by chance.</summary>
+    /// <summary>Makes so many copies, of the templates in turn.</summary>
     public void Add(PooledObjectType type, int count, params SceneObject[] templates) =>
         _pools.Add(type, new ObjectPool<SceneObject>(count, () => MakeCopy(type, templates)));
 
@@ -93,7 +92,7 @@ public sealed class PoolHubLocal : Component
 
     private SceneObject MakeCopy(PooledObjectType type, SceneObject[] templates)
     {
-        var copy = templates.GetRandom()!.Copy(Transform, isActive: false);
+        var copy = templates[_copies.Count % templates.Length].Copy(Transform, isActive: false);
         _copies.Add(copy.InstanceId, (type, templates, copy));
         return copy;
     }

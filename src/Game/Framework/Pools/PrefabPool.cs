@@ -43,7 +43,7 @@ public sealed class PrefabPool : Component
     /// <summary>A copy keeps its own scale. None only if that is what a shortage gives.</summary>
     public SceneObject? AllocateFromPool(Transform? parent = null)
     {
-        if (TakeLiving() is not { } copy)
+        if (TakeLiving().OrNone() is not { } copy)
             return null;
         if (parent)
         {
@@ -82,9 +82,9 @@ public sealed class PrefabPool : Component
             return free;
         // Some have died with their parent.
         _copies.ReplaceLost(static copy => !copy, _ => MakeCopy());
-        if (_copies.Allocate() is { } replaced)
+        if (_copies.Allocate().OrNone() is { } replaced)
             return replaced;
-        if (Shortage == PoolShortage.Oldest && Active.FirstOrDefault() is { } oldest)
+        if (Shortage == PoolShortage.Oldest && Active.FirstOrDefault().OrNone() is { } oldest)
             ReturnToPool(oldest);
         else if (Shortage != PoolShortage.Nothing)
             _copies.Grow(Shortage == PoolShortage.TwiceAsMany ? Math.Max(1, _copies.Size) : 1);
