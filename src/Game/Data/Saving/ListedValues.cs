@@ -57,21 +57,21 @@ public sealed class ListedValues : IStoredValues
         return true;
     }
 
-    public bool GetBool(string key, bool defaultValue) => Read(key, defaultValue, _store.GetBool);
+    public bool GetBool(string key, bool defaultValue) => HasKey(key) ? _store.GetBool(_prefix + key, defaultValue) : defaultValue;
 
-    public int GetInt(string key, int defaultValue) => Read(key, defaultValue, _store.GetInt);
+    public int GetInt(string key, int defaultValue) => HasKey(key) ? _store.GetInt(_prefix + key, defaultValue) : defaultValue;
 
-    public long GetLong(string key, long defaultValue) => Read(key, defaultValue, _store.GetLong);
+    public long GetLong(string key, long defaultValue) => HasKey(key) ? _store.GetLong(_prefix + key, defaultValue) : defaultValue;
 
-    public ulong GetULong(string key, ulong defaultValue) => Read(key, defaultValue, _store.GetULong);
+    public ulong GetULong(string key, ulong defaultValue) => HasKey(key) ? _store.GetULong(_prefix + key, defaultValue) : defaultValue;
 
-    public float GetFloat(string key, float defaultValue) => Read(key, defaultValue, _store.GetFloat);
+    public float GetFloat(string key, float defaultValue) => HasKey(key) ? _store.GetFloat(_prefix + key, defaultValue) : defaultValue;
 
-    public double GetDouble(string key, double defaultValue) => Read(key, defaultValue, _store.GetDouble);
+    public double GetDouble(string key, double defaultValue) => HasKey(key) ? _store.GetDouble(_prefix + key, defaultValue) : defaultValue;
 
-    public string GetString(string key, string defaultValue) => Read(key, defaultValue, _store.GetString);
+    public string GetString(string key, string defaultValue) => HasKey(key) ? _store.GetString(_prefix + key, defaultValue) : defaultValue;
 
-    public DateTime GetDateTime(string key, DateTime defaultValue) => Read(key, defaultValue, _store.GetDateTime);
+    public DateTime GetDateTime(string key, DateTime defaultValue) => HasKey(key) ? _store.GetDateTime(_prefix + key, defaultValue) : defaultValue;
 
     public void SetBool(string key, bool value) => Write(key, ValueType.BOOL, value, _store.SetBool);
 
@@ -139,8 +139,6 @@ public sealed class ListedValues : IStoredValues
         ListAs(key, type);
         write(_prefix + key, value);
     }
-
-    private T Read<T>(string key, T defaultValue, Func<string, T, T> read) => HasKey(key) ? read(_prefix + key, defaultValue) : defaultValue;
 
     private string TextOf(string key, ValueType type) =>
         type switch
