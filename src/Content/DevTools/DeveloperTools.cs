@@ -45,6 +45,7 @@ public static class DeveloperTools
         DeveloperPages.Register("Machine", InputPages.Make());
         DeveloperPages.Register("Machine", SavedPages.Make());
         DeveloperPages.Register("Machine", AssetPages.Make());
+        DeveloperPages.Register("Machine", SoundPages.Make());
         DeveloperPages.Register("Machine", MachinePages.Log());
     }
 }

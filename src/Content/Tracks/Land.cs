@@ -140,18 +140,7 @@ internal sealed class Land
         const float Reach = 5200;
         const float Size = 2 * Reach / Tiles;
         var builder = new MeshBuilder { Surface = new Vector2(0.93f, 0) };
-        for (int x = 0; x < Tiles; x++)
-        for (int z = 0; z < Tiles; z++)
-        {
-            var corner = new Vector3(x * Size - Reach, height, z * Size - Reach);
-            builder.Quad(
-                corner,
-                corner + new Vector3(0, 0, Size),
-                corner + new Vector3(Size, 0, Size),
-                corner + new Vector3(Size, 0, 0),
-                _place.WaterColor
-            );
-        }
+        builder.Grid(new Vector3(-Reach, height, -Reach), Vector3.UnitX * Size, Vector3.UnitZ * Size, Tiles, Tiles, _place.WaterColor);
         return new ModelPart(builder.Build("sea", 0), Water) { CastsShadow = false };
     }
 

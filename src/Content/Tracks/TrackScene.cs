@@ -22,7 +22,10 @@ public static class TrackScene
         foreach (var layout in TrackLayouts.All)
             Scenes.Register(NameFor(layout.Id), () => BuildMergeTrack(layout));
         // It has no waves, each of which costs a little for every pixel of the sea.
-        AssetLibrary.Register(nameof(LowFidelityMaterials), static () => new LowFidelityMaterials { Counterparts = { [Land.Water] = new Material("still sea") } });
+        AssetLibrary.Register(
+            nameof(LowFidelityMaterials),
+            static () => new LowFidelityMaterials { Counterparts = { [Land.Water] = new Material("still sea") } }
+        );
     }
 
     /// <summary>As in the table of tracks.</summary>

@@ -5,12 +5,16 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>Where rewards of a kind fly to: the icon beside their number, or the way to what they are for.</summary>
 public sealed class RewardCounter : Component
 {
+    /// <summary>Any shorter, and nobody hears more than the beginning of each.</summary>
+    private const double SecondsBetweenSounds = 0.07;
+
     private static readonly List<RewardCounter> Visible = [];
 
     public RewardKind Kind = null!;
@@ -18,6 +22,8 @@ public sealed class RewardCounter : Component
     /// <summary>Plays when something lands; none for a place that stays still.</summary>
     public ClipPlayer? Pulse;
     public string Sound = "";
+
+    private double _lastSound;
 
     static RewardCounter() => StaticState.OnReset(Visible.Clear);
 
@@ -30,8 +36,10 @@ public sealed class RewardCounter : Component
     public void Count(bool isHeard)
     {
         Pulse.OrNone()?.RewindAndPlay();
-        if (isHeard && Sound.Length > 0 && SoundFacade.Exists)
-            SoundFacade.Instance.PlayOneShotSFX(Sound, new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Higher });
+        if (!isHeard || Sound.Length == 0 || !SoundFacade.Exists || Clock.UnscaledTime - _lastSound < SecondsBetweenSounds)
+            return;
+        _lastSound = Clock.UnscaledTime;
+        SoundFacade.Instance.PlayOneShotSFX(Sound, new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Higher | SoundRepeat.Louder });
     }
 
     protected override void OnEnabled()

@@ -101,6 +101,16 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_of_the_progress_is_a_game_of_its_own()
+    {
+        DeveloperPages.Find("Rank/Rank 6")();
+        DeveloperPages.Find("Saved values/Keep a copy of this progress")();
+        string copy = Directory.EnumerateDirectories(Path.Combine(_host.DataFolder, "copies")).Single();
+        using var later = new HeadlessHost(GameContent.Register, copy);
+        Assert.Equal(6, ControllerProgression.PlayerLevel);
+    }
+
+    [Fact]
     public void Values_change_while_the_game_runs_and_slots_keep_them()
     {
         float usual = GameData.Instance.OfflineEarningsMultiplier;

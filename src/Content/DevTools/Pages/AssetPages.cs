@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Texts;
@@ -16,7 +17,7 @@ internal static class AssetPages
         var kept = new List<AssetSnapshot>();
         return new("package-variant-closed", "Assets", FindGroups)
         {
-            State = static () => MemorySize.Describe(GC.GetTotalMemory(forceFullCollection: false)),
+            State = DescribeMemory,
             Tiles = [DeveloperTile.Refresh],
         };
 
@@ -25,7 +26,12 @@ internal static class AssetPages
             var now = AssetSnapshot.Take();
             yield return new(
                 "Compare",
-                [new ActionRow("Keep what is loaded now", () => kept.Add(AssetSnapshot.Take())), new ActionRow($"Write it to {FileName}", () => now.Save(Path.Combine(Application.DataFolder, FileName))), .. kept.Select(static then => new PageRow(ChangesPage(then)))]
+                [
+                    new ActionRow("Keep what is loaded now", () => kept.Add(AssetSnapshot.Take())),
+                    new ActionRow("Leave the scene, to see what stays", DefaultSceneLoader.ClearScene),
+                    new ActionRow($"Write it to {FileName}", () => now.Save(Path.Combine(Application.DataFolder, FileName))),
+                    .. kept.Select(static then => new PageRow(ChangesPage(then))),
+                ]
             );
             foreach (var kind in Enum.GetValues<AssetKind>())
             {
@@ -44,11 +50,13 @@ internal static class AssetPages
                 var now = AssetSnapshot.Take();
                 return
                 [
-                    new("Memory", new FactRow("In use", () => $"{MemorySize.Describe(then.Memory)}, now {MemorySize.Describe(GC.GetTotalMemory(forceFullCollection: false))}")),
+                    new("Memory", new FactRow("In use", () => $"{MemorySize.Describe(then.Memory)}, now {DescribeMemory()}")),
                     new("Changes", [.. then.ChangesTo(now).Select(static change => RowOf(change, "+"))]),
                 ];
             }
         );
+
+    private static string DescribeMemory() => MemorySize.Describe(GC.GetTotalMemory(forceFullCollection: false));
 
     private static FactRow RowOf(AssetInfo asset, string plus)
     {

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Platform.Objects;
 
@@ -29,7 +30,11 @@ internal static class ObjectPages
             // Its scene may be gone since the page was opened.
             if (!shown)
                 yield break;
-            yield return new("Object", new FlagRow("Active", () => shown && shown.IsActive, shown.SetActive));
+            yield return new(
+                "Object",
+                new FlagRow("Active", () => shown && shown.IsActive, shown.SetActive),
+                new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null)
+            );
             yield return new("Components", [.. shown.Components.Select(RowOf)]);
             if (transform.ChildCount > 0)
                 yield return new("Inside", [.. transform.Children.Select(RowOf)]);
@@ -42,7 +47,7 @@ internal static class ObjectPages
     private static DeveloperRow RowOf(string name, Func<object?> get) =>
         get() switch
         {
-            null or string or bool or IFormattable or Delegate or PlatformObject { IsAlive: false } => new FactRow(name, () => Shorten(get()?.ToString() ?? "none")),
+            null or string or bool or IFormattable or Delegate or PlatformObject { IsAlive: false } => new FactRow(name, () => Shorten($"{get() ?? "none"}")),
             Transform transform => new PageRow(RowOf(transform).Page with { Name = name }),
             SceneObject shown => new PageRow(RowOf(shown.Transform).Page with { Name = name }),
             IEnumerable elements => ElementsRow(name, elements),
@@ -50,7 +55,13 @@ internal static class ObjectPages
         };
 
     private static PageRow FieldsRow(string name, object owner) =>
-        new(new DeveloperPage("cog", name, () => [new(owner.GetType().Name, [.. FieldsOf(owner.GetType()).Select(field => RowOf(NameOf(field), () => field.GetValue(owner)))])]));
+        new(
+            new DeveloperPage(
+                "cog",
+                name,
+                () => [new(owner.GetType().Name, [.. FieldsOf(owner.GetType()).Select(field => RowOf(NameOf(field), () => field.GetValue(owner)))])]
+            )
+        );
 
     private static PageRow ElementsRow(string name, IEnumerable elements) =>
         new(

@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Services;
@@ -36,7 +37,15 @@ internal static class PlacePages
 
     /// <summary>Galleries, stages and tracks; the scenes of single screens are on the page Screens.</summary>
     public static DeveloperPage AllScenes() =>
-        new("play-circle", "Scenes", static () => [new("Load", [.. Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal)).Order().Select(SceneRow)])])
+        new(
+            "play-circle",
+            "Scenes",
+            static () =>
+                [
+                    new("The open one", new ActionRow("Load it anew", DefaultSceneLoader.ReloadLevel) { LeavesMenu = true }),
+                    new("Load", [.. Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal)).Order().Select(SceneRow)]),
+                ]
+        )
         {
             State = static () => Scenes.Loaded.LastOrDefault()?.Name ?? "",
         };
@@ -122,10 +131,10 @@ internal static class PlacePages
     private static FlagRow PerfectStart(string name, Func<ChallengeBehaviour, bool> get, Action<ChallengeBehaviour, bool> set) =>
         new(
             name,
-            () => ControllerRace.ChallengeBehaviour is { } race && get(race),
+            () => ControllerRace.ChallengeBehaviour.OrNone() is { } race && get(race),
             isPerfect =>
             {
-                if (ControllerRace.ChallengeBehaviour is { } race)
+                if (ControllerRace.ChallengeBehaviour.OrNone() is { } race)
                     set(race, isPerfect);
             }
         );

@@ -31,9 +31,9 @@ internal static class ServicePages
                     ),
                     new(
                         "Configuration",
-                        new TextFieldRow("Segment from the next start", static () => RemoteConfigFacade.Segment, static segment => RemoteConfigFacade.Segment = segment),
-                        new FlagRow("Downloads", static () => !GlobalDownloadQueue.IsPaused, static areOn => GlobalDownloadQueue.Pause(!areOn, typeof(ServicePages))),
-                        new FlagRow("Forced update", static () => RemoteConfigFacade.IsUpdateForced, static isForced => RemoteConfigFacade.IsUpdateForced = isForced)
+                        new TextFieldRow("Segment, from the next start", static () => RemoteConfigFacade.Segment, static name => RemoteConfigFacade.Segment = name),
+                        new FlagRow("Downloads", static () => !GlobalDownloadQueue.IsPaused, static isOn => GlobalDownloadQueue.Pause(!isOn, typeof(ServicePages))),
+                        new FlagRow("Forced update", static () => RemoteConfigFacade.IsUpdateForced, static isOn => RemoteConfigFacade.IsUpdateForced = isOn)
                     ),
                     new(
                         "Account",

@@ -68,7 +68,7 @@ public sealed partial class SoundFacade
             Log.Error($"No SFX with Group ID Key: {soundGroupId}", this);
             return null;
         }
-        if (order.Repeat != SoundRepeat.Beside && pool.GetExistingElement(info) is { } playing)
+        if (order.Repeat != SoundRepeat.Beside && pool.GetExistingElement(info).OrNone() is { } playing)
             return playing.Change(order);
         return pool.GetFreeElement(info.PoolPriority).OrNone()?.Play(info, order, isLoop: pool == _loopingPool);
     }

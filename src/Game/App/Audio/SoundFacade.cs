@@ -43,7 +43,8 @@ public sealed partial class SoundFacade : InitialisationObject
     public static bool Exists => _instance;
 
     /// <summary>Of effects and music. Their samples are there once they have been played.</summary>
-    public IEnumerable<AudioClip> AllClips => SoundEffectGroups.SelectMany(static group => group.AudioClips).Concat(Music.SelectMany(static piece => piece.AudioClips));
+    public IEnumerable<AudioClip> AllClips =>
+        SoundEffectGroups.SelectMany(static group => group.AudioClips).Concat(Music.SelectMany(static piece => piece.AudioClips));
 
     public static float RealTime => (float)Clock.UnscaledTime;
 

@@ -7,7 +7,8 @@ namespace Quennarvolt.Game.App.Audio;
 public sealed class SoundFacadePooledElement : Component
 {
     private const float RepeatStep = 0.1f;
-    private const float HighestPitch = 2;
+    private const float HighestPitch = 1.5f;
+    private const float LoudestVolume = 2;
 
     private AudioSource _audioSource = null!;
     private SoundFacadeSoundEffectInfo? _soundEffectInfo;
@@ -47,7 +48,7 @@ public sealed class SoundFacadePooledElement : Component
     {
         Take(order);
         if (order.Repeat.HasFlag(SoundRepeat.Louder))
-            _audioSource.Volume += RepeatStep;
+            _audioSource.Volume = MathF.Min(LoudestVolume, _audioSource.Volume + RepeatStep);
         if (order.Repeat.HasFlag(SoundRepeat.Higher))
             _audioSource.Pitch = MathF.Min(HighestPitch, _audioSource.Pitch + RepeatStep);
         if (!_startedPlaying || !order.Repeat.HasFlag(SoundRepeat.Restart))
@@ -76,7 +77,7 @@ public sealed class SoundFacadePooledElement : Component
     /// <summary>A destroyed target leaves the sound where it was.</summary>
     public void LateUpdateElement()
     {
-        if (_order.FollowTarget is { } target && target)
+        if (_order.FollowTarget.OrNone() is { } target)
             Transform.Position = target.Position;
     }
 

@@ -69,7 +69,7 @@ public sealed class ExposedValue
         {
             null => [],
             IList list => Enumerable.Range(0, list.Count).Select(Element),
-            var owner => KnownMembers.GetOrAdd(owner.GetType(), static type => [.. FindMarked(type).Select(static member => (member, ShownNameOf(member)))]).Select(Member),
+            var owner => KnownMembers.GetOrAdd(owner.GetType(), static type => [.. FindMarked(type)]).Select(Member),
         };
 
     private static IEnumerable<ExposedValue> FindBelow(ExposedValue place, int depth, Predicate<ExposedValue>? enters) =>
@@ -77,17 +77,19 @@ public sealed class ExposedValue
         : depth > 1 && enters?.Invoke(place) != false ? place.Parts.SelectMany(part => FindBelow(part, depth - 1, enters))
         : [];
 
-    private static IEnumerable<MemberInfo> FindMarked(Type? type)
+    private static IEnumerable<(MemberInfo Member, string ShownName)> FindMarked(Type? type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         return type is null
             ? []
             : FindMarked(type.BaseType)
-                .Concat(type.GetProperties(own).Concat<MemberInfo>(type.GetFields(own)).Where(static member => member.IsDefined(typeof(ExposeAttribute))));
+                .Concat(
+                    from member in type.GetProperties(own).Concat<MemberInfo>(type.GetFields(own))
+                    let mark = member.GetCustomAttribute<ExposeAttribute>()
+                    where mark is not null
+                    select (member, mark.DisplayNameOverride.Length > 0 ? mark.DisplayNameOverride : member.Name)
+                );
     }
-
-    private static string ShownNameOf(MemberInfo member) =>
-        member.GetCustomAttribute<ExposeAttribute>() is { DisplayNameOverride.Length: > 0 } mark ? mark.DisplayNameOverride : member.Name;
 
     private ExposedValue Member((MemberInfo Info, string ShownName) member) =>
         new(_root, _place + new DataPath(member.Info.Name), Path.Length == 0 ? member.ShownName : $"{Path}.{member.ShownName}", member.Info.GetValueType());

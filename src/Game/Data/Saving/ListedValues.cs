@@ -57,21 +57,21 @@ public sealed class ListedValues : IStoredValues
         return true;
     }
 
-    public bool GetBool(string key, bool defaultValue) => Read(key, defaultValue, _store.GetBool);
+    public bool GetBool(string key, bool defaultValue) => HasKey(key) ? _store.GetBool(_prefix + key, defaultValue) : defaultValue;
 
-    public int GetInt(string key, int defaultValue) => Read(key, defaultValue, _store.GetInt);
+    public int GetInt(string key, int defaultValue) => HasKey(key) ? _store.GetInt(_prefix + key, defaultValue) : defaultValue;
 
-    public long GetLong(string key, long defaultValue) => Read(key, defaultValue, _store.GetLong);
+    public long GetLong(string key, long defaultValue) => HasKey(key) ? _store.GetLong(_prefix + key, defaultValue) : defaultValue;
 
-    public ulong GetULong(string key, ulong defaultValue) => Read(key, defaultValue, _store.GetULong);
+    public ulong GetULong(string key, ulong defaultValue) => HasKey(key) ? _store.GetULong(_prefix + key, defaultValue) : defaultValue;
 
-    public float GetFloat(string key, float defaultValue) => Read(key, defaultValue, _store.GetFloat);
+    public float GetFloat(string key, float defaultValue) => HasKey(key) ? _store.GetFloat(_prefix + key, defaultValue) : defaultValue;
 
-    public double GetDouble(string key, double defaultValue) => Read(key, defaultValue, _store.GetDouble);
+    public double GetDouble(string key, double defaultValue) => HasKey(key) ? _store.GetDouble(_prefix + key, defaultValue) : defaultValue;
 
-    public string GetString(string key, string defaultValue) => Read(key, defaultValue, _store.GetString);
+    public string GetString(string key, string defaultValue) => HasKey(key) ? _store.GetString(_prefix + key, defaultValue) : defaultValue;
 
-    public DateTime GetDateTime(string key, DateTime defaultValue) => Read(key, defaultValue, _store.GetDateTime);
+    public DateTime GetDateTime(string key, DateTime defaultValue) => HasKey(key) ? _store.GetDateTime(_prefix + key, defaultValue) : defaultValue;
 
     public void SetBool(string key, bool value) => Write(key, ValueType.BOOL, value, _store.SetBool);
 
@@ -115,13 +115,22 @@ public sealed class ListedValues : IStoredValues
 
     /// <summary>A line for each value, with its key and type, for people to keep or to give away.</summary>
     public string Export() =>
-        string.Join('\n', _types.Where(static entry => entry.Key != KeyListKey).Select(entry => string.Join(TextSeparator, entry.Key, entry.Value, TextOf(entry.Key, entry.Value))));
+        string.Join(
+            '\n',
+            from entry in _types
+            where entry.Key != KeyListKey
+            select string.Join(TextSeparator, entry.Key, entry.Value, TextOf(entry.Key, entry.Value))
+        );
 
     /// <summary>What isn't in the text stays.</summary>
     public void Import(string text)
     {
         foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-            if (line.Split(TextSeparator, 3) is not [var key, var word, var value] || !Enum.TryParse<ValueType>(word, out var type) || !TryRead(key, type, value))
+            if (
+                line.Split(TextSeparator, 3) is not [var key, var word, var value]
+                || !Enum.TryParse<ValueType>(word, out var type)
+                || !TryRead(key, type, value)
+            )
                 Log.Error($"{LogTag}A line can't be read: {line}");
     }
 
@@ -130,8 +139,6 @@ public sealed class ListedValues : IStoredValues
         ListAs(key, type);
         write(_prefix + key, value);
     }
-
-    private T Read<T>(string key, T defaultValue, Func<string, T, T> read) => HasKey(key) ? read(_prefix + key, defaultValue) : defaultValue;
 
     private string TextOf(string key, ValueType type) =>
         type switch

@@ -39,8 +39,8 @@ public static class TextScrambler
         int[] digits = [.. Reverse(text).Where(static (_, index) => index % FillingStep != 2).Select(letter => key.IndexOf(letter))];
         if (digits.Contains(-1) || digits.Length % DigitsInCharacter != 0)
             return null;
-        var characters = digits.Chunk(DigitsInCharacter).Select(static (group, i) => (char)(group.Aggregate(0, static (sum, digit) => sum * KeyLength + digit) - i - Offset));
-        return string.Concat(characters.Reverse());
+        var codes = digits.Chunk(DigitsInCharacter).Select(static group => group.Aggregate(0, static (code, digit) => code * KeyLength + digit));
+        return string.Concat(codes.Select(static (code, i) => (char)(code - i - Offset)).Reverse());
     }
 
     private static string Reverse(string text) => string.Concat(text.Reverse());

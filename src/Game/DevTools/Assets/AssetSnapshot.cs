@@ -44,7 +44,7 @@ public sealed class AssetSnapshot
             if (component is AudioSource { Clip: { } clip })
                 AddSound(clip);
         }
-        if (SoundFacade.Instance is { } sounds)
+        if (SoundFacade.Instance.OrNone() is { } sounds)
             foreach (var clip in sounds.AllClips)
                 AddSound(clip);
         return snapshot;

@@ -74,8 +74,8 @@ public sealed class FrameTimeOverlay : Component
 
     private void ShowClasses(IEnumerable<ProfilerSection> parts)
     {
-        var counts = Profiler.LastCounts.Where(static count => count.Key is not (Triangles or Draws)).Select(static count => (Name: count.Key, Number: $"{count.Value}"));
-        var times = LinesOf(parts.SelectMany(static part => part.Parts), indent: "").Select(static line => (line.Name, Number: $"{line.Milliseconds:0.00}"));
+        var counts = from count in Profiler.LastCounts where count.Key is not (Triangles or Draws) select (Name: count.Key, Number: $"{count.Value}");
+        var times = from line in LinesOf(parts.SelectMany(static part => part.Parts), indent: "") select (line.Name, Number: $"{line.Milliseconds:0.00}");
         var lines = counts.Concat(times).Take(LineCount).ToArray();
         Classes.Text = string.Join('\n', lines.Select(static line => line.Name));
         ClassTimes.Text = string.Join('\n', lines.Select(static line => line.Number));

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Tables;
@@ -30,7 +31,7 @@ public sealed class ShootingRange : Component
 
     public ThumbButton BtnFire = null!;
 
-    private readonly ActorLogicShip?[] _targets = new ActorLogicShip?[MostTargets];
+    private ObjectSpawner _targets = null!;
 
     public ActorLogicShip? Shooter { get; private set; }
 
@@ -76,8 +77,8 @@ public sealed class ShootingRange : Component
     public void ChangeTargetCount()
     {
         TargetCount = TargetCount % MostTargets + 1;
-        foreach (var target in _targets.Skip(TargetCount))
-            target.OrNone()?.Destroy();
+        if (TargetCount == 1)
+            _targets.DespawnAll();
     }
 
     /// <summary>Also a new one in place of one that is spent.</summary>
@@ -93,6 +94,10 @@ public sealed class ShootingRange : Component
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Dev;
         BtnFire.Pressed += () => Shooter.OrNone()?.Weapon?.FireTap(null);
+        _targets = Object.Add<ObjectSpawner>();
+        _targets.ChoosePlace = number => PlaceAt(Shooter!.DistTrackSpline + TargetAhead + number * TargetGap);
+        _targets.Make = (position, rotation) => Add(Allegiance.Enemy, position, rotation).Object;
+        _targets.Spawned += target => target.Get<ActorLogicShip>()!.Damaged += damage => (LastHit, HitCount) = (damage, HitCount + 1);
     }
 
     protected override void OnDestroyed() => ActorDataShip.PlayerShipSpeedOverride = 1;
@@ -103,34 +108,37 @@ public sealed class ShootingRange : Component
             return;
         if (Shooter is not { IsActorAlive: true })
         {
-            Shooter = Add(Allegiance.Player, Start);
+            var (position, rotation) = PlaceAt(Start);
+            Shooter = Add(Allegiance.Player, position, rotation);
             Shooter.Object.Add<AudioListenerTarget>();
             Equip();
         }
         if (BtnFire.IsHeld)
             Shooter!.Weapon?.FireHold();
-        for (int i = 0; i < TargetCount; i++)
-            KeepTarget(ref _targets[i], TargetAhead + i * TargetGap);
+        ActorLogicShip[] targets = [.. _targets.Objects.Select(static target => target.Get<ActorLogicShip>()!).Where(static target => target.IsActorAlive)];
+        if (targets.Length < TargetCount)
+            _targets.Spawn();
+        for (int i = 0; i < targets.Length; i++)
+            KeepDistance(targets[i], TargetAhead + i * TargetGap);
     }
 
-    /// <summary>At its distance: the faster one would soon be out of reach.</summary>
-    private void KeepTarget(ref ActorLogicShip? target, float wantedAhead)
+    /// <summary>Else the faster one would soon be out of reach.</summary>
+    private void KeepDistance(ActorLogicShip target, float wantedAhead)
     {
         const float correction = 0.01f;
-        if (target is not { IsActorAlive: true })
-        {
-            target = Add(Allegiance.Enemy, Shooter!.DistTrackSpline + wantedAhead);
-            target.Damaged += damage => (LastHit, HitCount) = (damage, HitCount + 1);
-        }
         float ahead = Road.GetShortestDistanceBetween(Shooter!.DistTrackSpline, target.DistTrackSpline, signed: true);
         target.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayerShipSpeedOverride;
     }
 
-    private ActorLogicShip Add(Allegiance side, float distance)
+    private (Vector3, Quaternion) PlaceAt(float distance)
     {
         var place = Road.GetMatrixAtPos(Road.StandardizePathDistance(distance), PositionUnits.Distance);
-        var rotation = Quaternion.CreateFromRotationMatrix(place);
-        var ship = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ShipType)!.Prefab, place.Translation, rotation)!;
+        return (place.Translation, Quaternion.CreateFromRotationMatrix(place));
+    }
+
+    private ActorLogicShip Add(Allegiance side, Vector3 position, Quaternion rotation)
+    {
+        var ship = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ShipType)!.Prefab, position, rotation)!;
         ship.IsPlayer = side == Allegiance.Player && !FiresByItself;
         ship.MergeItemId = ShipType;
         ship.BrainShip!.Allegiance = side;

@@ -69,7 +69,7 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
         if (value.Type == typeof(string))
             return new TextFieldRow(title, value.ToString, text => Set(value, text));
         if (value.Type.IsEnum)
-            return new PageRow(new DeveloperPage("format-list-bulleted", title, () => [new("Choose", [.. Enum.GetNames(value.Type).Select(choice => ChoiceRow(value, choice))])]) { State = value.ToString });
+            return new PageRow(ChoicePage(title, value));
         float original = Convert.ToSingle(_originals[value.Path], CultureInfo.InvariantCulture);
         return new NumberRow(
             title,
@@ -80,6 +80,12 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
             IsWhole: value.Type != typeof(float) && value.Type != typeof(double)
         );
     }
+
+    private DeveloperPage ChoicePage(string title, ExposedValue value) =>
+        new("format-list-bulleted", title, () => [new("Choose", [.. Enum.GetNames(value.Type).Select(choice => ChoiceRow(value, choice))])])
+        {
+            State = value.ToString,
+        };
 
     private ActionRow ChoiceRow(ExposedValue value, string choice) =>
         new(choice, () => Set(value, Enum.Parse(value.Type, choice))) { State = () => value.ToString() == choice ? "chosen" : "" };

@@ -152,7 +152,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
             return;
         var (sine, cosine) = MathF.SinCos(SharedRandom.Range(0, MathF.Tau));
         var from = ship + new Vector2(cosine, sine) * (ShardDistance / flights.LocalScale.X);
-        UiRewardPool.AllocateFromPool(parent: flights).Get<UIReward>()!.Initialise(ShardLook, from, ship, FlashShip, InitialImpulse.None, ShardSeconds);
+        UiRewardPool.AllocateFromPool(parent: flights)!.Get<UIReward>()!.Initialise(ShardLook, from, ship, FlashShip, InitialImpulse.None, ShardSeconds);
     }
 
     private void FlashShip()
@@ -161,7 +161,8 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         if (Clock.Time - _lastShardSound < MinTimeBetweenShardSounds)
             return;
         _lastShardSound = Clock.Time;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiCollectShard, new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Louder });
+        var order = new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Louder };
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiCollectShard, order);
     }
 
     private void Boom()

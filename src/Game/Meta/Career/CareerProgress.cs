@@ -11,7 +11,8 @@ public readonly record struct CareerProgress(int Season, int Notch, int Points)
     /// <summary>The beginning of the season, unless the text tells of a later moment in it.</summary>
     public static CareerProgress ReadOrStart(string text, int season)
     {
-        int[] parts = Array.ConvertAll(SeparatedText.Commas.Read(text), static part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : -1);
+        string?[] texts = SeparatedText.Commas.Read(text);
+        int[] parts = Array.ConvertAll(texts, static part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : -1);
         return parts is [var saved, >= 0 and var notch, >= 0 and var points] && saved == season ? new(season, notch, points) : new(season, 0, 0);
     }
 
