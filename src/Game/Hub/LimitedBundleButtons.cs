@@ -15,11 +15,11 @@ namespace Quennarvolt.Game.Hub;
 /// </summary>
 public sealed class LimitedBundleButtons : Component
 {
-    /// <summary>In the order of <see cref="LimitedBundle.All"/>.</summary>
-    public Button[] Buttons = [];
-
     private const float PopScale = 1.6f;
     private const float PopSeconds = 0.5f;
+
+    /// <summary>In the order of <see cref="LimitedBundle.All"/>.</summary>
+    public Button[] Buttons = [];
 
     private double _nextUpdate;
 
