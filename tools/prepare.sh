@@ -49,7 +49,7 @@ publish_game() {
     if [ "$(uname)" = Linux ] && need_packages g++:g++; then
         kind=(-p:PublishAot=true -p:CppCompilerAndLinker=gcc -p:LinkerFlavor=bfd)
     fi
-    publish src/Desktop "$1" "${kind[@]}"
+    publish src/Desktop "$1" "${kind[@]}" -p:SourceRevision="$(git log -1 --format='%cs %h' 2>/dev/null)"
 }
 
 # The analysers have their say when the solution is built. Here they would take longer than the compiler.

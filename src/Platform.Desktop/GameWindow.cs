@@ -55,6 +55,7 @@ public sealed class GameWindow : IDisposable
         }
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Screen.IsWatched = true;
+        Application.GraphicsCard = GraphicsDriver.Name;
         Application.HasGraphicsCard = !GraphicsDriver.IsSoftware;
         PictureFile.Decode = PictureDecoder.Decode;
         _renderer = new Renderer();

@@ -24,7 +24,7 @@ public sealed class ProfilerTests : IDisposable
         var slow = objects.Parts.Single(static part => part.Name == nameof(Slow));
         Assert.InRange(slow.LastMilliseconds, 2 * Slow.Milliseconds, objects.LastMilliseconds);
         Assert.InRange(objects.LastMilliseconds, 0, Profiler.Frame.LastMilliseconds);
-        Assert.Equal(2, Profiler.CountOf("naps"));
+        Assert.Equal(2, Profiler.LastCounts["naps"]);
 
         Profiler.IsOn = false;
         using (Profiler.Measure("Nobody measures"))

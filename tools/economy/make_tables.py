@@ -26,15 +26,17 @@ INCOME_GROWTH = 2.2                    # a merge turns 2 x 1 into 2.2: always wo
 # How far the free crate lies below the newest ship. One place more doubles the crates that a new ship needs, so this is the calendar.
 # It falls back one place a ship for the first four ships of a class, then by this share of a place. 1 is the most that the rules allow.
 GIFT_GAP = {"D": 0.35, "C": 0.8, "B": 1, "A": 1, "S": 1}
+MOST_GAP = 9                           # else the last two ships of a class take days each
 BUY_AHEAD = 2                          # quick buy, golden and timed crates lie two places above the free crate: worth four of it
 # Price in seconds of the ship's own income: first ship of the class, growth a place.
 PAYBACK = {"D": (45, 1.9), "C": (300, 1.7), "B": (300, 3.3), "A": (500, 4), "S": (500, 4)}
-GEM_PRICE = (6, 1.55)                  # start, growth a place of the gift gap: gems save minutes early and days late
+GEM_PRICE = (6, 1.67)                # start, growth a place of the gift gap: gems save minutes early and days late
 STAT_FIRST, STAT_GROWTH = 150.0, 1.026  # 2 ships better = 0.75 s a lap = about 73 %, 4 to 5 better = 90 %
-# what a team is good at: speed, thrust, shields, handling in percent (each sums to 0)
-TEAM_STYLE = {"VORTAN": (0, 0, 0, 0), "KALDOR": (4, -2, 0, -2), "BRISTE": (-2, 4, -2, 0), "SOLVEN": (-1, -1, 6, -4),
-              "TAMRIK": (-3, 0, -1, 4), "ZEPHIL": (5, 1, -6, 0), "ORDANE": (0, -4, 5, -1), "HELVAR": (1, 1, 1, -3),
-              "MURIQ": (-4, 3, 4, -3), "PELDOR": (2, -4, -2, 4), "RENQUIL": (1, 2, -4, 1), "VASKEN": (-2, 0, -2, 4)}
+# what a team is good at: speed, thrust, shields, handling in percent (each sums to 0). One of speed wins as much as three of handling and far
+# more than the rest, so a fast ship handles badly: otherwise the ship after it is no better, after days of work.
+TEAM_STYLE = {"VORTAN": (0, 0, 0, 0), "KALDOR": (1, -2, 4, -3), "BRISTE": (0, 4, -4, 0), "SOLVEN": (1, -3, 6, -4),
+              "TAMRIK": (-1, -1, -1, 3), "ZEPHIL": (2, 5, -2, -5), "ORDANE": (0, -4, 4, 0), "HELVAR": (1, 1, 1, -3),
+              "MURIQ": (-1, -4, 2, 3), "PELDOR": (1, 4, -2, -3), "VASKEN": (-1, 2, -4, 3), "RENQUIL": (1, 2, -4, 1)}
 # The plate behind a ship and the one with its level: middle and edge. Four ships in a row share them.
 SHIPS_A_COLOUR = 4
 PANEL_COLOURS = [("566D98", "BEC9DB", "1F2631", "C5CFDF"), ("1DA15A", "A0DEC0", "0C3320", "AAE2C7"), ("0E83D5", "96D2F1", "062B3F", "A2D7F3"),
@@ -50,7 +52,7 @@ def ships():
         income = FIRST_INCOME * INCOME_GROWTH ** (level - 1)
         stat = STAT_FIRST * STAT_GROWTH ** (level - 1)
         start, growth = PAYBACK[name]
-        gap = min(place, 4) + int(max(0, place - 4) * GIFT_GAP[name])
+        gap = min(MOST_GAP, min(place, 4) + int(max(0, place - 4) * GIFT_GAP[name]))
         gift = level - gap
         rows.append({
             "_name": f"{team.capitalize()} {SHIP_NAMES[team][c]}", "_itemID": f"SHIP_{level:02d}", "_usedInGame": True, "_itemLevel": level,

@@ -32,14 +32,15 @@ RACE_SECONDS = {"quick": 80, "race": 200, "boss": 100}
 RACE_NOISE = 1.2         # standard deviation of the finishing margin in seconds: hits, mistakes, luck (an assumption)
 PLAYER_SKILL = 0.3       # seconds a person gains by the perfect start, which opponents never have
 WEAPON_LEVEL_SECONDS = 0.25
+FREE_GEMS, FREE_GEMS_HOURS = 5, 3        # in the shop
 
-#             visits a day as (hour, minutes); share of the time spent in races; share of offered videos watched
+#             visits a day as (hour, minutes); share of the time spent in races; share of what others see a video for: the game has no ads, so all of it is free
 TYPES = {
-    "explorer": dict(visits=[(9, 15), (13, 10), (20, 15)], races=0.2, videos=0.5, days=1),
-    "regular": dict(visits=[(8, 6), (11.5, 6), (15, 6), (18.5, 6), (22, 6)], races=0.4, videos=0.5, days=150),
-    "idler": dict(visits=[(8, 2), (20, 2)], races=0.0, videos=0.3, days=150),
-    "racer": dict(visits=[(12, 10), (18, 10), (21, 10)], races=0.7, videos=0.3, days=150),
-    "devoted": dict(visits=[(8 + 2.5 * i, 10) for i in range(6)], races=0.4, videos=0.5, days=7),
+    "explorer": dict(visits=[(9, 15), (13, 10), (20, 15)], races=0.2, videos=1.0, days=1),
+    "regular": dict(visits=[(8, 6), (11.5, 6), (15, 6), (18.5, 6), (22, 6)], races=0.4, videos=1.0, days=150),
+    "idler": dict(visits=[(8, 2), (20, 2)], races=0.0, videos=1.0, days=150),
+    "racer": dict(visits=[(12, 10), (18, 10), (21, 10)], races=0.7, videos=1.0, days=150),
+    "devoted": dict(visits=[(8 + 2.5 * i, 10) for i in range(6)], races=0.4, videos=1.0, days=7),
     "optimiser": dict(visits=[(8, 6), (11.5, 6), (15, 6), (18.5, 6), (22, 6)], races=0.25, videos=1.0, days=150, garage_always=True),
 }
 
@@ -129,6 +130,7 @@ class Game:
         self.done, self.cards = set(), 0
         self.goals, self.goal_base = [], {}
         self.login = 0
+        self.next_free_gems = 0.0
         self.race_seconds = 0.0
         self.golden, self.duel = self.g["_goldenShipSpawnTime"], self.g["_qteStartTime"]
         self.free_upgrade = 0.0
@@ -494,6 +496,10 @@ class Game:
             self.counts["VisitTheStore"] += 1
             self.tier_item(1)
             spent += 8
+        if self.has("PREMIUM_STORE") and self.now >= self.next_free_gems:
+            self.next_free_gems = self.now + FREE_GEMS_HOURS * HOUR
+            self.gain_gems(FREE_GEMS, "shop")
+            spent += 4
         spent += self.use_printers() + self.daily_goals()
         if self.has("UPGRADES"):
             spent += self.spend_shards()
@@ -808,7 +814,7 @@ def sensitivity(tables):
         return t
     cases = [("as delivered", tables, {}), ("prices x 2", prices(2), {}), ("prices / 2", prices(0.5), {}), ("all earnings bonuses (x 4.5)", tables, dict(income=4.5)),
              ("offline factor 0.4", changed("game_data", _offlineEarningsMultiplier=0.4), {}), ("offline cap 24 h", changed("game_data", _offlineEarningCapHours=24), {}),
-             ("golden ship every 30 s", changed("game_data", _goldenShipSpawnTime=30), {}), ("all videos watched or free", tables, dict(videos=1.0)), ("no videos", tables, dict(videos=0.0)),
+             ("golden ship every 30 s", changed("game_data", _goldenShipSpawnTime=30), {}), ("half of the free extras left", tables, dict(videos=0.5)),
              ("no gems spent on ships", tables, dict(gem_ships=False)), ("no races", tables, dict(races=0.0)), ("a crate per 4 h away (rule change)", tables, dict(crates_wait=True)), ("visits of 10 minutes", tables, dict(visits=[(h, 10) for h, _ in TYPES["regular"]["visits"]]))]
     jobs = [(t, "regular", seed, {**kw, "days": None}) for _, t, kw in cases for seed in (1, 2, 3)]
     with ProcessPoolExecutor() as pool:

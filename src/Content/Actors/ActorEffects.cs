@@ -13,17 +13,18 @@ internal static class ActorEffects
     private static readonly Color Smoke = Color.Hex(0x2A2E3A);
 
     /// <summary>A flash, fire that cools to smoke, and sparks that fall.</summary>
-    public static SceneObject Explosion(float size)
+    /// <param name="soot">More of it leaves less fire.</param>
+    public static SceneObject Explosion(float size, float soot = 1)
     {
         var explosion = Effect("Explosion", seconds: 2.2f);
         AddFlash(explosion, Pal.Amber, lifetime: 0.18f, 9 * size, 3 * size);
-        var fire = Burst(explosion, "Fire", count: 22, Fire, Color.Hex(0xE2184D).WithAlpha(0), lifetime: 0.7f);
+        var fire = Burst(explosion, "Fire", count: (int)(22 / soot), Fire, Color.Hex(0xE2184D).WithAlpha(0), lifetime: 0.7f);
         fire.Size = 3.2f * size;
         fire.EndSize = 0.4f;
         fire.Speed = 16 * size;
         fire.Drag = 4;
         fire.IsLocal = true;
-        var smoke = Burst(explosion, "Smoke", count: 10, Smoke.WithAlpha(0.5f), Smoke.WithAlpha(0), lifetime: 1.5f);
+        var smoke = Burst(explosion, "Smoke", count: (int)(10 * soot), Smoke.WithAlpha(0.5f), Smoke.WithAlpha(0), lifetime: 1.5f);
         smoke.IsSmoke = true;
         smoke.Size = 2 * size;
         smoke.EndSize = 7 * size;

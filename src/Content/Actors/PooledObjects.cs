@@ -36,16 +36,31 @@ public static class PooledObjects
         (PooledObjectType.SHIP_MARKER, 2, ShipLabels.Marker),
     ];
 
+    /// <summary>So that no two explosions look quite alike.</summary>
+    private static readonly Dictionary<PooledObjectType, Func<SceneObject>> Others = new()
+    {
+        [PooledObjectType.FX_IMPACT_MISSILE_01] = static () => ActorEffects.Explosion(size: 1.15f, soot: 1.8f),
+        [PooledObjectType.FX_IMPACT_MINE_01] = static () => ActorEffects.Explosion(size: 0.9f, soot: 1.8f),
+        [PooledObjectType.FX_SHIP_EXPLODE] = static () => ActorEffects.Explosion(size: 2.2f, soot: 1.6f),
+    };
+
     public static void Register()
     {
         foreach (var (type, _, build) in Kinds)
             AssetLibrary.Register(type.ToString(), build);
+        foreach (var (type, build) in Others)
+            AssetLibrary.Register(OtherNameOf(type), build);
     }
 
     internal static void AddToScene()
     {
         var hub = new SceneObject("Pooled objects").Add<PoolHubLocal>();
         foreach (var (type, count, _) in Kinds)
-            hub.Add(type, count, AssetLibrary.Find<SceneObject>(type.ToString())!);
+        {
+            string[] names = Others.ContainsKey(type) ? [$"{type}", OtherNameOf(type)] : [$"{type}"];
+            hub.Add(type, count, Array.ConvertAll(names, static name => AssetLibrary.Find<SceneObject>(name)!));
+        }
     }
+
+    private static string OtherNameOf(PooledObjectType type) => $"{type} 2";
 }

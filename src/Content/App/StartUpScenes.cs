@@ -2,6 +2,7 @@ using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
@@ -36,6 +37,7 @@ public static class StartUpScenes
     public static void RegisterAll()
     {
         Scenes.Register(First, Boot);
+        Scenes.Register(DefaultSceneLoader.EmptyScene, static () => { });
         Scenes.Register(GlobalDefines.NameSceneSplashScreen, Splash);
         Scenes.Register(GlobalDefines.NameSceneMain, Main);
     }
@@ -53,7 +55,10 @@ public static class StartUpScenes
         var queue = Queue();
         queue.DontDestroyOnLoad = false;
         queue.AllowBeingDestroyed = true;
-        Job<Boot>(queue.Transform, "1 Boot");
+        new SceneObject("1 Fidelity").Add<FidelityFacade>().Object.Add<InitialisationProxy>();
+        var next = new SceneObject("2 Next scene", queue.Transform).Add<SceneLoader>();
+        next.SceneName = ProjectGDPRFacade.HasGivenConsent ? GlobalDefines.NameSceneMain : GlobalDefines.NameSceneSplashScreen;
+        next.Object.Add<InitialisationProxy>();
     }
 
     /// <summary>Stays until the track can be seen.</summary>

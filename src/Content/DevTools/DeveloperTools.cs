@@ -18,17 +18,21 @@ public static class DeveloperTools
     public static void Register()
     {
         LogData.Capture();
+        var values = new ValuesPage();
+        DeveloperPages.Updated += values.Watch;
+        DeveloperPages.Updated += WorldSpeed.ReadKeys;
         ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
         ShootingScene.Register();
         DeveloperOverlays.Register();
         DeveloperPages.Register("Game", PlacePages.Screens());
         DeveloperPages.Register("Game", PlacePages.AllScenes());
         DeveloperPages.Register("Game", PlacePages.Comics());
+        DeveloperPages.Register("Game", LessonPages.Make());
         DeveloperPages.Register("Game", PlacePages.Tracks());
         DeveloperPages.Register("Game", PlacePages.Races());
         DeveloperPages.Register("Game", EncounterPages.Make());
         DeveloperPages.Register("Game", ObjectPages.Make());
-        DeveloperPages.Register("Game", ValuesPage.Make());
+        DeveloperPages.Register("Game", values.Make());
         DeveloperPages.Register("Game", PlayerPages.Weapons());
         DeveloperPages.Register("Game", MachinePages.Time());
         DeveloperPages.Register("Player", PlayerPages.Rank());
@@ -41,6 +45,7 @@ public static class DeveloperTools
         DeveloperPages.Register("Machine", InputPages.Make());
         DeveloperPages.Register("Machine", SavedPages.Make());
         DeveloperPages.Register("Machine", AssetPages.Make());
+        DeveloperPages.Register("Machine", SoundPages.Make());
         DeveloperPages.Register("Machine", MachinePages.Log());
     }
 }

@@ -37,6 +37,9 @@ internal static class HubLayout
 
     private static readonly Place TilePlace = Place.Sized(TileSize, TileSize);
 
+    /// <summary>In the order of <see cref="LimitedBundle.All"/>.</summary>
+    private static readonly string[] OfferIcons = ["gift", "crown"];
+
     public static void Build(InterfaceRect page, ScreenMainUI screen)
     {
         screen.StandsAside = true;
@@ -73,8 +76,7 @@ internal static class HubLayout
         foreach (var button in screen.FeatureButtons)
             ((InterfaceRect)button.Transform).CountNews(button.Feature);
         screen.BtnRemoveAds = NoAdsTile(right);
-        AddOffers(right, place: 0);
-        AddOffers(left, place: 1);
+        left.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Zip(OfferIcons, (bundle, icon) => OfferTile(left, bundle, icon))];
 
         InterfaceRect Column(string name, Place place)
         {
@@ -93,16 +95,10 @@ internal static class HubLayout
         return button;
     }
 
-    private static void AddOffers(InterfaceRect column, int place)
-    {
-        var offers = column.Object.Add<LimitedBundleButtons>();
-        (offers.Place, offers.Buttons) = (place, [.. LimitedBundle.All.Select(bundle => OfferTile(column, bundle))]);
-    }
-
-    private static Button OfferTile(InterfaceRect column, LimitedBundle bundle)
+    private static Button OfferTile(InterfaceRect column, LimitedBundle bundle, string icon)
     {
         void Show() => ScreenLimitedBundlePopup.Instance!.Show(bundle);
-        var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), "gift", "", Show);
+        var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), icon, "", Show);
         tile.GetInChildren<Label>()!.Object.Add<TimeLeftText>().TimeLeft = () => bundle.TimeLeft;
         return tile;
     }

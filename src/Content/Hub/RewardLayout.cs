@@ -42,7 +42,7 @@ internal static class RewardLayout
     {
         var pool = page.Element("Icons", Place.Centre(0, 0)).Object.Add<PrefabPool>();
         pool.Transform.LocalScale = new(Scale);
-        (pool.Prefab, pool.Count) = (Icon(page, pool), count);
+        (pool.Prefab, pool.Count, pool.Shortage) = (Icon(page, pool), count, PoolShortage.Oldest);
         return pool;
     }
 

@@ -33,7 +33,7 @@ public static class SoundFacadeContent
         var gui = mixer.Add(SoundFacade.MixerParamVolSfxGui, effects);
         var game = mixer.Add("GameMix", mixer.Add(SoundFacade.MixerParamVolSfxGame, effects), -2);
 
-        // Each of the ships on a merge track hums and whistles, and rewards rattle in by the dozen.
+        // Each of the ships on a merge track hums and whistles.
         facade.OneShotPoolSize = 96;
         facade.LoopingPoolSize = 48;
         facade.MixerProject = mixer;

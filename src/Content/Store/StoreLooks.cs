@@ -39,15 +39,9 @@ internal static class StoreLooks
     public static string NameOf(PremiumStoreItem item) =>
         item is PremiumStoreItemWeapon weapon ? $"WEAPONS.{weapon.WeaponType}.{weapon.Rarity}.NAME" : item.TitleNode ?? "";
 
-    /// <summary>In the player's language. Only for things that have a rarity.</summary>
-    public static string RarityOf(PremiumStoreItem item) =>
-        item switch
-        {
-            PremiumStoreItemWeapon weapon => $"{weapon.WeaponType.ToStringPretty()} · {weapon.Rarity.ToStringPretty()}",
-            PremiumStoreItemPrinterKey key => key.Rarity.ToStringPretty(),
-            PremiumStoreItemLootBox box => LootBoxes.RarityOf(box).ToStringPretty(),
-            _ => "",
-        };
+    /// <summary>In the player's language. Only for things that have a rarity; weapons have names of their own and tell their type, too.</summary>
+    public static string KindOf(PremiumStoreItem item) =>
+        item is PremiumStoreItemWeapon weapon ? $"{weapon.WeaponType.ToStringPretty()} · {RarityOf(item)}" : RarityOf(item);
 
     /// <summary>The text key of a sentence about it.</summary>
     public static string DescriptionOf(PremiumStoreItem item) =>
@@ -63,16 +57,25 @@ internal static class StoreLooks
             _ => item.DescriptionNode ?? NameOf(item),
         };
 
-    /// <summary>What a bundle holds; the gems come last.</summary>
+    /// <summary>What a bundle holds; the gems come last. What can't be counted tells its rarity instead.</summary>
     public static IEnumerable<(Prize Prize, string Description)> Of(BundleContents contents)
     {
         foreach (var item in contents.Items)
-            yield return (Of(item), DescriptionOf(item));
+            yield return (Of(item) is { Amount.Length: > 0 } prize ? prize : Of(item) with { Amount = RarityOf(item) }, DescriptionOf(item));
         if (contents.Gems > 0)
             yield return (Prize.Gems(Times(contents.Gems), "GEMS_3"), "PREMIUM_STORE.GEMS");
     }
 
     public static string Times(int number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number.ToString("N0", CultureInfo.CurrentCulture));
+
+    private static string RarityOf(PremiumStoreItem item) =>
+        item switch
+        {
+            PremiumStoreItemWeapon weapon => weapon.Rarity.ToStringPretty(),
+            PremiumStoreItemPrinterKey key => key.Rarity.ToStringPretty(),
+            PremiumStoreItemLootBox box => LootBoxes.RarityOf(box).ToStringPretty(),
+            _ => "",
+        };
 
     private static Prize Picture(string picture, string amount, Color ground) => new(Prize.PictureOf(picture), amount, Color.White, ground);
 

@@ -9,6 +9,8 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>The ground around a track: it rises towards high roads, stays below all of them and meets the sea.</summary>
 internal sealed class Land
 {
+    public static readonly Material Water = new("sea", Shading.Water);
+
     private const int Cells = 128;
     private const int CellsPerPart = 16;
     private const float CellSize = 38;
@@ -138,19 +140,8 @@ internal sealed class Land
         const float Reach = 5200;
         const float Size = 2 * Reach / Tiles;
         var builder = new MeshBuilder { Surface = new Vector2(0.93f, 0) };
-        for (int x = 0; x < Tiles; x++)
-        for (int z = 0; z < Tiles; z++)
-        {
-            var corner = new Vector3(x * Size - Reach, height, z * Size - Reach);
-            builder.Quad(
-                corner,
-                corner + new Vector3(0, 0, Size),
-                corner + new Vector3(Size, 0, Size),
-                corner + new Vector3(Size, 0, 0),
-                _place.WaterColor
-            );
-        }
-        return new ModelPart(builder.Build("sea", 0), new Material("sea", Shading.Water)) { CastsShadow = false };
+        builder.Grid(new Vector3(-Reach, height, -Reach), Vector3.UnitX * Size, Vector3.UnitZ * Size, Tiles, Tiles, _place.WaterColor);
+        return new ModelPart(builder.Build("sea", 0), Water) { CastsShadow = false };
     }
 
     private Texture PaintGrain()

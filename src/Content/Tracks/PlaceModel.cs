@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Art;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -93,6 +94,7 @@ public sealed class PlaceModel
         var place = new SceneObject(Design.Id);
         foreach (var part in _parts)
             part.AddTo(place);
+        place.Add<SwapMaterialOnLowFidelity>().AffectsChildren = true;
         Airships.AddTo(place, Line);
         if (Design.Air.Storm > 0)
             new SceneObject("Lightning", place.Transform).Add<Lightning>();

@@ -3,9 +3,11 @@ using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tracks.Traffic;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;
@@ -19,6 +21,11 @@ public static class TrackScene
     {
         foreach (var layout in TrackLayouts.All)
             Scenes.Register(NameFor(layout.Id), () => BuildMergeTrack(layout));
+        // It has no waves, each of which costs a little for every pixel of the sea.
+        AssetLibrary.Register(
+            nameof(LowFidelityMaterials),
+            static () => new LowFidelityMaterials { Counterparts = { [Land.Water] = new Material("still sea") } }
+        );
     }
 
     /// <summary>As in the table of tracks.</summary>

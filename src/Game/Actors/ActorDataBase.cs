@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
@@ -27,7 +28,10 @@ public class ActorDataBase : Component
     public int IdActor { get; private set; } = NoId;
 
     /// <summary>Class name of the movement system; none when empty.</summary>
-    public string MoveSystClassName { get; private set; } = "";
+    public string MoveSystClassName => Blueprint?.Read("MoveSystem", "") ?? "";
+
+    [Expose]
+    public DataBlueprint? BrainBlueprint { get; private set; }
 
     public DataBlueprint? Blueprint => BlueprintManager.GetBlueprint(BlueprintName);
 
@@ -54,10 +58,8 @@ public class ActorDataBase : Component
         if (_isTuned || Blueprint is not { } blueprint)
             return;
         _isTuned = true;
-        Tune(blueprint);
+        blueprint.ApplyTo(this);
     }
-
-    protected virtual void Tune(DataBlueprint blueprint) => MoveSystClassName = blueprint.Read("MoveSystem", "");
 
     protected override void OnCreated()
     {

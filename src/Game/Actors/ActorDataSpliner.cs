@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Members;
 
 namespace Quennarvolt.Game.Actors;
@@ -12,7 +11,7 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
     protected float SpeedMaxBase;
 
     /// <summary>Degrees a second.</summary>
-    [Expose]
+    [Expose("TurnRate")]
     protected float AngVel;
 
     private ActorLogicSpliner? _actorLogicSpliner;
@@ -23,10 +22,10 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
     [Expose]
     public float SpeedIdle { get; protected set; }
 
-    [Expose]
+    [Expose("Acceleration")]
     public float Accel { get; protected set; }
 
-    [Expose]
+    [Expose("Deceleration")]
     public float Decel { get; protected set; }
 
     /// <summary>On a magnetic lock everybody turns as fast as the track.</summary>
@@ -34,24 +33,14 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
 
     public float AngVelRad => float.DegreesToRadians(AngVelDeg);
 
+    [Expose("LookAheadMin")]
     public float DistLookAheadMin { get; protected set; }
 
+    [Expose("LookAheadMax")]
     public float DistLookAheadMax { get; protected set; }
 
+    [Expose("Height")]
     public float YOffsetDesired { get; protected set; }
 
     protected ActorLogicSpliner Logic => _actorLogicSpliner ??= Get<ActorLogicSpliner>()!;
-
-    protected override void Tune(DataBlueprint blueprint)
-    {
-        base.Tune(blueprint);
-        SpeedIdle = blueprint.Read("SpeedIdle", 0f);
-        SpeedMaxBase = blueprint.Read("SpeedMax", 0f);
-        Accel = blueprint.Read("Acceleration", 0f);
-        Decel = blueprint.Read("Deceleration", 0f);
-        AngVel = blueprint.Read("TurnRate", 0f);
-        DistLookAheadMin = blueprint.Read("LookAheadMin", 0f);
-        DistLookAheadMax = blueprint.Read("LookAheadMax", 0f);
-        YOffsetDesired = blueprint.Read("Height", 0f);
-    }
 }

@@ -118,7 +118,7 @@ public class ActorLogicBase : Component, IPooledActor
     protected override void OnCreated()
     {
         ActorData.EnsureBlueprint();
-        Brain ??= BrainFactory.Create(this, ActorData.Blueprint);
+        Brain ??= BrainFactory.Create(this, ActorData.BrainBlueprint);
     }
 
     protected override void OnEnabled()

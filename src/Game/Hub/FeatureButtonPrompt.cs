@@ -11,53 +11,52 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// Points the tutorial hand at the button of a new feature, until the player touches anything. When something more urgent
+/// Points the tutorial hand at the buttons of new features, until the player touches anything. When something more urgent
 /// comes, the hand makes room and points again afterwards.
 /// </summary>
 internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 {
     private const float DurationToShowFeatureButtonPrompt = 10;
 
-    private Feature? _requested;
-    private Feature? _shown;
+    private readonly List<Feature> _requested = [];
+    private readonly List<Feature> _shown = [];
     private float _secondsLeft;
 
-    public bool IsDue => _requested is not null;
+    public bool IsDue => _requested.Count > 0;
 
-    private bool IsShowing => _shown is not null;
+    private bool IsShowing => _shown.Count > 0;
 
-    /// <summary>Replaces an earlier request that still waits.</summary>
     /// <param name="hasLesson">Where lessons are given, one of them leads there.</param>
     public void Request(Feature feature, bool hasLesson)
     {
-        if (!hasLesson || !Guidance.IsOn)
-            _requested = feature;
+        if ((!hasLesson || !Guidance.IsOn) && !_requested.Exists(other => IsSameWay(other, feature)))
+            _requested.Add(feature);
     }
 
     /// <summary>The player has found the way.</summary>
     public void OnOpened(Feature feature)
     {
-        if (IsSameWay(_requested))
-            _requested = null;
-        if (IsSameWay(_shown))
-            Dismiss();
-
-        bool IsSameWay(Feature? other) => other is { } one && Features.ButtonOf(one) == Features.ButtonOf(feature);
+        if (_shown.Exists(other => IsSameWay(other, feature)))
+            MakeRoom();
+        _requested.RemoveAll(other => IsSameWay(other, feature));
     }
 
     public void Show()
     {
-        if (_requested is not { } feature)
+        var ways = new List<Transform>();
+        foreach (var feature in _requested)
+            if (hub.GetFeatureButton(feature).OrNone()?.Get<Button>() is { CanBeUsed: true } button)
+            {
+                _shown.Add(feature);
+                ways.Add(button.Transform);
+            }
+            else
+                Log.Warning($"{nameof(ScreenMainUI)}.PromptFeatureButton() - Couldn't get feature button for {feature}");
+        _requested.Clear();
+        if (!IsShowing)
             return;
-        _requested = null;
-        if (hub.GetFeatureButton(feature).OrNone()?.Get<Button>() is not { CanBeUsed: true } button)
-        {
-            Log.Warning($"{nameof(ScreenMainUI)}.PromptFeatureButton() - Couldn't get feature button for {feature}");
-            return;
-        }
-        _shown = feature;
         _secondsLeft = DurationToShowFeatureButtonPrompt;
-        ScreenLayerTutorialHand.DoTapAnim(button.Transform);
+        ScreenLayerTutorialHand.DoTapAnim([.. ways]);
     }
 
     public void Update()
@@ -75,7 +74,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     private void MakeRoom()
     {
-        _requested ??= _shown;
+        _requested.AddRange(_shown);
         Dismiss();
     }
 
@@ -83,7 +82,9 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
     {
         if (!IsShowing)
             return;
-        _shown = null;
+        _shown.Clear();
         ScreenLayerTutorialHand.CloseScreen();
     }
+
+    private static bool IsSameWay(Feature one, Feature other) => Features.ButtonOf(one) == Features.ButtonOf(other);
 }

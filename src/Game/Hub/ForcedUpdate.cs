@@ -1,4 +1,6 @@
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
@@ -10,7 +12,19 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>Ends the game when the publisher doesn't want this version to be played any more, and shows where there is a new one.</summary>
 public sealed class ForcedUpdate : Component
 {
-    protected override void OnCreated() => HubMoments.Add(HubMoment.ForcedUpdate, static () => RemoteConfigFacade.IsUpdateForced, Tell);
+    private bool _isTold;
+
+    /// <summary>The server's answer may come late: a race that has begun is flown to its end.</summary>
+    private static bool IsTimely =>
+        !ControllerRace.IsRaceInProgress && Facades<ScreenFacade>.Instance.OrNone()?.CurrentScreen is { IsShowing: true, IsTweening: false, IsPassage: false };
+
+    protected override void OnUpdate()
+    {
+        if (_isTold || !RemoteConfigFacade.IsUpdateForced || !IsTimely)
+            return;
+        _isTold = true;
+        Tell();
+    }
 
     private static void Tell()
     {

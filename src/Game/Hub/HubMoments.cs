@@ -12,7 +12,6 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>What the hub shows of its own accord, the most urgent first.</summary>
 public enum HubMoment
 {
-    ForcedUpdate,
     SavingTrouble,
     RewardPicks,
     FirstRun,

@@ -1,6 +1,8 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -8,14 +10,13 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// Bundles that don't stay long: each introduces itself once, when the player has come far enough and the hub is calm. Until
-/// it ends, a button with its time leads back to it. The hub has several places for them: the bundle that ends first has the
-/// first one.
+/// Bundles that don't stay long: each begins once, when the player has come far enough and the hub is calm. Its button pops in
+/// then, and leads to it until its time is over.
 /// </summary>
 public sealed class LimitedBundleButtons : Component
 {
-    /// <summary>From 0 on.</summary>
-    public int Place;
+    private const float PopScale = 1.6f;
+    private const float PopSeconds = 0.5f;
 
     /// <summary>In the order of <see cref="LimitedBundle.All"/>.</summary>
     public Button[] Buttons = [];
@@ -25,17 +26,7 @@ public sealed class LimitedBundleButtons : Component
     private static LimitedBundle? Due => Features.IsOpen(Feature.PREMIUM_STORE) ? LimitedBundle.All.FirstOrDefault(static bundle => bundle.IsDue) : null;
 
     /// <summary>By the hub.</summary>
-    public static void Introduce() =>
-        HubMoments.Add(
-            HubMoment.LimitedBundle,
-            static () => Due is not null,
-            static () =>
-            {
-                var bundle = Due!;
-                bundle.Begin();
-                ScreenLimitedBundlePopup.Instance!.Show(bundle);
-            }
-        );
+    public static void Introduce() => HubMoments.Add(HubMoment.LimitedBundle, static () => Due is not null, static () => Due!.Begin());
 
     protected override void OnEnabled() => Show();
 
@@ -48,8 +39,13 @@ public sealed class LimitedBundleButtons : Component
     private void Show()
     {
         _nextUpdate = Clock.RealTime + 1;
-        var shown = LimitedBundle.All.Where(static bundle => bundle.IsRunning).OrderBy(static bundle => bundle.TimeLeft).ElementAtOrDefault(Place);
         for (int i = 0; i < Buttons.Length; i++)
-            Buttons[i].Object.SetActive(LimitedBundle.All[i] == shown);
+        {
+            var (button, isRunning) = (Buttons[i].Object, LimitedBundle.All[i].IsRunning);
+            bool isNew = isRunning && !button.IsActive;
+            button.SetActive(isRunning);
+            if (isNew)
+                ScalePopper.Pop(button, PopScale, unpopTime: PopSeconds, unpopEasing: Easing.EaseType.EaseOutBounce);
+        }
     }
 }

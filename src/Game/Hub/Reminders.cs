@@ -1,10 +1,12 @@
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -39,6 +41,15 @@ public sealed class Reminders : Component
         Remind(TimeSpan.FromHours(ControllerOfflineEarnings.Instance.EarningsCapHours), $"CLOSED_TITLE_{wording}", $"CLOSED_BODY_{wording}");
     }
 
+    private static TimeSpan UntilPlayerIsUp(TimeSpan delay)
+    {
+        var hour = (InternetTime.FallbackNow + delay).ToLocalTime().TimeOfDay;
+        var morning = TimeSpan.FromHours(GameData.Instance.RemindersFrom);
+        return hour < morning ? morning - hour
+            : hour > TimeSpan.FromHours(GameData.Instance.RemindersUntil) ? morning - hour + TimeSpan.FromDays(1)
+            : TimeSpan.Zero;
+    }
+
     private static void Remind(TimeSpan delay, string title, params string[] bodies) =>
-        Notices.Add(delay, ScreenBase.Localise($"NOTIFICATIONS.{title}"), ScreenBase.Localise($"NOTIFICATIONS.{bodies.GetRandom()}"));
+        Notices.Add(delay + UntilPlayerIsUp(delay), ScreenBase.Localise($"NOTIFICATIONS.{title}"), ScreenBase.Localise($"NOTIFICATIONS.{bodies.GetRandom()}"));
 }

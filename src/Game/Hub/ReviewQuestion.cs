@@ -37,9 +37,12 @@ public sealed class ReviewQuestion : Component
         if (_answer.Value == HasFun)
         {
             _answer.Value = NothingMore;
-            ScreenMessagePopup.ShowYesNoPopup(ScreenBase.Localise("RATETHISAPP_TEXT2"), static () => Application.OpenPage(PublisherPages.Instance.ReviewPage));
+            Ask("RATETHISAPP_TEXT2", static () => Application.OpenPage(PublisherPages.Instance.ReviewPage));
         }
         else
-            ScreenMessagePopup.ShowYesNoPopup(ScreenBase.Localise("RATETHISAPP_TEXT1"), static () => _answer.Value = HasFun, static () => _answer.Value = NothingMore);
+            Ask("RATETHISAPP_TEXT1", static () => _answer.Value = HasFun, static () => _answer.Value = NothingMore);
+
+        static void Ask(string question, Action onYes, Action? onNo = null) =>
+            ScreenTrainerPopup.Instance!.ShowYesNo(ScreenBase.Localise(question), onYes, onNo);
     }
 }

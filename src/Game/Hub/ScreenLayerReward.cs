@@ -34,8 +34,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        foreach (var icon in GetAllInChildren<UIReward>())
-            icon.Land();
+        UiRewardPool.ReturnAllToPool();
     }
 
     /// <summary>False without a place to fly to or in.</summary>
@@ -51,7 +50,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
             return false;
         for (int i = 0; i < reward.Icons; i++)
             UiRewardPool
-                .AllocateFromPool(parent: TransParent)
+                .AllocateFromPool(parent: TransParent)!
                 .Get<UIReward>()!
                 .Initialise(look, from, to, Land, reward.Impulse, FloatDuration + FloatDurationVariation * SharedRandom.Range(-1f, 1f));
         return true;

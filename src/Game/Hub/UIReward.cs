@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>One icon on its way from where something was earned to the counter that it belongs to.</summary>
-public sealed class UIReward : Component
+public sealed class UIReward : Component, IPooledCopy
 {
     private const float VelocityDecayLambda = 0.3f;
     private const float InitImpulseVelSmall = 2000;
@@ -58,13 +58,12 @@ public sealed class UIReward : Component
         Wear(look);
     }
 
-    /// <summary>Ends the flight now.</summary>
-    public void Land()
+    /// <summary>Whatever ends its flight, it has arrived.</summary>
+    void IPooledCopy.OnReturned()
     {
         var onLanding = _endFunc;
         _endFunc = null;
         onLanding?.Invoke();
-        Pool.OrNone()?.ReturnToPool(Object);
     }
 
     protected override void OnUpdate()
@@ -75,7 +74,7 @@ public sealed class UIReward : Component
         _timeNormalized = MathF.Min(1, _timeNormalized + time / _moveDuration);
         Place();
         if (_timeNormalized >= 1)
-            Land();
+            Pool.OrNone()?.ReturnToPool(Object);
     }
 
     private static Vector2 RandomInCircle()

@@ -51,7 +51,7 @@ public sealed partial class ChallengeBehaviour
     public bool Launch()
     {
         PlayerLaunched = true;
-        PerfectPlayer = IsPerfectMoment;
+        PerfectPlayer |= IsPerfectMoment;
         return PerfectPlayer;
     }
 
@@ -120,15 +120,24 @@ public sealed partial class ChallengeBehaviour
         ShowPilots(false);
         _music.GoOn();
         Play(GlobalDefines.AudioGroupEngineExplosion);
+        HapticManager.DoVibrate();
         SoundFacade.Instance.OrNone()?.StopAllLoopingAudioByGroupName(GlobalDefines.AudioGroupRaceIntroPowerUp);
         StartingGrid!.ShakeCamera();
         foreach (var ship in _ships)
             SetEngines(ship, isRacing: true);
-        if (!PerfectPlayer || _ships[0] is not { } player)
+        if (PerfectPlayer)
+            StartPerfectly(PlayerShip);
+        if (PerfectOpponent)
+            StartPerfectly(OpponentShip);
+    }
+
+    private static void StartPerfectly(ActorLogicShip? ship)
+    {
+        if (ship is null)
             return;
-        player.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);
-        player.ActorVisualShip.OrNone()?.ShowPerfectStart();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupPerfectStart, player.TargetTrans);
+        ship.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);
+        ship.ActorVisualShip.OrNone()?.ShowPerfectStart();
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupPerfectStart, ship.TargetTrans);
     }
 
     private void HandleIntroEvent(RaceIntroAnimationEvents.IntroEvent happened)
@@ -149,6 +158,7 @@ public sealed partial class ChallengeBehaviour
                 SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupRaceIntroPowerUp, ship!.TargetTrans);
             ship!.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
+            HapticManager.DoHaptic(HapticType.MediumImpact);
             yield return Wait.Seconds(SecondEngineDelay);
         }
     }

@@ -66,6 +66,9 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>The player launched at the very end of the countdown.</summary>
     public bool PerfectPlayer { get; set; }
 
+    /// <summary>Rivals never do so by themselves.</summary>
+    public bool PerfectOpponent { get; set; }
+
     public ActorLogicShip? PlayerShip => _ships[0].OrNone();
 
     public ActorLogicShip? OpponentShip => _ships[1].OrNone();
@@ -84,6 +87,7 @@ public sealed partial class ChallengeBehaviour : Component
         SendFormerRacersHome();
         EndBulletTime();
         _intro = Intro.Racers;
+        PerfectPlayer = PerfectOpponent = false;
         FinishLine!.Prepare();
         _finishTimes[0] = _finishTimes[1] = null;
         _ships[0] = Spawn(player, 0);

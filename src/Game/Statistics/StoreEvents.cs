@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Analytics;
 using static Quennarvolt.Game.Services.Ads.ProjectAdFacade;
 
@@ -9,5 +10,18 @@ internal sealed record InterstitialWatched(AdPlacementId Placement, int TotalWat
 /// <summary>The player has seen a video to its end and gets the reward.</summary>
 internal sealed record RewardAdvertWatched(AdPlacementId Placement, int LifetimeTotal, int SessionTotal) : GameEvent;
 
-/// <summary>A purchase at the store is over: Purchase, Cancel or Failed.</summary>
-internal sealed record InAppPurchase(string PurchaseID, decimal PurchaseCost, string PurchaseCurrency, string InteractionType) : GameEvent;
+/// <summary>The player has seen an ad, to its end or not: Completed, Skipped or Clicked.</summary>
+internal sealed record AdView(AdPlacementId Placement, string InteractionType) : GameEvent;
+
+/// <summary>What an ad has earned, as its network says.</summary>
+internal sealed record AdRevenue(AdType Type, decimal Amount, string Currency) : GameEvent;
+
+/// <summary>A purchase at the store is over: Purchase, Cancel or Failed. It costs -1 dollar where the rate isn't known.</summary>
+internal sealed record InAppPurchase(
+    string PurchaseID,
+    decimal PurchaseCost,
+    string PurchaseCurrency,
+    decimal PurchaseCostUSD,
+    decimal TotalSpentUSD,
+    string InteractionType
+) : GameEvent;

@@ -1,5 +1,7 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Tables.Store;
 using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
 namespace Quennarvolt.Game.Statistics;
@@ -10,14 +12,19 @@ internal static class StoreStatistics
     public static readonly Tally Interstitials = new("PjAnFc_IAST", "PjAnFc_IASS");
     public static readonly Tally RewardVideos = new("PjAnFc_AdRT", "PjAnFc_AdRS");
 
+    private static readonly Saved<double> _dollarsSpent = Saved.Double("PjAnFc_MoSpUs");
+
     public static void Listen()
     {
         ProjectAdFacade.AdEnded += OnAdEnded;
+        ProjectAdFacade.AdPaid += static (type, amount, currency) => Record(new AdRevenue(type, amount, currency));
         ProjectPurchaseFacade.PurchaseEnded += OnPurchaseEnded;
     }
 
     private static void OnAdEnded(ProjectAdFacade.AdPlacementId placement, AdOutcome outcome)
     {
+        if (outcome > AdOutcome.OkBlocked)
+            Record(new AdView(placement, outcome.ToString()["Ok".Length..]));
         bool isInterstitial = placement >= ProjectAdFacade.AdPlacementId.IS_POST_SPY_SHIP_DESTROYED;
         if (isInterstitial && outcome > AdOutcome.OkBlocked)
         {
@@ -41,6 +48,10 @@ internal static class StoreStatistics
             PurchaseResult.FailCancelled => "Cancel",
             _ => "Failed",
         };
-        Record(new InAppPurchase(productId, product.Price, product.CurrencyCode, interaction));
+        decimal? dollars = ProductData.Instance.ToDollars(product);
+        if (result == PurchaseResult.Success)
+            _dollarsSpent.Value += (double)(dollars ?? 0);
+        decimal total = Math.Round((decimal)_dollarsSpent.Value, 2);
+        Record(new InAppPurchase(productId, product.Price, product.CurrencyCode, dollars ?? -1, total, interaction));
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class GameData
     public int MinimumOfflineTimeSecondsForEarnings { get; init; }
 
     /// <summary>What a ship earns while the player is away, as a part of its normal rate.</summary>
-    [Expose]
+    [Configurable("OE_EM", 0.001f, 10)]
     public float OfflineEarningsMultiplier { get; private set; }
 
     public int OfflineEarningCapHours { get; init; }
@@ -50,7 +50,7 @@ public sealed partial class GameData
     public int MinutesOfCreditsFromPreviousTrackToAwardOnNewTrackUnlocked { get; init; }
 
     /// <summary>Ships that land on the merge grid go into play by themselves.</summary>
-    [Expose]
+    [Configurable("M_AD")]
     public bool AutoDeploy { get; private set; }
 
     /// <summary>Ships above the best one found plus this are sold for gems.</summary>

@@ -18,32 +18,32 @@ public sealed partial class GameData
     public float[] StatBoostPercentAddition { get; init; } = [];
 
     /// <summary>How long a pilot thinks before firing.</summary>
-    [Expose]
+    [Configurable("C_DBA", 0, 60)]
     public float DelayBeforeFire { get; private set; }
 
     // A hit slows a ship: on the shield a little, on the hull by its damage. From the threshold on, more damage lasts longer.
     [JsonPropertyName("_damageShieldHitModMultipler")]
-    [Expose]
+    [Configurable("C_HSSM", 0, 10)]
     public float DamageShieldHitModMultiplier { get; private set; }
-    [Expose]
+    [Configurable("C_HSMT", 0, 60)]
     public float DamageShieldHitModTime { get; private set; }
 
     [JsonPropertyName("_damageHullHitModMultiplerMin")]
-    [Expose]
+    [Configurable("C_HHSMMN", 0, 10)]
     public float DamageHullHitModMultiplierMin { get; private set; }
 
     [JsonPropertyName("_damageHullHitModMultiplerMax")]
-    [Expose]
+    [Configurable("C_HHSMMX", 0, 10)]
     public float DamageHullHitModMultiplierMax { get; private set; }
-    [Expose]
+    [Configurable("C_HHDT", 0, 1e6f)]
     public float DamageHullDecimateThreshold { get; private set; }
-    [Expose]
+    [Configurable("C_HHMTB", 0, 60)]
     public float DamageHullHitModTimeBase { get; private set; }
-    [Expose]
+    [Configurable("C_HHTAPDD", 0, 10)]
     public float DamageHullTimePerDecimateDamage { get; private set; }
 
     /// <summary>From one golden ship to the next.</summary>
-    [Expose]
+    [Configurable("GS_ST", 0, 1e6f)]
     public float GoldenShipSpawnTime { get; private set; }
     public float GoldenShipWarningTime { get; init; }
 
@@ -69,10 +69,10 @@ public sealed partial class GameData
     public Rarity GoldenShipFtueWeaponRarity { get; init; }
 
     /// <summary>From one duel to the next; 0 for none.</summary>
-    [Expose]
+    [Configurable("QTE_ST", 0, 1e6f)]
     public float QteStartTime { get; private set; }
     public float QteWarningTime { get; init; }
-    [Expose]
+    [Configurable("QTE_TSAF", 0, 1)]
     public float QteTimeScaleAtFire { get; private set; }
 
     /// <summary>How long the gauge runs; the sweet spots lie within.</summary>
@@ -97,8 +97,14 @@ public sealed partial class GameData
     public int QteRewardSecondsOfEarningsPerfect { get; init; }
 
     /// <summary>The first-run and feature tutorials are on.</summary>
-    [Expose]
+    [Configurable("HASFTUE")]
     public bool EnableFTUE { get; private set; }
+
+    /// <summary>Hours of the player's day. What falls due earlier or later is told in the morning.</summary>
+    [Configurable("LPNF_FROM", 0, 24)]
+    public float RemindersFrom { get; private set; }
+    [Configurable("LPNF_UNTIL", 0, 24)]
+    public float RemindersUntil { get; private set; }
 
     /// <summary>Idle for so long, the player gets a hint.</summary>
     public float DynamicTutorialWaitTime { get; init; }

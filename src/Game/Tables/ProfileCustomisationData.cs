@@ -14,5 +14,14 @@ public sealed class ProfileCustomisationData : DataAsset
     /// <summary>Text keys.</summary>
     public string[] TauntNodes { get; init; } = [];
 
-    public static Sprite? GetAvatar(string id, bool isSmall = false) => AssetLibrary.Find<Sprite>($"CHARACTER_POPUP.{id}{(isSmall ? " SMALL" : "")}");
+    /// <summary>One that the game doesn't bring itself.</summary>
+    public static void AddAvatar(string id, Sprite picture)
+    {
+        AssetLibrary.Register(NameOf(id, isSmall: false), () => picture);
+        AssetLibrary.Register(NameOf(id, isSmall: true), () => picture);
+    }
+
+    public static Sprite? GetAvatar(string id, bool isSmall = false) => AssetLibrary.Find<Sprite>(NameOf(id, isSmall));
+
+    private static string NameOf(string id, bool isSmall) => $"CHARACTER_POPUP.{id}{(isSmall ? " SMALL" : "")}";
 }

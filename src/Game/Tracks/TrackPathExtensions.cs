@@ -20,6 +20,17 @@ public static class TrackPathExtensions
         return matrix;
     }
 
+    /// <summary>From start to end in the direction of the track, or against it. On an open path the end may lie behind: then there is no way.</summary>
+    public static float GetDistanceBetween(this TrackPath? path, float distStart, float distEnd, bool isForward)
+    {
+        if (!path)
+            return GlobalDefines.InfiniteDistance;
+        float distance = isForward ? distEnd - distStart : distStart - distEnd;
+        return path.Looped ? MathHelper.Wrap(distance, 0, path.PathLength)
+            : distance >= 0 ? distance
+            : GlobalDefines.InfiniteDistance;
+    }
+
     /// <summary>From start to end by the shorter way; signed, it is negative when the end lies behind.</summary>
     public static float GetShortestDistanceBetween(this TrackPath? path, float distStart, float distEnd, bool signed)
     {
@@ -36,6 +47,13 @@ public static class TrackPathExtensions
     {
         var (a, b, share) = path.WayPointsAround(pos);
         return Scalars.Lerp(a.Width, b.Width, share);
+    }
+
+    /// <summary>The middle of the road; the position counts waypoints.</summary>
+    public static Vector3 GetMiddle(this TrackPath path, float pos)
+    {
+        var (a, b, share) = path.WayPointsAround(pos);
+        return Vector3.Lerp(a.GetPositionOnWidthLineFromProportion(0.5f), b.GetPositionOnWidthLineFromProportion(0.5f), share);
     }
 
     /// <summary>

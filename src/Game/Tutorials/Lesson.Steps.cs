@@ -2,6 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Input;
@@ -56,6 +57,20 @@ public abstract partial class Lesson
             },
             until
         );
+
+    /// <summary>The target grows and shrinks all the while.</summary>
+    protected static IEnumerator Pulsing(Component target, IEnumerator step)
+    {
+        var pulse = UIAnimScale.Pulse(target.Object);
+        try
+        {
+            yield return step;
+        }
+        finally
+        {
+            pulse.Destroy();
+        }
+    }
 
     /// <summary>The hand drags one thing onto another in a bright place, until something has happened.</summary>
     protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until) =>

@@ -24,13 +24,14 @@ public abstract partial class WeaponBase : IWeapon
     private const float DecreaseValMultiplier = 2;
     private const float AllAiStatMultiplier = 0.25f;
 
-    [Expose("ChargeTime")]
-    private readonly float _chargeTime;
-    [Expose("LockOnTime")]
-    private readonly float _lockOnTime;
-    [Expose("CanFireBeforeLockOn")]
-    private readonly bool _canFireBeforeLockOn;
-    private readonly int _ammo;
+    [Expose("TimeCharge")]
+    private readonly float _chargeTime = 0;
+    [Expose("TimeLockOn")]
+    private readonly float _lockOnTime = 0;
+    [Expose("FireBeforeLockOn")]
+    private readonly bool _canFireBeforeLockOn = false;
+    [Expose("Ammo")]
+    private readonly int _ammo = 1;
     private float _chargeTimer;
     private float _lockOnTimer;
     private bool _fireHeld;
@@ -46,14 +47,7 @@ public abstract partial class WeaponBase : IWeapon
         Muzzle = muzzle;
         Level = level;
         Blueprint = GetWeaponBlueprint(type, level);
-        _chargeTime = Read("TimeCharge", 0f);
-        _lockOnTime = Read("TimeLockOn", 0f);
-        FireRangeMin = Read("FireRangeMin", 4);
-        FireRangeMax = Read("FireRangeMax", 100);
-        BlastRadius = Read("BlastRadius", 12f);
-        _canFireBeforeLockOn = Blueprint?.Read("FireBeforeLockOn", false) ?? false;
-        Damage = Read("Damage", 0f);
-        _ammo = Read("Ammo", 1);
+        Blueprint?.ApplyTo(this);
     }
 
     static WeaponBase() => StaticState.OnReset(static () => Fired = ShotEnded = null);
@@ -69,10 +63,10 @@ public abstract partial class WeaponBase : IWeapon
     public int Level { get; }
 
     [Expose]
-    public int FireRangeMin { get; private set; }
+    public int FireRangeMin { get; private set; } = 4;
 
     [Expose]
-    public int FireRangeMax { get; private set; }
+    public int FireRangeMax { get; private set; } = 100;
 
     public bool IsLockedOn => _lockOnTime <= 0 || (HasTarget && _lockOnTimer >= _lockOnTime);
 
@@ -113,7 +107,7 @@ public abstract partial class WeaponBase : IWeapon
     protected DataBlueprint? Blueprint { get; }
 
     [Expose]
-    protected float BlastRadius { get; private set; }
+    protected float BlastRadius { get; private set; } = 12;
 
     [Expose]
     protected float Damage { get; private set; }

@@ -25,8 +25,8 @@ internal sealed class WindowInput
         (KeyboardKey.Space, Key.Space),
         (KeyboardKey.F12, Key.DeveloperMenu),
         (KeyboardKey.A, Key.Slower),
-        (KeyboardKey.S, Key.NormalSpeed),
-        (KeyboardKey.D, Key.Faster),
+        (KeyboardKey.S, Key.Faster),
+        (KeyboardKey.D, Key.NormalSpeed),
     ];
 
     private static readonly (GamepadButton Button, Key Key)[] GamepadKeys =
@@ -132,6 +132,7 @@ internal sealed class WindowInput
         if (_hasGamepad == hasGamepad)
             return;
         _hasGamepad = hasGamepad;
+        Vibration.Connect(hasGamepad && GamepadMotors.Find() is { } motors ? new GamepadRumble(motors).Play : null);
         Log.Info(hasGamepad ? $"Gamepad: {Raylib.GetGamepadName_(Gamepad)}" : "No gamepad: mouse and keyboard play");
     }
 

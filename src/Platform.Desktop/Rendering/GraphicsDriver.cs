@@ -13,7 +13,7 @@ internal static unsafe class GraphicsDriver
     /// <summary>The processor draws. A driver that doesn't tell its name counts as a graphics card.</summary>
     public static bool IsSoftware => Array.Exists(SoftwareRenderers, Name.Contains);
 
-    private static string Name
+    public static string Name
     {
         get
         {

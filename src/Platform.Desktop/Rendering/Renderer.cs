@@ -129,8 +129,9 @@ internal sealed class Renderer
 
     private RenderTarget SceneTarget(int width, int height)
     {
-        int wide = Math.Max(1, (int)(width * Fidelity.Current.Resolution));
-        int high = Math.Max(1, (int)(height * Fidelity.Current.Resolution));
+        float resolution = MathF.Min(Fidelity.Current.Resolution, (float)Fidelity.Current.MostLines / Math.Min(width, height));
+        int wide = Math.Max(1, (int)(width * resolution));
+        int high = Math.Max(1, (int)(height * resolution));
         if (_scene is null || _scene.Width != wide || _scene.Height != high)
         {
             _scene?.Dispose();

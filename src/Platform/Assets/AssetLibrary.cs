@@ -72,11 +72,13 @@ public static class AssetLibrary
 
     /// <summary>The same for names that may well be missing.</summary>
     public static T? TryFind<T>(string name)
-        where T : class
+        where T : class => (T?)TryFind(typeof(T), name);
+
+    public static object? TryFind(Type type, string name)
     {
-        var key = (typeof(T), name);
+        var key = (type, name);
         if (Made.TryGetValue(key, out var known))
-            return (T?)known;
+            return known;
         if (!Makers.TryGetValue(key, out var make))
             return null;
         Made[key] = null;
@@ -84,7 +86,7 @@ public static class AssetLibrary
         Made[key] = asset;
         Preparing.Remove(key);
         (asset as DataAsset)?.Wake(name);
-        return (T?)asset;
+        return asset;
     }
 
     /// <summary>Gives up a template that is needed only once; whoever asks again gets a new one.</summary>

@@ -31,6 +31,9 @@ public sealed class AudioClip(string name, Func<AudioSamples> make)
 
     public float Seconds => _samples is { } samples ? samples.Length / (float)Rate : ExpectedSeconds;
 
+    /// <summary>Of its samples, as long as they are there.</summary>
+    public long Bytes => _samples is { } samples ? samples.Data.Length * (long)sizeof(short) : 0;
+
     internal AudioSamples? Samples => _samples;
 
     /// <summary>Starts making the samples unless that was done before. Wait for the task only where a pause doesn't hurt.</summary>

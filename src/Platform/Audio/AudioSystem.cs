@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -44,6 +45,7 @@ public sealed class AudioSystem : WorldSystem
             else
                 Tune(Playing[i].Source, Playing[i].Voice);
         Mix.RemoveFinished();
+        Profiler.Count("sounds", Playing.Count);
     }
 
     private static void Tune(AudioSource source, Voice voice)

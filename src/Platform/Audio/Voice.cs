@@ -7,6 +7,7 @@ internal sealed class Voice(AudioClip clip, float fromSeconds, bool isLooping)
     private float _left;
     private float _right;
     private bool _hasBegun;
+    private volatile bool _isStopping;
     private volatile bool _isOver;
 
     public bool IsOver => _isOver;
@@ -23,12 +24,14 @@ internal sealed class Voice(AudioClip clip, float fromSeconds, bool isLooping)
 
     public float RightGain { get; set; }
 
-    public void Stop() => _isOver = true;
+    /// <summary>Fades away within one buffer, so that nothing clicks.</summary>
+    public void Stop() => _isStopping = true;
 
     /// <summary>Moves on without a sound, by that many samples at normal pitch.</summary>
     public void Skip(float count)
     {
         float length = clip.Seconds * AudioClip.Rate;
+        _isOver |= _isStopping;
         if (_isOver || (length == 0 && !clip.IsReady))
             return;
         _position += count * Math.Max(0, Pitch);
@@ -38,19 +41,22 @@ internal sealed class Voice(AudioClip clip, float fromSeconds, bool isLooping)
     /// <summary>Adds itself to the interleaved buffer. Gains slide to their new values within it, so nothing clicks.</summary>
     public void MixInto(Span<float> buffer)
     {
+        bool isLast = _isStopping;
+        _isOver |= isLast && !(_hasBegun && clip.IsReady);
         if (_isOver || clip.Samples is not { } samples)
             return;
         int frames = buffer.Length / 2;
+        var (left, right) = isLast ? (0, 0) : (LeftGain, RightGain);
         if (!_hasBegun)
-            (_left, _right, _hasBegun) = (LeftGain, RightGain, true);
-        if (_left == 0 && _right == 0 && LeftGain == 0 && RightGain == 0)
+            (_left, _right, _hasBegun) = (left, right, true);
+        if (_left == 0 && _right == 0 && left == 0 && right == 0)
         {
             Skip(frames);
             return;
         }
 
-        float leftStep = (LeftGain - _left) / frames;
-        float rightStep = (RightGain - _right) / frames;
+        float leftStep = (left - _left) / frames;
+        float rightStep = (right - _right) / frames;
         int length = samples.Length;
         int lastChannel = samples.Channels - 1;
         double step = Math.Max(0, Pitch);
@@ -68,7 +74,8 @@ internal sealed class Voice(AudioClip clip, float fromSeconds, bool isLooping)
             if (_position >= length)
                 Wrap(length);
         }
-        (_left, _right) = (LeftGain, RightGain);
+        (_left, _right) = (left, right);
+        _isOver |= isLast;
     }
 
     private static float Between(AudioSamples samples, int index, int next, float share, int channel)

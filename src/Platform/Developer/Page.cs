@@ -44,6 +44,14 @@ public sealed class Page
         _painter.Place = place;
     }
 
+    public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color)
+    {
+        var place = _painter.Place;
+        _painter.Place = Matrix3x2.Identity;
+        _painter.Triangle(a, b, c, color);
+        _painter.Place = place;
+    }
+
     internal void Begin()
     {
         _nextWriting = 0;

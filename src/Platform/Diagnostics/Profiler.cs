@@ -45,8 +45,8 @@ public static class Profiler
             Counts[things] = Counts.GetValueOrDefault(things) + count;
     }
 
-    /// <summary>How many there were in the last frame.</summary>
-    public static int CountOf(string things) => CountsOfLastFrame.GetValueOrDefault(things);
+    /// <summary>How many of each there were in the last frame.</summary>
+    public static IReadOnlyDictionary<string, int> LastCounts => CountsOfLastFrame;
 
     internal static void NextFrame()
     {

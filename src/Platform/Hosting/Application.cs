@@ -50,6 +50,15 @@ public static class Application
     public static string Version =>
         Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "0";
 
+    /// <summary>The day and the number of its newest change; empty for builds that only developers have.</summary>
+    public static string SourceRevision =>
+        Assembly
+            .GetEntryAssembly()
+            ?.GetCustomAttributes<AssemblyMetadataAttribute>()
+            .FirstOrDefault(static data => data.Key == nameof(SourceRevision))
+            ?.Value
+        ?? "";
+
     /// <summary>Two letters, such as "en".</summary>
     public static string SystemLanguage { get; internal set; } = SystemLocale.FindLanguage();
 
@@ -60,6 +69,9 @@ public static class Application
 
     /// <summary>In megabytes; 0 when nobody can tell.</summary>
     public static int GraphicsMemory { get; internal set; }
+
+    /// <summary>As its driver calls it; empty when nobody can tell.</summary>
+    public static string GraphicsCard { get; internal set; } = "";
 
     /// <summary>Otherwise the processor draws, slowly.</summary>
     public static bool HasGraphicsCard { get; internal set; } = true;

@@ -22,8 +22,8 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
 
     private readonly List<LogEntry> _problems = [];
     private readonly Action _registerContent;
-    private readonly int _seed;
     private readonly bool _ownsFolder;
+    private int _nextSeed;
     private Vector2 _pointer;
     private bool _isPointerHeld;
 
@@ -31,7 +31,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         : base(dataFolder ?? Directory.CreateTempSubdirectory("quennarvolt-").FullName)
     {
         _registerContent = registerContent;
-        _seed = seed;
+        _nextSeed = seed;
         _ownsFolder = dataFolder is null;
         DataFolder = Application.DataFolder;
         Prepare(FirstStart);
@@ -213,7 +213,8 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         Application.SystemLanguage = "en";
         Application.ShowPage = OpenedPages.Add;
         Notices.Board = this;
-        SharedRandom.Seed(_seed);
+        // Each start has luck of its own, the same in every run.
+        SharedRandom.Seed(_nextSeed++);
         Log.Written += Remember;
         TemplateCheck.IsOn = true;
         _registerContent();

@@ -34,6 +34,13 @@ public static class Notices
     /// <summary>To be told while the game is put away.</summary>
     public static void Add(TimeSpan delay, string title, string text) => Waiting.Add(new Notice(DeviceClock.UtcNow + delay, title, text));
 
+    /// <summary>At once, whether the game is put away or not.</summary>
+    public static void Show(string title, string text)
+    {
+        Add(TimeSpan.Zero, title, text);
+        ShowDue();
+    }
+
     /// <summary>By the host, which has no frames meanwhile.</summary>
     internal static void ShowDue()
     {

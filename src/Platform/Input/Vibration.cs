@@ -16,5 +16,5 @@ public static class Vibration
 
     public static void Play(params VibrationPulse[] pulses) => _device?.Invoke(pulses);
 
-    internal static void Connect(Action<VibrationPulse[]> device) => _device = device;
+    internal static void Connect(Action<VibrationPulse[]>? device) => _device = device;
 }

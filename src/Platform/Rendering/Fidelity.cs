@@ -4,11 +4,13 @@ namespace Quennarvolt.Platform.Rendering;
 
 /// <summary>What a machine can afford to draw.</summary>
 /// <param name="Resolution">Pixels of the 3D view for each pixel of the window.</param>
+/// <param name="MostLines">Of the 3D view's shorter side, however large the window is.</param>
 /// <param name="ShadowSoftness">0 blobs instead of a shadow map, 1 soft, 2 softest.</param>
 /// <param name="Detail">Factor for the distances at which simpler models take over.</param>
 public sealed record Fidelity(
     string Name,
     float Resolution,
+    int MostLines,
     int ShadowSoftness,
     bool HasReflections,
     bool HasBloom,
@@ -19,12 +21,12 @@ public sealed record Fidelity(
     bool HasSharpTextures
 )
 {
-    public static readonly Fidelity Low = new("Low", 0.75f, 0, false, false, false, false, 1000, 0.35f, false);
-    public static readonly Fidelity Medium = new("Medium", 0.75f, 1, true, true, true, false, 1800, 0.7f, false);
-    public static readonly Fidelity High = new("High", 1, 1, true, true, true, true, 2600, 1, true);
+    public static readonly Fidelity Low = new("Low", 0.75f, 1080, 0, false, false, false, false, 1000, 0.35f, false);
+    public static readonly Fidelity Medium = new("Medium", 0.75f, int.MaxValue, 1, true, true, true, false, 1800, 0.7f, false);
+    public static readonly Fidelity High = new("High", 1, int.MaxValue, 1, true, true, true, true, 2600, 1, true);
 
     /// <summary>For pictures that may take their time.</summary>
-    public static readonly Fidelity Still = new("Still", 2, 2, true, true, false, true, 2600, 2, true);
+    public static readonly Fidelity Still = new("Still", 2, int.MaxValue, 2, true, true, false, true, 2600, 2, true);
 
     static Fidelity() =>
         StaticState.OnReset(() =>

@@ -25,6 +25,17 @@ public sealed partial class MeshBuilder
             Quad(P(1, -1, -1), P(1, -1, 1), P(-1, -1, 1), P(-1, -1, -1), color);
     }
 
+    /// <summary>Quads side by side, from the lower left corner. Each shows the whole texture.</summary>
+    public void Grid(Vector3 corner, Vector3 toRight, Vector3 toTop, int columns, int rows, Color color)
+    {
+        for (int column = 0; column < columns; column++)
+        for (int row = 0; row < rows; row++)
+        {
+            var place = corner + toRight * column + toTop * row;
+            Picture(place, place + toTop, place + toTop + toRight, place + toRight, new Rect(0, 0, 1, 1), color);
+        }
+    }
+
     /// <summary>A ball of radius 1 with a texture wrapped around it.</summary>
     public static Mesh Ball(string name, int sides)
     {

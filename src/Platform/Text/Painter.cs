@@ -104,6 +104,19 @@ public sealed partial class Painter
         Quad(Corner(-1, 1), Corner(1, 1), Corner(1, -1), Corner(-1, -1));
     }
 
+    public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color)
+    {
+        var vertices = _list.Append(3);
+        for (int i = 0; i < 3; i++)
+            vertices[i] = new PaintVertex
+            {
+                Position = Vector2.Transform(i == 0 ? a : i == 1 ? b : c, Place),
+                Fill = Pack(color),
+                // The middle of a box that ends far away.
+                Shape = new Vector4(1000, 1000, 0, 0),
+            };
+    }
+
     /// <summary>The part of a picture between two points of it (0 to 1 from the upper left), stretched over the area.</summary>
     public void Picture(Rect area, Sprite sprite, in PicturePaint paint)
     {

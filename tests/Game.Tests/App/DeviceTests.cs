@@ -50,6 +50,33 @@ public sealed class DeviceTests : IDisposable
         Assert.Same(Fidelity.High, Fidelity.Current);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_scene_does_without_what_it_can_spare_on_weak_machines(bool isWeak)
+    {
+        Fidelity.Choose(isWeak ? Fidelity.Low : Fidelity.High);
+        var (sea, stillSea, road) = (new Material("sea"), new Material("still sea"), new Material("road"));
+        LowFidelityMaterials.Instance.Counterparts.Add(sea, stillSea);
+        var place = new SceneObject("place");
+        place.Add<SwapMaterialOnLowFidelity>().AffectsChildren = true;
+        var renderers = new[] { sea, road }.Select(material => new SceneObject(material.Name, place.Transform).Add<MeshRenderer>()).ToArray();
+        (renderers[0].Material, renderers[1].Material) = (sea, road);
+        var ship = new SceneObject("ship").Add<SwapObjectOnLowFidelity>();
+        (ship.Original, ship.Cheaper) = (new SceneObject("model"), new SceneObject("plain model"));
+        ship.Cheaper.SetActive(false);
+        var balloon = new SceneObject("balloon");
+        balloon.Add<DeactivateOnLowFidelity>();
+        var lamp = new SceneObject("lamp");
+        lamp.Add<DeactivateOnLowFidelity>().Components = [lamp.Add<MeshRenderer>()];
+
+        _host.Frame();
+
+        Assert.Equal([isWeak ? stillSea : sea, road], renderers.Select(renderer => renderer.Material));
+        Assert.Equal((!isWeak, isWeak, !isWeak), (ship.Original.IsActive, ship.Cheaper.IsActive, balloon.IsActive));
+        Assert.Equal((true, !isWeak), (lamp.IsActive, lamp.Get<MeshRenderer>()!.IsEnabled));
+    }
+
     private static void Decide()
     {
         var facade = new SceneObject("fidelity");

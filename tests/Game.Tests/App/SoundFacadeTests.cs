@@ -131,5 +131,35 @@ public sealed class SoundFacadeTests : IDisposable
         Assert.False(source!.IsPlaying);
     }
 
+    [Fact]
+    public void A_repeated_sound_can_change_the_one_that_plays()
+    {
+        var higher = new SoundOrder { Repeat = SoundRepeat.Higher };
+        var coin = _facade.PlayOneShotSFX("GUI_EARNCOIN", higher)!;
+        _host.Frame();
+        Assert.Same(coin, _facade.PlayOneShotSFX("GUI_EARNCOIN", higher));
+        Assert.Equal(1.1f, coin.Pitch);
+        Assert.True(coin.Time > 0);
+
+        Assert.Same(coin, _facade.PlayOneShotSFX("GUI_EARNCOIN", new SoundOrder { Repeat = SoundRepeat.Restart }));
+        Assert.Equal(0, coin.Time);
+        Assert.NotSame(coin, _facade.PlayOneShotSFX("GUI_EARNCOIN"));
+    }
+
+    [Fact]
+    public void Loops_stop_by_whatever_they_have_in_common()
+    {
+        var ship = new SceneObject("ship").Transform;
+        var hum = _facade.PlayLoopingSFX("MAG_LOCK", ship)!;
+        var late = _facade.PlayLoopingSFX("SHOCK_LOOP", new SoundOrder { FollowTarget = ship, Delay = 1, Tag = "weapon" })!;
+        var other = _facade.PlayLoopingSFX("MAG_LOCK")!;
+        Assert.Same(late, _facade.PlayingSFX.Single(sound => sound.Tag == "weapon").Source);
+
+        _facade.StopAllLoopingAudio(sound => sound.FollowTarget == ship);
+        _host.Advance(2);
+
+        Assert.Equal([false, false, true], new[] { hum, late, other }.Select(source => source.IsPlaying));
+    }
+
     private float LevelOfGame => _facade.MixerProject!.GetLevel("SFXGameVolume");
 }

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 
@@ -33,11 +34,42 @@ public sealed class BlueprintTests : IDisposable
         Assert.Equal("Blueprint child needs Mass as Int32, but has 2.5", _host.Errors.Single());
     }
 
+    [Fact]
+    public void A_blueprint_fills_the_marked_members_that_are_named_like_its_values()
+    {
+        var ship = new Ship();
+        Child.ApplyTo(ship);
+        Assert.Equal((5, 2.5f, "swift", 7), (ship.Speed, ship.Weight, ship.Name, ship.Length));
+        Assert.Equal(["left", "right"], ship.Wings);
+        Assert.Same(BlueprintManager.GetBlueprint("parent"), ship.Brain);
+    }
+
     private static BlueprintManager Blueprints()
     {
         var manager = new BlueprintManager();
-        manager.Add(new("parent", JsonNode.Parse("""{"Speed": 3, "Mass": 2.5, "IsFast": true, "Name": "swift"}""")!));
+        manager.Add(new("parent", JsonNode.Parse("""{"Speed": 3, "Mass": 2.5, "IsFast": true, "Name": "swift", "Brain": "parent", "Wings": ["left", "right"]}""")!));
         manager.Add(new("child", JsonNode.Parse("""{"parent": "parent", "Speed": 5}""")!));
         return manager;
+    }
+
+    private sealed class Ship
+    {
+        [Expose]
+        public readonly List<string> Wings = [];
+
+        [Expose]
+        public int Speed = 0;
+
+        [Expose("Mass")]
+        public float Weight = 0;
+
+        [Expose]
+        public string Name = "";
+
+        [Expose]
+        public int Length = 7;
+
+        [Expose]
+        public DataBlueprint? Brain = null;
     }
 }

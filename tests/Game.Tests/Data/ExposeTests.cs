@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Members;
 
 namespace Quennarvolt.Game.Tests.Data;
@@ -10,12 +11,30 @@ public class ExposeTests
         var target = new Derived();
         var values = ExposedValue.FindIn(target).ToDictionary(value => value.Path);
 
-        Assert.Equal(["_base", "Shown name", "Numbers[0]", "Numbers[1]", "Engines[0].Power"], values.Keys);
+        Assert.Equal(["_base", "Shown name", "Numbers[0]", "Numbers[1]", "Engines[0].Power", "Text", "Day"], values.Keys);
 
-        values["Shown name"].SetFromText("no number");
-        values["Numbers[1]"].SetFromText("5");
-        values["Engines[0].Power"].SetFromText("2.5");
-        Assert.Equal((0, 5, 2.5f), (target.Property, target.Numbers[1], target.Engines[0].Power));
+        Assert.False(values["Shown name"].TrySet(JsonValue.Create("3")));
+        Assert.True(values["Numbers[1]"].TrySet("5"));
+        Assert.True(values["Engines[0].Power"].TrySet("2.5"));
+        Assert.True(values["Text"].TrySet("5"));
+        Assert.True(values["Day"].TrySet(JsonValue.Create("Friday")));
+        Assert.Equal((0, 5, 2.5f, "5", DayOfWeek.Friday), (target.Property, target.Numbers[1], target.Engines[0].Power, target.Text, target.Day));
+    }
+
+    [Fact]
+    public void Paths_lead_through_objects_and_json_alike()
+    {
+        var target = new Derived();
+        var power = new DataPath("Engines") + new DataPath(" [0] .Power");
+        Assert.Equal("Engines[0].Power", $"{power}");
+        Assert.True(power.TrySet(target, 7f));
+        Assert.Equal(7f, power.Get(target));
+        Assert.Equal("7", $"{power.Get(JsonNode.Parse("""{"Engines": [{"Power": 7}]}"""))}");
+        Assert.Null(new DataPath("Engines[1].Power").Get(target));
+        Assert.False(new DataPath("Missing[0]").TrySet(target, 1));
+
+        Assert.True(new DataPath("Numbers").TrySet(target, new List<object> { 4, 5, 6 }));
+        Assert.Equal([4, 5, 6], target.Numbers);
     }
 
     private class Base
@@ -39,6 +58,9 @@ public class ExposeTests
 
         [Expose]
         public string Text = "";
+
+        [Expose]
+        public DayOfWeek Day = DayOfWeek.Monday;
 
         [Expose("Shown name")]
         public int Property { get; set; }

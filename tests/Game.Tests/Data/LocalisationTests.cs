@@ -22,7 +22,7 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Every_text_is_there_in_every_language_with_the_same_placeholders()
     {
-        var table = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).JsonAtPath("localisation")!.AsObject();
+        var table = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation")!.AsObject();
         string[] languages = Texts.AvailableLanguages;
         table.Remove("Languages");
 
@@ -71,7 +71,7 @@ public sealed partial class LocalisationTests : IDisposable
             .Select(static match => match.Value.Replace('/', '.'))
             .ToHashSet();
         string[] beginnings = [.. words.Where(static word => word.EndsWith('{')).Select(static word => word[..^1])];
-        var table = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).JsonAtPath("localisation")!.AsObject();
+        var table = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation")!.AsObject();
         table.Remove("Languages");
 
         // "$.localisation.UI.YES"

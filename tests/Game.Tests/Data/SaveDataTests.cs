@@ -100,6 +100,51 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
+    public void A_group_has_keys_of_its_own_travels_as_text_and_goes_as_a_whole()
+    {
+        SaveDataFacade.SetInt("a", 1);
+        var group = SaveDataFacade.Group("TEC");
+        group.SetInt("a", 2);
+        group.SetDouble("b", 0.1);
+        group.SetString("c", "x|y");
+        Assert.Equal((1, 2, 2), (SaveDataFacade.GetInt("a", 0), Preferences.GetInt("TEC_a"), Saved.Int("a").In("TEC").Value));
+
+        string text = group.Export();
+        Assert.Equal("a|INT|2\nb|DOUBLE|0.1\nc|STRING|x|y", text);
+        SaveDataFacade.DeleteGroup("TEC");
+        Assert.DoesNotContain(Preferences.Keys, static key => key.StartsWith("TEC_"));
+
+        SaveDataFacade.Group("TEC").Import(text);
+        Assert.Equal((2, 0.1, "x|y"), (group.GetInt("a", 0), group.GetDouble("b", 0), group.GetString("c", "")));
+        Assert.Equal(1, SaveDataFacade.GetInt("a", 0));
+    }
+
+    [Fact]
+    public void Texts_in_texts_are_pairs_and_records()
+    {
+        var (records, pair) = (new SeparatedText('#'), new SeparatedText('=', missing: "none"));
+        string text = records.Write([pair.Write(["a", null]), "", pair.Write(["b", "2"])]);
+        Assert.Equal("a=none##b=2", text);
+        Assert.Equal([null, null, "2"], records.Read(text).Select(record => pair.Read(record!).ElementAtOrDefault(1)));
+    }
+
+    [Fact]
+    public void A_scrambled_text_says_nothing_and_an_open_one_of_an_earlier_version_is_read()
+    {
+        const string key = "qhwmzrdkxavnfsbt";
+        var owned = Saved.ScrambledText("owned", key);
+        Preferences.SetString("owned", "game.remove_ads");
+        Assert.Equal("game.remove_ads", owned.Value);
+
+        owned.Value = "game.remove_ads,ünß";
+        string kept = Preferences.GetString("owned");
+        Assert.True(kept.All(key.Contains), kept);
+        Assert.Equal("game.remove_ads,ünß", owned.Value);
+        Assert.Equal([5, 10, 16], new[] { "a", "ab", "abc" }.Select(static text => TextScrambler.Scramble(text, key).Length));
+        Assert.Null(TextScrambler.Unscramble(kept[1..], key));
+    }
+
+    [Fact]
     public void A_saved_value_is_written_only_when_it_changes()
     {
         var value = Saved.Int("v", 3);

@@ -42,10 +42,10 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.False(Menu.IsShowing);
         Assert.Empty(_host.Problems);
 
-        // Deep down there are thousands, all of a kind.
+        // Deep down there are thousands, all of a kind, and they lead in circles.
         void Visit(DeveloperPage page, int depth)
         {
-            foreach (var row in page.Groups().SelectMany(group => group.Rows.OfType<PageRow>().Take(depth < 2 ? int.MaxValue : 1)))
+            foreach (var row in page.Groups().SelectMany(group => group.Rows.OfType<PageRow>().Take(depth < 2 ? int.MaxValue : depth < 8 ? 1 : 0)))
             {
                 Menu.Open(row.Page);
                 _host.Frame();
@@ -101,11 +101,21 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_of_the_progress_is_a_game_of_its_own()
+    {
+        DeveloperPages.Find("Rank/Rank 6")();
+        DeveloperPages.Find("Saved values/Keep a copy of this progress")();
+        string copy = Directory.EnumerateDirectories(Path.Combine(_host.DataFolder, "copies")).Single();
+        using var later = new HeadlessHost(GameContent.Register, copy);
+        Assert.Equal(6, ControllerProgression.PlayerLevel);
+    }
+
+    [Fact]
     public void Values_change_while_the_game_runs_and_slots_keep_them()
     {
         float usual = GameData.Instance.OfflineEarningsMultiplier;
         PressKey();
-        Tap("Values/Press", "SLOT 2", "OfflineEarningsMultiplier/Field");
+        Tap("Values/Press", "SLOT 2", "Offline earnings multiplier/Field");
         _host.Press(Key.Right);
         _host.Type("5");
         _host.Press(Key.Confirm);
@@ -131,7 +141,7 @@ public sealed class DeveloperMenuTests : IDisposable
             Parallel.For(0, 100, static number => Log.Warning($"Line {number}."));
         Log.Info("Too late");
         var lines = File.ReadAllLines(DebugLogSerializer.FilePath);
-        Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Warning: Line {number}.").Order(), lines.Order());
+        Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Warning: Line {number}.").Order(), lines[..^1].Order());
     }
 
     private void GoToHub()

@@ -44,8 +44,25 @@ public sealed class TemplatePoolTests : IDisposable
         _host.Frame();
 
         var copies = new[] { pool.AllocateFromPool(), pool.AllocateFromPool(), pool.AllocateFromPool() };
-        Assert.All(copies, copy => Assert.True(copy.IsActiveInHierarchy));
+        Assert.All(copies, copy => Assert.True(copy!.IsActiveInHierarchy));
         Assert.Equal(3, copies.Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData(PoolShortage.OneMore)]
+    [InlineData(PoolShortage.TwiceAsMany)]
+    [InlineData(PoolShortage.Oldest)]
+    [InlineData(PoolShortage.Nothing)]
+    public void What_comes_when_all_are_out_can_be_chosen(PoolShortage shortage)
+    {
+        var pool = MakePool(2);
+        pool.Shortage = shortage;
+        SceneObject?[] copies = [pool.AllocateFromPool(), pool.AllocateFromPool(), pool.AllocateFromPool()];
+        Assert.Equal(shortage == PoolShortage.Nothing, copies[2] is null);
+        Assert.Equal(shortage == PoolShortage.Oldest, copies[2] == copies[0]);
+        Assert.Equal(shortage is PoolShortage.OneMore or PoolShortage.TwiceAsMany ? 3 : 2, pool.Active.Count());
+        pool.ReturnAllToPool();
+        Assert.Empty(pool.Active);
     }
 
     [Fact]

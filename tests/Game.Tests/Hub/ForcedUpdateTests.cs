@@ -1,8 +1,11 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 
@@ -21,7 +24,9 @@ public sealed class ForcedUpdateTests
             GameContent.Register();
             AssetLibrary.Register(nameof(PublisherPages), () => publisher);
         });
+        SamplePlayer.Racer.Create();
         new SensiblePlayer(host).Start();
+        Assert.True(Features.Open(Feature.PREMIUM_STORE));
         Assert.True(host.PlayUntil(() => ScreenMessagePopup.Instance is { IsShowing: true, IsTweening: false }));
         Assert.Equal("UPDATE", ScreenMessagePopup.Instance!.TxtOk.Text);
         host.Tap("ScreenMessagePopup/Popup/Buttons/OK");

@@ -84,6 +84,27 @@ public sealed class HubMomentsTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_new_features_the_hand_shows_the_way_to_each()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
+        ControllerProgression.SetPlayerLevel(6);
+        ControllerProgression.MarkRewarded(6);
+        new SensiblePlayer(_host).Start();
+        TakeGift();
+        Feature[] features = [Feature.GARAGE, Feature.PROFILE];
+        foreach (var feature in features)
+            Features.Introduce(feature);
+        foreach (var feature in features)
+        {
+            WaitFor(() => IsHandShowing);
+            Assert.True(Features.Open(feature));
+            _host.Advance(1);
+            ScreenBaseProject.GoToTopLevelMenu();
+        }
+        Assert.False(_host.AdvanceUntil(() => IsHandShowing, 5));
+    }
+
+    [Fact]
     public void What_is_less_urgent_than_the_way_to_a_feature_comes_after_it()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);

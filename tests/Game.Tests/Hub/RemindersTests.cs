@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
@@ -41,5 +42,17 @@ public sealed class RemindersTests : IDisposable
         _host.PutAway(TimeSpan.FromDays(2));
         Assert.Equal(4, _host.ShownNotices.Count);
         Assert.True(_host.ShownNotices[2] is "The track is quiet" or "Your coins are piling up" or "Ysolt made tea");
+    }
+
+    [Fact]
+    public void What_ends_at_night_is_told_in_the_morning()
+    {
+        var evening = InternetTime.FallbackToday.AddDays(1).AddHours(20.9);
+        _host.PutAway(evening - InternetTime.FallbackNow);
+        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
+        var printer = ControllerPrinterData.Printers[0];
+        printer.InsertKey(Rarity.COMMON);
+        _host.PutAway(printer.TimeRemaining + TimeSpan.FromMinutes(1));
+        Assert.Empty(_host.ShownNotices);
     }
 }

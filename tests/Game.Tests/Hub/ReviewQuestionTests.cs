@@ -53,9 +53,9 @@ public sealed class ReviewQuestionTests : IDisposable
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
         SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.VEXHOLT);
         var player = new SensiblePlayer(_host);
-        for (int i = 0; i < 50 && ScreenMessagePopup.Instance is not { IsShowing: true, IsTweening: false }; i++)
+        for (int i = 0; i < 50 && ScreenTrainerPopup.Instance is not { IsShowing: true, IsTweening: false }; i++)
             player.Act();
-        _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");
+        _host.Tap("ScreenTrainerPopup/Popup/Card/Buttons/Yes");
         _host.Advance(1);
     }
 }

@@ -19,7 +19,7 @@ internal sealed partial class RegularPlayer
     private void Collect()
     {
         var earnings = ControllerOfflineEarnings.Instance;
-        if (earnings.OfflineEarnings > 0 && WantsVideo)
+        if (earnings.OfflineEarnings > 0)
             earnings.Multiplier = GameData.Instance.OfflineEarningsBonusMultiplierRewardVid;
         CoinsAdd(earnings.TakeOfflineEarnings(), CurrencySource.OFFLINE_EARNINGS);
     }
@@ -73,10 +73,10 @@ internal sealed partial class RegularPlayer
             ControllerWeaponInventory.FuseWeapons(weapon.Type, weapon.Level, CurrencyUnit.CREDIT);
     }
 
-    /// <summary>Golden ships and duels come over the track now and then. The player gets every other prize, and fires well.</summary>
+    /// <summary>Golden ships and duels come over the track now and then. The player fires well.</summary>
     private void MeetShips()
     {
-        if (IsDue(Feature.SPY_SHIP, GameData.Instance.GoldenShipSpawnTime) && WantsVideo)
+        if (IsDue(Feature.SPY_SHIP, GameData.Instance.GoldenShipSpawnTime))
             GoldenShipPrize.Choose(_track).Take(Vector2.Zero);
         if (IsDue(Feature.QTE, GameData.Instance.QteStartTime))
             CoinsAdd(Earnings.GetEarningsPerSecond(_track) * GameData.Instance.QteRewardSecondsOfEarningsGreat, CurrencySource.QUICK_TIME);

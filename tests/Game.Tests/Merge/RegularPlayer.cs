@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Tests.Merge;
 
 /// <summary>
 /// Somebody who plays every day, sensibly but not by calculation, with one hand and in nobody's hurry. The player deals with the
-/// rules alone, without track and menus, so that a week passes in seconds.
+/// rules alone, without track and menus, so that a week passes in seconds. What others see a video for is free.
 /// </summary>
 internal sealed partial class RegularPlayer(HeadlessHost host)
 {
@@ -43,7 +43,6 @@ internal sealed partial class RegularPlayer(HeadlessHost host)
     private readonly Dictionary<Feature, double> _nextEncounter = [];
     private TrackId _track = TrackId.VEXHOLT;
     private bool _hasSeenGarage;
-    private int _offers;
     private double _secondsForRaces;
 
     private static MergeManager Grid => MergeManager.Instance!;
@@ -53,9 +52,6 @@ internal sealed partial class RegularPlayer(HeadlessHost host)
     private static int First => GameData.Instance.ShipData.GetLowestShipLevelInClass(Class);
 
     private static int Newest => ControllerProgression.GetHighestUnlockedShipLevel(Class);
-
-    /// <summary>Of two videos the player watches one.</summary>
-    private bool WantsVideo => _offers++ % 2 == 0;
 
     /// <summary>The grid without anything around it, and a place without grid.</summary>
     public static void RegisterScenes()
@@ -161,7 +157,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host)
     private void OpenCrate(MergeSlot slot)
     {
         int better = GameData.Instance.GetFreeShipUpgradeLevel(Class, ControllerProgression.GetShipLevelQuickBuy(Class));
-        slot.OpenCrate(slot.Crate!.Type == CrateType.TIMED && WantsVideo ? GameData.Instance.GetShipData(better) : null);
+        slot.OpenCrate(slot.Crate!.Type == CrateType.TIMED ? GameData.Instance.GetShipData(better) : null);
         Pass(FrameSeconds);
     }
 

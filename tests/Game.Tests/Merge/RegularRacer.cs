@@ -59,6 +59,15 @@ internal static class RegularRacer
 
     private static void PickCards()
     {
+        PickAll();
+        if (!RewardPicks.CanHaveBonus)
+            return;
+        RewardPicks.TakeBonus();
+        PickAll();
+    }
+
+    private static void PickAll()
+    {
         for (int card = 0; RewardPicks.AreWaiting; card++)
         {
             Rewards.GiveAtOnce(new RewardDeal(Cards).Pick(card), RewardSource.REWARD_BOARD);

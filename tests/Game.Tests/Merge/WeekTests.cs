@@ -27,20 +27,20 @@ public sealed class WeekTests(ITestOutputHelper output) : IDisposable
     private static readonly (string What, double Minutes)[] Plan =
     [
         ("rank 5", 2.1),
-        ("rank 8", 4.9),
+        ("rank 8", 4.7),
         ("rank 11", 10.5),
-        ("rank 14", 18.7),
-        ("rank 16", 29),
+        ("rank 14", 18),
+        ("rank 16", 28),
         ("rank 18", 41),
         ("rank 20", 62),
-        ("rank 22", 98),
-        ("rank 24", 124),
-        ("rank 26", 168),
-        ("rank 28", 209),
-        ("rank 30", 251),
+        ("rank 22", 92),
+        ("rank 24", 123),
+        ("rank 26", 161),
+        ("rank 28", 199),
+        ("rank 30", 242),
         ("ship 5", 1.7),
-        ("ship 12", 18.2),
-        ("ship 24", 130),
+        ("ship 12", 15),
+        ("ship 24", 121),
     ];
 
     private readonly HeadlessHost _host = new(Register);

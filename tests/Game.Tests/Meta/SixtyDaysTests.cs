@@ -132,7 +132,7 @@ public sealed class SixtyDaysTests : IDisposable
     private void DoEverything()
     {
         foreach (var goal in ControllerDailyGoals.ActiveDailyGoals)
-            PlayerDeeds.Count<Achievement>(100, other => other == goal.Achievement);
+            PlayerDeeds.Count<Achievement>(1000, other => other == goal.Achievement);
     }
 
     /// <summary>The game ends while everything is still on its way to its counter.</summary>

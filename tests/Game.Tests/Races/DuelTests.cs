@@ -8,6 +8,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
@@ -40,6 +41,16 @@ public sealed class DuelTests : IDisposable
         Assert.True(race.FinishTimePlayer > race.FinishTimeOpponent);
         Assert.Equal((1, 2, 1, 1), (player.Progress, player.Place, opponent.Progress, opponent.Place));
         Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void The_start_and_the_finish_gate_are_felt()
+    {
+        int strongOnes = 0;
+        Vibration.Connect(pulses => strongOnes += pulses is [{ Duration: > 100 }] ? 1 : 0);
+        var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(ItemId.SHIP_20, 1));
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
+        Assert.Equal(2, strongOnes);
     }
 
     [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]

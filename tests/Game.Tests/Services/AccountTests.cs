@@ -4,6 +4,7 @@ using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Services;
 
@@ -34,6 +35,21 @@ public sealed class AccountTests : IDisposable
         _host.Restart();
         Account.Connect(_service);
         Assert.Equal(2, _service.SignIns.Count);
+    }
+
+    [Fact]
+    public void The_players_face_comes_from_the_account_and_goes_with_it()
+    {
+        using var server = new WebServer();
+        server.Pictures["face.png"] = Convert.FromHexString("89504E470D0A1A0A0000000D49484452000000030000000208");
+        PictureFile.Decode = static (_, _) => new Texture("face", 3, 2, new byte[24]);
+        _service.PictureAddress = server.Address + "face.png";
+        Account.Connect(_service);
+        Account.Connected[0].Toggle();
+        Assert.True(_host.PlayUntil(static () => ControllerUser.AvatarId == ControllerUser.AvatarOfAccount));
+        Assert.Equal(3, ControllerUser.Card.Avatar!.Texture.Width);
+        Account.Connected[0].Toggle();
+        Assert.NotEqual(ControllerUser.AvatarOfAccount, ControllerUser.AvatarId);
     }
 
     [Fact]

@@ -69,6 +69,23 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
+    public void Of_several_networks_the_first_that_has_an_ad_shows_it_unless_another_is_preferred()
+    {
+        var second = new ScriptedAdNetwork();
+        var third = new ScriptedAdNetwork();
+        ProjectAdFacade.Connect(new AdNetwork(second));
+        ProjectAdFacade.Connect(new AdNetwork(third), preferredFor: AdPlacementId.RV_EVENT_TICKET);
+        _network.LoadsAtOnce = false;
+
+        Watch();
+        Assert.Equal((0, 1, 0), (_network.Shows, second.Shows, third.Shows));
+        second.Game.OnFailed(AdType.RewardVideo, "scripted");
+        _ = ProjectAdFacade.IsPlacementReady(AdPlacementId.RV_EVENT_TICKET);
+        ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_EVENT_TICKET, static _ => { });
+        Assert.Equal((0, 1, 1), (_network.Shows, second.Shows, third.Shows));
+    }
+
+    [Fact]
     public void Ads_between_screens_are_rare()
     {
         var rules = AdData.Instance;

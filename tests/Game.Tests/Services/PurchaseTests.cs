@@ -34,7 +34,7 @@ public sealed class PurchaseTests : IDisposable
     [InlineData("DAILY_BUNDLE_1", 25)]
     [InlineData("DAILY_BUNDLE_2", 53)]
     [InlineData("DAILY_BUNDLE_3", 165)]
-    [InlineData("STARTER_PACK", 165)]
+    [InlineData("STARTER_PACK", 163)]
     [InlineData("ADVANCED_PACK", 335)]
     [InlineData("WELCOME_BUNDLE", 148)]
     [InlineData("CHAMPIONSHIP_BUNDLE", 575)]
@@ -118,6 +118,17 @@ public sealed class PurchaseTests : IDisposable
 
         Assert.Equal([name], _granted);
         Assert.Equal(name == "OFFLINE_T1", ProjectPurchaseFacade.IsPurchased(Item(name)));
+    }
+
+    [Fact]
+    public void What_a_store_restores_at_each_start_is_granted_once()
+    {
+        Start(_store);
+        _store.Restores = LongerAbsence.ProductId;
+        ProjectPurchaseFacade.Connect();
+        _host!.Restart();
+        ProjectPurchaseFacade.Connect();
+        Assert.Equal(["OFFLINE_T1"], _granted);
     }
 
     [Fact]

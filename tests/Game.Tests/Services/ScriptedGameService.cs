@@ -27,9 +27,16 @@ internal sealed class ScriptedGameService : IGameService
 
     public void SignOut() => IsSignedIn = false;
 
-    public void ReportAchievement(string achievement, Action<bool> onAnswer) => Take(achievement, onAnswer);
+    public string PictureAddress { get; set; } = "";
+
+    public void ReportAchievement(string achievement, float share, Action<bool> onAnswer) =>
+        Take(share == 1 ? achievement : $"{achievement} {share:0.0}", onAnswer);
 
     public void ReportScore(string board, long score, Action<bool> onAnswer) => Take($"{board} {score}", onAnswer);
+
+    public void ShowAchievements() { }
+
+    public void ShowScores() { }
 
     private void Take(string report, Action<bool> onAnswer)
     {

@@ -7,18 +7,30 @@ namespace Quennarvolt.Game.Tests.Services;
 internal sealed class ScriptedStore : IPurchasingService
 {
     private readonly List<(string ProductId, string TransactionId)> _undelivered = [];
+    private IReadOnlyList<ProductInfo> _products = [];
     private IPurchasingClient _client = null!;
     private ProductInfo? _asked;
 
     /// <summary>The answer doesn't reach the store, which then delivers again.</summary>
     public bool LosesConfirmations { get; set; }
 
+    /// <summary>Delivered at each start under a new payment, before there are prices.</summary>
+    public string? Restores { get; set; }
+
+    /// <summary>Later it tells what it sells.</summary>
+    public bool IsSilent { get; set; }
+
     public void Connect(IReadOnlyList<ProductInfo> products, IPurchasingClient client)
     {
-        _client = client;
-        client.Offer(products.Select(product => product with { Price = 4.99m, CurrencyCode = "EUR", PriceString = "4,99 €" }));
+        (_products, _client) = (products, client);
+        if (Restores is { } product)
+            client.Deliver(product, $"T{Guid.NewGuid()}");
+        if (!IsSilent)
+            Offer();
         Deliver();
     }
+
+    public void Offer() => _client.Offer(_products.Select(static product => product with { Price = 4.99m, CurrencyCode = "EUR", PriceString = "4,99 €" }));
 
     public void Buy(ProductInfo product) => _asked = product;
 

@@ -26,6 +26,9 @@ internal sealed class WebServer : IDisposable
     /// <summary>By their paths, such as "balancing.json".</summary>
     public Dictionary<string, string> Files { get; } = [];
 
+    /// <summary>The same for what is no text.</summary>
+    public Dictionary<string, byte[]> Pictures { get; } = [];
+
     /// <summary>How long the game may use a file without asking again, in seconds.</summary>
     public int MaxAge { get; set; }
 
@@ -53,9 +56,9 @@ internal sealed class WebServer : IDisposable
         string body = await new StreamReader(call.Request.InputStream).ReadToEndAsync();
         lock (Requests)
             Requests.Add((path, body));
-        bool isThere = Files.TryGetValue(path, out string? file);
-        call.Response.StatusCode = isThere || call.Request.HttpMethod == "POST" ? 200 : 404;
+        byte[]? file = Files.TryGetValue(path, out string? text) ? Encoding.UTF8.GetBytes(text) : Pictures.GetValueOrDefault(path);
+        call.Response.StatusCode = file is not null || call.Request.HttpMethod == "POST" ? 200 : 404;
         call.Response.Headers["Cache-Control"] = $"max-age={MaxAge}";
-        call.Response.Close(Encoding.UTF8.GetBytes(file ?? ""), willBlock: false);
+        call.Response.Close(file ?? [], willBlock: false);
     }
 }

@@ -156,11 +156,14 @@ public sealed partial class GameStatisticsTests : IDisposable
         ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE, static _ => { });
         ads.Game.OnShown(AdType.RewardVideo);
         ads.Game.OnCompleted(AdType.RewardVideo);
+        ads.Game.OnPaid(AdType.RewardVideo, 0.02m, "USD");
         ads.Game.OnClosed(AdType.RewardVideo);
         _host.Advance(1);
         Assert.Equal(
             [
-                $"InAppPurchase PurchaseID={ProductData.Instance.Products[0].ProductId} PurchaseCost=4.99 PurchaseCurrency=EUR InteractionType=Cancel",
+                $"InAppPurchase PurchaseID={ProductData.Instance.Products[0].ProductId} PurchaseCost=4.99 PurchaseCurrency=EUR PurchaseCostUSD=5.49 TotalSpentUSD=0 InteractionType=Cancel",
+                "AdRevenue Type=RewardVideo Amount=0.02 Currency=USD",
+                "AdView Placement=RV_FREE_SHIP_UPGRADE InteractionType=Completed",
                 "RewardAdvertWatched Placement=RV_FREE_SHIP_UPGRADE LifetimeTotal=1 SessionTotal=1",
             ],
             events.Take()

@@ -55,17 +55,30 @@ public sealed class ShopVisitTests : IDisposable
         TapGood("LOOT_BOX_1/Price");
         _host.Tap("LOOT_BOX_1/Price");
         Assert.Equal(gems - 30, Gems);
-        Assert.True(_host.AdvanceUntil(() => Thanks is { IsShowing: true, IsTweening: false }));
-
-        _host.Tap("ScreenStorePostPurchasePopup/Continue");
-        Assert.True(_host.AdvanceUntil(static () => ScreenPrinterBoxReward.Instance!.IsShowing));
-        for (int i = 0; i < 100 && !Shop.IsShowing; i++)
-        {
-            ScreenPrinterBoxReward.Instance!.OnBtnClaim();
-            _host.Advance(0.5);
-        }
-        Assert.True(Shop.IsShowing);
+        OpenBox();
         Assert.Equal(gems - 30, Gems);
+    }
+
+    [Fact]
+    public void The_box_in_a_pack_opens_after_the_thanks()
+    {
+        OpenShop();
+        TapGood("STARTER_PACK/Price");
+        OpenBox();
+        Assert.True(Elements.Find("STARTER_PACK") is null);
+    }
+
+    [Fact]
+    public void Free_gems_come_every_three_hours()
+    {
+        OpenShop();
+        double gems = Gems;
+        TapGood("Free gems/Take");
+        _host.Advance(3);
+        Assert.Equal(gems + 5, Gems);
+        Assert.True(Elements.Find("Free gems/Take") is null);
+        _host.PutAway(TimeSpan.FromHours(3));
+        Assert.True(_host.AdvanceUntil(static () => Elements.Find("Free gems/Take") is not null));
     }
 
     [Fact]
@@ -153,25 +166,23 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_introduces_itself_once_on_the_hub_and_ends_after_three_days()
+    public void An_offer_begins_on_the_hub_and_waits_there_for_three_days()
     {
         OpenShop();
         ControllerChampionship.SetRaceWon(CupId.VEXHOLT_1, 0);
         _host.Advance(5);
-        Assert.False(Offer.IsShowing);
+        Assert.False(LimitedBundle.All[0].IsRunning);
         Facades<ScreenFacade>.Instance.ShowTopLevelMenu();
-        Assert.True(_host.AdvanceUntil(static () => Offer is { IsShowing: true, IsTweening: false }));
-
-        _host.Tap("ScreenLimitedBundlePopup/Content/Content/Popup/Close");
-        _host.Advance(20);
+        Assert.True(_host.AdvanceUntil(static () => Elements.Find("WELCOME_BUNDLE") is not null));
+        _host.Advance(5);
         Assert.False(Offer.IsShowing);
+
         _host.Restart(TimeSpan.FromHours(71));
         Enter();
         Assert.True(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
         _host.Tap("Collect");
-        _host.Advance(10);
-        Assert.False(Offer.IsShowing);
-        _host.Tap("Right features/WELCOME_BUNDLE");
+        _host.Advance(2);
+        _host.Tap("WELCOME_BUNDLE");
         Assert.True(_host.AdvanceUntil(static () => Offer is { IsShowing: true, IsTweening: false }));
 
         _host.PutAway(TimeSpan.FromHours(1));
@@ -181,16 +192,19 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
-    public void Of_two_bundles_the_one_that_ends_first_has_the_first_place_on_the_hub()
+    public void Each_offer_has_its_own_button()
     {
-        LimitedBundle.All[0].Begin();
-        _host.PutAway(TimeSpan.FromMinutes(1));
-        LimitedBundle.All[1].Begin();
+        foreach (var bundle in LimitedBundle.All)
+            bundle.Begin();
         _host.Advance(2);
-        Assert.Equal((true, true), (IsShown("Right features/WELCOME_BUNDLE"), IsShown("Left features/CHAMPIONSHIP_BUNDLE")));
-        Assert.Equal((false, false), (IsShown("Left features/WELCOME_BUNDLE"), IsShown("Right features/CHAMPIONSHIP_BUNDLE")));
-
-        static bool IsShown(string button) => Elements.Find(button) is not null;
+        foreach (var bundle in LimitedBundle.All)
+        {
+            _host.Tap(bundle.Item.Name);
+            Assert.True(_host.AdvanceUntil(static () => Offer is { IsShowing: true, IsTweening: false }));
+            Assert.Same(bundle, Offer.Bundle);
+            _host.Tap("ScreenLimitedBundlePopup/Content/Content/Popup/Close");
+            Assert.True(_host.AdvanceUntil(static () => !Offer.IsShowing));
+        }
     }
 
     private void Enter()
@@ -200,6 +214,20 @@ public sealed class ShopVisitTests : IDisposable
         new SensiblePlayer(_host).Start();
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
         _host.Advance(1);
+    }
+
+    /// <summary>After the thanks, and back to the shop.</summary>
+    private void OpenBox()
+    {
+        Assert.True(_host.AdvanceUntil(static () => Thanks is { IsShowing: true, IsTweening: false }));
+        _host.Tap("ScreenStorePostPurchasePopup/Continue");
+        Assert.True(_host.AdvanceUntil(static () => ScreenPrinterBoxReward.Instance!.IsShowing));
+        for (int i = 0; i < 100 && !Shop.IsShowing; i++)
+        {
+            ScreenPrinterBoxReward.Instance!.OnBtnClaim();
+            _host.Advance(0.5);
+        }
+        Assert.True(Shop.IsShowing);
     }
 
     private void OpenShop()

@@ -13,7 +13,6 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Mathematics;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Game.Tests.Store;
@@ -112,7 +111,7 @@ public sealed class StoreTests : IDisposable
         _folder = KilledGame.CopyDataOf(_host);
         _host.Dispose();
         _host = new HeadlessHost(GameContent.Register, _folder);
-        Assert.Equal((gems - 165, 1), (Gems, GetNumPrinterKeys(Rarity.RARE)));
+        Assert.Equal((gems - 163, 1), (Gems, GetNumPrinterKeys(Rarity.RARE)));
         Assert.Null(StoreOffer.Of(Find("STARTER_PACK")));
     }
 
@@ -151,6 +150,17 @@ public sealed class StoreTests : IDisposable
         store.Answer(PurchaseResult.Success);
         Assert.Equal((true, true, gems + 250), (isBought, ControllerCareer.IsVipUnlocked, Gems));
         Assert.Null(StoreOffer.Of(offer.Item));
+    }
+
+    [Fact]
+    public void While_a_store_is_silent_what_lasts_costs_gems_and_packs_wait()
+    {
+        var store = new ScriptedStore { IsSilent = true };
+        ProjectPurchaseFacade.Store = store;
+        Assert.Equal((CurrencyUnit.GEM, 250), (StoreOffer.Of(Find("OFFLINE_T1"))!.Currency, StoreOffer.Of(Find("OFFLINE_T1"))!.Amount));
+        Assert.All(["STARTER_PACK", "DAILY_BUNDLE_1", "GEMS_60"], static item => Assert.Null(StoreOffer.Of(Find(item))));
+        store.Offer();
+        Assert.All(["OFFLINE_T1", "STARTER_PACK", "GEMS_60"], static item => Assert.Null(StoreOffer.Of(Find(item))!.Currency));
     }
 
     [Fact]
@@ -208,8 +218,6 @@ public sealed class StoreTests : IDisposable
         Assert.Equal([true, false, false, true, false, false], deals.Select(static deal => deal.IsSold));
 
         _host.PutAway(TimeSpan.FromDays(1));
-        // The dice fall the same way after each start of a test.
-        SharedRandom.Range(0, 100);
         Assert.True(DailyDeals.CheckDay());
         Assert.DoesNotContain(DailyDeals.Deals, static deal => deal.IsSold);
         Assert.False(Buy(deals.First(static deal => !DailyDeals.Deals.Contains(deal)).Offer));

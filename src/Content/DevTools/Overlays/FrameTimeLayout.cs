@@ -30,6 +30,7 @@ internal static class FrameTimeLayout
         var style = TextStyles.Row.Sized(17).Wrapping();
         overlay.Classes = classes.Label("Names", Place.Fill(18, 12, 90, 12), "", style);
         overlay.ClassTimes = classes.Label("Times", Place.Right(80, 18, 12, 12), "", style, align: 1);
+        overlay.Classes.AlignY = overlay.ClassTimes.AlignY = 0;
         classes.Object.SetActive(false);
         panel.Object.Add<Button>().Clicked += () => classes.Object.SetActive(!classes.Object.IsActive);
     }

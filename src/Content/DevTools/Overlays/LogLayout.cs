@@ -9,13 +9,13 @@ namespace Quennarvolt.Content.DevTools.Overlays;
 
 internal static class LogLayout
 {
-    private const float LineHeight = 27;
-    private const int LineLength = 68;
+    private const float LineHeight = 21;
+    private const int LineLength = 78;
 
     public static void Build(InterfaceRect page)
     {
         var overlay = page.Object.Add<LogOverlay>();
-        var panel = page.Panel("Log", Place.Bottom(62 + LogOverlay.LineCount * LineHeight, 12, 12, 12), DeveloperOverlays.Glass);
+        var panel = page.Decoration("Log", Place.Bottom(62 + LogOverlay.LineCount * LineHeight, 12, 12, 12), DeveloperOverlays.Glass);
         overlay.Content = panel.Object.Add<DrawnElement>();
         overlay.Content.Draw = room => Draw(room, overlay);
     }
@@ -38,9 +38,9 @@ internal static class LogLayout
         int index = 0;
         foreach (var line in overlay.Lines)
         {
-            var row = room.Element("Line", Place.Top(26, 54 + index++ * LineHeight, 14, 14));
-            row.Label("Time", Place.Left(76), line.Time, TextStyles.Label.Sized(16)).Color = Pal.Mute;
-            var text = row.Label("Text", Place.Fill(80, 0, 0, 0), line.Shorten(LineLength), TextStyles.Row.Sized(17));
+            var row = room.Element("Line", Place.Top(20, 54 + index++ * LineHeight, 14, 14));
+            row.Label("Time", Place.Left(76), line.Time, TextStyles.Label.Sized(14)).Color = Pal.Mute;
+            var text = row.Label("Text", Place.Fill(80, 0, 0, 0), line.Shorten(LineLength), TextStyles.Row.Sized(15));
             (text.IsPlain, text.Color) = (true, ColourOf(line.Entry.Level));
         }
     }

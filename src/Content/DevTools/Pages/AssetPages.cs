@@ -1,6 +1,8 @@
+using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
@@ -8,13 +10,15 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal static class AssetPages
 {
     private const int MostRows = 30;
+    private const string FileName = "Assets.tsv";
 
     public static DeveloperPage Make()
     {
         var kept = new List<AssetSnapshot>();
         return new("package-variant-closed", "Assets", FindGroups)
         {
-            State = static () => MemorySize.Describe(GC.GetTotalMemory(forceFullCollection: false)),
+            State = DescribeMemory,
+            Tiles = [DeveloperTile.Refresh],
         };
 
         IEnumerable<DeveloperGroup> FindGroups()
@@ -22,7 +26,12 @@ internal static class AssetPages
             var now = AssetSnapshot.Take();
             yield return new(
                 "Compare",
-                [new ActionRow("Keep what is loaded now", () => kept.Add(AssetSnapshot.Take())), .. kept.Select(static then => new PageRow(ChangesPage(then)))]
+                [
+                    new ActionRow("Keep what is loaded now", () => kept.Add(AssetSnapshot.Take())),
+                    new ActionRow("Leave the scene, to see what stays", DefaultSceneLoader.ClearScene),
+                    new ActionRow($"Write it to {FileName}", () => now.Save(Path.Combine(Application.DataFolder, FileName))),
+                    .. kept.Select(static then => new PageRow(ChangesPage(then))),
+                ]
             );
             foreach (var kind in Enum.GetValues<AssetKind>())
             {
@@ -41,15 +50,17 @@ internal static class AssetPages
                 var now = AssetSnapshot.Take();
                 return
                 [
-                    new("Memory", new FactRow("In use", $"{MemorySize.Describe(then.Memory)}, now {MemorySize.Describe(now.Memory)}")),
+                    new("Memory", new FactRow("In use", () => $"{MemorySize.Describe(then.Memory)}, now {DescribeMemory()}")),
                     new("Changes", [.. then.ChangesTo(now).Select(static change => RowOf(change, "+"))]),
                 ];
             }
         );
 
+    private static string DescribeMemory() => MemorySize.Describe(GC.GetTotalMemory(forceFullCollection: false));
+
     private static FactRow RowOf(AssetInfo asset, string plus)
     {
         string size = asset.Size == 0 ? "" : $"   {MemorySize.Describe(asset.Size)}";
-        return new(asset.Name, $"{(asset.Count > 0 ? plus : "")}{asset.Count}{size}");
+        return new(asset.Name, () => $"{(asset.Count > 0 ? plus : "")}{asset.Count}{size}");
     }
 }

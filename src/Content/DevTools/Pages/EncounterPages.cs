@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Store;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
@@ -16,7 +17,11 @@ internal static class EncounterPages
             "Encounters",
             static () =>
                 [
-                    new("Now", new ActionRow("Golden ship", static () => ScreenMainUI.Instance!.CallGoldenShip()) { LeavesMenu = true }),
+                    new(
+                        "Now",
+                        new ActionRow("Golden ship", static () => ScreenMainUI.Instance!.CallGoldenShip()) { LeavesMenu = true },
+                        new ActionRow("Offers of three days", SampleShop.BeginOffers) { LeavesMenu = true }
+                    ),
                     new("Duel with", [.. GlobalDefines.QteWeapons.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon)) { LeavesMenu = true })]),
                 ]
         );

@@ -26,29 +26,20 @@ internal static class MachinePages
         ("A week", TimeSpan.FromDays(7)),
     ];
 
-    /// <summary>Of the game's world; interface and economy go on as ever.</summary>
-    public static DeveloperPage Time()
-    {
-        float chosen = 1;
-        return new(
+    /// <summary>The keys A, S and D change the speed, too.</summary>
+    public static DeveloperPage Time() =>
+        new(
             "rewind",
             "Time",
-            () =>
+            static () =>
                 [
-                    new("Speed of the world", [.. Speeds.Select(speed => new ActionRow($"x{speed}", () => Choose(speed)))]),
+                    new("Speed of the world", [.. Speeds.Select(static speed => new ActionRow($"x{speed}", () => WorldSpeed.Chosen = speed))]),
                     new("Let time go by", [.. Waits.Select(static wait => new ActionRow(wait.Name, () => DeviceClock.Skip(wait.Time)))]),
                 ]
         )
         {
-            State = () => $"x{chosen}, {DeviceClock.UtcNow.ToLocalTime():g}",
+            State = static () => $"x{WorldSpeed.Chosen:0.##}, {DeviceClock.UtcNow.ToLocalTime():g}",
         };
-
-        void Choose(float speed)
-        {
-            chosen = speed;
-            Clock.RequestTimeScale(Speeds, speed);
-        }
-    }
 
     public static DeveloperPage Language() =>
         new(
@@ -73,6 +64,7 @@ internal static class MachinePages
         new("text-box", "Log", static () => [new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])
         {
             State = static () => $"problems: {LogData.Lines.Count(static line => line.Entry.Level >= LogLevel.Warning)}",
+            Tiles = [DeveloperTile.Refresh],
         };
 
     public static DeveloperPage System() =>
@@ -83,7 +75,7 @@ internal static class MachinePages
                 [
                     new("Quality", [.. Fidelity.Levels.Select(FidelityRow)]),
                     new("Scores of this machine", [.. Scores()]),
-                    new("Program", new TextRow($"{Application.Version}\n{Application.DataFolder}")),
+                    new("Program", new TextRow(DescribeProgram())),
                     new("Machine", new TextRow(Describe())),
                 ]
         )
@@ -98,10 +90,10 @@ internal static class MachinePages
     {
         var analyser = new DeviceAnalyser();
         analyser.CalculateScores();
-        yield return new("Overall", $"{analyser.OverallScore:0}");
-        yield return new("Processor", $"{analyser.ProcessorScore:0}");
-        yield return new("Memory", $"{analyser.RAMScore:0}");
-        yield return new("Graphics memory", $"{analyser.GraphicsRAMScore:0}");
+        yield return new("Overall", () => $"{analyser.OverallScore:0}");
+        yield return new("Processor", () => $"{analyser.ProcessorScore:0}");
+        yield return new("Memory", () => $"{analyser.RAMScore:0}");
+        yield return new("Graphics memory", () => Application.GraphicsMemory > 0 ? $"{analyser.GraphicsRAMScore:0}" : "unknown");
     }
 
     private static DeveloperRow LineRow(LogLine line)
@@ -110,10 +102,19 @@ internal static class MachinePages
         return new PageRow(new DeveloperPage(icon, line.Shorten(LineLength), () => [new($"{line.Entry.Level}", new TextRow($"{line}"))]));
     }
 
+    private static string DescribeProgram() =>
+        $"""
+        {Application.Version}, {(Application.SourceRevision is { Length: > 0 } revision ? revision : "not for players")}
+        {RuntimeInformation.RuntimeIdentifier}
+        {string.Join(' ', LocalisationFacade.Instance.AvailableLanguages)}
+        {Application.DataFolder}
+        """;
+
     private static string Describe() =>
         $"""
         {RuntimeInformation.OSDescription}
         {RuntimeInformation.FrameworkDescription}
+        {(Application.GraphicsCard.Length > 0 ? Application.GraphicsCard : "unknown graphics card")}
         Window {Screen.Width} x {Screen.Height}
         {GC.GetTotalMemory(forceFullCollection: false) >> 20} MB in use
         """;

@@ -1,13 +1,16 @@
+using System.Collections;
 using System.Reflection;
+using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
-/// <summary>All objects of the loaded scenes, with their components and what these hold.</summary>
+/// <summary>All objects of the loaded scenes, with their components and what these hold, as deep as it goes.</summary>
 internal static class ObjectPages
 {
     private const int LongestValue = 24;
+    private const int MostElements = 100;
 
     public static DeveloperPage Make() =>
         new("cube-outline", "Objects", static () => Scenes.Loaded.Select(static scene => new DeveloperGroup(scene.Name, [.. scene.RootObjects.Select(static root => RowOf(root.Transform))])))
@@ -27,23 +30,52 @@ internal static class ObjectPages
             // Its scene may be gone since the page was opened.
             if (!shown)
                 yield break;
-            yield return new("Object", new FlagRow("Active", () => shown && shown.IsActive, shown.SetActive));
+            yield return new(
+                "Object",
+                new FlagRow("Active", () => shown && shown.IsActive, shown.SetActive),
+                new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null)
+            );
             yield return new("Components", [.. shown.Components.Select(RowOf)]);
             if (transform.ChildCount > 0)
                 yield return new("Inside", [.. transform.Children.Select(RowOf)]);
         }
     }
 
-    private static PageRow RowOf(Component component) =>
-        new(new DeveloperPage("cog", component.GetType().Name, () => [new("Fields", [.. FieldsOf(component.GetType()).Select(field => RowOf(component, field))])]));
+    private static PageRow RowOf(Component component) => FieldsRow(component.GetType().Name, component);
 
-    private static FactRow RowOf(Component component, FieldInfo field)
-    {
-        string value = field.GetValue(component)?.ToString() ?? "none";
-        // "<Level>k__BackingField" belongs to the property Level.
-        string name = field.Name.Trim('<').Split('>')[0].TrimStart('_');
-        return new(name, value.Length > LongestValue ? $"{value[..LongestValue]}…" : value);
-    }
+    /// <summary>What is more than a plain value leads on.</summary>
+    private static DeveloperRow RowOf(string name, Func<object?> get) =>
+        get() switch
+        {
+            null or string or bool or IFormattable or Delegate or PlatformObject { IsAlive: false } => new FactRow(name, () => Shorten($"{get() ?? "none"}")),
+            Transform transform => new PageRow(RowOf(transform).Page with { Name = name }),
+            SceneObject shown => new PageRow(RowOf(shown.Transform).Page with { Name = name }),
+            IEnumerable elements => ElementsRow(name, elements),
+            var owner => FieldsRow(name, owner),
+        };
+
+    private static PageRow FieldsRow(string name, object owner) =>
+        new(
+            new DeveloperPage(
+                "cog",
+                name,
+                () => [new(owner.GetType().Name, [.. FieldsOf(owner.GetType()).Select(field => RowOf(NameOf(field), () => field.GetValue(owner)))])]
+            )
+        );
+
+    private static PageRow ElementsRow(string name, IEnumerable elements) =>
+        new(
+            new DeveloperPage(
+                "format-list-bulleted",
+                name,
+                () => [new("Elements", [.. elements.Cast<object?>().Take(MostElements).Select(static (element, index) => RowOf($"{index}", () => element))])]
+            )
+        );
+
+    private static string Shorten(string value) => value.Length > LongestValue ? $"{value[..LongestValue]}…" : value;
+
+    /// <summary>"&lt;Level&gt;k__BackingField" belongs to the property Level.</summary>
+    private static string NameOf(FieldInfo field) => field.Name.Trim('<').Split('>')[0].TrimStart('_');
 
     /// <summary>Those of the platform's own base classes say nothing about it.</summary>
     private static IEnumerable<FieldInfo> FieldsOf(Type type)

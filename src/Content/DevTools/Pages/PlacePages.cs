@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Services;
@@ -36,7 +37,15 @@ internal static class PlacePages
 
     /// <summary>Galleries, stages and tracks; the scenes of single screens are on the page Screens.</summary>
     public static DeveloperPage AllScenes() =>
-        new("play-circle", "Scenes", static () => [new("Load", [.. Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal)).Order().Select(SceneRow)])])
+        new(
+            "play-circle",
+            "Scenes",
+            static () =>
+                [
+                    new("The open one", new ActionRow("Load it anew", DefaultSceneLoader.ReloadLevel) { LeavesMenu = true }),
+                    new("Load", [.. Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal)).Order().Select(SceneRow)]),
+                ]
+        )
         {
             State = static () => Scenes.Loaded.LastOrDefault()?.Name ?? "",
         };
@@ -52,6 +61,11 @@ internal static class PlacePages
                 [
                     new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup)))]),
                     new("The race that runs", Outcome("Win", ours: 3, theirs: 0.5f), Outcome("Lose", ours: 0.5f, theirs: 3)),
+                    new(
+                        "Perfect start, until the race has begun",
+                        PerfectStart("Player", static race => race.PerfectPlayer, static (race, isPerfect) => race.PerfectPlayer = isPerfect),
+                        PerfectStart("Opponent", static race => race.PerfectOpponent, static (race, isPerfect) => race.PerfectOpponent = isPerfect)
+                    ),
                 ]
         );
 
@@ -113,6 +127,17 @@ internal static class PlacePages
         {
             LeavesMenu = true,
         };
+
+    private static FlagRow PerfectStart(string name, Func<ChallengeBehaviour, bool> get, Action<ChallengeBehaviour, bool> set) =>
+        new(
+            name,
+            () => ControllerRace.ChallengeBehaviour.OrNone() is { } race && get(race),
+            isPerfect =>
+            {
+                if (ControllerRace.ChallengeBehaviour.OrNone() is { } race)
+                    set(race, isPerfect);
+            }
+        );
 
     private static DeveloperPage CupPage(Cup cup) =>
         new("trophy", cup.Name, () => [new("Race against", [.. cup.Races.Select(race => RaceRow(cup, race))])])

@@ -89,7 +89,7 @@ internal static class PlayerPages
     }
 
     /// <summary>The hub celebrates this rank, and none of those before it.</summary>
-    private static void GoToRank(int rank)
+    public static void GoToRank(int rank)
     {
         ControllerProgression.SetPlayerLevel(rank);
         ControllerProgression.MarkRewarded(Math.Max(Ranks.MinLevel, rank - 1));

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
@@ -9,6 +10,7 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal static class SavedPages
 {
     private const int LongestValue = 24;
+    private const string Copies = "copies";
 
     public static DeveloperPage Make() =>
         new(
@@ -19,13 +21,16 @@ internal static class SavedPages
                     new(
                         "All",
                         new ActionRow("Write them to PlayerPrefsOutput.txt", PlayerPrefsFacade.DebugDumpPlayerPrefs),
+                        new ActionRow("Write them to the log", static () => Log.Info(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true))),
+                        new ActionRow("Keep a copy of this progress", KeepCopy),
                         new ActionRow("Delete them and quit", DeleteAndQuit)
                     ),
-                    new("By key", [.. Preferences.Keys.Order(StringComparer.Ordinal).Select(static key => new FactRow(key, Describe(key)))]),
+                    new("By key", [.. Preferences.Keys.Order(StringComparer.Ordinal).Select(static key => new FactRow(key, () => Describe(key)))]),
                 ]
         )
         {
             State = static () => $"{Preferences.Keys.Count}",
+            Tiles = [DeveloperTile.Refresh],
         };
 
     /// <summary>Only when everybody has written down how far they are; otherwise some of it would come back.</summary>
@@ -33,6 +38,16 @@ internal static class SavedPages
     {
         Application.Quitting += PlayerPrefsFacade.DeleteAll;
         Application.Quit();
+    }
+
+    /// <summary>For another day.</summary>
+    private static void KeepCopy()
+    {
+        SaveDataFacade.Save();
+        Preferences.SaveAndWait();
+        string copy = Path.Combine(Application.DataFolder, Copies, $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
+        Folders.Copy(Application.DataFolder, copy, static file => !file.StartsWith(Copies) && !file.StartsWith("cache"));
+        Log.Info($"The game goes on from here with QUENNARVOLT_DATA=\"{copy}\"");
     }
 
     private static string Describe(string key)

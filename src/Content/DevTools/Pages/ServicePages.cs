@@ -1,9 +1,13 @@
+using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Configuration;
+using Quennarvolt.Game.Services.Downloads;
+using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
@@ -20,12 +24,29 @@ internal static class ServicePages
                 [
                     new(
                         "Now",
-                        new FactRow("Network", InternetCheckFacade.IsOnline ? "online" : "offline"),
-                        new FactRow("Ads", ProjectAdFacade.HaveAdsBeenRemoved ? "none: rewards are free" : "shown"),
-                        new FactRow("Configuration", RemoteConfigFacade.FullConfigId),
-                        new FactRow("Statistics", ProjectGDPRFacade.HasGivenConsent ? "the player agrees" : "not agreed")
+                        new FactRow("Network", static () => InternetCheckFacade.IsOnline ? "online" : "offline"),
+                        new FactRow("Ads", static () => ProjectAdFacade.HaveAdsBeenRemoved ? "none: rewards are free" : "shown"),
+                        new FactRow("Configuration", static () => RemoteConfigFacade.FullConfigId),
+                        new FactRow("Statistics", static () => ProjectGDPRFacade.HasGivenConsent ? "the player agrees" : "not agreed")
                     ),
-                    new("Notices while the game is minimised", new FlagRow("Reminders", static () => Reminders.AreOn, static areOn => Reminders.AreOn = areOn)),
+                    new(
+                        "Configuration",
+                        new TextFieldRow("Segment, from the next start", static () => RemoteConfigFacade.Segment, static name => RemoteConfigFacade.Segment = name),
+                        new FlagRow("Downloads", static () => !GlobalDownloadQueue.IsPaused, static isOn => GlobalDownloadQueue.Pause(!isOn, typeof(ServicePages))),
+                        new FlagRow("Forced update", static () => RemoteConfigFacade.IsUpdateForced, static isOn => RemoteConfigFacade.IsUpdateForced = isOn)
+                    ),
+                    new(
+                        "Account",
+                        new ActionRow("Connect one that is made up", static () => Account.Connect(new SampleAccount()))
+                        {
+                            State = static () => $"{Account.Connected.Count} connected",
+                        }
+                    ),
+                    new(
+                        "Notices while the game is minimised",
+                        new FlagRow("Reminders", static () => Reminders.AreOn, static areOn => Reminders.AreOn = areOn),
+                        new ActionRow("Show one now", static () => Notices.Show("Quennarvolt", "This is how a notice looks"))
+                    ),
                     new(
                         "Addresses",
                         AddressRow("Configuration", Publisher.ConfigServer, without: "built in"),
@@ -40,5 +61,5 @@ internal static class ServicePages
             State = static () => Publisher.ConfigServer.Length > 0 ? "with a server" : "no server",
         };
 
-    private static FactRow AddressRow(string name, string address, string without = "none") => new(name, address.Length > 0 ? address : without);
+    private static FactRow AddressRow(string name, string address, string without = "none") => new(name, () => address.Length > 0 ? address : without);
 }

@@ -32,9 +32,10 @@ internal static class ShootingControls
         var computer = panel.Toggle("Computer", Place.At(590, SliderY, 80, 48));
         computer.Changed += isOn => range.FiresByItself = isOn;
         panel.Label("By itself", Place.At(470, SliderY, 110, 48), "By itself", TextStyles.Label.Sized(19));
-        panel.IconButton("Leave", Place.At(470, 232, 64, 54), ButtonLook.Light, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
-        panel.IconButton("Camera", Place.At(540, 232, 64, 54), ButtonLook.Light, "camera", camera.ChangeSide);
-        panel.IconButton("New weapon", Place.At(610, 232, 64, 54), ButtonLook.Light, "refresh", range.Equip);
+        Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
+        Sign("Camera", 1, "camera", camera.ChangeSide);
+        Sign("New weapon", 2, "refresh", range.Equip);
+        Sign("More targets", 3, "target", range.ChangeTargetCount);
         var fire = panel.Panel("Fire", Place.At(470, 170, 204, 54), ButtonLook.Primary.Shape);
         fire.Label("Text", Place.Fill(), "FIRE", TextStyles.Label, align: 0.5f);
         range.BtnFire = fire.Object.Add<ThumbButton>();
@@ -42,12 +43,15 @@ internal static class ShootingControls
         page.Object.Add<Refreshing>().Refresh = () =>
         {
             var weapon = range.Shooter.OrNone()?.Weapon as WeaponBase;
-            name.Text = $"{range.Type} {range.Level}";
+            name.Text = $"{WeaponBase.GetName(range.Type, range.Level)} ({range.Type} {range.Level})";
             level.Text = weapon is null ? "none" : $"{weapon.Status.Phase} {weapon.Status.Progress:P0}   hits {range.HitCount}, last {range.LastHit:0}";
         };
 
         void Arrow(string title, float x, float y, string icon, Action press) =>
             panel.IconButton(title, Place.At(x, y, 64, 54), ButtonLook.Secondary, icon, press);
+
+        void Sign(string title, int index, string icon, Action press) =>
+            panel.IconButton(title, Place.At(470 + index * 52, 232, 48, 54), ButtonLook.Light, icon, press);
 
         void Slide(int index, string title, float min, float max, float value, Action<float> set)
         {

@@ -40,7 +40,7 @@ internal static class PostPurchaseLayout
         string name = StoreLooks.NameOf(item);
         if (name.Length > 0)
             room.Text("Name", Place.Centre(660, 60, 0, -240), name, TextStyles.Title.Sized(46).InCapitals().Shadowed(5), align: 0.5f);
-        room.Label("Rarity", Place.Centre(660, 44, 0, 256), StoreLooks.RarityOf(item), TextStyles.Tag.Sized(30).Shadowed(3), align: 0.5f).Color = things[0].Ground.Lighter(0.4f);
+        room.Label("Rarity", Place.Centre(660, 44, 0, 256), StoreLooks.KindOf(item), TextStyles.Tag.Sized(30).Shadowed(3), align: 0.5f).Color = things[0].Ground.Lighter(0.4f);
     }
 
     private static void Card(InterfaceRect room, Prize prize, Place place, int order)

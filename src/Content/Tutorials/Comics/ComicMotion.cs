@@ -17,6 +17,10 @@ internal static class ComicMotion
     private static readonly Curve Appear = Curve.Linear(0, 0, 0.08f, 1);
     private static readonly Curve Rise = Curve.EaseOut(1, 0, FrameSeconds);
     private static readonly Curve Sway = new(new(0, 0, 6, 6), new(0.25f, 1), new(0.75f, -1), new(1, 0, 6, 6));
+    private static readonly Curve Rush = Curve.EaseOut(1, 0, 0.45f);
+    private static readonly Curve Around = Curve.Linear(0, 0, 1, -360);
+    private static readonly Curve Boil = new(new(0, 1), new(0.3f, 1.035f), new(0.45f, 0.985f), new(0.7f, 1.025f), new(1, 1));
+    private static readonly Curve Gutter = new(new(0, 1), new(0.5f, 1), new(0.53f, 0.25f), new(0.57f, 0.9f), new(0.6f, 0.4f), new(0.66f, 1), new(1, 1));
     private static readonly Curve Slam = new(new(0, 1.6f), new(0.14f, 0.94f), new(0.2f, 1));
 
     /// <summary>When the last of so many panels stands.</summary>
@@ -45,10 +49,43 @@ internal static class ComicMotion
     }
 
     /// <summary>For what hovers.</summary>
-    public static void Hover(this Image figure)
+    public static void Hover(this Image figure) => figure.Also(new(ComicMotionType.Translate, Sway) { Vector = new Vector2(0, 6), Period = 2 });
+
+    /// <summary>For ships: they come in from behind and don't stand still then.</summary>
+    public static void Fly(this Image ship)
     {
-        if (figure.Get<ComicElement>() is { } element)
-            element.Motions.Add(new(ComicMotionType.Translate, Sway) { Vector = new Vector2(0, 6), Period = 2 });
+        ship.Also(new(ComicMotionType.Translate, Rush) { Vector = new Vector2(-520, -20), Delay = (StartOf(ship.Rect) ?? 0) + FrameSeconds / 2 });
+        ship.Hover();
+    }
+
+    public static void Roll(this Image figure) => figure.Also(new(ComicMotionType.Rotate, Around) { Period = 1.3f });
+
+    public static void Simmer(this Image figure) => figure.Also(new(ComicMotionType.Stretch, Boil) { Period = 0.9f });
+
+    /// <summary>For a light that isn't quite sure.</summary>
+    public static void Flicker(this Image light) => light.Also(new(ComicMotionType.Alpha, Gutter) { Period = 2.6f });
+
+    /// <summary>From above, once the panel stands.</summary>
+    public static void Pour(this Image stream)
+    {
+        (stream.FillDirection, stream.FillsBackwards) = (FillDirection.Vertical, true);
+        stream.Also(new(ComicMotionType.Fill, Curve.Linear(0, 0, 0.3f, 1)) { Delay = (StartOf(stream.Rect) ?? 0) + FrameSeconds });
+    }
+
+    /// <summary>A hand of a clock: it jumps to where it points when the loud words come.</summary>
+    public static void Strike(this InterfaceRect hand)
+    {
+        if (StartOf(hand) is { } start)
+            hand.Move(
+                new(ComicMotionType.Rotate, new Curve(new(0, 30), new(0.1f, -5), new(0.2f, 0))) { Delay = start + NoiseDelay },
+                new(ComicMotionType.Alpha, Appear) { Delay = start + FrameSeconds }
+            );
+    }
+
+    private static void Also(this Image figure, ComicElementMotion motion)
+    {
+        if (StartOf(figure.Rect) is not null)
+            figure.Object.GetOrAdd<ComicElement>().Motions.Add(motion);
     }
 
     private static void Grow(this InterfaceRect part, float from, float delay, float seconds)

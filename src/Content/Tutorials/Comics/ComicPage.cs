@@ -53,7 +53,7 @@ internal static class ComicGrounds
     public static void SpeedLines(this InterfaceRect panel, Color color, Vector2 middle = default, float space = 0.65f) =>
         panel.SpeedLines(panel.Width + 4, panel.Height + 4, middle, color, 80, space);
 
-    public static void Scene(this InterfaceRect panel, Func<ModelShot> takeShot, string name = "Scene") => panel.Fill(name, (_, _) => takeShot());
+    public static Image Scene(this InterfaceRect panel, Func<ModelShot> takeShot, string name = "Scene") => panel.Fill(name, (_, _) => takeShot());
 
     /// <summary>One person; see <see cref="ComicFigures.Shot"/>.</summary>
     public static Image Figure(this InterfaceRect panel, Place place, PersonDesign who, float middle, float height, string name = "Figure") =>
@@ -89,9 +89,9 @@ internal static class ComicGrounds
         panel.Balloon(key, Place.At(middle.X - width / 2, middle.Y - height / 2, width, height), mouth - middle, key, size);
     }
 
-    private static void Fill(this InterfaceRect panel, string name, Func<float, float, ModelShot> takeShot)
+    private static Image Fill(this InterfaceRect panel, string name, Func<float, float, ModelShot> takeShot)
     {
         var (width, height) = (panel.Width + 4, panel.Height + 4);
-        panel.Drawing(name, Place.At(-2, -2, width, height), () => takeShot(width, height));
+        return panel.Drawing(name, Place.At(-2, -2, width, height), () => takeShot(width, height));
     }
 }

@@ -23,7 +23,7 @@ internal static class ComicPopupLayout
         screen.GameObjectBackground = paper.Object;
         AddNight(paper);
         screen.ComicParent = page.Element("Comic", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y));
-        screen.Draw = ComicStrips.Draw;
+        (screen.Draw, screen.CastOfStrips) = (ComicStrips.Draw, static () => HashCode.Combine(ComicStrips.YourShip, ComicStrips.YourHue, ComicStrips.HitShip));
         screen.GameObjectLoading = page.Spinner("Loading", Place.Centre(64, 64)).Object;
         var next = page.Icon("Next", Place.BottomRight(28, 42, 48, 48), "chevron-double-right");
         // The panel below may have any colour.

@@ -1,9 +1,12 @@
 using Quennarvolt.Content.Tutorials.Comics.Strips;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tutorials.Comics;
 
@@ -23,6 +26,10 @@ internal static class ComicStrips
     /// <summary>From 0 to 1, as the player painted it.</summary>
     public static float YourHue => ControllerShipCustomisation.GetShipHue0to1(YourShip);
 
+    /// <summary>In the duel that runs.</summary>
+    public static ItemId HitShip =>
+        ControllerQte.Instance.OrNone()?.Victim is ActorLogicShip { MergeItemId: >= ItemId.SHIP_01 } ship ? ship.MergeItemId : ItemId.SHIP_07;
+
     /// <summary>Comes over the track for a moment, in place of a page to read.</summary>
     public static bool IsBurst(ComicStrip strip) => strip is >= ComicStrip.QTE_01_MISSILE and <= ComicStrip.QTE_06_DRONE;
 
@@ -30,7 +37,7 @@ internal static class ComicStrips
     {
         var taps = paper.Object.Add<ComicTapControl>();
         // The cache knows drawings by the names on the way to them.
-        paper.Object.Name = $"{strip} {YourShip} {YourHue:0.###}";
+        paper.Object.Name = IsBurst(strip) ? $"{strip} {HitShip}" : $"{strip} {YourShip} {YourHue:0.###}";
         LayOut(strip, paper);
         taps.AutoDismiss = IsBurst(strip);
         taps.TapTimes = [taps.AutoDismiss ? BurstSeconds : ComicMotion.SecondsFor(paper.ChildCount)];
@@ -82,6 +89,7 @@ internal static class ComicStrips
             ComicStrip.CUP12_RACE05 => HeskelStrips.TheOldSpanner,
             ComicStrip.CUP12_RACE10 => HeskelStrips.ThirteenCups,
             ComicStrip.FTUE_01 => IntroStrip.Build,
+            ComicStrip.FTUE_02 => GarageStrips.SomebodyWillCome,
             ComicStrip.FTUE_03 => BinocularsStrip.Build,
             ComicStrip.QTE_01_MISSILE => DuelStrip.Missile,
             ComicStrip.QTE_02_MINES => DuelStrip.Mines,

@@ -130,7 +130,6 @@ internal static class ComicThings
                 var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 12);
                 builder.Ball(new Vector3(sine * 0.7f, cosine * 0.7f, -0.05f), new Vector3(i % 3 == 0 ? 0.07f : 0.04f), Black, 10);
             }
-            builder.Limb(new Vector3(0, 0, -0.1f), new Vector3(0, 0.56f, -0.1f), 0.04f, 0.03f, Black);
             builder.Limb(new Vector3(0, 0, -0.1f), new Vector3(-0.34f, 0.2f, -0.1f), 0.05f, 0.04f, Black);
         });
 

@@ -5,11 +5,16 @@ namespace Quennarvolt.Content.Ui.Popups;
 
 internal static class MessagePopupLayout
 {
-    public static void Build(InterfaceRect page, ScreenMessagePopupBase screen)
+    public static void Build(InterfaceRect page, ScreenMessagePopup screen)
     {
         var popup = page.FittedPopup("", 560);
         screen.TxtMessage = popup.Label("Message", Place.Sized(0, 0), "", KitPopups.Reading.Sized(24), align: 0.5f);
-        var buttons = popup.ButtonRow();
+        popup.ButtonRow().AddAnswers(screen);
+    }
+
+    public static void AddAnswers<T>(this InterfaceRect buttons, ScreenMessagePopupBase<T> screen)
+        where T : ScreenMessagePopupBase<T>
+    {
         screen.BtnOk = buttons.TextButton("OK", Place.Sized(270, 72), ButtonLook.Primary, "", screen.OnBtnOk);
         screen.TxtOk = screen.BtnOk.Object.GetInChildren<Label>()!;
         screen.BtnYes = buttons.TextButton("Yes", Place.Sized(215, 72), ButtonLook.Buy, "UI.YES", screen.OnBtnYes);

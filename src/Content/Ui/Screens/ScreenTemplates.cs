@@ -85,7 +85,7 @@ public static class ScreenTemplates
         Register<ScreenMainUI>(
             ScreenDepth.Hub,
             HubLayout.Build,
-            samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]
+            samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]
         );
         Register<ScreenShipReveal>(
             ScreenDepth.Hub + 1,
@@ -271,6 +271,11 @@ public static class ScreenTemplates
                 new(Fill: screen => screen.ShowYesNo(ScreenBase.Localise("UI.RACE.QUIT"), null)),
                 new("read", Fill: screen => screen.Show(ScreenBase.Localise("MESSAGE_AD_NOT_READY"))),
             ]
+        );
+        Register<ScreenTrainerPopup>(
+            ScreenDepth.Message,
+            TrainerPopupLayout.Build,
+            samples: [new(Fill: screen => screen.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT1"), null))]
         );
         Register<ScreenCharacterPopup>(
             ScreenDepth.Popup + 3,

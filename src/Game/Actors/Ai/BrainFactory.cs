@@ -5,12 +5,12 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Makes the brain that an actor's blueprint names.</summary>
+/// <summary>Makes the brain that a blueprint names.</summary>
 internal static class BrainFactory
 {
-    public static BrainActorBase? Create(ActorLogicBase owner, DataBlueprint? actorBlueprint)
+    public static BrainActorBase? Create(ActorLogicBase owner, DataBlueprint? blueprint)
     {
-        if (actorBlueprint is null || BlueprintManager.GetBlueprint(actorBlueprint.Read("BrainBlueprint", "")) is not { } blueprint)
+        if (blueprint is null)
             return null;
         string className = blueprint.Read("BrainClassName", "");
         switch (className)

@@ -65,6 +65,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public float DistMax => _launch.DistanceMax;
 
+    public float BlastRadius => _launch.RadiusBlast;
+
     public bool HasHit { get; private set; }
 
     /// <summary>On a merge track a shot that is meant for somebody hits nobody else, and nothing else stops it.</summary>

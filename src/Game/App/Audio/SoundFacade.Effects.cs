@@ -12,20 +12,34 @@ public sealed partial class SoundFacade
     private SoundFacadePool _oneShotPool = null!;
     private SoundFacadePool _loopingPool = null!;
 
-    /// <param name="onCompleted">Isn't called when a more important sound takes the place of this one.</param>
+    /// <summary>What is heard or will be, apart from music.</summary>
+    public IEnumerable<SoundFacadePooledElement> PlayingSFX => _oneShotPool.UsedElements.Concat(_loopingPool.UsedElements);
+
     public AudioSource? PlayOneShotSFX(string soundGroupId, float delay = 0, Action? onCompleted = null) =>
-        Play(_oneShotPool, soundGroupId, delay, onCompleted: onCompleted);
+        PlayOneShotSFX(soundGroupId, new SoundOrder { Delay = delay, OnCompleted = onCompleted });
 
     public AudioSource? PlayOneShotSFX(string soundGroupId, Vector3 location, float delay = 0) =>
-        Play(_oneShotPool, soundGroupId, delay, location);
+        PlayOneShotSFX(soundGroupId, new SoundOrder { Delay = delay, Place = location });
 
-    public AudioSource? PlayOneShotSFX(string soundGroupId, Transform followTarget) => Play(_oneShotPool, soundGroupId, followTarget: followTarget);
+    public AudioSource? PlayOneShotSFX(string soundGroupId, Transform followTarget) =>
+        PlayOneShotSFX(soundGroupId, new SoundOrder { FollowTarget = followTarget });
+
+    public AudioSource? PlayOneShotSFX(string soundGroupId, in SoundOrder order) => Play(_oneShotPool, soundGroupId, order);
 
     public AudioSource? PlayLoopingSFX(string soundGroupId, Transform? followTarget = null) =>
-        Play(_loopingPool, soundGroupId, followTarget: followTarget);
+        PlayLoopingSFX(soundGroupId, new SoundOrder { FollowTarget = followTarget });
+
+    public AudioSource? PlayLoopingSFX(string soundGroupId, in SoundOrder order) => Play(_loopingPool, soundGroupId, order);
+
+    public void StopAllLoopingAudio(Predicate<SoundFacadePooledElement> isWanted)
+    {
+        foreach (var element in _loopingPool.UsedElements)
+            if (isWanted(element))
+                element.Stop();
+    }
 
     public void StopAllLoopingAudioByGroupName(string soundGroupId) =>
-        _loopingPool.Stop(element => element.SoundEffectInfo?.SoundGroupName == soundGroupId);
+        StopAllLoopingAudio(element => element.SoundEffectInfo?.SoundGroupName == soundGroupId);
 
     /// <summary>Also one that was still to start.</summary>
     public void StopLoopingAudioByAudioSource(AudioSource? source)
@@ -47,18 +61,15 @@ public sealed partial class SoundFacade
         }
     }
 
-    private AudioSource? Play(
-        SoundFacadePool pool,
-        string soundGroupId,
-        float delay = 0,
-        Vector3 location = default,
-        Transform? followTarget = null,
-        Action? onCompleted = null
-    )
+    private AudioSource? Play(SoundFacadePool pool, string soundGroupId, in SoundOrder order)
     {
-        if (_sfxLookup.TryGetValue(soundGroupId, out var info))
-            return pool.GetFreeElement(info.PoolPriority).OrNone()?.Play(info, delay, location, followTarget, isLoop: pool == _loopingPool, onCompleted);
-        Log.Error($"No SFX with Group ID Key: {soundGroupId}", this);
-        return null;
+        if (!_sfxLookup.TryGetValue(soundGroupId, out var info))
+        {
+            Log.Error($"No SFX with Group ID Key: {soundGroupId}", this);
+            return null;
+        }
+        if (order.Repeat != SoundRepeat.Beside && pool.GetExistingElement(info).OrNone() is { } playing)
+            return playing.Change(order);
+        return pool.GetFreeElement(info.PoolPriority).OrNone()?.Play(info, order, isLoop: pool == _loopingPool);
     }
 }

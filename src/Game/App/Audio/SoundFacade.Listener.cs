@@ -13,9 +13,10 @@ public sealed partial class SoundFacade
     /// <summary>Units a second. Whatever is faster was a cut to another camera.</summary>
     private const float FastestListener = 600;
 
-    private static Transform? _audioListenerFollowTransform;
-
     private AudioListener _listener = null!;
+
+    /// <summary>None for the camera.</summary>
+    public static Transform? ListenerTarget { get; set; }
 
     public Vector3 ListenerPosition => _listener.Transform.Position;
 
@@ -33,7 +34,7 @@ public sealed partial class SoundFacade
         while (true)
         {
             yield return Wait.EndOfFrame;
-            if ((_audioListenerFollowTransform.OrNone() ?? RenderList.MainCamera.OrNone()?.Transform) is { } followed)
+            if ((ListenerTarget.OrNone() ?? RenderList.MainCamera.OrNone()?.Transform) is { } followed)
             {
                 var velocity = (followed.Position - ListenerPosition) / MathF.Max(Clock.Delta, 0.001f);
                 ListenerVelocity = velocity.Length() < FastestListener ? velocity : Vector3.Zero;

@@ -29,7 +29,7 @@ public sealed partial class SoundFacade : InitialisationObject
         StaticState.OnReset(() =>
         {
             _instance = null;
-            _audioListenerFollowTransform = null;
+            ListenerTarget = null;
         });
 
     /// <summary>None before the start-up job has run and in scenes without sound; callers go without.</summary>
@@ -41,6 +41,10 @@ public sealed partial class SoundFacade : InitialisationObject
 
     [MemberNotNullWhen(true, nameof(Instance))]
     public static bool Exists => _instance;
+
+    /// <summary>Of effects and music. Their samples are there once they have been played.</summary>
+    public IEnumerable<AudioClip> AllClips =>
+        SoundEffectGroups.SelectMany(static group => group.AudioClips).Concat(Music.SelectMany(static piece => piece.AudioClips));
 
     public static float RealTime => (float)Clock.UnscaledTime;
 

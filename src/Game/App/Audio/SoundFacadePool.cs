@@ -9,6 +9,9 @@ public sealed class SoundFacadePool
     private readonly Stack<SoundFacadePooledElement> _unusedElements = new();
     private readonly List<SoundFacadePooledElement> _usedElements = [];
 
+    /// <summary>What plays or waits to, the oldest first.</summary>
+    public IReadOnlyList<SoundFacadePooledElement> UsedElements => _usedElements;
+
     public SoundFacadePool(int size, string nameIdentifier, Transform parent)
     {
         for (int i = 0; i < size; i++)
@@ -29,6 +32,15 @@ public sealed class SoundFacadePool
         if (FindVictim(priority).OrNone() is { } victim)
             return victim;
         Log.Warning("SoundFacadePool.GetFreeElement() - Couldn't hijack an existing sound!");
+        return null;
+    }
+
+    /// <summary>The first of that group.</summary>
+    public SoundFacadePooledElement? GetExistingElement(SoundFacadeSoundEffectInfo group)
+    {
+        foreach (var element in _usedElements)
+            if (element.SoundEffectInfo == group)
+                return element;
         return null;
     }
 
@@ -55,13 +67,6 @@ public sealed class SoundFacadePool
     {
         foreach (var element in _usedElements)
             element.LateUpdateElement();
-    }
-
-    public void Stop(Predicate<SoundFacadePooledElement> isWanted)
-    {
-        foreach (var element in _usedElements)
-            if (isWanted(element))
-                element.Stop();
     }
 
     private SoundFacadePooledElement? FindVictim(int priority)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
 
@@ -7,10 +6,13 @@ namespace Quennarvolt.Game.App.Audio;
 /// <summary>One source of a pool and the sound that it plays, waits to play or has just played.</summary>
 public sealed class SoundFacadePooledElement : Component
 {
+    private const float RepeatStep = 0.1f;
+    private const float HighestPitch = 1.5f;
+    private const float LoudestVolume = 2;
+
     private AudioSource _audioSource = null!;
     private SoundFacadeSoundEffectInfo? _soundEffectInfo;
-    private Transform? _followTarget;
-    private Action? _onCompleted;
+    private SoundOrder _order;
     private float _startTime;
     private bool _startedPlaying;
 
@@ -18,29 +20,42 @@ public sealed class SoundFacadePooledElement : Component
 
     public int Priority => _soundEffectInfo?.PoolPriority ?? 0;
 
+    public string Tag => _order.Tag ?? "";
+
+    public Transform? FollowTarget => _order.FollowTarget;
+
+    public AudioSource Source => _audioSource;
+
     protected override void OnCreated() => _audioSource = Object.GetOrAdd<AudioSource>();
 
-    public AudioSource Play(
-        SoundFacadeSoundEffectInfo info,
-        float delay,
-        Vector3 location,
-        Transform? followTarget,
-        bool isLoop,
-        Action? onCompleted
-    )
+    public AudioSource Play(SoundFacadeSoundEffectInfo info, in SoundOrder order, bool isLoop)
     {
         _soundEffectInfo = info;
-        _followTarget = followTarget;
-        _onCompleted = onCompleted;
-        Transform.Position = followTarget ? followTarget!.Position : location;
+        Take(order);
         _audioSource.Stop();
         _audioSource.Clip = info.GetClip();
         _audioSource.Group = info.MixerGroup;
         _audioSource.IsLooping = isLoop;
-        _startTime = SoundFacade.RealTime + delay;
+        _startTime = SoundFacade.RealTime + order.Delay;
         _startedPlaying = false;
-        if (delay == 0)
+        if (order.Delay == 0)
             StartPlaying();
+        return _audioSource;
+    }
+
+    /// <summary>The order comes in the place of the last one.</summary>
+    public AudioSource Change(in SoundOrder order)
+    {
+        Take(order);
+        if (order.Repeat.HasFlag(SoundRepeat.Louder))
+            _audioSource.Volume = MathF.Min(LoudestVolume, _audioSource.Volume + RepeatStep);
+        if (order.Repeat.HasFlag(SoundRepeat.Higher))
+            _audioSource.Pitch = MathF.Min(HighestPitch, _audioSource.Pitch + RepeatStep);
+        if (!_startedPlaying || !order.Repeat.HasFlag(SoundRepeat.Restart))
+            return _audioSource;
+        _audioSource.Stop();
+        _audioSource.Clip = _soundEffectInfo!.GetClip();
+        _audioSource.Play();
         return _audioSource;
     }
 
@@ -57,13 +72,13 @@ public sealed class SoundFacadePooledElement : Component
         return false;
     }
 
-    public void TellEnd() => _onCompleted?.Invoke();
+    public void TellEnd() => _order.OnCompleted?.Invoke();
 
     /// <summary>A destroyed target leaves the sound where it was.</summary>
     public void LateUpdateElement()
     {
-        if (_followTarget)
-            Transform.Position = _followTarget!.Position;
+        if (_order.FollowTarget.OrNone() is { } target)
+            Transform.Position = target.Position;
     }
 
     /// <summary>The end is told in the next step, also for a sound that had not started yet.</summary>
@@ -72,6 +87,12 @@ public sealed class SoundFacadePooledElement : Component
         _audioSource.Stop();
         if (!_startedPlaying)
             _startTime = -1;
+    }
+
+    private void Take(in SoundOrder order)
+    {
+        _order = order;
+        Transform.Position = order.FollowTarget.OrNone()?.Position ?? order.Place;
     }
 
     private void StartPlaying()

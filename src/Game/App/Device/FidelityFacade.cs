@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
@@ -7,7 +8,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Game.App.Device;
 
 /// <summary>Decides once how much this machine can draw. A level that the player chose stays.</summary>
-public sealed class FidelityFacade : MonoSingleton<FidelityFacade>
+public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, InitialisationProxy.ITarget
 {
     private const string LogTag = "[FidelityFacade] ";
 
@@ -21,6 +22,9 @@ public sealed class FidelityFacade : MonoSingleton<FidelityFacade>
         if (!Fidelity.IsChosen && _wasWeak.Value)
             Fidelity.Current = Fidelity.Low;
     }
+
+    /// <summary>It has decided when it was created.</summary>
+    InitialisationState InitialisationProxy.ITarget.StartInitialising() => InitialisationState.Finished;
 
     protected override void OnInitialise()
     {

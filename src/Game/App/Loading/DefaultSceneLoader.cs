@@ -10,6 +10,8 @@ namespace Quennarvolt.Game.App.Loading;
 /// <summary>The one way in which the game changes its scenes. A new request takes the place of one that still runs.</summary>
 public static class DefaultSceneLoader
 {
+    public const string EmptyScene = "Empty";
+
     private static Routine? _loading;
 
     static DefaultSceneLoader() => StaticState.OnReset(static () => _loading = null);
@@ -22,6 +24,11 @@ public static class DefaultSceneLoader
         _loading?.Stop();
         _loading = CoroutineManager.Instance.DoWithDelay(load, delay);
     }
+
+    public static void ReloadLevel() => LoadLevel(Scenes.Loaded[^1].Name, isReload: true);
+
+    /// <summary>Leaves nothing but what is kept across scenes.</summary>
+    public static void ClearScene() => LoadLevel(EmptyScene);
 
     /// <summary>
     /// True when a load begins. The callback runs only when the scene is there: at once if it was open already and is not

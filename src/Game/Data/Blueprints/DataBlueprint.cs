@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Blueprints;
@@ -13,6 +14,14 @@ public sealed class DataBlueprint(string name, JsonNode values)
     public string Name => name;
 
     private DataBlueprint? Parent => values.TryGet("parent").TryGetStringValue(out string parent) ? BlueprintManager.GetBlueprint(parent) : null;
+
+    /// <summary>Gives the marked members of the object the values that are named like them.</summary>
+    public void ApplyTo(object target)
+    {
+        foreach (var member in ExposedValue.MembersOf(target))
+            if (Find(member.Path) is { } value && !member.TrySet(value))
+                TellMistake(member.Path, member.Type, value);
+    }
 
     public bool Has(string property) => Find(property) is not null;
 
@@ -40,9 +49,12 @@ public sealed class DataBlueprint(string name, JsonNode values)
             return fallback;
         if (tryRead(value, out var result))
             return result;
-        Log.Error($"Blueprint {name} needs {property} as {typeof(T).Name}, but has {value.ToJsonString()}");
+        TellMistake(property, typeof(T), value);
         return fallback;
     }
+
+    private void TellMistake(string property, Type type, JsonNode value) =>
+        Log.Error($"Blueprint {name} needs {property} as {type.Name}, but has {value.ToJsonString()}");
 
     private JsonNode? Find(string property) => values.TryGet(property) ?? Parent?.Find(property);
 }

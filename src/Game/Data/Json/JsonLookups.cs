@@ -29,14 +29,6 @@ public static class JsonLookups
     public static JsonNode? TryGet(this JsonNode? data, string key, JsonKind type) =>
         data.TryGet(key) is { } child && child.GetKind() == type ? child : null;
 
-    /// <summary>The node at the end of a path of keys, separated by "/" or ".".</summary>
-    public static JsonNode? JsonAtPath(this JsonNode? root, string path)
-    {
-        foreach (string key in path.Split('/', '.'))
-            root = root.TryGet(key);
-        return root;
-    }
-
     public static string TryGetString(this JsonNode? data, string key, string defaultValue) =>
         data.TryGet(key, JsonKind.String)?.GetValue<string>() ?? defaultValue;
 

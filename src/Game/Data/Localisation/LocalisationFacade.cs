@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Assets;
@@ -139,7 +140,7 @@ public sealed class LocalisationFacade
     {
         if (path.Length == 0)
             return "";
-        if (_texts.JsonAtPath(path) is not { } texts)
+        if (new DataPath(path).Get(_texts) is not JsonNode texts)
         {
             Log.Warning($"There is no text \"{path}\"");
             return "";

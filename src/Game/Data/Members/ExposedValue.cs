@@ -2,20 +2,22 @@ using System.Collections;
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Json;
 
 namespace Quennarvolt.Game.Data.Members;
 
-/// <summary>A bool or number that is marked with <see cref="ExposeAttribute"/>, however deep it lies in an object.</summary>
+/// <summary>A member that is marked with <see cref="ExposeAttribute"/>, however deep it lies in an object.</summary>
 public sealed class ExposedValue
 {
     private const int MaxDepth = 16;
 
-    private static readonly ConcurrentDictionary<Type, MemberInfo[]> KnownMembers = new();
+    private static readonly ConcurrentDictionary<Type, (MemberInfo Member, string ShownName)[]> KnownMembers = new();
 
-    private readonly Func<object?> _get;
-    private readonly Action<object> _set;
+    private readonly object _root;
+    private readonly DataPath _place;
 
-    private ExposedValue(string path, Type type, Func<object?> get, Action<object> set) => (Path, Type, _get, _set) = (path, type, get, set);
+    private ExposedValue(object root, DataPath place, string path, Type type) => (_root, _place, Path, Type) = (root, place, path, type);
 
     /// <summary>Such as "Ships[1].Speed", by the names that people see.</summary>
     public string Path { get; }
@@ -23,79 +25,75 @@ public sealed class ExposedValue
     /// <summary>As declared.</summary>
     public Type Type { get; }
 
-    public object Value
+    public object? Value
     {
-        get => _get()!;
-        set => _set(value);
+        get => _place.Get(_root);
+        set => _place.TrySet(_root, value);
     }
 
-    /// <summary>Those of base classes first, and properties before fields. Marked objects, arrays and lists give what is marked in them.</summary>
-    public static IEnumerable<ExposedValue> FindIn(object root) => FindBelow(new ExposedValue("", root.GetType(), () => root, static _ => { }), MaxDepth);
+    private bool IsPlain => Type.IsPrimitive || Type.IsEnum || Type == typeof(string);
 
-    /// <summary>A text that stands for no such value changes nothing.</summary>
-    public void SetFromText(string text)
+    /// <summary>
+    /// Bools, numbers, texts and enumerations; those of base classes first, and properties before fields. Marked objects, arrays
+    /// and lists give what is marked in them.
+    /// </summary>
+    /// <param name="enters">Leaves out some of these.</param>
+    public static IEnumerable<ExposedValue> FindIn(object root, Predicate<ExposedValue>? enters = null) =>
+        MembersOf(root).SelectMany(member => FindBelow(member, MaxDepth, enters));
+
+    /// <summary>As they are, also whole objects and lists.</summary>
+    public static IEnumerable<ExposedValue> MembersOf(object root) => new ExposedValue(root, new DataPath(""), "", root.GetType()).Parts;
+
+    /// <summary>False, and nothing changes, for what is no such value.</summary>
+    public bool TrySet(JsonNode? data)
     {
-        if (Type == typeof(bool) && bool.TryParse(text, out bool isOn))
-            Value = isOn;
-        else if (Type == typeof(int) && int.TryParse(text, CultureInfo.InvariantCulture, out int whole))
-            Value = whole;
-        else if (Type == typeof(float) && float.TryParse(text, CultureInfo.InvariantCulture, out float number))
-            Value = number;
+        if (DataValues.Read(data, Type) is not { } value)
+            return false;
+        Value = value;
+        return true;
     }
 
-    private static IEnumerable<ExposedValue> FindBelow(ExposedValue place, int depth)
-    {
-        if (place.Type == typeof(bool) || place.Type == typeof(int) || place.Type == typeof(float))
-            return [place];
-        if (depth == 0 || place._get() is not { } owner)
-            return [];
-        var parts = owner is IList list
-            ? Enumerable.Range(0, list.Count).Select(place.Element)
-            : KnownMembers.GetOrAdd(owner.GetType(), static type => [.. FindMarked(type)]).Select(place.Member);
-        return parts.SelectMany(part => FindBelow(part, depth - 1));
-    }
+    /// <summary>As <see cref="ToString"/> writes it.</summary>
+    public bool TrySet(string text) => TrySet(Type.IsEnum || Type == typeof(string) ? JsonValue.Create(text) : JsonLookups.LoadJson($"[{text}]")?[0]);
 
-    private static IEnumerable<MemberInfo> FindMarked(Type? type)
+    public override string ToString() =>
+        Value switch
+        {
+            bool isOn => isOn ? "true" : "false",
+            IFormattable value => value.ToString(null, CultureInfo.InvariantCulture),
+            var value => $"{value}",
+        };
+
+    private IEnumerable<ExposedValue> Parts =>
+        Value switch
+        {
+            null => [],
+            IList list => Enumerable.Range(0, list.Count).Select(Element),
+            var owner => KnownMembers.GetOrAdd(owner.GetType(), static type => [.. FindMarked(type)]).Select(Member),
+        };
+
+    private static IEnumerable<ExposedValue> FindBelow(ExposedValue place, int depth, Predicate<ExposedValue>? enters) =>
+        place.IsPlain ? [place]
+        : depth > 1 && enters?.Invoke(place) != false ? place.Parts.SelectMany(part => FindBelow(part, depth - 1, enters))
+        : [];
+
+    private static IEnumerable<(MemberInfo Member, string ShownName)> FindMarked(Type? type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         return type is null
             ? []
             : FindMarked(type.BaseType)
-                .Concat(type.GetProperties(own).Concat<MemberInfo>(type.GetFields(own)).Where(static member => member.IsDefined(typeof(ExposeAttribute))));
+                .Concat(
+                    from member in type.GetProperties(own).Concat<MemberInfo>(type.GetFields(own))
+                    let mark = member.GetCustomAttribute<ExposeAttribute>()
+                    where mark is not null
+                    select (member, mark.DisplayNameOverride.Length > 0 ? mark.DisplayNameOverride : member.Name)
+                );
     }
 
-    private ExposedValue Member(MemberInfo member)
-    {
-        string shownName = member.GetCustomAttribute<ExposeAttribute>() is { DisplayNameOverride.Length: > 0 } mark ? mark.DisplayNameOverride : member.Name;
-        return Part(
-            Path.Length == 0 ? shownName : $"{Path}.{shownName}",
-            member.GetValueType(),
-            owner => MemberAccess.GetFieldOrProperty(owner, member.Name),
-            (owner, value) => MemberAccess.SetFieldOrProperty(owner, member.Name, value)
-        );
-    }
+    private ExposedValue Member((MemberInfo Info, string ShownName) member) =>
+        new(_root, _place + new DataPath(member.Info.Name), Path.Length == 0 ? member.ShownName : $"{Path}.{member.ShownName}", member.Info.GetValueType());
 
     private ExposedValue Element(int index) =>
-        Part(
-            $"{Path}[{index}]",
-            MemberAccess.GetArrayOrListElementType(Type)!,
-            list => MemberAccess.GetArrayOrListElement(list, index),
-            (list, value) => MemberAccess.SetArrayOrListElement(list, index, value)
-        );
-
-    /// <summary>A struct that holds the part is a copy, so it is put back where it came from after the change.</summary>
-    private ExposedValue Part(string path, Type type, Func<object, object?> read, Action<object, object> write) =>
-        new(
-            path,
-            type,
-            () => _get() is { } owner ? read(owner) : null,
-            value =>
-            {
-                if (_get() is not { } owner)
-                    return;
-                write(owner, value);
-                if (owner is ValueType)
-                    _set(owner);
-            }
-        );
+        new(_root, _place + new DataPath($"{index}"), $"{Path}[{index}]", MemberAccess.GetArrayOrListElementType(Value!.GetType())!);
 }

@@ -19,16 +19,21 @@ public static class MemberAccess
     public static object? GetArrayOrListElement(object? target, int index) =>
         target is IList list && index >= 0 && index < list.Count ? list[index] : null;
 
-    public static void SetArrayOrListElement(object? target, int index, object? value)
+    /// <summary>False when there is no such element.</summary>
+    public static bool SetArrayOrListElement(object? target, int index, object? value)
     {
-        if (target is IList list && index >= 0 && index < list.Count)
-            list[index] = value;
+        if (target is not IList list || index < 0 || index >= list.Count)
+            return false;
+        list[index] = value;
+        return true;
     }
 
     public static Type? GetArrayOrListElementType(Type type) =>
         type.IsArray ? type.GetElementType()
         : type.IsAssignableTo(typeof(IList)) ? type.GetGenericArguments().FirstOrDefault()
         : null;
+
+    public static bool Has(object target, string name) => FindMember(target.GetType(), name) is not null;
 
     public static object? GetFieldOrProperty(object target, string name)
     {
@@ -44,33 +49,54 @@ public static class MemberAccess
         }
     }
 
-    /// <summary>A value that doesn't fit is told, and changes nothing.</summary>
-    public static void SetFieldOrProperty(object target, string name, object? value)
+    /// <summary>A value that doesn't fit is told, and changes nothing. Arrays and lists fill each other.</summary>
+    public static bool SetFieldOrProperty(object target, string name, object? value)
     {
         try
         {
             switch (FindMember(target.GetType(), name))
             {
                 case FieldInfo field:
-                    field.SetValue(target, value);
-                    break;
+                    field.SetValue(target, Fit(value, field.FieldType, field.GetValue(target)));
+                    return true;
                 case PropertyInfo property:
-                    property.SetValue(target, value);
-                    break;
+                    property.SetValue(target, Fit(value, property.PropertyType, value is IList ? property.GetValue(target) : null));
+                    return true;
                 default:
                     Log.Error($"Property \"{name}\" not found on {target}!");
-                    break;
+                    return false;
             }
         }
-        catch (ArgumentException exception)
+        catch (Exception exception) when (exception is ArgumentException or InvalidCastException)
         {
             Log.Error($"{exception.Message}, Field={name}, Target={target}");
+            return false;
         }
     }
 
     /// <summary>The declared type of a field or property.</summary>
     internal static Type GetValueType(this MemberInfo member) =>
         member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
+
+    /// <summary>An array becomes one of the member's type, and a list keeps its identity.</summary>
+    private static object? Fit(object? value, Type type, object? current)
+    {
+        if (value is not IList items)
+            return value;
+        if (type.IsArray)
+        {
+            var array = Array.CreateInstanceFromArrayType(type, items.Count);
+            for (int i = 0; i < items.Count; i++)
+                array.SetValue(items[i], i);
+            return array;
+        }
+        if (current is not IList list || ReferenceEquals(list, items))
+            return value;
+        list.Clear();
+        foreach (object? item in items)
+            list.Add(item);
+        return list;
+    }
 
     private static MemberInfo? FindMember(Type type, string name) =>
         KnownMembers.GetOrAdd((type, name), static key => FindMember<FieldInfo>(key.Type, key.Name) ?? FindMember<PropertyInfo>(key.Type, key.Name));

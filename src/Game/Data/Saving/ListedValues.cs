@@ -3,22 +3,34 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Saving;
 
-/// <summary>Typed values in a store, with a list of their keys and types next to them; so they can be deleted without all others.</summary>
-internal sealed class ListedValues : IStoredValues
+/// <summary>
+/// A group of typed values in a store, with a list of their keys and types next to them; so they can be deleted without all
+/// others. In the store, the name of the group comes before their keys.
+/// </summary>
+public sealed class ListedValues : IStoredValues
 {
     private const string LogTag = "[SaveData] ";
     private const string KeyListKey = "SDGKLK";
+    private const char TextSeparator = '|';
+
+    private static readonly SeparatedText Entries = new(';');
+    private static readonly SeparatedText Entry = new(':');
 
     private readonly IStoredValues _store;
+    private readonly string _prefix;
     private readonly OrderedDictionary<string, ValueType> _types = [];
     private readonly JobCounter _keyListChanges;
 
-    public ListedValues(IStoredValues store)
+    internal ListedValues(IStoredValues store, string name = "")
     {
         _store = store;
+        _prefix = name.Length > 0 ? $"{name}_" : "";
         _keyListChanges = new JobCounter(WriteKeyList);
         ReadKeyList();
     }
+
+    /// <summary>Handlers write their state now.</summary>
+    public event Action? Saving;
 
     /// <summary>The names stand in the key lists of players.</summary>
     private enum ValueType
@@ -39,27 +51,27 @@ internal sealed class ListedValues : IStoredValues
     {
         if (_types.ContainsKey(key))
             return true;
-        if (!_store.HasKey(key))
+        if (!_store.HasKey(_prefix + key))
             return false;
         List(key, ValueType.UNKNOWN);
         return true;
     }
 
-    public bool GetBool(string key, bool defaultValue) => HasKey(key) ? _store.GetBool(key, defaultValue) : defaultValue;
+    public bool GetBool(string key, bool defaultValue) => HasKey(key) ? _store.GetBool(_prefix + key, defaultValue) : defaultValue;
 
-    public int GetInt(string key, int defaultValue) => HasKey(key) ? _store.GetInt(key, defaultValue) : defaultValue;
+    public int GetInt(string key, int defaultValue) => HasKey(key) ? _store.GetInt(_prefix + key, defaultValue) : defaultValue;
 
-    public long GetLong(string key, long defaultValue) => HasKey(key) ? _store.GetLong(key, defaultValue) : defaultValue;
+    public long GetLong(string key, long defaultValue) => HasKey(key) ? _store.GetLong(_prefix + key, defaultValue) : defaultValue;
 
-    public ulong GetULong(string key, ulong defaultValue) => HasKey(key) ? _store.GetULong(key, defaultValue) : defaultValue;
+    public ulong GetULong(string key, ulong defaultValue) => HasKey(key) ? _store.GetULong(_prefix + key, defaultValue) : defaultValue;
 
-    public float GetFloat(string key, float defaultValue) => HasKey(key) ? _store.GetFloat(key, defaultValue) : defaultValue;
+    public float GetFloat(string key, float defaultValue) => HasKey(key) ? _store.GetFloat(_prefix + key, defaultValue) : defaultValue;
 
-    public double GetDouble(string key, double defaultValue) => HasKey(key) ? _store.GetDouble(key, defaultValue) : defaultValue;
+    public double GetDouble(string key, double defaultValue) => HasKey(key) ? _store.GetDouble(_prefix + key, defaultValue) : defaultValue;
 
-    public string GetString(string key, string defaultValue) => HasKey(key) ? _store.GetString(key, defaultValue) : defaultValue;
+    public string GetString(string key, string defaultValue) => HasKey(key) ? _store.GetString(_prefix + key, defaultValue) : defaultValue;
 
-    public DateTime GetDateTime(string key, DateTime defaultValue) => HasKey(key) ? _store.GetDateTime(key, defaultValue) : defaultValue;
+    public DateTime GetDateTime(string key, DateTime defaultValue) => HasKey(key) ? _store.GetDateTime(_prefix + key, defaultValue) : defaultValue;
 
     public void SetBool(string key, bool value) => Write(key, ValueType.BOOL, value, _store.SetBool);
 
@@ -81,7 +93,7 @@ internal sealed class ListedValues : IStoredValues
     {
         if (!HasKey(key))
             return;
-        _store.DeleteKey(key);
+        _store.DeleteKey(_prefix + key);
         _keyListChanges.BeginJob();
         _types.Remove(key);
         _keyListChanges.EndJob();
@@ -91,16 +103,71 @@ internal sealed class ListedValues : IStoredValues
     public void DeleteAll()
     {
         foreach (string key in _types.Keys)
-            _store.DeleteKey(key);
+            _store.DeleteKey(_prefix + key);
         _types.Clear();
     }
 
-    public void Save() => _store.Save();
+    public void Save()
+    {
+        Saving.Raise();
+        _store.Save();
+    }
+
+    /// <summary>A line for each value, with its key and type, for people to keep or to give away.</summary>
+    public string Export() =>
+        string.Join(
+            '\n',
+            from entry in _types
+            where entry.Key != KeyListKey
+            select string.Join(TextSeparator, entry.Key, entry.Value, TextOf(entry.Key, entry.Value))
+        );
+
+    /// <summary>What isn't in the text stays.</summary>
+    public void Import(string text)
+    {
+        foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            if (
+                line.Split(TextSeparator, 3) is not [var key, var word, var value]
+                || !Enum.TryParse<ValueType>(word, out var type)
+                || !TryRead(key, type, value)
+            )
+                Log.Error($"{LogTag}A line can't be read: {line}");
+    }
 
     private void Write<T>(string key, ValueType type, T value, Action<string, T> write)
     {
         ListAs(key, type);
-        write(key, value);
+        write(_prefix + key, value);
+    }
+
+    private string TextOf(string key, ValueType type) =>
+        type switch
+        {
+            ValueType.INT => StoredText.Of(GetInt(key, 0)),
+            ValueType.FLOAT => StoredText.Of(GetFloat(key, 0)),
+            ValueType.BOOL => $"{GetBool(key, false)}",
+            _ => GetString(key, ""),
+        };
+
+    private bool TryRead(string key, ValueType type, string text)
+    {
+        switch (type)
+        {
+            case ValueType.INT when StoredText.TryRead(text, out int number):
+                SetInt(key, number);
+                return true;
+            case ValueType.FLOAT when StoredText.TryRead(text, out float number):
+                SetFloat(key, number);
+                return true;
+            case ValueType.BOOL when bool.TryParse(text, out bool isOn):
+                SetBool(key, isOn);
+                return true;
+            case ValueType.UNKNOWN or ValueType.INT or ValueType.FLOAT or ValueType.BOOL:
+                return false;
+            default:
+                Write(key, type, text, _store.SetString);
+                return true;
+        }
     }
 
     private void ListAs(string key, ValueType type)
@@ -132,20 +199,20 @@ internal sealed class ListedValues : IStoredValues
     private void WriteKeyList()
     {
         if (_types.Count > 0)
-            SetString(KeyListKey, string.Join(';', _types.Select(entry => $"{entry.Key}:{entry.Value}")));
+            SetString(KeyListKey, Entries.Write(_types.Select(static entry => Entry.Write<object>([entry.Key, entry.Value]))));
     }
 
     /// <summary>Entries whose value has gone are dropped; values that a damaged list doesn't name are found when they are asked for.</summary>
     private void ReadKeyList()
     {
-        string text = _store.GetString(KeyListKey, "");
+        string text = _store.GetString(_prefix + KeyListKey, "");
         if (text.Length == 0)
             return;
         _keyListChanges.BeginJob();
-        foreach (string entry in text.Split(';'))
-            if (entry.Split(':') is not [var key, var word] || !Enum.TryParse<ValueType>(word, out var type))
+        foreach (string? entry in Entries.Read(text))
+            if (Entry.Read(entry!) is not [{ } key, var word] || !Enum.TryParse<ValueType>(word, out var type))
                 Log.Error($"{LogTag}The key list is damaged: {entry}");
-            else if (_store.HasKey(key))
+            else if (_store.HasKey(_prefix + key))
                 _types[key] = type;
         _keyListChanges.EndJob();
     }

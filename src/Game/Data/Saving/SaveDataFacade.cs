@@ -1,4 +1,3 @@
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Data.Saving;
@@ -9,19 +8,35 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public static class SaveDataFacade
 {
-    private static ListedValues? _values;
+    private const string Global = "";
 
-    static SaveDataFacade() =>
-        StaticState.OnReset(() =>
-        {
-            _values = null;
-            Saving = null;
-        });
+    private static readonly OrderedDictionary<string, ListedValues> Groups = [];
+
+    static SaveDataFacade() => StaticState.OnReset(Groups.Clear);
 
     /// <summary>Handlers write their state now.</summary>
-    public static event Action? Saving;
+    public static event Action? Saving
+    {
+        add => Values.Saving += value;
+        remove => Values.Saving -= value;
+    }
 
-    internal static ListedValues Values => _values ??= new ListedValues(new PlayerPrefsFacade.SaveDataHandler());
+    internal static ListedValues Values => Group(Global);
+
+    /// <summary>Values that belong together and can be deleted without the others.</summary>
+    /// <param name="store">Where they are kept, if nobody has asked for the group before.</param>
+    public static ListedValues Group(string name, IStoredValues? store = null)
+    {
+        if (!Groups.TryGetValue(name, out var group))
+            Groups.Add(name, group = new ListedValues(store ?? new PlayerPrefsFacade.SaveDataHandler(), name));
+        return group;
+    }
+
+    public static void DeleteGroup(string name)
+    {
+        Group(name).DeleteAll();
+        Groups.Remove(name);
+    }
 
     /// <summary>Once, when the program starts: from then on every change is saved after its frame.</summary>
     public static void InitOnLoad() => new SceneObject(nameof(AutoSave)).Add<AutoSave>();
@@ -64,7 +79,8 @@ public static class SaveDataFacade
 
     public static void Save()
     {
-        Saving.Raise();
         Values.Save();
+        foreach (var group in Groups.Values.Skip(1).ToArray())
+            group.Save();
     }
 }

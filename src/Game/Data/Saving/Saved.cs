@@ -28,6 +28,23 @@ public static class Saved
     public static Saved<string> Text(string key, string initially = "", bool ofDevice = false) =>
         new(key, () => initially, ofDevice, (store, name, fallback) => store.GetString(name, fallback), (store, name, value) => store.SetString(name, value));
 
+    /// <summary>Not to be read or changed by whoever opens the file. One that an earlier version has written openly is read, too.</summary>
+    /// <param name="scramblingKey">See <see cref="TextScrambler"/>.</param>
+    public static Saved<string> ScrambledText(string key, string scramblingKey)
+    {
+        // It is read far more often than it changes.
+        var (known, plain) = ("", "");
+        return new(key, static () => "", false, Read, (store, name, value) => store.SetString(name, TextScrambler.Scramble(value, scramblingKey)));
+
+        string Read(IStoredValues store, string name, string fallback)
+        {
+            string text = store.GetString(name, fallback);
+            if (text != known)
+                (known, plain) = (text, TextScrambler.Unscramble(text, scramblingKey) ?? text);
+            return plain;
+        }
+    }
+
     /// <summary>In UTC, to the second.</summary>
     public static Saved<DateTime> Moment(string key, bool ofDevice = false) =>
         new(key, () => default, ofDevice, (store, name, fallback) => store.GetDateTime(name, fallback), (store, name, value) => store.SetDateTime(name, value));
@@ -40,12 +57,15 @@ public sealed class Saved<T>
 
     private readonly string _key;
     private readonly Func<T> _initially;
-    private readonly bool _isOfDevice;
+    private readonly Func<IStoredValues> _store;
     private readonly Func<IStoredValues, string, T, T> _read;
     private readonly Action<IStoredValues, string, T> _write;
 
-    internal Saved(string key, Func<T> initially, bool ofDevice, Func<IStoredValues, string, T, T> read, Action<IStoredValues, string, T> write) =>
-        (_key, _initially, _isOfDevice, _read, _write) = (key, initially, ofDevice, read, write);
+    internal Saved(string key, Func<T> initially, bool ofDevice, Func<IStoredValues, string, T, T> read, Action<IStoredValues, string, T> write)
+        : this(key, initially, ofDevice ? static () => Device : static () => SaveDataFacade.Values, read, write) { }
+
+    private Saved(string key, Func<T> initially, Func<IStoredValues> store, Func<IStoredValues, string, T, T> read, Action<IStoredValues, string, T> write) =>
+        (_key, _initially, _store, _read, _write) = (key, initially, store, read, write);
 
     public T Value
     {
@@ -60,7 +80,10 @@ public sealed class Saved<T>
     /// <summary>Otherwise the value is what it was initially.</summary>
     public bool IsStored => Store.HasKey(_key);
 
-    private IStoredValues Store => _isOfDevice ? Device : SaveDataFacade.Values;
+    private IStoredValues Store => _store();
+
+    /// <summary>The same as a value of a group, see <see cref="SaveDataFacade.Group"/>.</summary>
+    public Saved<T> In(string group) => new(_key, _initially, () => SaveDataFacade.Group(group), _read, _write);
 
     public void Delete() => Store.DeleteKey(_key);
 }

@@ -4,14 +4,14 @@ namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>Values in the order in which they came, kept as one text. What can't be read any more is left out.</summary>
 /// <param name="read">Finds the value that is written like that.</param>
-public sealed class SavedList<T>(string key, SavedList<T>.Reader read)
+public sealed class SavedList<T>(Saved<string> stored, SavedList<T>.Reader read)
     where T : notnull
 {
-    private const char Separator = ',';
-
-    private readonly Saved<string> _text = Saved.Text(key);
     private string _textRead = "";
     private T[] _values = [];
+
+    public SavedList(string key, Reader read)
+        : this(Saved.Text(key), read) { }
 
     public delegate bool Reader(string text, [MaybeNullWhen(false)] out T value);
 
@@ -19,12 +19,12 @@ public sealed class SavedList<T>(string key, SavedList<T>.Reader read)
     {
         get
         {
-            string text = _text.Value;
+            string text = stored.Value;
             if (text != _textRead)
                 (_textRead, _values) = (text, Read(text));
             return _values;
         }
-        set => _text.Value = string.Join(Separator, value);
+        set => stored.Value = SeparatedText.Commas.Write(value);
     }
 
     public bool Contains(T value) => Values.Contains(value);
@@ -41,8 +41,8 @@ public sealed class SavedList<T>(string key, SavedList<T>.Reader read)
     private T[] Read(string text)
     {
         var values = new List<T>();
-        foreach (string part in text.Split(Separator))
-            if (read(part, out var value) && !values.Contains(value))
+        foreach (string? part in SeparatedText.Commas.Read(text))
+            if (read(part!, out var value) && !values.Contains(value))
                 values.Add(value);
         return [.. values];
     }

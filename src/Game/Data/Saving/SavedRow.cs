@@ -9,14 +9,12 @@ namespace Quennarvolt.Game.Data.Saving;
 public sealed class SavedRow<T>(string key, SavedList<T>.Reader read, T initially)
     where T : notnull
 {
-    private const char Separator = ',';
-
     private readonly Saved<string> _text = Saved.Text(key);
 
     /// <summary>How many places were saved; another number than today's tells of an older game.</summary>
     public int Length => Parts.Length;
 
-    private string[] Parts => _text.Value.Split(Separator, StringSplitOptions.RemoveEmptyEntries);
+    private string[] Parts => [.. SeparatedText.Commas.Read(_text.Value).OfType<string>().Where(static part => part.Length > 0)];
 
     public T[] Load(int places)
     {
@@ -31,5 +29,5 @@ public sealed class SavedRow<T>(string key, SavedList<T>.Reader read, T initiall
         return values;
     }
 
-    public void Save(IEnumerable<T> values) => _text.Value = string.Join(Separator, values);
+    public void Save(IEnumerable<T> values) => _text.Value = SeparatedText.Commas.Write(values);
 }

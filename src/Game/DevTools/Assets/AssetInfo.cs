@@ -4,6 +4,8 @@ public enum AssetKind
 {
     Texture,
     Mesh,
+    Sound,
+    Material,
 
     /// <summary>Components, by their class.</summary>
     Object,

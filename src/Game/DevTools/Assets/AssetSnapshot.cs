@@ -1,4 +1,6 @@
 using System.Runtime.CompilerServices;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -30,12 +32,28 @@ public sealed class AssetSnapshot
             {
                 if (renderer.Mesh is { } mesh && seen.Add(mesh))
                     snapshot.Add(AssetKind.Mesh, mesh.Name, mesh.Vertices.Length * (long)Unsafe.SizeOf<Vertex>() + mesh.Indices.Length * (long)sizeof(int));
-                AddTexture(renderer.Material?.Texture);
+                foreach (var material in renderer.Materials)
+                    if (seen.Add(material))
+                    {
+                        snapshot.Add(AssetKind.Material, material.Name, size: 0);
+                        AddTexture(material.Texture);
+                    }
             }
             if (component is Image image)
                 AddTexture(image.Sprite?.Texture);
+            if (component is AudioSource { Clip: { } clip })
+                AddSound(clip);
         }
+        if (SoundFacade.Instance.OrNone() is { } sounds)
+            foreach (var clip in sounds.AllClips)
+                AddSound(clip);
         return snapshot;
+
+        void AddSound(AudioClip clip)
+        {
+            if (clip.IsReady && seen.Add(clip))
+                snapshot.Add(AssetKind.Sound, clip.Name, clip.Bytes);
+        }
 
         void AddTexture(Texture? texture)
         {
@@ -43,6 +61,10 @@ public sealed class AssetSnapshot
                 snapshot.Add(AssetKind.Texture, $"{texture.Name} {texture.Width} x {texture.Height}", (long)texture.Width * texture.Height * BytesInPixel);
         }
     }
+
+    /// <summary>As a table that spreadsheets read.</summary>
+    public void Save(string file) =>
+        File.WriteAllLines(file, Assets.Select(static asset => $"{asset.Kind}\t{asset.Name}\t{asset.Count}\t{asset.Size}").Prepend("Kind\tName\tCount\tBytes"));
 
     /// <summary>What there is more of now, and with negative numbers what there is less of; the largest growth first.</summary>
     public IEnumerable<AssetInfo> ChangesTo(AssetSnapshot now) =>

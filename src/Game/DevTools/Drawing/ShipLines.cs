@@ -22,8 +22,7 @@ internal static class ShipLines
         DebugDraw.DrawText(ship.Position + ship.Transform.Up * 5, Describe(ship), color);
         if (ship.Weapon is not { } weapon)
             return;
-        DrawEndOfReach(ship, weapon.FireRangeMin);
-        DrawEndOfReach(ship, weapon.FireRangeMax);
+        DrawReach(ship, weapon.FireRangeMin, weapon.FireRangeMax);
         if (weapon.HasTarget)
             DebugDraw.DrawLine(ship.Position, weapon.TargetShip!.Position, Aim);
     }
@@ -37,16 +36,17 @@ internal static class ShipLines
         return $"{speed}   {weapon.Type} {weapon.Level}   {aim}";
     }
 
-    /// <summary>Across the track, so many waypoints ahead.</summary>
-    private static void DrawEndOfReach(ActorLogicShip ship, int waypoints)
+    /// <summary>The road where its weapon finds targets, from and to so many waypoints ahead.</summary>
+    private static void DrawReach(ActorLogicShip ship, int from, int to)
     {
         if (ship.TrackData?.WayPointCurrent is not { } here || here.GetPath(ship.IsInRacingMode).OrNone() is not { } path)
             return;
-        int index = here.GetIndex(ship.IsInRacingMode) + waypoints;
-        if (index >= path.WayPoints.Count && !path.IsLoop)
-            return;
-        var end = path.WayPoints[index % path.WayPoints.Count];
-        DebugDraw.DrawLine(end.PosEdgeLeft + end.UpNormal, end.PosEdgeRight + end.UpNormal, Aim);
-        DebugDraw.DrawText(end.PosEdgeRight + end.UpNormal, $"{waypoints}", Aim);
+        int index = here.GetIndex(ship.IsInRacingMode);
+        int last = path.IsLoop ? to : Math.Min(to, path.WayPoints.Count - 1 - index);
+        for (int i = from; i < last; i++)
+        {
+            var (point, next) = (path.WayPoints[(index + i) % path.WayPoints.Count], path.WayPoints[(index + i + 1) % path.WayPoints.Count]);
+            DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, Aim.WithAlpha(0.25f));
+        }
     }
 }

@@ -1,18 +1,26 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>The path near the camera, with waypoints as wide as the track there. A colour of their own tells the camera's sections.</summary>
+/// <summary>
+/// The path near the camera, with waypoints as wide as the track there. A colour of their own tells the camera's sections. A press
+/// on the road tells more about the waypoint there.
+/// </summary>
 internal static class TrackLines
 {
     private const float Reach = 350;
     private const float ReachOfNumbers = 150;
     private const int WaypointsBetweenNumbers = 10;
+    private const float ArrowSize = 2.5f;
 
     private static readonly Color PathColor = Color.Hex(0xFFFA53);
 
@@ -32,11 +40,52 @@ internal static class TrackLines
             if (distance > Reach)
                 continue;
             if (i + 1 < count || path.IsLoop)
+            {
                 DebugDraw.DrawLine(point.Position, path.WayPoints[(i + 1) % count].Position, PathColor);
+                DebugDraw.DrawLine(path.GetMiddle(i), path.GetMiddle(i + 1), PathColor.WithAlpha(0.3f));
+            }
             DebugDraw.DrawLine(point.PosEdgeLeft, point.PosEdgeRight, ColorOf(point.CameraTrackSectionId).WithAlpha(0.6f));
-            if (i % WaypointsBetweenNumbers == 0 && distance < ReachOfNumbers)
+            if (i % WaypointsBetweenNumbers != 0)
+                continue;
+            DebugDraw.DrawArrow(point.Position, Rotations.Look(point.DirForward, point.UpNormal), ArrowSize, PathColor);
+            if (distance < ReachOfNumbers)
                 DebugDraw.DrawText(point.Position, $"{i}", PathColor);
         }
+        if (Pointer.IsHeld && FindPressed(path, camera) is { } pressed)
+            Describe(path, pressed);
+    }
+
+    private static int? FindPressed(TrackPath path, Camera camera)
+    {
+        var ray = camera.ViewportRay((Pointer.Position / new Vector2(Screen.Width, Screen.Height) - camera.ViewArea.Min) / camera.ViewArea.Size);
+        int? nearest = null;
+        float nearestDistance = Reach;
+        for (int i = 0; i < path.WayPoints.Count; i++)
+        {
+            var point = path.WayPoints[i];
+            var across = point.PosEdgeRight - point.PosEdgeLeft;
+            bool isPressed =
+                Lines.TryFindNearest(ray.Origin, ray.Direction, point.PosEdgeLeft, across, out float away, out float share)
+                && share is >= 0 and <= 1
+                && away > 0
+                && away < nearestDistance
+                && ray.TryHit(point.Position, point.UpNormal, out var hit)
+                && MathF.Abs(Vector3.Dot(hit - point.Position, point.DirForward)) < Vector3.Distance(point.Position, path.GetMiddle(i + 1));
+            if (isPressed)
+                (nearest, nearestDistance) = (i, away);
+        }
+        return nearest;
+    }
+
+    private static void Describe(TrackPath path, int index)
+    {
+        var (point, next) = (path.WayPoints[index], path.WayPoints[(index + 1) % path.WayPoints.Count]);
+        DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, PathColor.WithAlpha(0.45f));
+        string ahead = "";
+        if (ActorDataShip.GetPlayerShip().OrNone() is { } player)
+            ahead = $"   {path.GetDistanceBetween(player.DistTrackSpline, path.FromPathNativeUnits(index, PositionUnits.Distance), isForward: true):0} u ahead";
+        float bend = Lines.FindBendRadius(point.Position, point.DirForward, next.Position);
+        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{ahead}", PathColor);
     }
 
     private static Color ColorOf(int section) => section == WayPoint.NoCameraSection ? PathColor : GlobalDefines.TrackSectionIdToColor(section);

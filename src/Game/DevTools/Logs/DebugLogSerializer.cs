@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
-/// <summary>Writes the log into a file of the data folder, anew at each start. A crash loses nothing of it.</summary>
+/// <summary>Writes the log into a file of the data folder, anew at each start. A crash loses nothing of it, and is its last entry.</summary>
 public sealed class DebugLogSerializer : IDisposable
 {
     private readonly TextWriter _file;
@@ -13,16 +13,25 @@ public sealed class DebugLogSerializer : IDisposable
         Directory.CreateDirectory(Application.DataFolder);
         _file = TextWriter.Synchronized(new StreamWriter(FilePath) { AutoFlush = true });
         Log.Written += Write;
+        Application.PauseChanged += WritePause;
+        AppDomain.CurrentDomain.UnhandledException += WriteCrash;
     }
 
     public static string FilePath => Path.Combine(Application.DataFolder, "DebugLog.txt");
 
     public void Dispose()
     {
+        AppDomain.CurrentDomain.UnhandledException -= WriteCrash;
+        Application.PauseChanged -= WritePause;
         Log.Written -= Write;
+        _file.WriteLine("The game has ended");
         _file.Dispose();
     }
 
     private void Write(LogEntry line) =>
         _file.WriteLine($"{line.Level}: {line.Message}{(line.StackTrace.Length > 0 ? Environment.NewLine : "")}{line.StackTrace}");
+
+    private void WritePause(bool isPaused) => _file.WriteLine(isPaused ? "The game was put away" : "The game is back");
+
+    private void WriteCrash(object sender, UnhandledExceptionEventArgs crash) => _file.WriteLine($"Crash: {crash.ExceptionObject}");
 }

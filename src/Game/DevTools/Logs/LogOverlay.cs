@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.DevTools.Logs;
 /// <summary>The last lines of the log, from a level on.</summary>
 public sealed class LogOverlay : Component
 {
-    public const int LineCount = 5;
+    public const int LineCount = 15;
 
     /// <summary>Draws <see cref="Lines"/>.</summary>
     public DrawnElement Content = null!;

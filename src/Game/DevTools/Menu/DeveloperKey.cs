@@ -10,5 +10,6 @@ internal sealed class DeveloperKey : Component
     {
         if (Keys.IsPressed(Key.DeveloperMenu))
             ScreenDeveloper.Instance.OrNone()?.OpenOrClose();
+        DeveloperPages.Update();
     }
 }

@@ -15,7 +15,11 @@ public sealed record DeveloperPage(string Icon, string Name, Func<IEnumerable<De
 }
 
 /// <summary>A switch, or one of several choices.</summary>
-public sealed record DeveloperTile(string Icon, string Name, Func<bool> IsOn, Action Press);
+public sealed record DeveloperTile(string Icon, string Name, Func<bool> IsOn, Action Press)
+{
+    /// <summary>For a page whose rows come and go: each press of a tile draws the page anew.</summary>
+    public static DeveloperTile Refresh { get; } = new("refresh", "REFRESH", static () => false, static () => { });
+}
 
 public sealed record DeveloperGroup(string Title, params IReadOnlyList<DeveloperRow> Rows);
 
@@ -39,8 +43,11 @@ public sealed record NumberRow(string Name, Func<float> Get, Action<float> Set, 
 /// <summary>Switches something.</summary>
 public sealed record FlagRow(string Name, Func<bool> Get, Action<bool> Set) : DeveloperRow(Name);
 
+/// <summary>Changes a text.</summary>
+public sealed record TextFieldRow(string Name, Func<string> Get, Action<string> Set) : DeveloperRow(Name);
+
 /// <summary>Only to be read.</summary>
-public sealed record FactRow(string Name, string Fact) : DeveloperRow(Name);
+public sealed record FactRow(string Name, Func<string> Fact) : DeveloperRow(Name);
 
 /// <summary>Only to be read; it takes as many lines as it needs.</summary>
 public sealed record TextRow(string Text) : DeveloperRow("Text");

@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -13,9 +14,13 @@ public static class DeveloperPages
     static DeveloperPages() =>
         StaticState.OnReset(static () =>
         {
+            Updated = null;
             Titles.Clear();
             Overlays.Clear();
         });
+
+    /// <summary>In every frame, also while the menu is closed.</summary>
+    public static event Action? Updated;
 
     public static DeveloperPage First { get; } =
         new("bug", "Developer", static () => Titles.Select(static title => new DeveloperGroup(title.Key, title.Value)))
@@ -34,6 +39,8 @@ public static class DeveloperPages
         var page = names[..^1].Aggregate(First, static (page, name) => RowIn<PageRow>(page, name).Page);
         return RowIn<ActionRow>(page, names[^1]).Do;
     }
+
+    internal static void Update() => Updated.Raise();
 
     public static void Register(DeveloperTile overlay) => Overlays.Add(overlay);
 

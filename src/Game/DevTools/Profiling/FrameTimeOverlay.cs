@@ -11,7 +11,10 @@ public sealed class FrameTimeOverlay : Component
     /// <summary>Short enough to see a change, and long enough to read it.</summary>
     private const double ReadingSeconds = 0.5;
 
-    private const int ClassCount = 14;
+    private const int LineCount = 14;
+    private const float LeastMilliseconds = 0.005f;
+    private const string Triangles = "triangles";
+    private const string Draws = "draws";
 
     public Label Rate = null!;
     public Label Note = null!;
@@ -22,7 +25,7 @@ public sealed class FrameTimeOverlay : Component
     /// <summary>How long collecting garbage held up everything else.</summary>
     public SectionRow Memory = null!;
 
-    /// <summary>Those whose objects take the most time.</summary>
+    /// <summary>What was counted, and the classes whose objects take the most time.</summary>
     public Label Classes = null!;
     public Label ClassTimes = null!;
 
@@ -60,7 +63,7 @@ public sealed class FrameTimeOverlay : Component
         Rate.Text = $"{_frames / (Clock.RealTime - _lastReading):0}";
         Note.Text = $"""
             FPS   {parts.Sum(static part => part.Milliseconds):0.0} ms
-            {Profiler.CountOf("triangles") / 1000:N0}k triangles, {Profiler.CountOf("draws")} draws
+            {Profiler.LastCounts.GetValueOrDefault(Triangles) / 1000:N0}k triangles, {Profiler.LastCounts.GetValueOrDefault(Draws)} draws
             {(GC.GetTotalAllocatedBytes() - _newBytes) / _frames / 1024.0:0.0} KB new in a frame
             """;
         foreach (var row in Sections)
@@ -71,14 +74,19 @@ public sealed class FrameTimeOverlay : Component
 
     private void ShowClasses(IEnumerable<ProfilerSection> parts)
     {
-        var costliest = parts
-            .SelectMany(static part => part.Parts)
-            .GroupBy(static section => section.Name, static section => section.Milliseconds)
-            .Select(static sections => (Name: sections.Key, Milliseconds: sections.Sum()))
-            .OrderByDescending(static section => section.Milliseconds)
-            .Take(ClassCount)
-            .ToArray();
-        Classes.Text = string.Join('\n', costliest.Select(static section => section.Name));
-        ClassTimes.Text = string.Join('\n', costliest.Select(static section => $"{section.Milliseconds:0.00}"));
+        var counts = from count in Profiler.LastCounts where count.Key is not (Triangles or Draws) select (Name: count.Key, Number: $"{count.Value}");
+        var times = from line in LinesOf(parts.SelectMany(static part => part.Parts), indent: "") select (line.Name, Number: $"{line.Milliseconds:0.00}");
+        var lines = counts.Concat(times).Take(LineCount).ToArray();
+        Classes.Text = string.Join('\n', lines.Select(static line => line.Name));
+        ClassTimes.Text = string.Join('\n', lines.Select(static line => line.Number));
     }
+
+    /// <summary>The costliest first, each with what is measured inside it.</summary>
+    private static IEnumerable<(string Name, float Milliseconds)> LinesOf(IEnumerable<ProfilerSection> sections, string indent) =>
+        from section in sections.GroupBy(static section => section.Name)
+        let milliseconds = section.Sum(static part => part.Milliseconds)
+        where milliseconds >= LeastMilliseconds
+        orderby milliseconds descending
+        from line in LinesOf(section.SelectMany(static part => part.Parts), indent + "    ").Prepend((indent + section.Key, milliseconds))
+        select line;
 }

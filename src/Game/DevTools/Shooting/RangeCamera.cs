@@ -1,6 +1,7 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -9,15 +10,15 @@ namespace Quennarvolt.Game.DevTools.Shooting;
 /// <summary>Watches the shooter from one of several sides.</summary>
 public sealed class RangeCamera : Component
 {
-    private const float Softness = 4;
+    private const float HalfLife = 0.17f;
 
     /// <summary>In the ship's space: from behind, from before, from the side.</summary>
     private static readonly Vector3[] Sides = [new(0, 16, -46), new(0, 16, 150), new(95, 30, 35)];
 
     public ShootingRange Range = null!;
 
+    private SmoothedFollower _ship = null!;
     private int _side;
-    private Vector3? _place;
 
     public void ChangeSide() => _side = (_side + 1) % Sides.Length;
 
@@ -27,6 +28,10 @@ public sealed class RangeCamera : Component
         GameCameraManager.Instance.OrNone()?.Object.SetActive(false);
         foreach (var camera in World.FindAll<GameCamera>())
             camera.Object.SetActive(false);
+        _ship = new SceneObject("Range camera's hold").Add<SmoothedFollower>();
+        (_ship.TurnHalfLife, _ship.IsLed) = (new Vector3(HalfLife), true);
+        Transform.SetParent(_ship.Transform);
+        Transform.LocalPosition = Sides[_side];
     }
 
     protected override void OnLateUpdate()
@@ -34,9 +39,9 @@ public sealed class RangeCamera : Component
         if (!Range.Shooter)
             return;
         var ship = Range.Shooter.Transform;
-        var place = Vector3.Transform(Sides[_side], ship.Rotation);
-        _place = Vector3.Lerp(_place ?? place, place, Scalars.Clamp01(Clock.UnscaledDelta * Softness));
-        Transform.Position = ship.Position + _place.Value;
+        _ship.Target = ship;
+        _ship.Follow(Clock.UnscaledDelta);
+        Transform.LocalPosition = MathHelper.LambdaApproach(Transform.LocalPosition, Sides[_side], HalfLife, Clock.UnscaledDelta);
         Transform.LookAt(ship.Position + ship.Forward * 30);
     }
 }

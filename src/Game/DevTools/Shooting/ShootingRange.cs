@@ -2,7 +2,9 @@ using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Tables;
@@ -13,13 +15,15 @@ using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace Quennarvolt.Game.DevTools.Shooting;
 
-/// <summary>A ship with any weapon at any level, and another one before or behind it to shoot at. Whoever is lost comes back.</summary>
+/// <summary>A ship with any weapon at any level, and others before or behind it to shoot at. Whoever is lost comes back.</summary>
 // The cameras ask what is played.
 [CreationOrder(-90)]
 public sealed class ShootingRange : Component
 {
     private const int WeaponCount = (int)WeaponType.NUM_WEAPONS;
     private const ItemId ShipType = ItemId.SHIP_20;
+    private const int MostTargets = 5;
+    private const float TargetGap = 20;
 
     /// <summary>Where the first ship starts.</summary>
     public TrackPath Road = null!;
@@ -27,7 +31,7 @@ public sealed class ShootingRange : Component
 
     public ThumbButton BtnFire = null!;
 
-    private ActorLogicShip? _target;
+    private ObjectSpawner _targets = null!;
 
     public ActorLogicShip? Shooter { get; private set; }
 
@@ -40,7 +44,9 @@ public sealed class ShootingRange : Component
 
     public int Level { get; private set; } = 1;
 
-    /// <summary>Units along the track; mines and bombs want the target behind.</summary>
+    public int TargetCount { get; private set; } = 1;
+
+    /// <summary>Of the first target, in units along the track; mines and bombs want the target behind.</summary>
     public float TargetAhead { get; set; } = 70;
 
     /// <summary>The computer flies and fires.</summary>
@@ -67,6 +73,14 @@ public sealed class ShootingRange : Component
         Equip();
     }
 
+    /// <summary>After the most there is one again.</summary>
+    public void ChangeTargetCount()
+    {
+        TargetCount = TargetCount % MostTargets + 1;
+        if (TargetCount == 1)
+            _targets.DespawnAll();
+    }
+
     /// <summary>Also a new one in place of one that is spent.</summary>
     public void Equip()
     {
@@ -80,6 +94,10 @@ public sealed class ShootingRange : Component
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Dev;
         BtnFire.Pressed += () => Shooter.OrNone()?.Weapon?.FireTap(null);
+        _targets = Object.Add<ObjectSpawner>();
+        _targets.ChoosePlace = number => PlaceAt(Shooter!.DistTrackSpline + TargetAhead + number * TargetGap);
+        _targets.Make = (position, rotation) => Add(Allegiance.Enemy, position, rotation).Object;
+        _targets.Spawned += target => target.Get<ActorLogicShip>()!.Damaged += damage => (LastHit, HitCount) = (damage, HitCount + 1);
     }
 
     protected override void OnDestroyed() => ActorDataShip.PlayerShipSpeedOverride = 1;
@@ -90,32 +108,37 @@ public sealed class ShootingRange : Component
             return;
         if (Shooter is not { IsActorAlive: true })
         {
-            Shooter = Add(Allegiance.Player, Start);
+            var (position, rotation) = PlaceAt(Start);
+            Shooter = Add(Allegiance.Player, position, rotation);
+            Shooter.Object.Add<AudioListenerTarget>();
             Equip();
-        }
-        if (_target is not { IsActorAlive: true })
-        {
-            _target = Add(Allegiance.Enemy, Shooter!.DistTrackSpline + TargetAhead);
-            _target.Damaged += damage => (LastHit, HitCount) = (damage, HitCount + 1);
         }
         if (BtnFire.IsHeld)
             Shooter!.Weapon?.FireHold();
-        KeepDistance(_target!);
+        ActorLogicShip[] targets = [.. _targets.Objects.Select(static target => target.Get<ActorLogicShip>()!).Where(static target => target.IsActorAlive)];
+        if (targets.Length < TargetCount)
+            _targets.Spawn();
+        for (int i = 0; i < targets.Length; i++)
+            KeepDistance(targets[i], TargetAhead + i * TargetGap);
     }
 
     /// <summary>Else the faster one would soon be out of reach.</summary>
-    private void KeepDistance(ActorLogicShip target)
+    private void KeepDistance(ActorLogicShip target, float wantedAhead)
     {
         const float correction = 0.01f;
         float ahead = Road.GetShortestDistanceBetween(Shooter!.DistTrackSpline, target.DistTrackSpline, signed: true);
-        target.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (TargetAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayerShipSpeedOverride;
+        target.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayerShipSpeedOverride;
     }
 
-    private ActorLogicShip Add(Allegiance side, float distance)
+    private (Vector3, Quaternion) PlaceAt(float distance)
     {
         var place = Road.GetMatrixAtPos(Road.StandardizePathDistance(distance), PositionUnits.Distance);
-        var rotation = Quaternion.CreateFromRotationMatrix(place);
-        var ship = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ShipType)!.Prefab, place.Translation, rotation)!;
+        return (place.Translation, Quaternion.CreateFromRotationMatrix(place));
+    }
+
+    private ActorLogicShip Add(Allegiance side, Vector3 position, Quaternion rotation)
+    {
+        var ship = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ShipType)!.Prefab, position, rotation)!;
         ship.IsPlayer = side == Allegiance.Player && !FiresByItself;
         ship.MergeItemId = ShipType;
         ship.BrainShip!.Allegiance = side;

@@ -1,7 +1,8 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Platform.Storage;
+using Quennarvolt.Game.Framework.Texts;
 
 namespace Quennarvolt.Game.DevTools.Values;
 
@@ -10,13 +11,13 @@ namespace Quennarvolt.Game.DevTools.Values;
 /// what they were, and slots keep sets of values for other days.
 /// </summary>
 /// <param name="find">None while there is no such object.</param>
-/// <param name="onChanged">A developer has changed a value.</param>
-public sealed class ExposedValues(string name, Func<object?> find, Action<ExposedValues> onChanged)
+/// <param name="slot">Takes in what a developer changes, and what it has goes to each new object; none if nothing is to be kept.</param>
+public sealed class ExposedValues(string name, Func<object?> find, Func<ListedValues?> slot)
 {
-    private readonly Dictionary<string, object> _originals = [];
+    private readonly Dictionary<string, object?> _originals = [];
     private object? _owner;
 
-    public int ChangedCount => Find().Count(value => !value.Value.Equals(_originals[value.Path]));
+    public int ChangedCount => Find().Count(value => !Equals(value.Value, _originals[value.Path]));
 
     public DeveloperGroup Group => new(name, [.. Find().Select(RowOf)]);
 
@@ -26,55 +27,66 @@ public sealed class ExposedValues(string name, Func<object?> find, Action<Expose
             value.Value = _originals[value.Path];
     }
 
-    public void Save(int slot)
-    {
-        foreach (var value in Find())
-            Preferences.SetString(KeyOf(slot, value), Convert.ToString(value.Value, CultureInfo.InvariantCulture)!);
-    }
-
     /// <summary>What the slot doesn't have stays.</summary>
-    public void Load(int slot)
+    public void Load()
     {
-        foreach (var value in Find())
-            value.SetFromText(Preferences.GetString(KeyOf(slot, value)));
+        if (slot() is { } kept)
+            foreach (var value in Find().Where(value => kept.HasKey(KeyOf(value))))
+                value.TrySet(kept.GetString(KeyOf(value), ""));
     }
 
-    private string KeyOf(int slot, ExposedValue value) => $"DEV_{slot}_{name}.{value.Path}";
-
-    private List<ExposedValue> Find()
+    /// <summary>Looks whether there is a new object.</summary>
+    public void Watch()
     {
-        object? owner = find();
-        if (owner is null)
-            return [];
-        List<ExposedValue> values = [.. ExposedValue.FindIn(owner)];
-        if (!ReferenceEquals(owner, _owner))
-        {
-            _owner = owner;
-            _originals.Clear();
-            foreach (var value in values)
-                _originals.Add(value.Path, value.Value);
-        }
-        return values;
+        if (find() is not { } owner || ReferenceEquals(owner, _owner))
+            return;
+        _owner = owner;
+        _originals.Clear();
+        foreach (var value in ExposedValue.FindIn(owner))
+            _originals.Add(value.Path, value.Value);
+        Load();
+    }
+
+    private string KeyOf(ExposedValue value) => $"{name}.{value.Path}";
+
+    private IEnumerable<ExposedValue> Find()
+    {
+        Watch();
+        return find() is { } owner ? ExposedValue.FindIn(owner) : [];
     }
 
     private void Set(ExposedValue value, object changed)
     {
         value.Value = changed;
-        onChanged(this);
+        slot()?.SetString(KeyOf(value), $"{value}");
     }
 
     private DeveloperRow RowOf(ExposedValue value)
     {
+        string title = MemberNames.ToWords(value.Path);
         if (value.Type == typeof(bool))
-            return new FlagRow(value.Path, () => (bool)value.Value, isOn => Set(value, isOn));
+            return new FlagRow(title, () => value.Value is true, isOn => Set(value, isOn));
+        if (value.Type == typeof(string))
+            return new TextFieldRow(title, value.ToString, text => Set(value, text));
+        if (value.Type.IsEnum)
+            return new PageRow(ChoicePage(title, value));
         float original = Convert.ToSingle(_originals[value.Path], CultureInfo.InvariantCulture);
         return new NumberRow(
-            value.Path,
+            title,
             () => Convert.ToSingle(value.Value, CultureInfo.InvariantCulture),
             number => Set(value, Convert.ChangeType(number, value.Type, CultureInfo.InvariantCulture)),
             Min: 0,
             Max: original > 0 ? original * 2 : 1,
-            IsWhole: value.Type == typeof(int)
+            IsWhole: value.Type != typeof(float) && value.Type != typeof(double)
         );
     }
+
+    private DeveloperPage ChoicePage(string title, ExposedValue value) =>
+        new("format-list-bulleted", title, () => [new("Choose", [.. Enum.GetNames(value.Type).Select(choice => ChoiceRow(value, choice))])])
+        {
+            State = value.ToString,
+        };
+
+    private ActionRow ChoiceRow(ExposedValue value, string choice) =>
+        new(choice, () => Set(value, Enum.Parse(value.Type, choice))) { State = () => value.ToString() == choice ? "chosen" : "" };
 }

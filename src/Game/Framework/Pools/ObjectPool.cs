@@ -8,11 +8,34 @@ public sealed class ObjectPool<T>
 {
     private readonly LinkedList<T> _freeList = new();
     private readonly LinkedList<T> _activeList = new();
+    private readonly Func<T> _make;
 
     public ObjectPool(int size, Func<T> make)
     {
-        for (int i = 0; i < size; i++)
-            _freeList.AddLast(make());
+        _make = make;
+        Grow(size);
+    }
+
+    public int Size => _freeList.Count + _activeList.Count;
+
+    /// <summary>Those that are out, the oldest first. Each may be taken back while they are looked at.</summary>
+    public IEnumerable<T> Active
+    {
+        get
+        {
+            for (var node = _activeList.First; node is not null; )
+            {
+                var next = node.Next;
+                yield return node.Value;
+                node = next;
+            }
+        }
+    }
+
+    public void Grow(int count)
+    {
+        for (int i = 0; i < count; i++)
+            _freeList.AddLast(_make());
     }
 
     /// <summary>None when all are out.</summary>

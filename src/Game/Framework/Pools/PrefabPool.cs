@@ -4,7 +4,21 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>Copies of a template, made ahead of time, handed out and taken back. When all are out, another one is made.</summary>
+/// <summary>What a pool gives when all copies are out.</summary>
+public enum PoolShortage
+{
+    OneMore,
+
+    /// <summary>As many again as there are.</summary>
+    TwiceAsMany,
+
+    /// <summary>The copy that has been out longest comes back for it.</summary>
+    Oldest,
+
+    Nothing,
+}
+
+/// <summary>Copies of a template, made ahead of time, handed out and taken back.</summary>
 public sealed class PrefabPool : Component
 {
     public SceneObject Prefab = null!;
@@ -12,27 +26,25 @@ public sealed class PrefabPool : Component
     /// <summary>To begin with.</summary>
     public int Count;
 
+    public PoolShortage Shortage;
+
     /// <summary>Where copies are made and come back to, instead of below the pool itself.</summary>
     public Transform? InstanceContainerOverride;
 
-    private readonly Queue<SceneObject> _free = [];
+    private ObjectPool<SceneObject> _copies = null!;
+
+    /// <summary>Those that are out, the oldest first.</summary>
+    public IEnumerable<SceneObject> Active => _copies.Active.Where(static copy => copy);
 
     private Transform Container => InstanceContainerOverride ? InstanceContainerOverride! : Transform;
 
-    public void Initialize()
-    {
-        for (int i = 0; i < Count; i++)
-            _free.Enqueue(MakeCopy());
-    }
+    public void Initialize() => _copies = new ObjectPool<SceneObject>(Count, MakeCopy);
 
-    /// <summary>A copy keeps its own scale.</summary>
-    public SceneObject AllocateFromPool(Transform? parent = null)
+    /// <summary>A copy keeps its own scale. None only if that is what a shortage gives.</summary>
+    public SceneObject? AllocateFromPool(Transform? parent = null)
     {
-        // Some have died with their parent.
-        SceneObject? copy;
-        while (_free.TryDequeue(out copy) && !copy) { }
-        if (!copy)
-            copy = MakeCopy();
+        if (TakeLiving().OrNone() is not { } copy)
+            return null;
         if (parent)
         {
             var scale = copy.Transform.LocalScale;
@@ -40,20 +52,43 @@ public sealed class PrefabPool : Component
             copy.Transform.LocalScale = scale;
         }
         Show(copy, true);
+        copy.Get<IPooledCopy>()?.OnAllocated();
         return copy;
     }
 
     public void ReturnToPool(SceneObject copy)
     {
-        if (!copy || _free.Contains(copy))
+        if (!copy || !_copies.Active.Contains(copy))
             return;
+        copy.Get<IPooledCopy>()?.OnReturned();
         Show(copy, false);
         if (copy.Transform.Parent != Container)
         {
             copy.Transform.SetParent(Container, keepWorldPose: false);
             copy.Transform.LocalPosition = Vector3.Zero;
         }
-        _free.Enqueue(copy);
+        _copies.Free(copy);
+    }
+
+    public void ReturnAllToPool()
+    {
+        foreach (var copy in Active)
+            ReturnToPool(copy);
+    }
+
+    private SceneObject? TakeLiving()
+    {
+        if (_copies.Allocate().OrNone() is { } free)
+            return free;
+        // Some have died with their parent.
+        _copies.ReplaceLost(static copy => !copy, _ => MakeCopy());
+        if (_copies.Allocate().OrNone() is { } replaced)
+            return replaced;
+        if (Shortage == PoolShortage.Oldest && Active.FirstOrDefault().OrNone() is { } oldest)
+            ReturnToPool(oldest);
+        else if (Shortage != PoolShortage.Nothing)
+            _copies.Grow(Shortage == PoolShortage.TwiceAsMany ? Math.Max(1, _copies.Size) : 1);
+        return _copies.Allocate();
     }
 
     private SceneObject MakeCopy()

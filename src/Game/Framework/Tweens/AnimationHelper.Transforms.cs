@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -102,7 +101,7 @@ public static partial class AnimationHelper
             0,
             1,
             duration,
-            time => transform.LocalScale = Vector3.One * Scalars.Lerp(1, scale, (1 - MathF.Cos(time * MathF.Tau)) / 2)
+            time => transform.LocalScale = Vector3.One * Easing.Wave(Easing.EaseType.EaseInOutSine, time, 1, 1, scale)
         );
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Framework.Tweens;
 
@@ -37,6 +38,14 @@ public static class Easing
         EaseInOutBounce = 21,
     }
 
+    public enum WaveFade
+    {
+        None,
+        In,
+        Out,
+        InOut,
+    }
+
     /// <summary>The eased fraction: 0 at time 0, 1 at the end of the duration. Back and Elastic leave that range on the way.</summary>
     public static float CalculateTime(EaseType easing, float time, float duration)
     {
@@ -70,6 +79,20 @@ public static class Easing
             EaseType.EaseInOutBounce => x < 0.5f ? (1 - OutBounce(1 - 2 * x)) / 2 : (1 + OutBounce(2 * x - 1)) / 2,
             _ => x,
         };
+    }
+
+    /// <summary>So many times to the maximum and back to the start, each way in the shape of the curve.</summary>
+    public static float Wave(EaseType easing, float time, float duration, float start, float max, int cycles = 1, WaveFade fade = WaveFade.None)
+    {
+        float share = Scalars.Clamp01(time / duration);
+        float strength = fade switch
+        {
+            WaveFade.In => share,
+            WaveFade.Out => 1 - share,
+            WaveFade.InOut => 1 - MathF.Abs(2 * share - 1),
+            _ => 1,
+        };
+        return Ease(easing, strength * Scalars.PingPong(share * cycles * 2, 1), 1, start, max);
     }
 
     public static float Ease(EaseType easing, float time, float duration, float start, float end) =>

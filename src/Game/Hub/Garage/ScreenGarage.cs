@@ -89,7 +89,9 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
             0,
             1,
             HopSeconds,
-            way => ImgCrate.Rect.AnchoredPosition = Vector2.Lerp(from, to, way) + new Vector2(0, HopHeight * MathF.Sin(way * MathF.PI)),
+            way =>
+                ImgCrate.Rect.AnchoredPosition =
+                    Vector2.Lerp(from, to, way) + new Vector2(0, Easing.Wave(Easing.EaseType.EaseOutSine, way, 1, 0, HopHeight)),
             onComplete: () => ImgCrate.Object.SetActive(false),
             associatedObject: Object,
             cancellationToken: _crateFlight

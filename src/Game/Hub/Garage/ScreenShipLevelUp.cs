@@ -163,7 +163,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
 
     private void Send(RewardLook look, Vector2 from, Vector2 to, float seconds, Action? onArrival = null) =>
         UiRewardPool
-            .AllocateFromPool(parent: UiRewardPool.Transform)
+            .AllocateFromPool(parent: UiRewardPool.Transform)!
             .Get<UIReward>()!
             .Initialise(look, from, to, onArrival, InitialImpulse.None, seconds);
 
@@ -183,7 +183,8 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         if (Clock.Time - _lastShardSound < MinTimeBetweenShardSounds)
             return;
         _lastShardSound = Clock.Time;
-        Play(GlobalDefines.AudioGroupGuiCollectShard);
+        var order = new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Louder };
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiCollectShard, order);
     }
 
     private void Boom()

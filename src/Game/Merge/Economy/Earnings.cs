@@ -17,7 +17,8 @@ public static class Earnings
         MergeGrid.Of(track).GetGoldPerSecond(includeNotInPlay, getOfflineEarnings)
         * (1 + (BonusOfTrack?.Invoke(track) ?? 0))
         * EarningBonuses.CurrentEarningBonusMultiplier
-        * ControllerTimedEarningBoosts.Instance.TotalBonus;
+        // A boost runs while the game does, so it has no part in an absence.
+        * (getOfflineEarnings ? 1 : ControllerTimedEarningBoosts.Instance.TotalBonus);
 
     public static double GetSumOfEarningsPerSecondForAllGrids(bool includeNotInPlay = false)
     {

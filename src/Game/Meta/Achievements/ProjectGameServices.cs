@@ -14,9 +14,11 @@ namespace Quennarvolt.Game.Meta.Achievements;
 /// </summary>
 public static class ProjectGameServices
 {
+    private const int StepsOfAchievement = 10;
+
     private static readonly Saved<int> _merges = Saved.Int("PrGaSe_MeCo");
 
-    /// <summary>With the service, and for a score what it was.</summary>
+    /// <summary>With the service, and what the score was, or how far the player had come.</summary>
     private static readonly HashSet<(IGameService Service, string Name, long Score)> _told = [];
 
     static ProjectGameServices() => StaticState.OnReset(_told.Clear);
@@ -39,11 +41,20 @@ public static class ProjectGameServices
     private static void Tell(IGameService service)
     {
         foreach (var track in GameData.Instance.TrackData.Tracks)
-            foreach (var achievement in ControllerAchievements.Of(track.Id).All.Where(static achievement => achievement.IsComplete))
-                Once(achievement.Achievement.Id, 0, onAnswer => service.ReportAchievement(achievement.Achievement.Id, onAnswer));
+            foreach (var achievement in ControllerAchievements.Of(track.Id).All)
+                TellProgress(achievement);
         TellScore("SHIPS_MERGED", _merges.Value);
         TellScore("RACES_WON", ControllerPlayerStats.TotalRacesWon);
         TellScore("WEAPONS_FIRED", ControllerPlayerStats.TotalWeaponsFired);
+
+        // In steps: else some would be told after each race.
+        void TellProgress(AchievementProgress achievement)
+        {
+            string id = achievement.Achievement.Id;
+            int step = achievement.Count * StepsOfAchievement / achievement.Achievement.TargetCount;
+            if (step > 0)
+                Once(id, step, onAnswer => service.ReportAchievement(id, step / (float)StepsOfAchievement, onAnswer));
+        }
 
         void TellScore(string board, int score) => Once(board, score, onAnswer => service.ReportScore(board, score, onAnswer));
 

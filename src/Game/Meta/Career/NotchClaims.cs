@@ -5,7 +5,6 @@ namespace Quennarvolt.Game.Meta.Career;
 /// <summary>At which notches of a road the player has taken the rewards of one side.</summary>
 internal sealed class NotchClaims(string key)
 {
-    private const char Separator = ',';
     private const string Taken = "1";
     private const string Waiting = "0";
 
@@ -26,7 +25,7 @@ internal sealed class NotchClaims(string key)
     /// <summary>If the list is damaged, what could have been taken already counts as taken: nothing is given twice.</summary>
     public void Load(int notches, int reached)
     {
-        string[] parts = _saved.Value.Split(Separator);
+        string?[] parts = SeparatedText.Commas.Read(_saved.Value);
         bool isWhole = parts.All(static part => part is Taken or Waiting);
         Set([.. Enumerable.Range(0, notches).Select(notch => isWhole ? parts.ElementAtOrDefault(notch) == Taken : notch <= reached)]);
     }
@@ -40,6 +39,6 @@ internal sealed class NotchClaims(string key)
     private void Set(bool[] isTaken)
     {
         _isTaken = isTaken;
-        _saved.Value = string.Join(Separator, isTaken.Select(static taken => taken ? Taken : Waiting));
+        _saved.Value = SeparatedText.Commas.Write(isTaken.Select(static taken => taken ? Taken : Waiting));
     }
 }

@@ -70,7 +70,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         MergeManager.RequestDisableCrateGifts(false, this);
         StopFanfare();
         // What happens on the hub itself needs no way there.
-        foreach (var feature in _features.Where(static feature => Features.ButtonOf(feature) != Feature.HOME).Take(1))
+        foreach (var feature in _features.Where(static feature => Features.ButtonOf(feature) != Feature.HOME))
             Features.Introduce(feature);
     }
 

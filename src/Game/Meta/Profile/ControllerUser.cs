@@ -13,6 +13,9 @@ public static class ControllerUser
 {
     public const int LongestName = 14;
 
+    /// <summary>The face that an account elsewhere has brought, while there is one.</summary>
+    public const string AvatarOfAccount = "ACCOUNT";
+
     private static readonly Saved<string> _name = Saved.Text("CU_NAME");
     private static readonly Saved<string> _avatarId = Saved.Text("CU_AVATARID");
 
@@ -35,9 +38,13 @@ public static class ControllerUser
         }
     }
 
+    /// <summary>Who has chosen none has that of an account elsewhere, if there is one.</summary>
     public static string AvatarId
     {
-        get => Data.Avatars.Contains(_avatarId.Value) ? _avatarId.Value : Data.AvatarIdDefault;
+        get =>
+            Data.Avatars.Contains(_avatarId.Value) ? _avatarId.Value
+            : AccountPicture.Face is null ? Data.AvatarIdDefault
+            : AvatarOfAccount;
         set
         {
             _avatarId.Value = value;
@@ -46,6 +53,14 @@ public static class ControllerUser
     }
 
     public static PilotCard Card => new(Name, ProfileCustomisationData.GetAvatar(AvatarId));
+
+    public static void Watch() =>
+        AccountPicture.Changed += static () =>
+        {
+            if (AccountPicture.Face is { } face)
+                ProfileCustomisationData.AddAvatar(AvatarOfAccount, face);
+            Changed.Raise();
+        };
 
     private static ProfileCustomisationData Data => GameData.Instance.ProfileCustomisationData;
 

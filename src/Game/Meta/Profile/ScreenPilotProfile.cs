@@ -22,6 +22,8 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     /// <summary>In and out of the accounts that the player may have elsewhere; most players see none.</summary>
     public DrawnElement Accounts = null!;
+
+    /// <summary>The last one is that of an account elsewhere.</summary>
     public DrawnElement[] AvatarTokens = [];
 
     /// <summary>The one large button: to the achievements, or back from the faces.</summary>
@@ -99,7 +101,8 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     private void ShowAvatars()
     {
-        foreach (var token in AvatarTokens)
+        AvatarTokens[^1].Object.SetActive(AccountPicture.Face is not null);
+        foreach (var token in AvatarTokens.Where(static token => token.Object.IsActive))
             token.Redraw();
     }
 }

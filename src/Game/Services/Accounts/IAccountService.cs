@@ -11,6 +11,9 @@ public interface IAccountService
     /// <summary>Empty while nobody is signed in.</summary>
     string UserName { get; }
 
+    /// <summary>Of the player's face, as PNG or JPEG. Empty without one.</summary>
+    string PictureAddress => "";
+
     /// <param name="mayAsk">Otherwise it only works without a question to the player.</param>
     /// <param name="onOver">Whatever has become of it.</param>
     void SignIn(bool mayAsk, Action onOver);
@@ -21,9 +24,16 @@ public interface IAccountService
 /// <summary>One that also shows achievements and compares scores.</summary>
 public interface IGameService : IAccountService
 {
+    /// <param name="share">Of what has to be done for it; 1 for all.</param>
     /// <param name="onAnswer">Gets whether the service has it now.</param>
-    void ReportAchievement(string achievement, Action<bool> onAnswer);
+    void ReportAchievement(string achievement, float share, Action<bool> onAnswer);
 
-    /// <inheritdoc cref="ReportAchievement"/>
+    /// <param name="onAnswer">The same.</param>
     void ReportScore(string board, long score, Action<bool> onAnswer);
+
+    /// <summary>Its own page of all achievements.</summary>
+    void ShowAchievements();
+
+    /// <summary>The same for the scores of all players.</summary>
+    void ShowScores();
 }

@@ -97,6 +97,8 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
             End(AdOutcome.ErrorUnknown);
     }
 
+    void IAdNetworkListener.OnPaid(AdType type, decimal amount, string currencyCode) => ProjectAdFacade.TellPaid(type, amount, currencyCode);
+
     private Request? Find(AdType type) => _request?.Type == type ? _request : null;
 
     private void GiveUpAfter(float seconds)

@@ -30,4 +30,7 @@ public interface IAdNetworkListener
     void OnClosed(AdType type);
 
     void OnFailed(AdType type, string reason);
+
+    /// <summary>What an ad has brought the publisher, where the network knows it.</summary>
+    void OnPaid(AdType type, decimal amount, string currencyCode);
 }

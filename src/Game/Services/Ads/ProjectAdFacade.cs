@@ -13,19 +13,24 @@ namespace Quennarvolt.Game.Services.Ads;
 /// </summary>
 public static class ProjectAdFacade
 {
-    private static IAdSystem? _system;
+    /// <summary>In the order in which they are asked, with the placements that they get first.</summary>
+    private static readonly List<(IAdSystem System, AdPlacementId[] PreferredFor)> _systems = [];
     private static bool _isShowingAd;
 
     static ProjectAdFacade() =>
         StaticState.OnReset(() =>
         {
-            _system = null;
+            _systems.Clear();
             _isShowingAd = false;
             AdEnded = null;
+            AdPaid = null;
         });
 
     /// <summary>An ad was asked for, and this has become of it.</summary>
     public static event Action<AdPlacementId, AdOutcome>? AdEnded;
+
+    /// <summary>An ad has brought the publisher so much of a currency.</summary>
+    public static event Action<AdType, decimal, string>? AdPaid;
 
     /// <summary>RV: a video that the player asks for and is rewarded for. IS: one that comes between two screens.</summary>
     public enum AdPlacementId
@@ -45,16 +50,20 @@ public static class ProjectAdFacade
     }
 
     /// <summary>By a purchase, or because there are none. Rewards then come without the video.</summary>
-    public static bool HaveAdsBeenRemoved =>
-        _system is null || Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ProjectPurchaseFacade.IsPurchased);
+    public static bool HaveAdsBeenRemoved => _systems.Count == 0 || HaveAdsBeenBoughtAway;
 
-    public static void Connect(IAdSystem system)
+    public static bool HaveAdsBeenBoughtAway => Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ProjectPurchaseFacade.IsPurchased);
+
+    /// <summary>There may be several: the first that has an ad shows it.</summary>
+    /// <param name="preferredFor">Here it is asked before those that were connected earlier.</param>
+    public static void Connect(IAdSystem system, params AdPlacementId[] preferredFor)
     {
-        _system = system;
-        InterstitialPacing.Begin();
+        if (_systems.Count == 0)
+            InterstitialPacing.Begin();
+        _systems.Add((system, preferredFor));
     }
 
-    public static bool IsPlacementReady(AdPlacementId placementId) => !_isShowingAd && _system?.IsReady(TypeOf(placementId)) == true;
+    public static bool IsPlacementReady(AdPlacementId placementId) => !_isShowingAd && FindReady(placementId) is not null;
 
     /// <summary>A video that isn't there costs the player nothing: a message says so, and the reward comes.</summary>
     /// <param name="onOver">Gets whether the player has earned the reward, which only a video does that was seen to its end.</param>
@@ -83,17 +92,24 @@ public static class ProjectAdFacade
 
     public static void OnEndFtue(object source) => InterstitialPacing.SetInTutorial(false, source);
 
+    internal static void TellPaid(AdType type, decimal amount, string currencyCode) => AdPaid.Raise(type, amount, currencyCode);
+
     private static AdType TypeOf(AdPlacementId placementId) =>
         placementId >= AdPlacementId.IS_POST_SPY_SHIP_DESTROYED ? AdType.Interstitial : AdType.RewardVideo;
 
-    /// <summary>The game is silent meanwhile.</summary>
+    private static IAdSystem? FindReady(AdPlacementId placementId) => SystemsFor(placementId).FirstOrDefault(system => system.IsReady(TypeOf(placementId)));
+
+    private static IEnumerable<IAdSystem> SystemsFor(AdPlacementId placementId) =>
+        _systems.OrderByDescending(entry => entry.PreferredFor.Contains(placementId)).Select(static entry => entry.System);
+
+    /// <summary>The game is silent meanwhile. Where nothing is ready yet, the first may still load something.</summary>
     private static void Show(AdPlacementId placementId, Action<AdOutcome> onResult)
     {
         var type = TypeOf(placementId);
         var sound = SoundFacade.Exists ? SoundFacade.Instance : null;
         var muter = sound?.AddVolumeMultiplier(SoundFacade.Group.Master, 0);
         _isShowingAd = true;
-        _system!.Show(
+        (FindReady(placementId) ?? SystemsFor(placementId).First()).Show(
             type,
             result =>
             {

@@ -18,8 +18,9 @@ internal static class ConfigAudience
     private const string Platform = "desktop";
     private const string DefaultSegment = "DEFAULT";
 
+    public static readonly Saved<string> KeptSegment = Saved.Text("RCM_SID", ofDevice: true);
+
     private static readonly Saved<int> _versionId = Saved.Int("RCM_VRID", -1, ofDevice: true);
-    private static readonly Saved<string> _segmentId = Saved.Text("RCM_SID", ofDevice: true);
 
     private static int _previousVersionId;
 
@@ -57,9 +58,9 @@ internal static class ConfigAudience
         var segments = EntriesOf(list, "Segments")
             .Where(static segment => segment.TryGetString("Platform", Platform) == Platform && IdOf(segment).Length > 0 && ChanceOf(segment) > 0)
             .ToArray();
-        if (!segments.Any(static segment => IdOf(segment) == _segmentId.Value))
-            _segmentId.Value = Draw([.. segments.Where(IsOpen)]);
-        SegmentId = _segmentId.Value.Length > 0 ? _segmentId.Value : DefaultSegment;
+        if (!segments.Any(static segment => IdOf(segment) == KeptSegment.Value))
+            KeptSegment.Value = Draw([.. segments.Where(IsOpen)]);
+        SegmentId = KeptSegment.Value.Length > 0 ? KeptSegment.Value : DefaultSegment;
     }
 
     /// <summary>Whether this version of the game may use the files. A minimum that can't be read keeps nobody out.</summary>

@@ -44,7 +44,14 @@ public sealed class RemoteConfigFacade : InitialisationObject
         });
 
     /// <summary>This version of the game is too old to be played.</summary>
-    public static bool IsUpdateForced { get; private set; }
+    public static bool IsUpdateForced { get; set; }
+
+    /// <summary>In which this installation stays; without one it is drawn at the next start.</summary>
+    public static string Segment
+    {
+        get => ConfigAudience.KeptSegment.Value;
+        set => ConfigAudience.KeptSegment.Value = value;
+    }
 
     /// <summary>Tells what the game plays with, such as "LIVE-3-DEFAULT-1.2".</summary>
     public static string FullConfigId => $"LIVE-{ConfigAudience.VersionId}-{ConfigAudience.SegmentId}{_configVersion}";
@@ -73,8 +80,8 @@ public sealed class RemoteConfigFacade : InitialisationObject
     private static IEnumerator Fetch(string file, Action<JsonObject> use)
     {
         string address = UrlBuilder.AppendPath(PublisherPages.Instance.ConfigServer, [.. ConfigAudience.Folders, file]);
-        var request = GlobalDownloadQueue.Download(new DownloadRequest(address) { AsksServer = !_hasServerFailed });
-        yield return request;
+        var request = new DocumentDownload(address) { AsksServer = !_hasServerFailed };
+        yield return GlobalDownloadQueue.Download(request);
         if (request.Error is not null)
         {
             _hasServerFailed = true;

@@ -1,35 +1,54 @@
 using System.Collections;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
 /// <summary>Lets one download run after the other, so that the game never takes more than a little of the player's line.</summary>
 public static class GlobalDownloadQueue
 {
-    private static readonly Queue<DownloadRequest> _waiting = [];
-    private static Routine? _work;
+    private const int MostAtOnce = 1;
 
-    static GlobalDownloadQueue() =>
-        StaticState.OnReset(static () =>
-        {
-            _waiting.Clear();
-            _work = null;
-        });
+    private static ActionQueue _queue = new();
+    private static BooleanStateRequests _pauses = NewPauses();
+
+    static GlobalDownloadQueue() => StaticState.OnReset(static () => (_queue, _pauses) = (new ActionQueue(), NewPauses()));
+
+    /// <summary>What runs already goes on.</summary>
+    public static bool IsPaused { get; private set; }
 
     /// <returns>The same request; a routine can wait for it.</returns>
-    public static DownloadRequest Download(DownloadRequest request)
+    public static DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last, object? group = null)
     {
-        _waiting.Enqueue(request);
-        if (_work is not { IsOver: false })
-            _work = CoroutineManager.Instance.StartRoutine(Work());
+        _queue.Add(action => CoroutineManager.Instance.StartRoutine(Run(request, action)), place, group);
+        StartNext();
         return request;
     }
 
-    private static IEnumerator Work()
+    /// <summary>Until everybody who wanted a pause has taken that back.</summary>
+    public static void Pause(bool wantsPause, object source) => _pauses.RequestState(wantsPause, source);
+
+    private static IEnumerator Run(DownloadRequest request, QueuedAction action)
     {
-        while (_waiting.TryDequeue(out var request))
-            yield return request.Run();
+        yield return request.Run();
+        action.End();
+        StartNext();
     }
+
+    private static void StartNext()
+    {
+        if (!IsPaused)
+            _queue.Start(MostAtOnce);
+    }
+
+    private static BooleanStateRequests NewPauses() =>
+        new(
+            static isPaused =>
+            {
+                IsPaused = isPaused;
+                StartNext();
+            },
+            static () => IsPaused
+        );
 }

@@ -16,32 +16,36 @@ internal sealed partial class KeptDownload
     /// <summary>A slip on the server lasts no longer.</summary>
     private static readonly TimeSpan LongestFreshTime = TimeSpan.FromDays(1);
 
-    private KeptDownload(string text, bool isFresh) => (Text, IsFresh) = (text, isFresh);
+    private KeptDownload(byte[] file, bool isFresh) => (File, IsFresh) = (file, isFresh);
 
-    public string Text { get; }
+    public byte[] File { get; }
 
     public bool IsFresh { get; }
 
     /// <summary>None if there is nothing that can be read.</summary>
     public static KeptDownload? Read(string address)
     {
-        string content;
+        byte[] content;
         try
         {
-            content = File.ReadAllText(PathOf(address));
+            content = System.IO.File.ReadAllBytes(PathOf(address));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             return null;
         }
-        return content.Split('\n', 2) is [var head, var text] ? new KeptDownload(text, IsFreshBy(head)) : null;
+        int end = Array.IndexOf(content, (byte)'\n');
+        return end >= 0 ? new KeptDownload(content[(end + 1)..], IsFreshBy(Encoding.UTF8.GetString(content[..end]))) : null;
     }
 
-    public static void Write(string address, string text, TimeSpan freshTime) =>
+    public static void Write(string address, byte[] content, TimeSpan freshTime) =>
         Cache.WriteFile(
             PathOf(address),
             file =>
-                file.Write(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{InternetTime.FallbackNow:O} {freshTime.TotalSeconds}\n{text}")))
+            {
+                file.Write(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{InternetTime.FallbackNow:O} {freshTime.TotalSeconds}\n")));
+                file.Write(content);
+            }
         );
 
     /// <summary>Also false for a moment in the future: the clock was wrong then, or is now.</summary>

@@ -24,7 +24,7 @@ public interface IPurchasingClient
     /// <param name="products">Those that the store sells, with their prices.</param>
     void Offer(IEnumerable<ProductInfo> products);
 
-    /// <summary>Gives the player what was bought.</summary>
+    /// <summary>Gives the player what was bought. What he owns for good may be delivered at each start, and changes nothing.</summary>
     /// <param name="transactionId">
     /// An outside store's name for the payment. It delivers each until it was accepted once; the player gets it once, and has
     /// it on the disk by then. None when the payment is saved together with the goods.

@@ -38,6 +38,9 @@ public static class ProjectPurchaseFacade
 
     public static bool IsMakingPurchase => _facade?.IsMakingPurchase == true;
 
+    /// <summary>What the store sells, and others as soon as it says something new.</summary>
+    public static IReadOnlyList<ProductInfo> Products => _facade?.Products ?? [];
+
     /// <summary>From then on, purchases of an earlier run may arrive. Whoever asks for a price connects, too.</summary>
     public static void Connect()
     {

@@ -11,19 +11,22 @@ namespace Quennarvolt.Game.Services.Purchases;
 public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> grant) : IPurchasingClient
 {
     private const string LogTag = "[PurchaseFacade] ";
+    private const string ScramblingKey = "qhwmzrdkxavnfsbt";
 
-    private static readonly SavedList<string> _owned = new("StoreIAPManager", IsId);
+    private static readonly SavedList<string> _owned = new(Saved.ScrambledText("StoreIAPManager", ScramblingKey), IsId);
     private static readonly SavedList<string> _transactions = new("PURCHASE_TRANSACTIONS", IsId);
 
-    private ProductInfo[] _products = [];
     private Action<PurchaseResult>? _onResult;
+
+    /// <summary>Others whenever the store says something new.</summary>
+    public IReadOnlyList<ProductInfo> Products { get; private set; } = [];
 
     public bool IsMakingPurchase => _onResult is not null;
 
     public static bool IsPurchased(string productId) => _owned.Contains(productId);
 
     /// <summary>None for what the store doesn't sell.</summary>
-    public ProductInfo? GetProductInfo(string productId) => Array.Find(_products, product => product.ProductId == productId);
+    public ProductInfo? GetProductInfo(string productId) => Find(Products, productId);
 
     public void MakePurchase(string productId, Action<PurchaseResult> onResult)
     {
@@ -42,11 +45,11 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
         store.Buy(product);
     }
 
-    void IPurchasingClient.Offer(IEnumerable<ProductInfo> products) => _products = [.. products];
+    void IPurchasingClient.Offer(IEnumerable<ProductInfo> products) => Products = [.. products];
 
     bool IPurchasingClient.Deliver(string productId, string? transactionId)
     {
-        if (transactionId is not null && _transactions.Contains(transactionId))
+        if (IsPurchased(productId) || (transactionId is not null && _transactions.Contains(transactionId)))
             return true;
         // Whatever goes wrong there, the purchase has to end.
         bool isGranted = false;
@@ -56,7 +59,7 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             Log.Warning($"{LogTag}{productId} can't be delivered now");
             return false;
         }
-        if (GetProductInfo(productId)?.PurchaseType == PurchaseType.NON_CONSUMABLE)
+        if (Find(ProductData.Instance.Products, productId) is { PurchaseType: PurchaseType.NON_CONSUMABLE })
             _owned.Add(productId);
         if (transactionId is not null)
         {
@@ -74,6 +77,9 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
         UIInputBlocker.RequestInputBlocked(false, this);
         onResult?.Invoke(result);
     }
+
+    private static ProductInfo? Find(IReadOnlyList<ProductInfo> products, string productId) =>
+        products.FirstOrDefault(product => product.ProductId == productId);
 
     private static bool IsId(string text, out string id) => (id = text).Length > 0;
 }

@@ -6,7 +6,7 @@ using Quennarvolt.Game.Services.Ads;
 
 namespace Quennarvolt.Game.Store.Deals;
 
-/// <summary>A few gems for a video, every three hours. Players without ads have other ways to them.</summary>
+/// <summary>A few gems for a video, every three hours. Whoever has bought the ads away has had his gems for it.</summary>
 public static class FreeGems
 {
     private const int Gems = 5;
@@ -15,14 +15,16 @@ public static class FreeGems
 
     private static readonly SavedWait _wait = new("PS_LAST_FREE_GEM_REFRESH");
 
-    public static bool AreOffered => !ProjectAdFacade.HaveAdsBeenRemoved;
+    public static bool AreOffered => !ProjectAdFacade.HaveAdsBeenBoughtAway;
+
+    public static bool AreReady => AreOffered && TimeUntilNext == TimeSpan.Zero;
 
     public static TimeSpan TimeUntilNext => _wait.HasBegun ? _wait.GetTimeLeft(Wait) : TimeSpan.Zero;
 
     /// <param name="place">Where the player sees them, in window pixels.</param>
     public static void Take(Vector2 place, Action onOver)
     {
-        if (!AreOffered || TimeUntilNext > TimeSpan.Zero)
+        if (!AreReady)
             return;
         ProjectAdFacade.OfferRewardVideo(
             ProjectAdFacade.AdPlacementId.RV_STORE_FREE_GEMS,

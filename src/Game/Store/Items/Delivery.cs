@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables.Store;
@@ -6,6 +7,9 @@ namespace Quennarvolt.Game.Store.Items;
 
 /// <summary>What a purchase has brought.</summary>
 /// <param name="Contents">Of a bundle.</param>
-/// <param name="Rewards">All that can be counted.</param>
+/// <param name="Box">Bought alone or in a bundle.</param>
 /// <param name="Warp">The hours that it brought at once.</param>
-public sealed record Delivery(PremiumStoreItem Item, BundleContents? Contents, IReadOnlyList<RewardAmount> Rewards, TimeWarp? Warp);
+public sealed record Delivery(PremiumStoreItem Item, BundleContents? Contents, OpenedBox? Box, TimeWarp? Warp);
+
+/// <summary>The player has what was in it, but hasn't seen it.</summary>
+public sealed record OpenedBox(Rarity Rarity, IReadOnlyList<RewardAmount> Things);

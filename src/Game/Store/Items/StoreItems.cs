@@ -46,11 +46,13 @@ public static class StoreItems
     public static bool Claim(PremiumStoreItem item)
     {
         var contents = BundleContents.Of(item);
-        var things = (contents?.Items ?? [item]).SelectMany(Unpack).ToArray();
+        var parts = contents?.Items ?? [item];
+        var box = parts.OfType<PremiumStoreItemLootBox>().FirstOrDefault();
+        var thingsInBox = box is null ? [] : LootBoxes.Draw(box);
+        PremiumStoreItem[] things = [.. parts.Where(part => part != box), .. thingsInBox];
         if (!WeaponRewards.HasRoomFor(things.Count(static thing => thing is PremiumStoreItemWeapon)))
             return false;
         TimeWarp? warp = null;
-        var rewards = new List<RewardAmount>();
         foreach (var thing in things)
             if (thing is PremiumStoreItemTimeWarp hours)
                 warp = TimeWarp.Do(TimeSpan.FromHours(hours.Hours));
@@ -61,20 +63,18 @@ public static class StoreItems
         if (contents is { Gems: > 0 and var gems })
             Give(new RewardAmount(RewardKind.Gems, gems));
         MarkSold(item);
-        Latest = new Delivery(item, contents, rewards, warp);
+        var opened = box is null ? null : new OpenedBox(LootBoxes.RarityOf(box), [.. thingsInBox.Select(RewardOf).OfType<RewardAmount>()]);
+        Latest = new Delivery(item, contents, opened, warp);
         return true;
-
-        void Give(RewardAmount reward)
-        {
-            rewards.Add(reward);
-            if (Place is { } place)
-                Rewards.Give(reward.Kind, reward.Amount, RewardSource.PREMIUM_STORE, place);
-            else
-                Rewards.GiveAtOnce(reward, RewardSource.PREMIUM_STORE);
-        }
     }
 
-    private static IEnumerable<PremiumStoreItem> Unpack(PremiumStoreItem item) => item is PremiumStoreItemLootBox box ? LootBoxes.Draw(box) : [item];
+    private static void Give(RewardAmount reward)
+    {
+        if (Place is { } place)
+            Rewards.Give(reward.Kind, reward.Amount, RewardSource.PREMIUM_STORE, place);
+        else
+            Rewards.GiveAtOnce(reward, RewardSource.PREMIUM_STORE);
+    }
 
     private static RewardAmount? RewardOf(PremiumStoreItem thing) =>
         thing is PremiumStoreItemCurrency currency ? new(KindOf(currency.CurrencyUnit), currency.Amount) : TableRewards.Of(thing);

@@ -34,10 +34,16 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
             return null;
         if (item.ProductId is null)
             return new(item, Gems(item.HCCost));
-        return ProjectPurchaseFacade.IsItemAvailable(item) ? new(item, null, ProjectPurchaseFacade.GetProductInfo(item)) : null;
+        if (ProjectPurchaseFacade.IsItemAvailable(item))
+            return new(item, null, ProjectPurchaseFacade.GetProductInfo(item));
+        return ProjectPurchaseFacade.GetProductInfo(item) is null && HasPriceInGems(item) ? new(item, Gems(item.HCCost)) : null;
     }
 
     public static Price Gems(double amount) => new(amount, CurrencyUnit.GEM, CurrencySpendReason.PREMIUM_STORE_PURCHASE);
+
+    /// <summary>While its store says nothing. Packs and gems wait for it.</summary>
+    private static bool HasPriceInGems(PremiumStoreItem item) =>
+        item is PremiumStoreItemEarningIncrease or PremiumStoreItemOfflineEarning or PremiumStoreItemTrophyRoad;
 
     /// <summary>Paid and given is one step; a store may take its time for it.</summary>
     /// <param name="onOver">Gets whether the player has it now.</param>

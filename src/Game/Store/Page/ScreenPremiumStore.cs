@@ -2,8 +2,10 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -22,16 +24,19 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     /// <summary>From top to bottom.</summary>
     public StoreShelf[] Shelves = null!;
 
-    private Delivery? _delivery;
+    private (Delivery?, IReadOnlyList<ProductInfo>, bool) _goodsShown;
     private double _nextCheck;
+
+    /// <summary>What makes the page look different from one moment to the next.</summary>
+    private static (Delivery?, IReadOnlyList<ProductInfo>, bool) Goods => (StoreItems.Latest, ProjectPurchaseFacade.Products, FreeGems.AreReady);
 
     protected override string Title => Localise("PREMIUM_STORE.TITLE");
 
     public void RefreshStore()
     {
-        _delivery = StoreItems.Latest;
         foreach (var shelf in Shelves)
             shelf.Refresh();
+        _goodsShown = Goods;
     }
 
     public void OnRefreshItemsPressed()
@@ -71,7 +76,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         ControllerTimedEarningBoosts.Instance.BonusChanged -= RefreshStore;
     }
 
-    /// <summary>A purchase is celebrated on the page before it changes. Some arrive late.</summary>
+    /// <summary>A purchase is celebrated on the page before it changes. Some arrive late, as prices do.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
@@ -80,7 +85,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         if (Clock.RealTime < _nextCheck || UIInputBlocker.IsInputBlocked)
             return;
         _nextCheck = Clock.RealTime + SecondsBetweenChecks;
-        if (DailyDeals.CheckDay() || _delivery != StoreItems.Latest)
+        if (DailyDeals.CheckDay() || _goodsShown != Goods)
             RefreshStore();
     }
 

@@ -74,7 +74,7 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
         onBought?.Invoke();
         // The bundle of the day only gets its check.
-        if (delivery is { Item: PremiumStoreItemConsumableBundle, Warp: null })
+        if (delivery is { Item: PremiumStoreItemConsumableBundle, Box: null, Warp: null })
             return;
         UIInputBlocker.RequestInputBlocked(true, this);
         CoroutineManager.Instance.DoWithDelay(
@@ -90,9 +90,9 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
 
     private void ShowMore()
     {
-        if (Delivery.Item is PremiumStoreItemLootBox box)
+        if (Delivery.Box is { } box)
         {
-            LootBoxes.Reveal?.Invoke(Delivery.Rewards, LootBoxes.RarityOf(box));
+            LootBoxes.Reveal?.Invoke(box.Things, box.Rarity);
         }
         else if (Delivery.Warp is { } warp && ScreenTimeWarp.Instance.OrNone() is { } screen)
         {

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
@@ -21,13 +22,14 @@ public sealed class StoreShelf : DrawnElement
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 
     /// <summary>Deals stay when they are sold, and in the place of gems it says where they come from.</summary>
-    private bool IsAlwaysThere => Section is StoreSection.Daily or StoreSection.DailyBundle or StoreSection.Gems;
+    private bool StaysWithoutOffers =>
+        Section is StoreSection.Daily or StoreSection.Gems || (Section == StoreSection.DailyBundle && StoreItems.IsOwned(DailyDeals.Bundle));
 
     public void Refresh()
     {
         var offers = Section == StoreSection.Limited ? LimitedBundle.All.Select(static bundle => bundle.Offer) : ItemsOf(Section).Select(StoreOffer.Of);
         Offers = [.. offers.OfType<StoreOffer>()];
-        Object.SetActive(IsAlwaysThere || Offers.Count > 0);
+        Object.SetActive(StaysWithoutOffers || Offers.Count > 0);
         if (Object.IsActive)
             Redraw();
     }
@@ -35,6 +37,7 @@ public sealed class StoreShelf : DrawnElement
     private static IEnumerable<PremiumStoreItem> ItemsOf(StoreSection section) =>
         section switch
         {
+            StoreSection.DailyBundle => [DailyDeals.Bundle],
             StoreSection.Packs => Store.DynamicBundles,
             StoreSection.Permanent => Store.PermanentItems,
             StoreSection.Boxes => Store.LootBoxes,

@@ -22,13 +22,15 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
 {
     private ScreenBase?[] _places = [];
 
+    public Feature Feature { get; } = feature;
+
     protected sealed override ScreenBase?[] RequiredScreens => _places;
 
     protected static ScreenFacade Screens => Facades<ScreenFacade>.Instance;
 
     protected static ScreenMainUI Hub => ScreenMainUI.Instance!;
 
-    public override bool CheckTrigger() => ControllerProgression.IsFeatureUnlocked(feature);
+    public override bool CheckTrigger() => ControllerProgression.IsFeatureUnlocked(Feature);
 
     /// <summary>The lesson begins anew when the player is on none of these any more.</summary>
     protected void StayOn(params ScreenBase?[] places) => _places = [.. places, Screens.FindScreen(ScreenHelper.LoadingScreen)];

@@ -70,7 +70,8 @@ internal sealed class FirstMerge : Lesson
         double missing = ControllerProgression.GetShipPurchaseCost(level) - ControllerCurrency.Coins;
         if (missing > 0)
             ControllerCurrency.CurrencyAdd(missing, CurrencyUnit.CREDIT, ControllerCurrency.CurrencySource.FTUE);
-        yield return Tell(ComicCharacter.YSOLT_POSE_01, text, PointAt(Panel.BtnQuickBuy, static () => Grid.AreThereCratesOnGrid, Tight));
+        var press = PointAt(Panel.BtnQuickBuy, static () => Grid.AreThereCratesOnGrid, Tight);
+        yield return Tell(ComicCharacter.YSOLT_POSE_01, text, Pulsing(Panel.BtnQuickBuy, press));
     }
 
     private IEnumerator WatchItComing()

@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Tutorials.Modules;
 public sealed partial class ControllerModularFTUE
 {
     /// <summary>In the order in which they come: each waits for those before it, except for what the player has left.</summary>
-    private static ModularFTUEBase[] InstantiateModules() =>
+    public static ModularFTUEBase[] InstantiateModules() =>
         [
             new ModFtue01PilotRank(),
             new ModFtue10PilotProfile(),

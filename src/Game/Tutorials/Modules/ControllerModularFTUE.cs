@@ -38,6 +38,15 @@ public sealed partial class ControllerModularFTUE : Component
 
     public static bool HasCompletedFtue(ModularFtueIds id) => _finished.Value.Contains(id.ToString(), StringComparison.Ordinal);
 
+    /// <summary>For developers: all else is learnt, and this begins anew.</summary>
+    public static void TeachAgain(ModularFtueIds id)
+    {
+        _finished.Value = string.Join(ArrayDelimiter, Enum.GetValues<ModularFtueIds>().Where(other => other != id));
+        Guidance.Begin();
+        if (_instance.OrNone() is { } lessons)
+            lessons._restsUntil = 0;
+    }
+
     internal static void MarkAsFinished(ModularFtueIds id)
     {
         if (HasCompletedFtue(id))

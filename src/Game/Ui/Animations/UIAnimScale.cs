@@ -31,6 +31,8 @@ public sealed class UIAnimScale : UIAnim
         Step();
     }
 
+    protected override void OnDisabled() => Transform.LocalScale = _initScale;
+
     protected override void OnUpdate() => Step();
 
     private void Step()

@@ -12,9 +12,18 @@ public enum ComicMotionType
     /// <summary>Away from its place by <see cref="ComicElementMotion.Vector"/>, in design units.</summary>
     Translate,
 
+    /// <summary>In degrees, against the clock.</summary>
+    Rotate,
+
     /// <summary>As a share of its size.</summary>
     Scale,
+
+    /// <summary>The same for its height alone.</summary>
+    Stretch,
     Alpha,
+
+    /// <summary>The part of a picture that is there.</summary>
+    Fill,
 }
 
 /// <summary>A value that changes with a comic's time.</summary>
@@ -40,6 +49,7 @@ public sealed class ComicElement : Component
     public bool IsHeavy;
 
     private Vector2 _basePosition;
+    private Quaternion _baseRotation;
     private Vector3 _baseScale;
     private bool _hasLanded;
 
@@ -49,6 +59,7 @@ public sealed class ComicElement : Component
     public void Initialise()
     {
         _basePosition = Rect.AnchoredPosition;
+        _baseRotation = Rect.LocalRotation;
         _baseScale = Rect.LocalScale;
         UpdateElements(0, 0);
     }
@@ -58,17 +69,35 @@ public sealed class ComicElement : Component
     public void UpdateElements(float time, float lifeTime)
     {
         var (position, scale) = (_basePosition, _baseScale);
+        var (turn, alpha) = (0f, 1f);
         foreach (var motion in Motions)
         {
             float value = motion.ValueAt(motion.Period > 0 ? lifeTime : time);
-            if (motion.Type == ComicMotionType.Translate)
-                position += motion.Vector * value;
-            else if (motion.Type == ComicMotionType.Scale)
-                scale *= value;
-            else
-                this.SetAlpha(value);
+            switch (motion.Type)
+            {
+                case ComicMotionType.Translate:
+                    position += motion.Vector * value;
+                    break;
+                case ComicMotionType.Rotate:
+                    turn += value;
+                    break;
+                case ComicMotionType.Scale:
+                    scale *= value;
+                    break;
+                case ComicMotionType.Stretch:
+                    scale.Y *= value;
+                    break;
+                case ComicMotionType.Alpha:
+                    alpha *= value;
+                    break;
+                case ComicMotionType.Fill:
+                    Get<Image>()!.FillAmount = value;
+                    break;
+            }
         }
+        this.SetAlpha(alpha);
         (Rect.AnchoredPosition, Rect.LocalScale) = (position, scale);
+        Rect.LocalRotation = _baseRotation * Rotations.Euler(0, 0, turn);
         if (IsHeavy && !_hasLanded && Motions.TrueForAll(motion => time >= motion.Delay + motion.Curve.EndTime))
         {
             _hasLanded = true;

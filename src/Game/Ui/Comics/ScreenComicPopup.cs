@@ -24,6 +24,9 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     /// <summary>Lays a strip out in an empty room.</summary>
     public Action<ComicStrip, InterfaceRect> Draw = null!;
 
+    /// <summary>Another one whenever the same strip would show other ships.</summary>
+    public Func<int> CastOfStrips = null!;
+
     public InterfaceRect ComicParent = null!;
     public SceneObject GameObjectBackground = null!;
     public SceneObject GameObjectLoading = null!;
@@ -34,6 +37,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
 
     private ComicStrip _comic = ComicStrip.NONE;
     private ComicStrip _drawn = ComicStrip.NONE;
+    private int _castDrawn;
     private SceneObject? _strip;
     private ComicElement[] _elements = [];
     private ComicTapControl? _taps;
@@ -188,10 +192,11 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
 
     private void DrawStrip(ComicStrip comic)
     {
-        if (_drawn == comic)
+        int cast = CastOfStrips();
+        if ((_drawn, _castDrawn) == (comic, cast))
             return;
         DropStrip();
-        _drawn = comic;
+        (_drawn, _castDrawn) = (comic, cast);
         var room = ComicParent.Element(comic.ToString(), Place.Fill());
         _strip = room.Object;
         // Nothing in it comes to life before all of it is there.

@@ -40,8 +40,8 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     private Routine? _movement;
     private bool _isDragging;
 
-    /// <summary>Taps one place until the layer closes, also while that place moves.</summary>
-    public static void DoTapAnim(Transform target) => Show(hand => hand.Tap(target));
+    /// <summary>Taps one place after the other until the layer closes, also while they move.</summary>
+    public static void DoTapAnim(params Transform[] targets) => Show(hand => hand.Tap(targets));
 
     /// <summary>Drags from one place to another and comes back, again and again. It makes room while the player's own finger is down.</summary>
     public static void DoDragAnim(Transform start, Transform finish) => Show(hand => hand.Drag(start, finish));
@@ -85,21 +85,29 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         _movement = StartRoutine(movement);
     }
 
-    private IEnumerator Tap(Transform target)
+    private IEnumerator Tap(Transform[] targets)
     {
         SetHandReleased(doAnimate: false);
-        TransHand.Position = target.Position;
-        if (TransHand.LocalPosition.X + ArmWidth > ((InterfaceRect)Transform).Width / 2)
-            TransScaleFlipper.LocalScale = new Vector3(-1, 1, 1);
+        PointTo(targets[0]);
         yield return Arrive();
-        while (target)
+        for (int i = 0; targets[i % targets.Length] is var target && target; i++)
         {
-            TransHand.Position = target.Position;
+            PointTo(target);
             SetHandPressed(doAnimate: true);
             yield return Wait.Seconds(TapSeconds);
             SetHandReleased(doAnimate: true);
             yield return Wait.Seconds(SecondsBetweenTaps);
+            if (targets.Length > 1)
+                yield return SlideTo(targets[(i + 1) % targets.Length]);
         }
+    }
+
+    /// <summary>With the arm where there is room for it.</summary>
+    private void PointTo(Transform target)
+    {
+        TransHand.Position = target.Position;
+        bool isMirrored = TransHand.LocalPosition.X + ArmWidth > ((InterfaceRect)Transform).Width / 2;
+        TransScaleFlipper.LocalScale = new Vector3(isMirrored ? -1 : 1, 1, 1);
     }
 
     private IEnumerator Drag(Transform start, Transform finish)

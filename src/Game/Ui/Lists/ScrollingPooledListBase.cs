@@ -228,7 +228,7 @@ public abstract partial class ScrollingPooledListBase : Component
 
     private void Create(int index)
     {
-        var view = _listElementUIPool!.AllocateFromPool();
+        var view = _listElementUIPool!.AllocateFromPool()!;
         PlaceView(view, index);
         _ownerInt!.InitialiseElementUI(view, index);
 

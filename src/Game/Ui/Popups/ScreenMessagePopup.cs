@@ -3,27 +3,15 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Popups;
 
 /// <summary>The message popup that any code can call.</summary>
-public sealed class ScreenMessagePopup : ScreenMessagePopupBase
+public sealed class ScreenMessagePopup : ScreenMessagePopupBase<ScreenMessagePopup>
 {
-    private static ScreenMessagePopup? _instance;
-
-    static ScreenMessagePopup() => StaticState.OnReset(() => _instance = null);
-
-    public static ScreenMessagePopup? Instance => _instance.OrNone();
-
-    /// <inheritdoc cref="ScreenMessagePopupBase.Show"/>
+    /// <inheritdoc cref="ScreenMessagePopupBase{T}.Show"/>
     public static void ShowPopup(string message, string? buttonText = null, Action? onClosed = null) =>
         Instance.OrNone()?.Show(message, buttonText, onClosed);
 
     public static void ShowYesNoPopup(string message, Action? onYes, Action? onNo = null) =>
         Instance.OrNone()?.ShowYesNo(message, onYes, onNo);
 
-    /// <inheritdoc cref="ScreenMessagePopupBase.ShowRewardVidUnavailable"/>
+    /// <inheritdoc cref="ScreenMessagePopupBase{T}.ShowRewardVidUnavailable"/>
     public static void ShowRewardVidUnavailablePopup(Action? onClosed = null) => Instance.OrNone()?.ShowRewardVidUnavailable(onClosed);
-
-    protected override void OnRegisterScreen()
-    {
-        base.OnRegisterScreen();
-        _instance = this;
-    }
 }

@@ -11,7 +11,8 @@ namespace Quennarvolt.Game.Ui.Popups;
 /// A short message over everything else, with one button or with a choice. Messages that come while another is read wait
 /// for their turn.
 /// </summary>
-public abstract class ScreenMessagePopupBase : ScreenBaseProject
+public abstract class ScreenMessagePopupBase<T> : ScreenBaseProject<T>
+    where T : ScreenMessagePopupBase<T>
 {
     public Label TxtMessage = null!;
     public Label TxtOk = null!;

@@ -191,7 +191,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
             share =>
                 Transform.LocalScale =
                     Easing.Ease(Easing.EaseType.EaseOutCircle, share, 1, pressed, _initScale)
-                    + _initScale * (bounce * MathF.Sin(share * MathF.PI)),
+                    + _initScale * Easing.Wave(Easing.EaseType.EaseOutSine, share, 1, 0, bounce),
             associatedObject: Object,
             cancellationToken: _unshrink
         );

@@ -111,7 +111,7 @@ internal static class DravikStrips
             Place.At(300, 90, 110, 200),
             () => new ComicScene().Thing(ComicThings.Spoon(), default, new(0, 0, 180), 1).Framed(new(0, -0.8f, 0), 2)
         );
-        ladle.Drawing("Pot", Place.At(400, 220, 240, 180), () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.5f, 0), 2.7f));
+        ladle.Drawing("Pot", Place.At(400, 220, 240, 180), () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.5f, 0), 2.7f)).Simmer();
         ladle.Says("COMICS.CUP04_RACE10.SAYS_2", new(510, 100), new(290, 190), 24);
 
         var midnight = page.Panel(458, Color.Hex(0x3A3F9E));
@@ -119,7 +119,6 @@ internal static class DravikStrips
         midnight.Scene(() =>
             new ComicScene()
                 .Thing(ComicThings.Table(new(3.4f, 0.8f), Pal.Ink3), new(0.9f, -0.6f, 0))
-                .Thing(ComicModels.Pot(), new(1.6f, 0.78f, 0), size: 0.8f)
                 .Person(
                     Cast.Of(ComicCharacter.YSOLT_POSE_05) with { Turn = 24, Gaze = new(1, 0), Stance = new(ArmPose.AtCheek, ArmPose.Hanging) },
                     new(-2.2f, -0.6f, -0.3f),
@@ -127,6 +126,7 @@ internal static class DravikStrips
                 )
                 .Framed(new(0, 1.1f, 0), 4.4f)
         );
+        midnight.Drawing("Pot", Place.At(390, 92, 240, 240), () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.5f, 0), 2.9f)).Simmer();
         midnight.Decoration("Moon", Place.At(570, 40, 80, 80), ShapeStyle.Gradient(Color.Hex(0xFFF6CC), Color.Hex(0xFFE08A), 40, 4, Pal.Ink));
         midnight.Noise("Soup", Place.At(330, 180, 120, 60), "blub", 40, Pal.Amber, 6);
         midnight.Tell("COMICS.CUP04_RACE10.3", isBelow: true);

@@ -1,15 +1,82 @@
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tutorials.Comics.Strips;
 
-/// <summary>Of what lies behind the door of the garage.</summary>
+/// <summary>Of the garage before you came, and of what lies behind its door.</summary>
 internal static class GarageStrips
 {
+    private static readonly Color Night = Color.Hex(0x3A3F9E);
+
+    public static void SomebodyWillCome(InterfaceRect paper)
+    {
+        var page = new ComicPage(paper);
+        (Color Sky, Color Ground, Color Falls)[] seasons =
+        [
+            (Color.Hex(0xBDEBFF), Color.Hex(0x8CD86C), Color.Hex(0xFF9CC8)),
+            (Color.Hex(0xFFE08A), Color.Hex(0xC8D060), Pal.Coin),
+            (Color.Hex(0xFFB27A), Color.Hex(0xC98A4A), Pal.Hot),
+            (Color.Hex(0xA9C6E8), Color.Hex(0xF0F6FF), Color.White),
+        ];
+        var panels = page.Row(380, Array.ConvertAll(seasons, static season => season.Sky));
+        for (int i = 0; i < seasons.Length; i++)
+        {
+            int number = i;
+            panels[i].Scene(() =>
+            {
+                var scene = new ComicScene()
+                    .Hill(new(0, 0, 6), new(46, 5, 12), seasons[number].Ground)
+                    .Thing(ComicModels.Garage(), new(0, 0, 1), new(0, -14, 0), 0.52f);
+                for (int dot = 0; dot < 20; dot++)
+                    scene.Hill(new(Noise.Dot(dot, number) * 3.4f - 1.7f, Noise.Dot(dot, 7) * 6 - 0.6f, -1), new(0.1f, 0.1f, 0.05f), seasons[number].Falls);
+                return scene.Framed(new(0, 2.1f, 0), 7.6f, ink: new() { Line = 2.5f });
+            });
+        }
+        panels[0].Caption(Place.At(10, 12, 145, 106), "COMICS.FTUE_02.1");
+
+        var light = page.Panel(390, Night);
+        light.Sky(Night, Color.Hex(0x7A7AD0));
+        light.Decoration("Moon", Place.At(560, 40, 84, 84), ShapeStyle.Gradient(Color.Hex(0xFFF6CC), Color.Hex(0xFFE08A), 42, 4, Pal.Ink));
+        light.Scene(static () => GarageAtNight(isLit: false));
+        light.Scene(static () => GarageAtNight(isLit: true), "Light").Flicker();
+        light.Tell("COMICS.FTUE_02.2");
+
+        var cups = page.Panel(458, Color.Hex(0xFFD98A));
+        cups.Rays(Color.Hex(0xFFE9B8), new(-100, 40));
+        cups.Scene(() =>
+            new ComicScene()
+                .Thing(ComicThings.Table(new(3.4f, 1), Pal.Player), new(0, -0.9f, 0))
+                .Thing(ComicThings.Mug(Color.White), new(0.1f, -0.06f, -0.4f))
+                .Thing(ComicThings.Mug(Pal.Coin), new(1.9f, -0.06f, -0.4f))
+                .Thing(ComicThings.Chair(Pal.Hot), new(2.6f, -0.9f, 1.3f), new(0, 30, 0), 1.6f)
+                .Person(
+                    Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with
+                    {
+                        Turn = 16,
+                        Mood = Mood.Calm,
+                        Gaze = new(0.8f, 0),
+                        Stance = new(ArmPose.OnHip, ArmPose.AtChin),
+                    },
+                    new(-1.9f, -0.9f, 1.2f),
+                    size: 1.75f
+                )
+                .Framed(new(0, 1.0f, 0), 4.3f)
+        );
+        cups.Says("COMICS.FTUE_02.SAYS_3", new(430, 96), new(262, 156), 30);
+    }
+
+    private static ModelShot GarageAtNight(bool isLit) =>
+        new ComicScene()
+            .Hill(new(0, 0, 6), new(46, 5, 12), Color.Hex(0x3E5FA0))
+            .Thing(ComicModels.Garage(isLit), new(0, 0, 1), new(0, -14, 0), 0.85f)
+            .Framed(new(0, 1.9f, 0), 5.2f);
+
     public static void BehindTheDoor(InterfaceRect paper)
     {
         var page = new ComicPage(paper);

@@ -72,10 +72,10 @@ internal static class PlintoStrips
         wheel.Streaks(Color.White);
         wheel.Scene(() =>
             AtTheBeach()
-                .Thing(ComicThings.Wheel(), new(0.7f, 1.15f, 0), new(0, 24, 30), 1.15f)
                 .You(new(ArmPose.AtCheek, ArmPose.PointingAside), new(-2.3f, 0, -0.4f), size: 1.2f)
                 .Framed(new(0, 1.4f, 0), 4.6f)
         );
+        wheel.Drawing("Wheel", Place.At(280, 146, 284, 284), () => new ComicScene().Thing(ComicThings.Wheel(), default).Framed(default, 2.2f, 0)).Roll();
         wheel.Noise("Roll", Place.At(380, 380, 270, 70), "ROLLLL", 56, Pal.Coin, -5);
         wheel.Tell("COMICS.CUP11_RACE05.1");
 
@@ -100,7 +100,7 @@ internal static class PlintoStrips
         var order = page.Panel(360, Sea);
         order.Streaks(Color.Hex(0x8FD0EE));
         order.Drawing("You", Place.At(400, 120, 290, 160), () => new ComicScene().YourShip(default, new(0, 24, 4), 0.72f, fire: 5).Framed(default, 2.3f))
-            .Hover();
+            .Fly();
         order.Drawing(
             "Engine",
             Place.At(290, 150, 110, 120),

@@ -87,11 +87,19 @@ internal static class TeskovStrips
         var tea = page.Panel(478, Color.Hex(0xFFD98A));
         tea.Rays(Color.Hex(0xFFE9B8), new(-150, 60));
         tea.Drawing("Clock", Place.At(40, 30, 260, 260), () => new ComicScene().Thing(ComicThings.Clock(), default).Framed(default, 2.3f, 0.2f));
+        var minute = tea.Element("Minute hand", Place.At(100, 90, 140, 140));
+        minute.Decoration("Hand", Place.At(66, 6, 9, 68), ShapeStyle.Plain(Pal.Ink, 4));
+        minute.Strike();
+        tea.Drawing(
+            "Tea",
+            Place.At(311, 181, 20, 94),
+            () => new ComicScene().Thing(ComicModels.Block(new(0.045f, 0.42f, 0.045f), Color.Hex(0xB5713C)), default).Framed(default, 0.88f, 0)
+        )
+            .Pour();
         tea.Scene(() =>
             new ComicScene()
                 .Thing(ComicThings.Table(new(3, 0.8f), Pal.Player), new(-1.6f, -0.6f, 0))
                 .Thing(ComicThings.Mug(Color.White), new(-0.2f, 0.24f, -0.2f))
-                .Thing(ComicModels.Block(new(0.045f, 0.42f, 0.045f), Color.Hex(0xB5713C)), new(-0.2f, 1.2f, -0.2f))
                 .Thing(ComicThings.Teapot(Pal.Hot), new(0.87f, 1.45f, -0.2f), new(0, 180, -38), 0.62f)
                 .Person(
                     Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with

@@ -101,9 +101,9 @@ internal static class WonceStrips
             Place.At(-20, 110, 460, 230),
             () => new ComicScene().Ship(ItemId.SHIP_18, default, new(0, 24, 4), 0.75f, fire: 4).Framed(new(0, 0, 0), 2.4f)
         )
-            .Hover();
+            .Fly();
         pass.Drawing("You", Place.At(170, 290, 530, 260), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.8f, fire: 6).Framed(new(0, 0, 0), 2.4f))
-            .Hover();
+            .Fly();
         pass.Noise("Four", Place.At(40, 380, 130, 150), "4!", 130, Pal.Coin, 10);
         pass.Tell("COMICS.CUP06_RACE05.2", isBelow: true);
     }
@@ -114,7 +114,7 @@ internal static class WonceStrips
         var follows = page.Panel(360, Sea);
         follows.Streaks(Color.Hex(0x8FD0EE));
         follows.Drawing("You", Place.At(330, 90, 370, 190), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.75f, fire: 5).Framed(default, 2.2f))
-            .Hover();
+            .Fly();
         follows.Drawing(
             "Wonce",
             Place.At(20, 130, 300, 220),

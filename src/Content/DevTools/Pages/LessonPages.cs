@@ -1,0 +1,42 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tutorials.Features;
+using Quennarvolt.Game.Tutorials.Modules;
+
+namespace Quennarvolt.Content.DevTools.Pages;
+
+/// <summary>Any lesson, without playing up to it.</summary>
+internal static class LessonPages
+{
+    public static DeveloperPage Make() =>
+        new(
+            "message-text",
+            "Lessons",
+            static () =>
+                [
+                    new("All in their order", new ActionRow("Teach from now on", Guidance.Begin) { LeavesMenu = true }),
+                    new("One, and no other", [.. ControllerModularFTUE.InstantiateModules().OfType<FeatureLesson>().Select(RowOf)]),
+                ]
+        )
+        {
+            State = static () => Guidance.IsOn ? "" : "off",
+        };
+
+    private static ActionRow RowOf(FeatureLesson lesson) =>
+        new(lesson.GetType().Name["ModFtue00".Length..], () => Teach(lesson))
+        {
+            State = () => ControllerModularFTUE.HasCompletedFtue(lesson.Id) ? "learnt" : "",
+            LeavesMenu = true,
+        };
+
+    /// <summary>With the rank for it.</summary>
+    private static void Teach(FeatureLesson lesson)
+    {
+        int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature);
+        if (ControllerProgression.PlayerLevel < rank)
+            PlayerPages.GoToRank(rank);
+        ControllerModularFTUE.TeachAgain(lesson.Id);
+    }
+}

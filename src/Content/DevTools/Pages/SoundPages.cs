@@ -1,0 +1,32 @@
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.DevTools.Pages;
+
+/// <summary>What is heard, apart from music.</summary>
+internal static class SoundPages
+{
+    private static IEnumerable<SoundFacadePooledElement> Playing => SoundFacade.Instance.OrNone()?.PlayingSFX ?? [];
+
+    public static DeveloperPage Make() =>
+        new(
+            "music",
+            "Sounds",
+            static () =>
+                [
+                    new("Loops", new ActionRow("Stop all", static () => SoundFacade.Instance.OrNone()?.StopAllLoopingAudio(static _ => true))),
+                    new("Now", [.. Playing.Select(RowOf)]),
+                ]
+        )
+        {
+            State = static () => $"{Playing.Count()}",
+            Tiles = [DeveloperTile.Refresh],
+        };
+
+    private static FactRow RowOf(SoundFacadePooledElement sound) =>
+        new(
+            $"{sound.SoundEffectInfo?.SoundGroupName} {sound.Tag}",
+            () => $"{(sound.Source.IsLooping ? "loop" : "once")}   volume {sound.Source.Volume:0.00}   pitch {sound.Source.Pitch:0.0}"
+        );
+}

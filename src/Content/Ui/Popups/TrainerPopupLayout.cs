@@ -1,0 +1,30 @@
+using Quennarvolt.Content.Tutorials.Comics;
+using Quennarvolt.Content.Ui.Guide;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Ui.Popups;
+
+/// <summary>She looks over the edge of a card with the answers.</summary>
+internal static class TrainerPopupLayout
+{
+    private const float Width = 640;
+    private const float CardHeight = 136;
+    private const float TrainerHeight = 360;
+
+    public static void Build(InterfaceRect page, ScreenTrainerPopup screen)
+    {
+        page.Dim();
+        var popup = page.Element("Popup", Place.Centre(Width, TrainerHeight + CardHeight));
+        popup.Object.Add<Entrance>().IsPopup = true;
+        var view = (InterfaceRect)popup.Element<Mask>("View", Place.At(-30, 0, 330, TrainerHeight)).Transform;
+        view.Image("Trainer", Place.Fill(), SpeakerPictures.Of(ComicCharacter.YSOLT_POSE_01));
+        var balloon = popup.Balloon("Balloon", Place.At(270, 16, 380, 212), new(-230, 30));
+        screen.TxtMessage = balloon.Label("Message", Place.Fill(40, 26, 40, 26), "", KitPopups.Reading.Sized(25), align: 0.5f);
+        var card = popup.Panel("Card", Place.Bottom(CardHeight), Styles.Popup);
+        var buttons = card.Element("Buttons", Place.Fill(0, 32, 0, 32));
+        buttons.Line(Axis.Horizontal, 20).AlignX = 0.5f;
+        buttons.AddAnswers(screen);
+    }
+}

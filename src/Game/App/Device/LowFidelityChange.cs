@@ -1,0 +1,64 @@
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.App.Device;
+
+/// <summary>What a scene does without on a weak machine. It is decided once, before the object is first drawn.</summary>
+public abstract class LowFidelityChange : Component
+{
+    protected abstract void Change();
+
+    protected sealed override void OnStart()
+    {
+        if (Fidelity.Current == Fidelity.Low)
+            Change();
+    }
+}
+
+/// <summary>Leaves its object out, or only switches some components off.</summary>
+public sealed class DeactivateOnLowFidelity : LowFidelityChange
+{
+    public Component[] Components = [];
+
+    protected override void Change()
+    {
+        if (Components.Length == 0)
+            Object.SetActive(false);
+        foreach (var component in Components)
+            component.IsEnabled = false;
+    }
+}
+
+/// <summary>Shows a cheaper object instead.</summary>
+public sealed class SwapObjectOnLowFidelity : LowFidelityChange
+{
+    public SceneObject Original = null!;
+
+    /// <summary>Inactive until then.</summary>
+    public SceneObject Cheaper = null!;
+
+    protected override void Change()
+    {
+        Original.SetActive(false);
+        Cheaper.SetActive(true);
+    }
+}
+
+/// <summary>Gives the renderers of its object cheaper materials.</summary>
+public sealed class SwapMaterialOnLowFidelity : LowFidelityChange
+{
+    /// <summary>None for those of <see cref="LowFidelityMaterials"/>.</summary>
+    public Material? Cheaper;
+
+    /// <summary>None for all.</summary>
+    public Material? OnlyInsteadOf;
+
+    public bool AffectsChildren;
+
+    protected override void Change()
+    {
+        foreach (var renderer in GetAllInChildren<MeshRenderer>(includeInactive: true))
+            if (renderer.Material is { } normal && (OnlyInsteadOf ?? normal) == normal && (AffectsChildren || renderer.Object == Object))
+                renderer.Material = Cheaper ?? LowFidelityMaterials.Instance.Find(normal) ?? normal;
+    }
+}

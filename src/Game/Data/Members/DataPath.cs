@@ -1,0 +1,54 @@
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Json;
+
+namespace Quennarvolt.Game.Data.Members;
+
+/// <summary>A place in a tree of objects or JSON, such as "ships[2].speed". Full stops and slashes divide names alike.</summary>
+public sealed class DataPath
+{
+    private readonly string[] _steps;
+
+    public DataPath(string text)
+        : this(text.Split(['.', '/', '[', ']'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)) { }
+
+    private DataPath(string[] steps) => _steps = steps;
+
+    /// <summary>A part of it.</summary>
+    public DataPath this[System.Range steps] => new(_steps[steps]);
+
+    public static DataPath operator +(DataPath path, DataPath inside) => new([.. path._steps, .. inside._steps]);
+
+    public override string ToString() => string.Concat(_steps.Select(static step => int.TryParse(step, out _) ? $"[{step}]" : $".{step}")).TrimStart('.');
+
+    /// <summary>None when the path leads nowhere.</summary>
+    public object? Get(object? root) => _steps.Aggregate(root, Read);
+
+    /// <summary>False, and nothing changes, when there is no such place.</summary>
+    public bool TrySet(object? root, object? value)
+    {
+        if (_steps.Length == 0)
+            return false;
+        var owner = this[..^1];
+        if (owner.Get(root) is not { } changed || !TryWrite(changed, _steps[^1], value))
+            return false;
+        // A struct is a copy, so it is put back where it came from.
+        return changed is not ValueType || owner.TrySet(root, changed);
+    }
+
+    private static object? Read(object? owner, string step) =>
+        owner switch
+        {
+            JsonObject entries => entries.TryGet(step),
+            JsonArray items => int.TryParse(step, out int index) && index >= 0 && index < items.Count ? items[index] : null,
+            not null when int.TryParse(step, out int index) => MemberAccess.GetArrayOrListElement(owner, index),
+            not null when MemberAccess.Has(owner, step) => MemberAccess.GetFieldOrProperty(owner, step),
+            _ => null,
+        };
+
+    private static bool TryWrite(object owner, string step, object? value)
+    {
+        if (int.TryParse(step, out int index))
+            return MemberAccess.SetArrayOrListElement(owner, index, value);
+        return MemberAccess.Has(owner, step) && MemberAccess.SetFieldOrProperty(owner, step, value);
+    }
+}

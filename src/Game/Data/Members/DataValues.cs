@@ -1,0 +1,31 @@
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Platform.Assets;
+
+namespace Quennarvolt.Game.Data.Members;
+
+/// <summary>Turns what data files say into values for members.</summary>
+internal static class DataValues
+{
+    /// <summary>None when it is no such value. A text can name a blueprint or an asset.</summary>
+    public static object? Read(JsonNode? data, Type type)
+    {
+        if (data is JsonArray items)
+            return MemberAccess.GetArrayOrListElementType(type) is { } itemType ? items.Select(item => Read(item, itemType)).ToArray() : null;
+        if (data.TryGetStringValue(out string text))
+            return type == typeof(string) ? text
+                : type.IsEnum ? (Enum.TryParse(type, text, out object? choice) ? choice : null)
+                : type == typeof(DataBlueprint) ? BlueprintManager.GetBlueprint(text)
+                : AssetLibrary.TryFind(type, text);
+        return type switch
+        {
+            _ when type == typeof(bool) => data.TryGetBoolValue(out bool isOn) ? isOn : null,
+            _ when type == typeof(int) => data.TryGetIntValue(out int number, allowDouble: true) ? number : null,
+            _ when type == typeof(long) => data.TryGetLongValue(out long number, allowDouble: true) ? number : null,
+            _ when type == typeof(float) => data.TryGetFloatValue(out float number) ? number : null,
+            _ when type == typeof(double) => data.TryGetDoubleValue(out double number) ? number : null,
+            _ => null,
+        };
+    }
+}

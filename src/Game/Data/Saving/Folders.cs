@@ -1,0 +1,16 @@
+namespace Quennarvolt.Game.Data.Saving;
+
+public static class Folders
+{
+    /// <summary>With everything below it that is wanted, by its path from there. Files of the same name are replaced.</summary>
+    public static void Copy(string from, string to, Predicate<string> isWanted)
+    {
+        string[] files = [.. Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(from, file))];
+        foreach (string file in files.Where(file => isWanted(file)))
+        {
+            string copy = Path.Combine(to, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(Path.Combine(from, file), copy, overwrite: true);
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.DevTools.Menu;
+
+/// <summary>How fast the world runs for a developer; interface and economy go on as ever.</summary>
+public static class WorldSpeed
+{
+    private const float ChangeInSecond = 0.6f;
+
+    private static readonly object Owner = new();
+
+    static WorldSpeed() => StaticState.OnReset(static () => Chosen = 1);
+
+    public static float Chosen
+    {
+        get;
+        set
+        {
+            field = MathF.Max(0, value);
+            Clock.RequestTimeScale(Owner, field);
+        }
+    } = 1;
+
+    /// <summary>A slows it down, S speeds it up, and D makes it normal again.</summary>
+    public static void ReadKeys()
+    {
+        if (Focus.Current is TextField { IsEditing: true })
+            return;
+        if (Keys.IsHeld(Key.Slower))
+            Chosen -= ChangeInSecond * Clock.UnscaledDelta;
+        if (Keys.IsHeld(Key.Faster))
+            Chosen += ChangeInSecond * Clock.UnscaledDelta;
+        if (Keys.IsPressed(Key.NormalSpeed))
+            Chosen = 1;
+    }
+}

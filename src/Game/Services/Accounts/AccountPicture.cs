@@ -1,0 +1,60 @@
+using System.Collections;
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Services.Downloads;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Services.Accounts;
+
+/// <summary>The face that the player has at an account elsewhere. It goes when the player signs out there.</summary>
+public static class AccountPicture
+{
+    private static string _address = "";
+    private static Routine? _download;
+
+    static AccountPicture() =>
+        StaticState.OnReset(static () =>
+        {
+            (_address, _download, Face) = ("", null, null);
+            Changed = null;
+        });
+
+    public static event Action? Changed;
+
+    public static Sprite? Face { get; private set; }
+
+    public static void Watch() => Account.Changed += Look;
+
+    private static void Look()
+    {
+        var signedIn = Account.Connected.Select(static account => account.Service).Where(static service => service.IsSignedIn);
+        string address = signedIn.Select(static service => service.PictureAddress).FirstOrDefault(static address => address.Length > 0) ?? "";
+        if (address == _address)
+            return;
+        _address = address;
+        _download?.Stop();
+        Show(null);
+        if (address.Length > 0)
+            _download = CoroutineManager.Instance.StartRoutine(Load(address));
+    }
+
+    /// <summary>The player sees it, so it comes before texts for later.</summary>
+    private static IEnumerator Load(string address)
+    {
+        var request = new PictureDownload(address);
+        yield return GlobalDownloadQueue.Download(request, QueuePlace.Next);
+        if (request.Picture is { } picture)
+            Show(new Sprite("Account", picture));
+    }
+
+    private static void Show(Sprite? face)
+    {
+        if (face == Face)
+            return;
+        Face = face;
+        Changed.Raise();
+    }
+}

@@ -1,0 +1,34 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Json;
+
+namespace Quennarvolt.Game.Services.Downloads;
+
+/// <summary>A JSON document.</summary>
+public sealed class DocumentDownload(string address) : DownloadRequest(address)
+{
+    /// <summary>Empty if the server has no such document; none if it didn't say so and nothing was kept.</summary>
+    public JsonObject? Document { get; private set; }
+
+    /// <summary>Several times as long as all texts of the game. A document takes far more memory than its text.</summary>
+    protected override int LongestFile => 1 << 20;
+
+    protected override byte[] Missing => "{}"u8.ToArray();
+
+    protected override bool TryRead(byte[] file)
+    {
+        string text = new StreamReader(new MemoryStream(file), Encoding.UTF8).ReadToEnd();
+        if (!text.TrimStart().StartsWith('{'))
+            return false;
+        try
+        {
+            Document = JsonMapperLite.ToObject(text) as JsonObject ?? [];
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+        return true;
+    }
+}

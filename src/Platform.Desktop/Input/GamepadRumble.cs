@@ -1,0 +1,37 @@
+using Quennarvolt.Platform.Input;
+
+namespace Quennarvolt.Platform.Desktop.Input;
+
+/// <summary>Plays vibrations on motors that know nothing of time.</summary>
+/// <param name="turn">With a strength from 0 to 1, until the next call.</param>
+internal sealed class GamepadRumble(Action<float> turn)
+{
+    /// <summary>In milliseconds. A motor that is switched off sooner has hardly moved.</summary>
+    private const int ShortestPulse = 60;
+
+    private readonly Lock _turning = new();
+    private int _newest;
+
+    /// <summary>In the place of what it plays already.</summary>
+    public void Play(VibrationPulse[] pulses)
+    {
+        int number = ++_newest;
+        Task.Run(async () =>
+        {
+            foreach (var pulse in pulses)
+            {
+                await Task.Delay(pulse.Pause);
+                Turn(number, pulse.Strength);
+                await Task.Delay(Math.Max(pulse.Duration, ShortestPulse));
+                Turn(number, 0);
+            }
+        });
+    }
+
+    private void Turn(int number, float strength)
+    {
+        lock (_turning)
+            if (number == _newest)
+                turn(strength);
+    }
+}

@@ -1,0 +1,45 @@
+using Quennarvolt.Game.Framework.Mathematics;
+
+namespace Quennarvolt.Game.Tests.Framework;
+
+public sealed class FormulaTests
+{
+    [Theory]
+    [InlineData("1 + 2 * 3", 7)]
+    [InlineData("(1 + 2) * 3", 9)]
+    [InlineData("2^3^2", 512)]
+    [InlineData("8-2-1", 5)]
+    [InlineData("2*-3", -6)]
+    [InlineData("2^-1", 0.5f)]
+    [InlineData("-2^2", 4)]
+    [InlineData("2x^2", 18)]
+    [InlineData("x(x+1)", 12)]
+    [InlineData("-x^2", 9)]
+    [InlineData("max(1, 2) + min(3, 4)", 5)]
+    [InlineData("4atan2(1, 0)/2", MathF.PI)]
+    [InlineData("sign(0)int(-2.7)", -2)]
+    [InlineData("1.5xX", 13.5f)]
+    public void Formulas_are_evaluated_as_mathematicians_do_it(string text, float expected)
+    {
+        Assert.True(Formula.TryEvaluate(text, x: 3, out float value));
+        Assert.Equal(expected, value, 4);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("2+")]
+    [InlineData("max(1)")]
+    [InlineData("2)")]
+    [InlineData("2$")]
+    [InlineData("1.2.3")]
+    [InlineData("2y")]
+    [InlineData("1/0")]
+    public void What_has_no_value_is_refused(string text) => Assert.False(Formula.TryEvaluate(text, x: 3, out _));
+
+    [Fact]
+    public void Programs_have_whole_names_and_multiply_only_what_says_so()
+    {
+        Assert.Equal(10, new Formula("speed * 2", isAlgebra: false).Evaluate(static name => name == "speed" ? 5 : 0));
+        Assert.Throws<FormatException>(static () => new Formula("2speed", isAlgebra: false));
+    }
+}
