@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
@@ -201,18 +200,14 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     protected void Age() => TimeLived += Clock.Delta * GlobalDefines.TimeScaleSpliner;
 
-    /// <summary>In races a hit hurts, and without a shield the ship tumbles; on a merge track it makes a spectacle.</summary>
+    /// <summary>In races a hit hurts; on a merge track it makes a spectacle.</summary>
     protected void Hit(ActorLogicShip ship)
     {
         HasHit = true;
-        if (ControllerGameMode.Current != ControllerGameMode.GameMode.Merge)
-        {
+        if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
+            ship.TumbleFromHit();
+        else
             ship.TakeDamage(_launch.Damage, Position);
-            if (ship.ShieldHealthNorm <= 0)
-                ship.MovementSystem?.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: false, queueOtherwise: false);
-            return;
-        }
-        ship.TumbleFromHit();
     }
 
     /// <summary>Who watches the shot shall see what it has done.</summary>
