@@ -177,7 +177,6 @@ public sealed partial class ChallengeBehaviour : Component
         EndBulletTime();
         Result = Judge();
         SwitchToState(ChallengeState.Results);
-        ShowPilots(true);
         Finished.Raise(this);
     }
 
