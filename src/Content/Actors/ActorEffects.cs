@@ -146,10 +146,11 @@ internal static class ActorEffects
     public static SceneObject ShockBall()
     {
         var ball = new SceneObject("Shock ball");
-        var flashes = Burst(ball, "Flashes", count: 0, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.25f);
+        var flashes = Burst(ball, "Flashes", count: 0, Pal.Cyan, Pal.Cyan.WithAlpha(0), lifetime: 0.25f);
         flashes.Duration = 0;
-        flashes.Rate = 60;
+        flashes.Rate = 40;
         flashes.Size = 5;
+        flashes.WidestInPicture = 0.1f;
         flashes.Speed = 6;
         var trail = ball.Add<Trail>();
         trail.Color = Pal.Cyan;
