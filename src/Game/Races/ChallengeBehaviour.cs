@@ -45,6 +45,7 @@ public sealed partial class ChallengeBehaviour : Component
     private readonly ActorLogicShip?[] _ships = new ActorLogicShip?[2];
     private readonly float?[] _finishTimes = new float?[2];
     private readonly RaceMusic _music = new();
+    private RivalPace? _pace;
     private StagedDefeat? _stagedDefeat;
     private float _timeInState;
 
@@ -101,6 +102,7 @@ public sealed partial class ChallengeBehaviour : Component
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
         (ours.Fight.Rival, theirs.Fight.Rival) = (theirs, ours);
         AimWarning.For(ours, theirs);
+        _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs, FinishDistance(TrackManager.ChallengePath!)) : null;
         _stagedDefeat = null;
         if (ControllerRace.Challenge is { ForcePlayerWin: true })
             LetPlayerWin();
@@ -160,7 +162,10 @@ public sealed partial class ChallengeBehaviour : Component
     private void Race()
     {
         Referee();
-        _stagedDefeat?.Update();
+        if (_stagedDefeat is { } defeat)
+            defeat.Update();
+        else
+            _pace?.Update();
         bool hasLeftGrid = _timeInState >= GameData.Instance.DelayAfterCountdownBeforeSwitchToRaceCam;
         if (hasLeftGrid && !FinishLine!.IsCameraOn)
         {

@@ -74,6 +74,29 @@ public sealed class DuelTests : IDisposable
     }
 
     [Theory]
+    [InlineData(WeaponType.MISSILE, 15, 130)]
+    [InlineData(WeaponType.MINES, -90, -15)]
+    public void Who_starts_perfectly_meets_the_rival_where_the_weapon_reaches_it_and_wins_all_the_same(WeaponType weapon, float from, float to)
+    {
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_20, 1));
+        race.PerfectPlayer = true;
+        int framesInReach = 0;
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    if (race.OpponentShip!.DistTrackSpline - race.PlayerShip!.DistTrackSpline is var lead && lead >= from && lead <= to)
+                        framesInReach++;
+                    return race.State == ChallengeBehaviour.ChallengeState.Results;
+                },
+                90
+            )
+        );
+        Assert.True(framesInReach > 2 * 60, $"The rival was in reach for {framesInReach} frames");
+        Assert.True(race.FinishTimePlayer < race.FinishTimeOpponent);
+    }
+
+    [Theory]
     [InlineData(0.4f)]
     [InlineData(0)]
     public void Who_is_far_behind_is_not_waited_for_and_loses_by_a_bounded_gap(float speedOfRival)

@@ -28,6 +28,9 @@ public readonly record struct ProjectileLaunch(
 public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 {
     private const float TimeDeath = 2;
+
+    /// <summary>Who watches the shot sees its victim explode.</summary>
+    private const float TimeAfterExplosion = 0.8f;
     private const float Unlimited = -1;
     private const float SecondsToFullVolume = 1.5f;
 
@@ -164,6 +167,9 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         if (IsDead)
         {
             _timeDeath += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+            bool isVictimToExplode = _struckShip.OrNone() is { IsDead: true, Model.Object.IsActive: true };
+            if (isVictimToExplode)
+                _timeDeath = MathF.Min(_timeDeath, TimeDeath - TimeAfterExplosion);
             if (_timeDeath >= TimeDeath && IsInUse)
                 ReturnActor();
             else if (_struckShip)
