@@ -17,10 +17,11 @@ internal static class ActorEffects
     public static SceneObject Explosion(float size, float soot = 1)
     {
         var explosion = Effect("Explosion", seconds: 2.2f);
-        AddFlash(explosion, Pal.Amber, lifetime: 0.18f, 9 * size, 3 * size);
+        AddFlash(explosion, Pal.Amber, 9 * size);
         var fire = Burst(explosion, "Fire", count: (int)(22 / soot), Fire, Color.Hex(0xE2184D).WithAlpha(0), lifetime: 0.7f);
         fire.Size = 3.2f * size;
         fire.EndSize = 0.4f;
+        fire.WidestInPicture = 0.08f;
         fire.Speed = 16 * size;
         fire.Drag = 4;
         fire.IsLocal = true;
@@ -60,7 +61,7 @@ internal static class ActorEffects
     public static SceneObject PlasmaSplash()
     {
         var splash = Effect("Plasma splash", seconds: 1.2f);
-        AddFlash(splash, Pal.Opponent, lifetime: 0.25f, 12, 4);
+        AddFlash(splash, Pal.Opponent, 12);
         var drops = Burst(splash, "Drops", count: 30, Pal.Opponent, Pal.Opponent.WithAlpha(0), lifetime: 0.8f);
         drops.Size = 1.4f;
         drops.Speed = 40;
@@ -146,10 +147,11 @@ internal static class ActorEffects
     public static SceneObject ShockBall()
     {
         var ball = new SceneObject("Shock ball");
-        var flashes = Burst(ball, "Flashes", count: 0, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.25f);
+        var flashes = Burst(ball, "Flashes", count: 0, Pal.Cyan, Pal.Cyan.WithAlpha(0), lifetime: 0.25f);
         flashes.Duration = 0;
-        flashes.Rate = 60;
-        flashes.Size = 2.4f;
+        flashes.Rate = 40;
+        flashes.Size = 5;
+        flashes.WidestInPicture = 0.1f;
         flashes.Speed = 6;
         var trail = ball.Add<Trail>();
         trail.Color = Pal.Cyan;
@@ -164,14 +166,16 @@ internal static class ActorEffects
         return effect;
     }
 
-    private static void AddFlash(SceneObject effect, Color to, float lifetime, float size, float endSize)
+    /// <summary>It must not hide what was hit.</summary>
+    private static void AddFlash(SceneObject effect, Color to, float size)
     {
-        var flash = Burst(effect, "Flash", count: 3, Color.White, to, lifetime);
+        var flash = Burst(effect, "Flash", count: 1, Color.Hex(0xFFE2A0), to, lifetime: 0.1f);
         flash.Size = size;
-        flash.EndSize = endSize;
-        flash.Speed = 2;
+        flash.EndSize = size / 3;
+        flash.Speed = 0;
         flash.IsLocal = true;
         flash.IsInFront = true;
+        flash.WidestInPicture = 0.18f;
     }
 
     private static ParticleSystem SparkShower(SceneObject effect, float lifetime)

@@ -116,7 +116,6 @@ public sealed partial class ChallengeBehaviour
         if (_timeInState < SecondsAtFinish)
             return;
         FinishLine.StopEndSequence();
-        ShowPilots(false);
         _ships[Result.PlayerWon ? 0 : 1].OrNone()?.ActorVisualShip.OrNone()?.TakeBow();
         _music.End(this, Result.PlayerWon);
     }

@@ -46,6 +46,7 @@ public sealed partial class ChallengeBehaviour : Component
     private readonly float?[] _finishTimes = new float?[2];
     private readonly RaceMusic _music = new();
     private RivalPace? _pace;
+    private StagedDefeat? _stagedDefeat;
     private float _timeInState;
 
     public event Action<ChallengeBehaviour>? Finished;
@@ -105,7 +106,8 @@ public sealed partial class ChallengeBehaviour : Component
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
         (ours.Fight.Rival, theirs.Fight.Rival) = (theirs, ours);
         AimWarning.For(ours, theirs);
-        _pace = new RivalPace(ours, theirs, FinishDistance(TrackManager.ChallengePath!));
+        _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs, FinishDistance(TrackManager.ChallengePath!)) : null;
+        _stagedDefeat = null;
         if (ControllerRace.Challenge is { ForcePlayerWin: true })
             LetPlayerWin();
         ShowRace(ours, theirs);
@@ -123,7 +125,7 @@ public sealed partial class ChallengeBehaviour : Component
     }
 
     /// <summary>For whoever stages a race. It stays a race: the rival fights and is near.</summary>
-    public void LetPlayerWin() => _pace?.LetPlayerWin();
+    public void LetPlayerWin() => _stagedDefeat = _ships is [{ } ours, { } theirs] ? new StagedDefeat(ours, theirs) : null;
 
     public static int CalculatePointsForRacer(bool racerWon, float winMarginSeconds)
     {
@@ -164,7 +166,10 @@ public sealed partial class ChallengeBehaviour : Component
     private void Race()
     {
         Referee();
-        _pace!.Update();
+        if (_stagedDefeat is { } defeat)
+            defeat.Update();
+        else
+            _pace?.Update();
         bool hasLeftGrid = _timeInState >= GameData.Instance.DelayAfterCountdownBeforeSwitchToRaceCam;
         if (hasLeftGrid && !FinishLine!.IsCameraOn)
         {
@@ -181,7 +186,6 @@ public sealed partial class ChallengeBehaviour : Component
         EndBulletTime();
         Result = Judge();
         SwitchToState(ChallengeState.Results);
-        ShowPilots(true);
         Finished.Raise(this);
     }
 
@@ -207,7 +211,7 @@ public sealed partial class ChallengeBehaviour : Component
         if (_ships is not [{ Fight: var ours } player, { Fight: var theirs } opponent])
             return;
         ours.MayFire = State == ChallengeState.Racing;
-        theirs.MayFire = ours.MayFire && _pace is not { HoldsFire: true };
+        theirs.MayFire = ours.MayFire && _stagedDefeat is not { MayFire: false };
         theirs.MayFly = State >= ChallengeState.Racing;
         ours.MayFly = theirs.MayFly && PlayerLaunched;
         ours.Progress = _finishTimes[0] is null ? ShareOfWay(player) : 1;

@@ -7,9 +7,9 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>
-/// Decides how fast the rival flies; nobody else does, and the player's ship is left alone. In a race that one of the two would
-/// lead from start to finish, the rival flies to where the player's weapon reaches it before the middle, and afterwards it gives
-/// back the way that it won or lost by that: the better racer still wins. Unless somebody wants the player to win.
+/// Gives an armed player somebody to fire at. In a race that one of the two would lead from start to finish, such as after a
+/// perfect start, the rival flies to where the player's weapon reaches it before the middle, and afterwards it gives back the way
+/// that it won or lost by that: the better racer still wins.
 /// </summary>
 internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, float length)
 {
@@ -22,7 +22,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
     private const float SecondsOfFight = 2.5f;
 
     /// <summary>What the rival keeps for having been a target: as much as the player's shots win on average.</summary>
-    private const float WayKept = 40;
+    private const float WayKept = 20;
 
     private const float Slowest = 0.8f;
     private const float Fastest = 1.28f;
@@ -37,29 +37,14 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
     /// <summary>Longer than a frame.</summary>
     private const float SecondsToNextUpdate = 0.1f;
 
-    // The rival's lead where weapons reach it that fire ahead, and those that are dropped.
-    private static readonly (float Least, float Most) BeforePlayer = (50, 120);
+    // The rival's lead where weapons reach it that fire ahead, those that are dropped, and beams.
+    private static readonly (float Least, float Most) BeforePlayer = (30, 120);
     private static readonly (float Least, float Most) BehindPlayer = (-70, -25);
+    private static readonly (float Least, float Most) AroundPlayer = (-90, 90);
 
-    // The lead of a rival that is to lose: it may be anywhere in sight until the middle, and then falls back little by little.
-    private static readonly (float Least, float Most) LoserBeforeMiddle = (-150, 40);
-    private static readonly (float Least, float Most) LoserAtFinish = (-90, -45);
-
-    private readonly bool _isFight = player.HasWeaponValid;
-    private bool _shallPlayerWin;
     private float _secondsFought;
     private float _wayWon;
     private float _pace = 1;
-
-    /// <summary>A late hit would cost the player the race that is to be won.</summary>
-    public bool HoldsFire => _shallPlayerWin && rival.Fight.Progress >= FightEnds;
-
-    /// <summary>Two equal ships race then.</summary>
-    public void LetPlayerWin()
-    {
-        _shallPlayerWin = true;
-        ActorDataShip.DistributeProportionalShipStatsToTwoRacers(player, rival, playersProportion: 1);
-    }
 
     public void Update()
     {
@@ -77,14 +62,16 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
             return 1;
         if (progress < FightEnds && _secondsFought < SecondsOfFight && player.Weapon is WeaponBase weapon)
             return PaceToFight(weapon);
-        if (_shallPlayerWin)
-            return PaceTo(PlaceOfLoser(progress), out _);
-        return _isFight && progress < RunInBegins ? PaceToGiveBack(progress) : 1;
+        return progress < RunInBegins ? PaceToGiveBack(progress) : 1;
     }
 
     private float PaceToFight(WeaponBase weapon)
     {
-        float pace = PaceTo(weapon.FireRangeMax > 0 ? BeforePlayer : BehindPlayer, out float missing);
+        var place =
+            weapon is WeaponBeam ? AroundPlayer
+            : weapon.FireRangeMax > 0 ? BeforePlayer
+            : BehindPlayer;
+        float pace = PaceTo(place, out float missing);
         if (MathF.Abs(missing) < Near)
             _secondsFought += Clock.Delta;
         return pace;
@@ -101,14 +88,5 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
     {
         float way = (RunInBegins - progress) * length;
         return Scalars.Clamp(way / MathF.Max(1, way + _wayWon - WayKept), Slowest, Fastest);
-    }
-
-    private static (float Least, float Most) PlaceOfLoser(float progress)
-    {
-        float share = Scalars.Clamp01(Scalars.InverseLerp(FightEnds, RunInBegins, progress));
-        return (
-            Scalars.Lerp(LoserBeforeMiddle.Least, LoserAtFinish.Least, share),
-            Scalars.Lerp(LoserBeforeMiddle.Most, LoserAtFinish.Most, share)
-        );
     }
 }

@@ -5,6 +5,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -94,6 +95,9 @@ public abstract partial class WeaponBase : IWeapon
         : LockOnTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
         : new WeaponStatus(WeaponPhase.Searching, 0);
 
+    /// <summary>Without the one that is being fired.</summary>
+    public virtual int ShotsLeft => _ammo - _numShotsTaken - (_isInAction ? 1 : 0);
+
     /// <summary>Whether the last shot has hit; none if that shows only later.</summary>
     public virtual bool? HasHit => true;
 
@@ -162,6 +166,8 @@ public abstract partial class WeaponBase : IWeapon
         if (!_isInAction)
             Fired.Raise(Owner);
         _isInAction = true;
+        Owner.Wobbler.OrNone()?.RecoilJolt();
+        GameCamera.ShakeWhereWatched(Owner, decayLambda: 0.05f, intensity: 0.25f, frequency: 10);
         Owner.ShowSpeechBubble(positive: true);
         if (_playedVo || !ControllerGameMode.GameModeIsRaceType)
             return;

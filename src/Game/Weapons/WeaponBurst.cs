@@ -21,7 +21,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
     public bool BurstActive => BurstShotsLeft > 0;
 
     public override WeaponStatus Status =>
-        BurstActive ? new WeaponStatus(WeaponPhase.Firing, (float)BurstShotsLeft / BurstSize, BurstShotsLeft) : base.Status;
+        BurstActive ? new WeaponStatus(WeaponPhase.Firing, (float)BurstShotsLeft / BurstSize) : base.Status;
 
     protected int BurstSize => Read("BurstSize", 1);
 

@@ -19,10 +19,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
 
     public bool Active { get; private set; }
 
-    public override WeaponStatus Status =>
-        Active ? new WeaponStatus(WeaponPhase.Firing)
-        : HasTarget ? new WeaponStatus(WeaponPhase.Ready)
-        : new WeaponStatus(WeaponPhase.Searching, 0);
+    public override WeaponStatus Status => Active ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
 
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {

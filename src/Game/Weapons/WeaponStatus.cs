@@ -16,5 +16,4 @@ public enum WeaponPhase
 
 /// <summary>What a pilot reads from the weapon's button.</summary>
 /// <param name="Progress">Of the phase; what lasts runs out from 1 to 0.</param>
-/// <param name="ShotsLeft">For weapons that fire many.</param>
-public readonly record struct WeaponStatus(WeaponPhase Phase, float Progress = 1, int? ShotsLeft = null);
+public readonly record struct WeaponStatus(WeaponPhase Phase, float Progress = 1);

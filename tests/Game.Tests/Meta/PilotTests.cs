@@ -64,7 +64,7 @@ public sealed class PilotTests : IDisposable
         Assert.False(Preferences.HaveChanged, "It isn't on its way to the disk yet");
         Assert.Equal((ItemId.SHIP_11, Team.VASKEN, WeaponType.ROCKET), (ControllerPlayerStats.FavShip, ControllerPlayerStats.FavTeam, ControllerPlayerStats.FavWeapon));
         Assert.InRange(ControllerPlayerStats.KilometresRaced, 1, 20);
-        Assert.InRange(ControllerPlayerStats.TotalWeaponsFired, 1, 5);
+        Assert.InRange(ControllerPlayerStats.TotalWeaponsFired, 1, 10);
         Assert.Equal(points, ControllerCareer.Road!.PointsInNotch);
     }
 

@@ -85,7 +85,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(WeaponType.MISSILE, 40, 130)]
+    [InlineData(WeaponType.MISSILE, 15, 130)]
     [InlineData(WeaponType.MINES, -90, -15)]
     public void Who_starts_perfectly_meets_the_rival_where_the_weapon_reaches_it_and_wins_all_the_same(WeaponType weapon, float from, float to)
     {

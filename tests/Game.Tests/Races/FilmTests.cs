@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Tracks;
@@ -59,13 +60,14 @@ public sealed class FilmTests : IDisposable
     [Theory]
     [InlineData(1.5f, 0.9f)]
     [InlineData(0.9f, 1.5f)]
-    public void Ships_that_are_far_apart_take_turns_in_the_picture(float ourSpeed, float theirSpeed)
+    public void Ships_that_are_far_apart_take_turns_in_the_picture_and_nobody_looks_back_at_a_lone_one(float ourSpeed, float theirSpeed)
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), DuelScene.NameFor("VEXHOLT", null));
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         (player.ActorDataShip.ShipSpeedOverride, rival.ActorDataShip.ShipSpeedOverride) = (ourSpeed, theirSpeed);
         Assert.True(_host.AdvanceUntil(() => MathF.Abs(player.DistTrackSpline - rival.DistTrackSpline) > 300, 40));
         var unseen = new Dictionary<ActorLogicShip, int> { [player] = 0, [rival] = 0 };
+        int lone = 0;
         for (int frame = 0; frame < 12 * 60; frame++)
         {
             _host.Frame();
@@ -75,6 +77,9 @@ public sealed class FilmTests : IDisposable
                 unseen[ship] = Sees(ship, Near) ? 0 : unseen[ship] + 1;
                 Assert.True(unseen[ship] < 4.5 * 60, $"{(ship.IsPlayer ? "The player" : "The rival")} can't be seen for long");
             }
+            bool looksBack = Vector3.Dot(GameCameraManager.ActiveCamera!.Transform.Forward, player.Forward) < 0;
+            lone = looksBack && unseen.Values.Any(static frames => frames > 0) ? lone + 1 : 0;
+            Assert.True(lone < 3 * 60, "The camera looks back at a lone ship for long");
         }
     }
 

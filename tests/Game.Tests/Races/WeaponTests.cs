@@ -30,12 +30,31 @@ public sealed class WeaponTests : IDisposable
         _host.Advance(0.1);
         Assert.False(rocket.FireTap(null));
         Assert.Single(_fired);
-        _host.Advance(0.5);
+        Assert.True(_host.AdvanceUntil(() => !rocket.BurstActive, 2));
         Assert.Equal(3, _fired.Count);
         Assert.True(rocket.FireTap(null));
-        _host.Advance(0.6);
-        Assert.Equal(6, _fired.Count);
-        Assert.Null(ship.Weapon);
+    }
+
+    [Theory]
+    [InlineData(WeaponType.MISSILE)]
+    [InlineData(WeaponType.MINES)]
+    public void The_weapon_goes_with_its_last_shot(WeaponType weapon)
+    {
+        var ship = RaceWith(weapon);
+        int shots = 0;
+        WeaponBase.Fired += shooter => shots += shooter == ship ? 1 : 0;
+        int loaded = ((WeaponBase)ship.Weapon!).ShotsLeft;
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    ship.Weapon?.FireTap(null);
+                    return ship.Weapon is null;
+                },
+                20
+            )
+        );
+        Assert.Equal(loaded, shots);
     }
 
     [Fact]
@@ -47,26 +66,22 @@ public sealed class WeaponTests : IDisposable
         Assert.Empty(_fired);
         Hold(ship, ship.Weapon.TimeCharge + 0.1f);
         Assert.Single(_fired);
-        Assert.Null(ship.Weapon);
     }
 
     [Fact]
-    public void A_cloaked_ship_is_no_target_until_the_cloak_is_spent()
+    public void A_cloaked_ship_is_no_target_until_the_cloak_has_gone()
     {
         var ship = RaceWith(WeaponType.CLOAK);
         var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
         var cloak = (WeaponCloak)ship.Weapon!;
-        for (int time = 0; time < 2; time++)
-        {
-            Assert.True(rival.HasTargetValid);
-            Assert.True(cloak.FireTap(null));
-            _host.Advance(0.3);
-            Assert.False(rival.HasTargetValid);
-            Assert.False(cloak.FireTap(null));
-            _host.Advance(cloak.TimeActive);
-            Assert.False(ship.IsCloaked);
-        }
-        Assert.Null(ship.Weapon);
+        Assert.True(rival.HasTargetValid);
+        Assert.True(cloak.FireTap(null));
+        _host.Advance(0.3);
+        Assert.False(rival.HasTargetValid);
+        Assert.False(cloak.FireTap(null));
+        _host.Advance(cloak.TimeActive);
+        Assert.False(ship.IsCloaked);
+        Assert.True(rival.HasTargetValid);
     }
 
     /// <summary>The round may be over before the magazine is empty or the cloak has gone.</summary>

@@ -20,10 +20,6 @@ internal static class LaunchButtonLayout
 
     private const float Perfect = ChallengeBehaviour.PerfectStartSeconds / ChallengeBehaviour.CountdownSeconds;
 
-    /// <summary>It has launched: so small and low it no longer covers the ship.</summary>
-    private const float LaunchedSize = 0.55f;
-    private const float LaunchedY = -110;
-
     private static readonly AnimationClip In = new AnimationClip("In", 0.3f)
         .With("", ObjectExtensions.SetAlpha, 0, 1, end: 0.15f)
         .With("", Animated.Y, 0, 0)
@@ -33,14 +29,11 @@ internal static class LaunchButtonLayout
 
     private static readonly AnimationClip Shake = new AnimationClip("Shake", 0.3f).With("", Animated.X, Shaking(8, 0.3f));
 
-    private static readonly AnimationClip Launch = new AnimationClip("Launch", 0.7f)
+    /// <summary>It answers and is gone at once: what the player needs now is the ship, and the weapon's button.</summary>
+    private static readonly AnimationClip Launch = new AnimationClip("Launch", 0.45f)
         .With("", Animated.X, 0, 0)
-        .With("", Animated.Y, new Curve(new(0, 0), new(0.45f, 0), new(0.7f, LaunchedY)))
-        .With("", Animated.Scale, new Curve(new(0, 1), new(0.08f, 0.92f), new(0.2f, 1.06f), new(0.3f, 1), new(0.45f, 1), new(0.7f, LaunchedSize)));
-
-    private static readonly AnimationClip Out = new AnimationClip("Out", 0.25f)
-        .With("", ObjectExtensions.SetAlpha, 1, 0)
-        .With("", Animated.Y, Curve.EaseIn(LaunchedY, LaunchedY - 100, 0.25f));
+        .With("", Animated.Scale, new Curve(new(0, 1), new(0.06f, 0.92f), new(0.16f, 1.08f), new(0.25f, 1), new(0.45f, 1.5f)))
+        .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 1), new(0.25f, 1), new(0.45f, 0)));
 
     /// <summary>It slams in, and flies up after a second.</summary>
     private static readonly AnimationClip Word = new AnimationClip("Word", 1.3f)
@@ -64,8 +57,9 @@ internal static class LaunchButtonLayout
         var start = room.Object.Add<PerfectStartButton>();
         var button = room.Element("Place", Place.BottomCentre(64, Size, Size)).WhenWide(WidePlace).TouchArea("Launch", Place.Fill()).Rect;
         start.BtnLaunch = button.Object.Add<ThumbButton>();
+        start.Fade = button.Object.Add<FadeGroup>();
         start.Movement = button.Object.Add<ClipPlayer>();
-        start.Movement.Clips = [In, Tick, Shake, Launch, Out];
+        start.Movement.Clips = [In, Tick, Shake, Launch];
         // Time stands still while the trainer explains it.
         start.Movement.UsesUnscaledTime = true;
         start.Face = button.Element<DrawnElement>("Look", Place.Fill());

@@ -29,7 +29,7 @@ internal static class RaceHudLayout
         AddProgressBar(display.Element("Way", Place.TopCentre(0, 720, 70)));
         screen.RacerInfoPlayer = AddRacer(display, isPlayer: true);
         screen.RacerInfoOpponent = AddRacer(display, isPlayer: false);
-        AddGap(display);
+        AddTargetMarker(display);
         screen.MusicWidget = page.MusicWidget(236);
         page.AddWeaponControl();
         page.AddLaunchButton();
@@ -65,13 +65,31 @@ internal static class RaceHudLayout
         }
     }
 
-    private static void AddGap(InterfaceRect page)
+    private static void AddTargetMarker(InterfaceRect page)
     {
-        var chip = page.Panel("Gap", Place.TopCentre(222, 124, 36), Finish).WhenWide(Place.TopCentre(84, 124, 36));
-        var gap = chip.Object.Add<RaceGap>();
-        gap.Ground = chip.Object.Get<Shape>()!;
-        gap.Fade = chip.Object.Add<FadeGroup>();
-        gap.TxtMetres = chip.Label("Metres", Place.Fill(), "", TextStyles.Number.Sized(24), align: 0.5f);
+        const float Arm = 24;
+        const float Thickness = 6;
+        var frame = page.Element("Target", Place.Centre(100, 100));
+        var marker = frame.Object.Add<TargetMarker>();
+        marker.Fade = frame.Object.Add<FadeGroup>();
+        (marker.AimingColour, marker.LockedColour) = (Color.White, Pal.Hot);
+        var bar = ShapeStyle.Plain(Color.White).WithShadow(4, 0.5f, 0);
+        marker.Corners =
+        [
+            Bar("Top left", Place.At(0, 0, Arm, Thickness)),
+            Bar("Left top", Place.At(0, 0, Thickness, Arm)),
+            Bar("Top right", Place.TopRight(0, 0, Arm, Thickness)),
+            Bar("Right top", Place.TopRight(0, 0, Thickness, Arm)),
+            Bar("Bottom left", Place.BottomLeft(0, 0, Arm, Thickness)),
+            Bar("Left bottom", Place.BottomLeft(0, 0, Thickness, Arm)),
+            Bar("Bottom right", Place.BottomRight(0, 0, Arm, Thickness)),
+            Bar("Right bottom", Place.BottomRight(0, 0, Thickness, Arm)),
+        ];
+        var word = frame.Element("Locked", Place.TopCentre(-34, 200, 28));
+        word.Text("Word", Place.Fill(), "WEAPON.LOCKED", TextStyles.Title.InCapitals().Sized(24).Shadowed(3), align: 0.5f).Color = Pal.Hot;
+        marker.WordLocked = word.Object;
+
+        Graphic Bar(string name, Place place) => frame.Panel(name, place, bar).Object.Get<Shape>()!;
     }
 
     /// <summary>A racer with what counts: face, name, points and weapon, and below them the ship with its values.</summary>
@@ -91,14 +109,31 @@ internal static class RaceHudLayout
         racer.Weapon.Draw = room => DrawWeapon(room, racer);
         racer.Ship = panel.Element<DrawnElement>("Ship", isPlayer ? Place.At(-2, 90, 332, 42) : Place.TopRight(2, 90, 332, 42));
         racer.Ship.Draw = room => DrawShip(room, racer);
+        racer.Shield = AddShield(panel, isPlayer);
+        racer.Shield.Values = racer.Ship.Object.Add<FadeGroup>();
         return racer;
+    }
+
+    private static ShieldBar AddShield(InterfaceRect panel, bool isPlayer)
+    {
+        const float Width = 290;
+        const float Height = 12;
+        Place Aside(float x, float width, float height, float y) => isPlayer ? Place.At(x, y, width, height) : Place.TopRight(x, y, width, height);
+        var room = panel.Element("Shield", Aside(0, 332, 26, 90));
+        var shield = room.Object.Add<ShieldBar>();
+        shield.Fade = room.Object.Add<FadeGroup>();
+        (shield.UsualColour, shield.LowColour) = (Pal.Cyan, Color.Hex(0xFF5A4A));
+        room.Panel("Ground", Aside(30, Width + 6, Height + 6, 4), Track);
+        room.Icon("Icon", Aside(0, 26, 26, 0), KitShips.IconOf(ShipStat.SHIELDS), Pal.Cyan, shadow: 3);
+        var bar = room.Panel("Bar", Aside(33, Width, Height, 7), ShapeStyle.Plain(Color.White, 5).Leaning(Styles.Lean));
+        bar.Pivot = new(isPlayer ? 0 : 1, 0.5f);
+        shield.Bar = bar.Object.Get<Shape>()!;
+        return shield;
     }
 
     private static void DrawWeapon(InterfaceRect room, HudRacerInfo racer)
     {
-        if (racer.WeaponLeft == WeaponType.NONE)
-            room.Panel("None", Place.Fill(2), ShapeStyle.Gradient(Color.Clear, Color.Clear, 12, 2.5f, Color.White.WithAlpha(0.25f)));
-        else
+        if (racer.WeaponLeft != WeaponType.NONE)
             room.WeaponToken("Token", Place.Fill(), racer.WeaponLeft, racer.Racer.WeaponLevel);
     }
 

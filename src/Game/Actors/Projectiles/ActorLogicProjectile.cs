@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
@@ -29,6 +28,9 @@ public readonly record struct ProjectileLaunch(
 public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 {
     private const float TimeDeath = 2;
+
+    /// <summary>Who watches the shot sees its victim explode.</summary>
+    private const float TimeAfterExplosion = 0.8f;
     private const float Unlimited = -1;
     private const float SecondsToFullVolume = 1.5f;
 
@@ -167,6 +169,9 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         if (IsDead)
         {
             _timeDeath += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+            bool isVictimToExplode = _struckShip.OrNone() is { IsDead: true, Model.Object.IsActive: true };
+            if (isVictimToExplode)
+                _timeDeath = MathF.Min(_timeDeath, TimeDeath - TimeAfterExplosion);
             if (_timeDeath >= TimeDeath && IsInUse)
                 ReturnActor();
             else if (_struckShip)
@@ -203,18 +208,14 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     protected void Age() => TimeLived += Clock.Delta * GlobalDefines.TimeScaleSpliner;
 
-    /// <summary>In races a hit hurts, and without a shield the ship tumbles; on a merge track it makes a spectacle.</summary>
+    /// <summary>In races a hit hurts; on a merge track it makes a spectacle.</summary>
     protected void Hit(ActorLogicShip ship)
     {
         HasHit = true;
-        if (ControllerGameMode.Current != ControllerGameMode.GameMode.Merge)
-        {
+        if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
+            ship.TumbleFromHit();
+        else
             ship.TakeDamage(_launch.Damage, Position);
-            if (ship.ShieldHealthNorm <= 0)
-                ship.MovementSystem?.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: false, queueOtherwise: false);
-            return;
-        }
-        ship.TumbleFromHit();
     }
 
     /// <summary>Who watches the shot shall see what it has done.</summary>

@@ -6,10 +6,18 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ships;
 
-/// <summary>A hit that reaches the hull: it flashes white, drags fire and soot behind it for a moment, and shakes the camera that watches the ship.</summary>
+/// <summary>
+/// A hit that reaches the hull: it flashes white and drags fire and soot behind it for a moment. Who watches the ship feels it: the
+/// camera shakes, and time all but stands still.
+/// </summary>
 public sealed class HullHit : Component
 {
     private const float FlashSeconds = 0.08f;
+    private const float StandstillSeconds = 0.07f;
+    private const float StandstillTimeScale = 0.05f;
+
+    /// <summary>Hits that follow each other would make it stutter.</summary>
+    private const float SecondsBetweenStandstills = 1.5f;
 
     private static readonly int Flash = ShaderProperty.Id("_ShieldFlash");
 
@@ -17,24 +25,32 @@ public sealed class HullHit : Component
     public ParticleSystem Fire = null!;
 
     private float _flashLeft;
+    private float _sinceStandstill = SecondsBetweenStandstills;
 
     public void Show()
     {
         Fire.Restart();
         _flashLeft = FlashSeconds;
         Hull.Overrides.SetFloat(Flash, 1);
-        if (GetInParents<IWatchable>() is { } ship)
-            GameCamera.ShakeWhereWatched(ship, decayLambda: 0.1f, intensity: 0.6f, frequency: 9);
+        bool isWatched = GetInParents<IWatchable>() is { } ship && GameCamera.ShakeWhereWatched(ship, decayLambda: 0.1f, intensity: 0.6f, frequency: 9);
+        if (!isWatched || _sinceStandstill < SecondsBetweenStandstills)
+            return;
+        _sinceStandstill = 0;
+        Clock.RequestTimeScale(this, StandstillTimeScale);
     }
 
     protected override void OnUpdate()
     {
+        _sinceStandstill += Clock.UnscaledDelta;
+        if (_sinceStandstill > StandstillSeconds)
+            Clock.ReleaseTimeScale(this);
         if (_flashLeft > 0 && (_flashLeft -= Clock.Delta) <= 0)
             Hull.Overrides.SetFloat(Flash, 0);
     }
 
     protected override void OnDisabled()
     {
+        Clock.ReleaseTimeScale(this);
         _flashLeft = 0;
         Hull.Overrides.SetFloat(Flash, 0);
     }

@@ -7,6 +7,7 @@ using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ships;
@@ -20,6 +21,16 @@ public sealed class SpeechBubble : Component
     private const float GrowthWithDistance = 0.75f;
     private const int RemarkCount = 10;
 
+    /// <summary>It is read by then, and makes room for what goes on.</summary>
+    private const float FadesAfter = 2.3f;
+    private const float GoneAfter = 2.6f;
+
+    /// <summary>Share of the picture's width. Near the camera it doesn't get larger.</summary>
+    private const float WidestInPicture = 0.28f;
+
+    /// <summary>In pixels, from the sides of the window and from other remarks.</summary>
+    private const float Margin = 12;
+
     /// <summary>So little before the camera, also far to its side, a card would cover the view.</summary>
     private const float GoneAtDepth = 8;
     private const float ClearAtDepth = 16;
@@ -32,6 +43,8 @@ public sealed class SpeechBubble : Component
     private const float ClearUpToHeight = 0.79f;
     private const float GoneFromHeight = 0.85f;
 
+    /// <summary>The oldest first.</summary>
+    private static readonly List<SpeechBubble> _shown = [];
     private static int _lastRemark;
 
     public Label? TxtMsg;
@@ -43,12 +56,18 @@ public sealed class SpeechBubble : Component
     private ActorLogicShip? _ship;
     private float _timer;
 
-    static SpeechBubble() => StaticState.OnReset(() => _lastRemark = 0);
+    static SpeechBubble() =>
+        StaticState.OnReset(() =>
+        {
+            _shown.Clear();
+            _lastRemark = 0;
+        });
 
     public void SetUpForUse(ActorLogicShip ship, bool positive)
     {
         _ship = ship;
         _timer = 0;
+        _shown.Add(this);
         // Two ships that touch don't say the same.
         int remark = _lastRemark = (_lastRemark + SharedRandom.Range(1, RemarkCount)) % RemarkCount;
         if (TxtMsg)
@@ -77,14 +96,40 @@ public sealed class SpeechBubble : Component
         Transform.Rotation = Rotations.Look(way, camera.Transform.Up);
         float distance = way.Length();
         Transform.LocalScale = new Vector3(1 + (distance / DistFromCamFor100PercentScale - 1) * GrowthWithDistance);
+        KeepReadable(camera);
         if (Fade)
         {
             var inPicture = camera.WorldToViewport(Fade!.Transform.Position);
             Fade.Alpha =
                 Scalars.InverseLerp(GoneAtDepth, ClearAtDepth, inPicture.Z)
                 * Scalars.InverseLerp(GoneFromDistance, ClearUpToDistance, distance)
-                * Scalars.InverseLerp(GoneFromHeight, ClearUpToHeight, inPicture.Y);
+                * Scalars.InverseLerp(GoneFromHeight, ClearUpToHeight, inPicture.Y)
+                * Scalars.InverseLerp(GoneAfter, FadesAfter, _timer);
         }
+    }
+
+    protected override void OnDisabled() => _shown.Remove(this);
+
+    /// <summary>Not too large, inside the window, and above the remarks that were there before.</summary>
+    private void KeepReadable(Camera camera)
+    {
+        if (!ImgBg || camera.WorldToViewport(ImgBg!.Transform.Position).Z <= GoneAtDepth)
+            return;
+        float tooWide = ImgBg.Rect.GetScreenArea().Width / (Screen.Width * WidestInPicture);
+        if (tooWide > 1)
+            Transform.LocalScale /= tooWide;
+        var area = ImgBg.Rect.GetScreenArea();
+        float aside = MathF.Max(0, Margin - area.X) - MathF.Max(0, area.X + area.Width + Margin - Screen.Width);
+        float up = 0;
+        foreach (var other in _shown)
+        {
+            if (other == this)
+                break;
+            if (other is { ImgBg: { } card, Fade.Alpha: > 0 } && card.Rect.GetScreenArea() is var taken && taken.Overlaps(area))
+                up = MathF.Max(up, taken.Y + taken.Height + Margin - area.Y);
+        }
+        float unitsPerPixel = Transform.LocalScale.X * ImgBg.Rect.Width * ImgBg.Transform.Parent!.LocalScale.X / MathF.Max(1, area.Width);
+        Transform.Position += (camera.Transform.Right * aside + camera.Transform.Up * up) * unitsPerPixel;
     }
 
     private void Finish()

@@ -41,6 +41,9 @@ public sealed class Wobbler : Component
 
     public void EngineIgnitionJolt() => Shake(1, 0.35f, 1.5f);
 
+    /// <summary>Of a shot that leaves ahead: back, and forward again.</summary>
+    public void RecoilJolt() => Shake(0.33f, -1.5f, 1.5f);
+
     public void ShieldHitJolt() => Shake(1, 0.5f, 2);
 
     public void ShieldDestroyedJolt() => Shake(2, 0.65f, 2.5f);

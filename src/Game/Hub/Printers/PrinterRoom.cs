@@ -1,7 +1,9 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -25,8 +27,7 @@ public sealed class PrinterRoom : Component
     public Camera[][] Poses = [];
 
     private Camera? _pose;
-    private (Vector3 Position, Quaternion Rotation, float FieldOfView) _from;
-    private float _glide = 1;
+    private CameraBlend? _glide;
     private AudioSource? _printingLoop;
     private float _printingVolume;
 
@@ -47,7 +48,7 @@ public sealed class PrinterRoom : Component
     public static PrinterData FocusedPrinter => ControllerPrinterData.Printers[Focused];
 
     /// <summary>The camera is on its way to the printer, or to where its new state shows best.</summary>
-    public static bool IsGliding => _instance.OrNone() is { } room && (room._glide < 1 || room._pose != room.Pose);
+    public static bool IsGliding => _instance.OrNone() is { } room && (room._glide is not { HasArrived: true } || room._pose != room.Pose);
 
     private Camera Pose => Poses[Focused][(int)FocusedPrinter.Phase];
 
@@ -81,16 +82,11 @@ public sealed class PrinterRoom : Component
     {
         if (_pose != Pose)
         {
-            _glide = _pose ? 0 : 1;
-            _from = (Transform.Position, Transform.Rotation, camera.FieldOfView);
+            _glide = new CameraBlend(camera, CameraState.Of(camera), _pose ? GlideSeconds : 0, Easing.EaseType.EaseInOutSine);
             _pose = Pose;
         }
-        _glide = MathF.Min(1, _glide + Clock.Delta / GlideSeconds);
-        float share = Scalars.SmoothStep(_glide);
-        var rotation = Quaternion.Slerp(_from.Rotation, _pose.Transform.Rotation, share);
+        _glide!.Update(_pose, Clock.Delta);
         var phase = DriftFrequency * (float)Clock.Time * MathF.Tau;
-        var drift = Vector3.Transform(new Vector3(MathF.Sin(phase.X), MathF.Cos(phase.Y), 0) * DriftSize, rotation);
-        Transform.SetPose(Vector3.Lerp(_from.Position, _pose.Transform.Position, share) + drift, rotation);
-        camera.FieldOfView = Scalars.Lerp(_from.FieldOfView, _pose.FieldOfView, share);
+        Transform.Position += Transform.ToWorldDirection(new Vector3(MathF.Sin(phase.X), MathF.Cos(phase.Y), 0) * DriftSize);
     }
 }

@@ -21,6 +21,7 @@ public sealed class HudRacerInfo : Component
     /// <summary>Drawn anew when the weapon is spent.</summary>
     public DrawnElement Weapon = null!;
     public DrawnElement Ship = null!;
+    public ShieldBar Shield = null!;
 
     private ActorLogicShip? _ship;
 
@@ -54,6 +55,7 @@ public sealed class HudRacerInfo : Component
         WeaponLeft = Racer.Weapon;
         Weapon.Redraw();
         Ship.Redraw();
+        Shield.Watch(_ship);
     }
 
     protected override void OnUpdate()

@@ -20,16 +20,16 @@ public sealed class PerfectStartButton : Component
     /// <summary>It can be pressed from so many seconds before the start on.</summary>
     private const float OpensBefore = 0.4f;
     private const float AutoLaunchSeconds = 7;
-    private const float SecondsAfterLaunch = 1.5f;
 
     public ThumbButton BtnLaunch = null!;
+    public FadeGroup Fade = null!;
     public Ring Countdown = null!;
     public InterfaceRect Marker = null!;
 
     /// <summary>Drawn for each state.</summary>
     public DrawnElement Face = null!;
 
-    /// <summary>With the clips "In", "Tick", "Shake", "Launch" and "Out".</summary>
+    /// <summary>With the clips "In", "Tick", "Shake" and "Launch", with which it leaves.</summary>
     public ClipPlayer Movement = null!;
 
     /// <summary>The words for a perfect start.</summary>
@@ -69,8 +69,7 @@ public sealed class PerfectStartButton : Component
             Hide();
             return;
         }
-        // It leaves also while the race waits.
-        _time += Current == State.Launched ? Clock.UnscaledDelta : Clock.Delta;
+        _time += Clock.Delta;
         switch (Current)
         {
             case State.Hidden when challenge is { SecondsToStart: > 0, PlayerLaunched: false }:
@@ -82,11 +81,8 @@ public sealed class PerfectStartButton : Component
             case State.Waiting or State.Ready when _time > AutoLaunchSeconds:
                 Launch(challenge);
                 break;
-            case State.Launched when _time > SecondsAfterLaunch + Movement.LengthOf("Out"):
+            case State.Launched when !Movement.IsPlaying:
                 Hide();
-                break;
-            case State.Launched when _time > SecondsAfterLaunch && !Movement.IsPlaying:
-                Movement.Play("Out");
                 break;
         }
         if (Current is State.Waiting or State.Ready && challenge.SecondsToStart is { } secondsLeft)
@@ -96,6 +92,7 @@ public sealed class PerfectStartButton : Component
     private void Appear()
     {
         _time = 0;
+        Fade.TakesTouches = true;
         BtnLaunch.Object.SetActive(true);
         SwitchTo(State.Waiting);
         Movement.RewindAndPlay("In");
@@ -123,7 +120,8 @@ public sealed class PerfectStartButton : Component
 
     private void Launch(ChallengeBehaviour challenge)
     {
-        _time = 0;
+        // The weapon's button comes up under it.
+        Fade.TakesTouches = false;
         if (challenge.Launch())
         {
             PerfectWord.Object.SetActive(true);

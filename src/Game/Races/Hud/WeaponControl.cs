@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Animation;
@@ -22,6 +23,7 @@ public sealed class WeaponControl : Component
     private const double SecondsPerDot = 0.25;
     private const float TremorWidth = 4;
     private const float TremorsPerSecond = 13;
+    private const float ShotsPulse = 1.3f;
 
     private static readonly string[] _walkingDots = ["-....", ".-...", "..-..", "...-.", "....-"];
 
@@ -41,7 +43,7 @@ public sealed class WeaponControl : Component
     public ClipPlayer Movement = null!;
 
     private WeaponBase? _weapon;
-    private int? _shotsLeft;
+    private int _shotsLeft;
     private float _tremor;
 
     public bool CanFire => _weapon is not null;
@@ -83,6 +85,8 @@ public sealed class WeaponControl : Component
             weapon.FireHold();
         var status = weapon.Status;
         Show(status);
+        if (weapon.ShotsLeft != _shotsLeft)
+            CountDown(weapon.ShotsLeft);
         ShowDots();
         Tremble(
             Phase == WeaponPhase.Charging ? status.Progress
@@ -115,24 +119,26 @@ public sealed class WeaponControl : Component
         (Type, Level, IsHeldToFire) = (weapon.Type, weapon.Level, weapon.IsHeldToFire);
         BtnFire.Object.SetActive(true);
         SwitchTo(PhaseOf(weapon.Status));
-        ShowShots(weapon.Status.ShotsLeft);
+        ShowShots(weapon.ShotsLeft);
         Movement.RewindAndPlay("In");
     }
 
     private void Show(in WeaponStatus status)
     {
         Progress.Amount = status.Progress;
-        if (PhaseOf(status) is var phase && phase != Phase)
-        {
-            SwitchTo(phase);
-            if (phase == WeaponPhase.Ready)
-                AnnounceReady();
-        }
-        if (status.ShotsLeft == _shotsLeft)
+        var phase = PhaseOf(status);
+        if (phase == Phase)
             return;
-        if (status.ShotsLeft < _shotsLeft)
-            HapticManager.DoHaptic(HapticType.LightImpact);
-        ShowShots(status.ShotsLeft);
+        SwitchTo(phase);
+        if (phase == WeaponPhase.Ready)
+            AnnounceReady();
+    }
+
+    private void CountDown(int shotsLeft)
+    {
+        HapticManager.DoHaptic(HapticType.LightImpact);
+        AnimationHelper.PingScale(TxtShots, ShotsPulse, 0.25f);
+        ShowShots(shotsLeft);
     }
 
     private void ShowDots()
@@ -149,11 +155,10 @@ public sealed class WeaponControl : Component
         _tremor = tremor;
     }
 
-    private void ShowShots(int? left)
+    private void ShowShots(int left)
     {
         _shotsLeft = left;
-        TxtShots.Text = _shotsLeft?.ToString(CultureInfo.CurrentCulture) ?? "";
-        TxtShots.Transform.Parent!.Object.SetActive(_shotsLeft is not null);
+        TxtShots.Text = left.ToString(CultureInfo.CurrentCulture);
     }
 
     /// <summary>What fires as long as it is held looks alike between its shots.</summary>

@@ -107,10 +107,13 @@ public sealed class GameCamera : Component
     public static bool IsValidTarget(object? target) => target is Component component && component && component.Object.IsActiveInHierarchy;
 
     /// <summary>Only when the camera that shows the game follows this ship.</summary>
-    public static void ShakeWhereWatched(IWatchable ship, float decayLambda, float intensity, float frequency)
+    /// <returns>Whether it does.</returns>
+    public static bool ShakeWhereWatched(IWatchable ship, float decayLambda, float intensity, float frequency)
     {
-        if (RenderList.MainCamera.OrNone()?.Get<GameCamera>() is { } camera && camera.Target == ship.TargetTrans)
-            camera.Shake(decayLambda, intensity, frequency);
+        if (RenderList.MainCamera.OrNone()?.Get<GameCamera>() is not { } camera || camera.Target != ship.TargetTrans)
+            return false;
+        camera.Shake(decayLambda, intensity, frequency);
+        return true;
     }
 
     public void Shake(float decayLambda, float intensity, float frequency) => _shake.Start(decayLambda, intensity, frequency);

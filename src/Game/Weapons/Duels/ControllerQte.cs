@@ -193,7 +193,7 @@ public sealed class ControllerQte : Component, IDuel
     private static BehaveMoveShipQte? BehaviourOf(ActorLogicShip ship) =>
         ship.OrNone() is { IsActorAlive: true } ? ship.Brain?.GetBehaviour(BehaviourKind.Move) as BehaveMoveShipQte : null;
 
-    /// <summary>One press empties the cannon's whole magazine.</summary>
+    /// <summary>After one press the cannon goes on for as long as the duel is shown.</summary>
     private void KeepFiring() => _pair.Attacker.OrNone()?.Weapon?.FireHold();
 
     private void EndEscort()

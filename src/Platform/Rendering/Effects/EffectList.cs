@@ -21,6 +21,7 @@ public enum EffectBrush
 public sealed class EffectList
 {
     private EffectVertex[] _vertices = new EffectVertex[4 * 1024];
+    private float _slope;
 
     public int Count { get; private set; }
 
@@ -38,7 +39,11 @@ public sealed class EffectList
         Eye = camera.Transform.Position;
         Right = camera.Transform.Right;
         Up = camera.Transform.Up;
+        _slope = Camera.SlopeOf(camera.FieldOfView) * camera.Aspect;
     }
+
+    /// <summary>What the picture shows from its left edge to its right one, as far away as a place.</summary>
+    public float WidthAt(Vector3 place) => 2 * _slope * Vector3.Distance(place, Eye);
 
     /// <summary>A face turned to the camera.</summary>
     public void Flare(Vector3 at, float size, Color color, float angle = 0)

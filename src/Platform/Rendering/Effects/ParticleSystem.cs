@@ -42,6 +42,9 @@ public sealed class ParticleSystem : WorldEffect
 
     public float Size = 0.3f;
     public float EndSize;
+
+    /// <summary>Share of the picture's width that one may fill, however near it is. A flash before the camera would dazzle.</summary>
+    public float WidestInPicture = float.MaxValue;
     public Color StartColor = Color.White;
     public Color EndColor = Color.Clear;
 
@@ -118,8 +121,8 @@ public sealed class ParticleSystem : WorldEffect
             var color = ColorOf(particle);
             if (!IsSmoke)
                 color = new Color(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
-            float size = SizeOf(particle);
             var position = IsLocal ? Transform.ToWorldPoint(particle.Position) : particle.Position;
+            float size = MathF.Min(SizeOf(particle), list.WidthAt(position) * WidestInPicture / 2);
             if (Stretch <= 0)
             {
                 if (IsInFront)

@@ -76,14 +76,16 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void A_cannon_empties_its_magazine_while_its_pilot_cheers()
+    public void A_cannon_fires_on_while_its_pilot_cheers()
     {
         StartDuel(WeaponType.CANNON);
         Assert.Null(World.FindFirst<SpeechBubble>());
         _host.TapAt(Elements.MiddleOf(Elements.Find("Area/Fire")!));
         Assert.True(_host.AdvanceUntil(static () => World.FindFirst<SpeechBubble>() != null, 1), "Its pilot says nothing");
-        Assert.True(_host.AdvanceUntil(() => !_attacker.HasWeaponValid, 2), "It has stopped firing");
+        int shotsLeft = ((WeaponBase)_attacker.Weapon!).ShotsLeft;
+        _host.Advance(1);
         Assert.True(Duel.IsStaged);
+        Assert.InRange(shotsLeft - ((WeaponBase)_attacker.Weapon!).ShotsLeft, 2, 5);
     }
 
     [Fact]

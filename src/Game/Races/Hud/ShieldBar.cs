@@ -1,0 +1,61 @@
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races.Hud;
+
+/// <summary>What a racer's shield still holds. With the start of the race it takes the place of the ship's values.</summary>
+public sealed class ShieldBar : Component
+{
+    private const float FadeSeconds = 0.3f;
+    private const float LowShare = 0.3f;
+    private const float SharePerSecond = 1.2f;
+
+    /// <summary>Twice, when the shield gets low.</summary>
+    private const float BlinkSeconds = 0.8f;
+
+    public Graphic Bar = null!;
+    public Color UsualColour;
+    public Color LowColour;
+    public FadeGroup Fade = null!;
+
+    /// <summary>Of the ship, before the race.</summary>
+    public FadeGroup Values = null!;
+
+    private ActorLogicShip? _ship;
+    private float _fullWidth;
+    private float _share;
+    private float _sinceLow;
+
+    public void Watch(ActorLogicShip? ship)
+    {
+        _ship = ship;
+        (_share, _sinceLow) = (1, 0);
+        (Fade.Alpha, Values.Alpha) = (0, 1);
+        Show();
+    }
+
+    protected override void OnCreated() => _fullWidth = Bar.Rect.Size.X;
+
+    protected override void OnUpdate()
+    {
+        if (_ship.OrNone() is not { } ship)
+            return;
+        bool isRaceOn = ControllerRace.ChallengeBehaviour is { State: >= ChallengeBehaviour.ChallengeState.Racing };
+        Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, isRaceOn ? 1 : 0, Clock.UnscaledDelta / FadeSeconds);
+        Values.Alpha = 1 - Fade.Alpha;
+        _share = Scalars.MoveTowards(_share, ship.ShieldHealthNorm, SharePerSecond * Clock.Delta);
+        _sinceLow = _share < LowShare ? _sinceLow + Clock.Delta : 0;
+        Show();
+    }
+
+    private void Show()
+    {
+        Bar.Rect.Size = Bar.Rect.Size with { X = _fullWidth * _share };
+        Bar.Color = _share < LowShare ? LowColour : UsualColour;
+        bool isDark = _sinceLow < BlinkSeconds && _sinceLow * 2 / BlinkSeconds % 1 > 0.5f;
+        Bar.Alpha = isDark ? 0.2f : 1;
+    }
+}

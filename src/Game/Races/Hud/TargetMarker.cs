@@ -1,0 +1,59 @@
+using System.Numerics;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races.Hud;
+
+/// <summary>Corners around the ship that the player's weapon aims at. They close in on it until the weapon has locked on.</summary>
+public sealed class TargetMarker : Component
+{
+    private const float SizeAtFirst = 170;
+    private const float SizeWhenLocked = 96;
+    private const float FadeSeconds = 0.15f;
+
+    /// <summary>Anchored to the corners of the frame.</summary>
+    public Graphic[] Corners = [];
+    public FadeGroup Fade = null!;
+    public SceneObject WordLocked = null!;
+    public Color AimingColour;
+    public Color LockedColour;
+
+    private InterfaceRect Frame => (InterfaceRect)Transform;
+
+    /// <summary>The player's, as long as it has somebody to lock on to.</summary>
+    private static WeaponBase? Weapon =>
+        ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, FinishTimePlayer: null } race
+        && race.PlayerShip.OrNone()?.Weapon is WeaponBase { HasTarget: true, LockOnTimeNormalised: > 0 } weapon
+            ? weapon
+            : null;
+
+    protected override void OnEnabled() => Fade.Alpha = 0;
+
+    /// <summary>After the cameras.</summary>
+    protected override void OnLateUpdate()
+    {
+        bool isAiming = Weapon is { } weapon && Follow(weapon);
+        Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, isAiming ? 1 : 0, Clock.UnscaledDelta / FadeSeconds);
+    }
+
+    /// <summary>False when the target is out of the picture.</summary>
+    private bool Follow(WeaponBase weapon)
+    {
+        if (GameCameraManager.ActiveCamera.OrNone() is not { } camera)
+            return false;
+        var place = camera.WorldToScreen(weapon.TargetShip!.TargetTrans.Position);
+        if (place.Z <= 0 || !Frame.ParentRect!.ScreenToLocal(new Vector2(place.X, place.Y), out var local))
+            return false;
+        Frame.LocalPosition = new Vector3(local, 0);
+        Frame.Size = new Vector2(Scalars.Lerp(SizeAtFirst, SizeWhenLocked, weapon.LockOnTimeNormalised));
+        foreach (var corner in Corners)
+            corner.Color = weapon.IsLockedOn ? LockedColour : AimingColour;
+        WordLocked.SetActiveIfChanged(weapon.IsLockedOn);
+        return true;
+    }
+}

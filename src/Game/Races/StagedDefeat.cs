@@ -1,0 +1,37 @@
+using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Races;
+
+/// <summary>
+/// A rival that is to lose, however good its ship is. At first it flies ahead, where the player's weapon reaches it; then it falls
+/// back little by little and stays behind.
+/// </summary>
+internal sealed class StagedDefeat(ActorLogicShip player, ActorLogicShip rival)
+{
+    // Shares of the way.
+    private const float FallsBackFrom = 0.3f;
+    private const float IsBehindFrom = 0.6f;
+
+    // Waypoints from the rival to the player.
+    private const int AtFirst = -12;
+    private const int AtLast = 20;
+
+    private int _toPlayer;
+
+    /// <summary>A late hit would cost the player the race.</summary>
+    public bool MayFire => rival.Fight.Progress < IsBehindFrom;
+
+    public void Update()
+    {
+        float share = Scalars.InverseLerp(FallsBackFrom, IsBehindFrom, rival.Fight.Progress);
+        int toPlayer = (int)MathF.Round(Scalars.Lerp(AtFirst, AtLast, share));
+        // There is no place beside the player.
+        if (toPlayer == _toPlayer || toPlayer == 0 || rival.Brain is not { } brain)
+            return;
+        _toPlayer = toPlayer;
+        brain.PopBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move);
+        brain.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, toPlayer, player);
+    }
+}
