@@ -41,10 +41,10 @@ public static class DuelScene
         if (!ControllerGameMode.GameModeIsRaceType)
             ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
         var track = new TrackBuilding(layout);
-        foreach (float progress in track.Steps(isForRace: true))
+        var route = RaceRoute.Over(track.Line, stretch);
+        foreach (float progress in track.Steps(route))
             yield return progress;
         var (line, road) = (track.Line, track.Road);
-        var route = RaceRoute.Over(line, stretch);
         float gate = route.Finish - ChallengeBehaviour.FinishBeforeEnd;
         if (Screen.IsWatched)
             RaceStructures.AddToScene(PlaceDesigns.Find(layout.Id), line, route with { Finish = gate }, track.Obstacles);

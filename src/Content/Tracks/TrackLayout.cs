@@ -7,6 +7,7 @@ namespace Quennarvolt.Content.Tracks;
 public sealed class TrackLayout(string id, float height, float width)
 {
     private readonly List<TrackPiece> _pieces = [];
+    private readonly List<SideRoadPlan> _sideRoads = [];
     private Stretch _stretch;
 
     public string Id { get; } = id;
@@ -15,6 +16,8 @@ public sealed class TrackLayout(string id, float height, float width)
     public float Height { get; } = height;
 
     public IReadOnlyList<TrackPiece> Pieces => _pieces;
+
+    public IReadOnlyList<SideRoadPlan> SideRoads => _sideRoads;
 
     /// <summary>The pieces that follow belong to this stretch of the lap.</summary>
     public TrackLayout On(Stretch stretch)
@@ -31,6 +34,14 @@ public sealed class TrackLayout(string id, float height, float width)
 
     public TrackLayout Left(float turn, float radius, float? to = null, float? wide = null, RoadFeature? with = null) =>
         Add(float.DegreesToRadians(turn) * radius, -turn, to, wide, with);
+
+    /// <summary>A second road that leads past something: it parts from the lap, and meets it again behind that.</summary>
+    /// <param name="aside">Between the middles of both roads; negative for a road on the left.</param>
+    public TrackLayout Past(RoadFeature passed, string name, float aside, float swing = 230)
+    {
+        _sideRoads.Add(new SideRoadPlan(name, passed, aside, swing));
+        return this;
+    }
 
     private TrackLayout Add(float length, float turn, float? to, float? wide, RoadFeature? with)
     {

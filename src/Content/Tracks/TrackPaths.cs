@@ -3,16 +3,18 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>Puts a track's line into a scene as the path that ships follow, with its flags.</summary>
+/// <summary>Puts a track's roads into a scene as the paths that ships follow, with their flags.</summary>
 public static class TrackPaths
 {
-    public static TrackPath Build(string id, TrackLine line)
+    /// <summary>The lap, and the roads that part from it.</summary>
+    public static TrackPath Build(TrackLine line) => Build(line, new SceneObject("Track paths").Add<TrackManager>().Transform);
+
+    /// <summary>The lap of a race, without the roads that it leaves out.</summary>
+    public static TrackPath BuildLap(TrackLine line, IReadOnlyCollection<string> closed)
     {
-        var manager = new SceneObject("Track paths").Add<TrackManager>();
-        var road = TrackSegmentPlotter.CreatePath(manager.Transform, $"{id} road", line.Sections.Select(Plot), shouldLoop: true);
-        foreach (var feature in line.Features)
-            AddFlag(road, line, feature);
-        return road;
+        var all = new SceneObject("All roads");
+        all.SetActive(false);
+        return RaceRoutePlotter.PlotLap(new SceneObject("Track paths").Add<TrackManager>().Transform, Build(line, all.Transform), closed);
     }
 
     /// <summary>Puts an object onto the track at a distance along the lap.</summary>
@@ -20,6 +22,20 @@ public static class TrackPaths
     {
         placed.Transform.Position = line.At(distance).Position;
         placed.Add<SnapToTrackPath>().Snap(road);
+    }
+
+    private static TrackPath Build(TrackLine line, Transform parent)
+    {
+        var lap = TrackSegmentPlotter.CreatePath(parent, $"{line.Track} road", line.Sections.Select(Plot), shouldLoop: true);
+        foreach (var feature in line.Features)
+            AddFlag(lap, line, feature);
+        foreach (var side in line.SideRoads)
+        {
+            var road = TrackSegmentPlotter.CreatePath(parent, side.Name, side.Sections.Select(Plot), shouldLoop: false, side.First);
+            lap.WayPoints[side.First - 1].Branches = [road.WayPoints[0]];
+            road.WayPoints[^1].Branches = [lap.WayPoints[side.End]];
+        }
+        return lap;
     }
 
     private static TrackSegmentPlotter.Plot Plot(TrackSection section)

@@ -21,8 +21,9 @@ public static class TrackPlotter
     {
         var pieces = layout.Pieces.ToArray();
         Close(pieces);
-        var road = new Road(pieces, layout.Height);
-        return road.ToLine(layout.Id);
+        var line = new Road(pieces, layout.Height).ToLine(layout.Id);
+        line.SideRoads = [.. layout.SideRoads.Select(plan => new SideRoad(line, plan))];
+        return line;
     }
 
     /// <summary>Stretches the straight pieces, long ones more than short ones, until the end meets the beginning.</summary>

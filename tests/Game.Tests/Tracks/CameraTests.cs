@@ -179,7 +179,7 @@ public sealed class CameraTests : IDisposable
             "Track",
             () =>
             {
-                var cameras = new TrackCameras(_line, TrackPaths.Build("VEXHOLT", _line), new Obstacles([]));
+                var cameras = new TrackCameras(_line, TrackPaths.Build(_line), new Obstacles([]));
                 _cameras = cameras.Manager;
                 return cameras.Steps();
             }

@@ -63,7 +63,7 @@ public sealed class CameraViewTests : IDisposable
             "Track",
             () =>
             {
-                var track = new TrackCameras(line, TrackPaths.Build(id.ToString(), line), obstacles);
+                var track = new TrackCameras(line, TrackPaths.Build(line), obstacles);
                 Assert.Equal(1, track.Steps().Last());
                 var manager = track.Manager;
                 cameras = [.. manager.GetAllInChildren<GameCamera>().Where(camera => camera.TrackSectionId != WayPoint.NoCameraSection), .. CloseUps()];

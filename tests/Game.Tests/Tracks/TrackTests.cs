@@ -30,7 +30,8 @@ public sealed class TrackTests : IDisposable
         {
             _host.Frame();
             walker.Update();
-            float distance = walker.Track.DistTrackSpline;
+            // Beside the lap it is farther by what the other road swings aside.
+            float distance = road.FindDistanceOfClosestPoint(walker.Position);
             float step = road.GetShortestDistanceBetween(before, distance, signed: true);
             Assert.True(step is > -1 and < 12, $"{id}: from {before} to {distance} in one frame");
             Assert.InRange(walker.Track.PropPosOnWpLine, 0.15f, 0.85f);
@@ -104,6 +105,49 @@ public sealed class TrackTests : IDisposable
         Assert.True(projectile.Track.DistTrackSpline > 1700);
     }
 
+    [Theory, MemberData(nameof(Tracks))]
+    public void Where_roads_part_each_is_taken_alike_and_both_meet_again(string id)
+    {
+        var (lap, line) = Load(id);
+        foreach (var side in line.SideRoads)
+        {
+            int turnedOff = 0;
+            for (int i = 0; i < 40; i++)
+            {
+                var walker = new Walker(line.At((side.First - 20) * TrackLine.Spacing).Position) { Speed = 100 + i * 10 };
+                var ways = new HashSet<string>();
+                while (walker.Track.WayPointCurrent?.IndexOnLap is null || walker.Track.WayPointCurrent.IndexOnLap < side.End + 10)
+                {
+                    _host.Frame();
+                    walker.Update();
+                    ways.Add(walker.Track.TrackPathCurrent!.Name);
+                    Assert.InRange(walker.Track.PropPosOnWpLine, 0.2f, 0.8f);
+                }
+                Assert.Same(lap, walker.Track.TrackPathCurrent);
+                turnedOff += ways.Contains(side.Name) ? 1 : 0;
+            }
+            Assert.InRange(turnedOff, 8, 32);
+        }
+    }
+
+    [Fact]
+    public void A_pursuer_takes_the_road_of_his_quarry()
+    {
+        var (lap, line) = Load("VEXHOLT");
+        var side = line.SideRoads[0];
+        foreach (var road in (TrackPath[])[lap, lap.WayPoints[side.First - 1].Branches[0].PathOwner!])
+            for (int i = 0; i < 10; i++)
+            {
+                var walker = new Walker(line.At((side.First - 20) * TrackLine.Spacing).Position) { Heading = road };
+                for (int frame = 0; frame < 120; frame++)
+                {
+                    _host.Frame();
+                    walker.Update();
+                }
+                Assert.Same(road, walker.Track.TrackPathCurrent);
+            }
+    }
+
     [Fact]
     public void Positions_wrap_on_a_loop_and_stop_at_the_ends_of_an_open_path()
     {
@@ -146,7 +190,7 @@ public sealed class TrackTests : IDisposable
     {
         var line = TrackPlotter.Plot(TrackLayouts.Find(id));
         TrackPath? road = null;
-        Scenes.Register(id, () => { road = TrackPaths.Build(id, line); });
+        Scenes.Register(id, () => { road = TrackPaths.Build(line); });
         Scenes.Load(id);
         return (road!, line);
     }

@@ -40,5 +40,6 @@ internal static class Vexholt
             .On(Stretch.Chicane)
             .Left(40, 110, with: Tight)
             .Right(40, 110, with: Tight)
-            .Right(180, 110, to: 42);
+            .Right(180, 110, to: 42)
+            .Past(Gap, "Bridge", aside: -62);
 }

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>The path near the camera, with waypoints as wide as the track there. A colour of their own tells the camera's sections.</summary>
+/// <summary>The paths near the camera, with waypoints as wide as the track there. A colour of their own tells the camera's sections.</summary>
 internal static class TrackLines
 {
     private const float Reach = 350;
@@ -18,7 +18,7 @@ internal static class TrackLines
 
     public static void Draw(Camera camera)
     {
-        if ((TrackManager.ChallengePath.OrNone() ?? TrackManager.Road.OrNone()) is { } path)
+        foreach (var path in TrackManager.ChallengePath.OrNone() is { } route ? [route] : TrackManager.Roads)
             Draw(path, camera);
     }
 

@@ -14,6 +14,7 @@ namespace Quennarvolt.Game.Hub.Encounters;
 /// <summary>The track from above, and a dot in its colour for each ship. It shows as long as nothing covers the hub.</summary>
 public sealed class MiniMap : Graphic
 {
+    /// <summary>Of the lap.</summary>
     private const int RoadPoints = 220;
     private const float RoadWidth = 6;
     private const float DotRadius = 7.5f;
@@ -28,7 +29,7 @@ public sealed class MiniMap : Graphic
 
     private readonly List<(Vector2 Place, Color Colour, float Radius)> _dots = [];
     private Vector2[] _road = [];
-    private TrackPath? _path;
+    private TrackPath? _lap;
     private Vector2 _middle;
     private float _scale;
     private int _look;
@@ -55,22 +56,26 @@ public sealed class MiniMap : Graphic
         if (Group.Alpha <= 0 || _untilNextLook > 0)
             return;
         _untilNextLook = SecondsBetweenLooks;
-        if (TrackManager.Road.OrNone() is { } path && path != _path)
-            Draw(path);
+        if (TrackManager.Road.OrNone() is { } lap && lap != _lap)
+            Draw(lap);
         PlaceDots();
     }
 
-    private void Draw(TrackPath path)
+    private void Draw(TrackPath lap)
     {
-        _path = path;
-        var points = new Vector2[RoadPoints];
-        for (int i = 0; i < RoadPoints; i++)
-            points[i] = FromAbove(path.EvaluatePositionAtUnit((float)i / RoadPoints, TrackPathBase.PositionUnits.Normalized));
+        _lap = lap;
+        float step = lap.PathLength / RoadPoints;
+        var points = TrackManager.Roads.SelectMany(PointsOf).ToArray();
         var (min, max) = (points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max));
         var room = Rect.Area.Size - new Vector2(GoldenDotRadius * 2);
         _middle = (min + max) / 2;
         _scale = MathF.Min(room.X / (max.X - min.X), room.Y / (max.Y - min.Y));
         _road = Array.ConvertAll(points, OnMap);
+
+        IEnumerable<Vector2> PointsOf(TrackPath road) =>
+            Enumerable
+                .Range(0, (int)MathF.Round(road.PathLength / step))
+                .Select(point => FromAbove(road.EvaluatePositionAtUnit(point * step, TrackPathBase.PositionUnits.Distance)));
     }
 
     private void PlaceDots()

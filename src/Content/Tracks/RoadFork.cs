@@ -1,0 +1,147 @@
+using System.Numerics;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>
+/// Fills the corners between the lap and a side road: hatched asphalt where they touch, a bumper before their barriers, and a deck
+/// behind it. Where the roads part, a sign on the deck shows both ways.
+/// </summary>
+internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
+{
+    private const int BumperSections = 3;
+    private const float DeckWidth = 21;
+    private const float BumperHeight = 3.7f;
+
+    private readonly Color _light = MeshBuilder.Glowing(place.Accent, 0.95f);
+
+    /// <summary>The first section with barriers between the roads, and the last one.</summary>
+    public static (int Parted, int Met) FindCorners(SideRoad road)
+    {
+        int parted = road.First;
+        while (road.IsJoined(parted))
+            parted++;
+        int met = road.End - 1;
+        while (road.IsJoined(met))
+            met--;
+        return (parted, met + 1);
+    }
+
+    public ModelPart Build(Material material)
+    {
+        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
+        var (parted, met) = FindCorners(road);
+        new Corner(builder, this, parted, 1).Add();
+        new Corner(builder, this, met, -1).Add();
+        return new ModelPart(builder.Build("fork", 20), material);
+    }
+
+    /// <summary>Inwards is 1 where the roads part and -1 where they meet: the sections from the tip to the open space between them.</summary>
+    private readonly struct Corner(MeshBuilder builder, RoadFork fork, int tip, int inwards)
+    {
+        public void Add()
+        {
+            int outside = tip;
+            while (fork.Road.GapAt(outside) > 0)
+                outside -= inwards;
+            for (int i = outside; i != tip; i += inwards)
+                Strip(i, 0, 0, i % 2 == 0 ? fork.Place.Accent : fork.Place.Frame);
+            int inside = tip;
+            while (fork.Road.GapAt(inside) < DeckWidth && fork.Road.GapAt(inside + inwards) > fork.Road.GapAt(inside))
+                inside += inwards;
+            for (int i = outside; i != inside; i += inwards)
+                Strip(i, 0.4f, -2.7f, fork.Place.Underside, isBelow: true);
+            for (int i = tip; i != inside; i += inwards)
+                Strip(i, 2.8f, -0.9f, fork.Place.Frame);
+            AddBumper();
+            Wall(inside, -inwards, (2.8f, -2.7f), (2.8f, -0.9f), fork.Place.Frame);
+            Wall(inside, -inwards, (2.8f, -0.9f), (2.8f, -0.2f), fork._light);
+            if (inwards > 0)
+                AddSign(inside - 1);
+        }
+
+        /// <summary>Low and narrow at its tip; behind it are the ends of both barriers.</summary>
+        private void AddBumper()
+        {
+            for (int i = BumperSections; i > 0; i--)
+            {
+                int at = tip - i * inwards;
+                if (fork.Road.GapAt(at) < 1)
+                    continue;
+                float height = BumperHeight - i * 0.8f;
+                float next = height + 0.8f;
+                var color = i % 2 == 0 ? fork.Place.Accent : fork.Place.Wall;
+                Face(P(at, 0, 0.2f, height), P(at + inwards, 0, 0.2f, next), P(at + inwards, 1, 0.2f, next), P(at, 1, 0.2f, height), color);
+                Face(P(at, 0, 0.2f, 0), P(at + inwards, 0, 0.2f, 0), P(at + inwards, 0, 0.2f, next), P(at, 0, 0.2f, height), color);
+                Face(P(at, 1, 0.2f, height), P(at + inwards, 1, 0.2f, next), P(at + inwards, 1, 0.2f, 0), P(at, 1, 0.2f, 0), color);
+                if (fork.Road.GapAt(at - inwards) < 1 || i == BumperSections)
+                    Wall(at, 1, (0.2f, 0), (0.2f, height), fork._light);
+            }
+            Wall(tip, -1, (0.2f, -1), (0.2f, BumperHeight), fork.Place.Frame);
+        }
+
+        /// <summary>Between the roads, so that nobody flies into it.</summary>
+        private void AddSign(int at)
+        {
+            const float bottom = 6;
+            const float top = 10.8f;
+            const float edge = 3.6f;
+            var forward = fork.Lap.Sections[at].Forward;
+            var (left, right) = fork.Road.Side > 0 ? (0, 1) : (1, 0);
+            var arrows = TeamBoards.Arrows with { Width = TeamBoards.Arrows.Width * 0.375f };
+            var turned = new Rect(arrows.Max.X, arrows.Y, -arrows.Width, arrows.Height);
+            var lit = MeshBuilder.Glowing(Color.White, 0.6f);
+            builder.Picture(P(at, left, edge, bottom), P(at, left, edge, top), P(at, 0.5f, edge, top), P(at, 0.5f, edge, bottom), turned, lit);
+            builder.Picture(P(at, 0.5f, edge, bottom), P(at, 0.5f, edge, top), P(at, right, edge, top), P(at, right, edge, bottom), arrows, lit);
+            builder.Picture(P(at, right, edge, bottom), P(at, right, edge, top), P(at, left, edge, top), P(at, left, edge, bottom), default, fork.Place.Wall);
+            foreach (float share in (float[])[0.12f, 0.88f])
+            {
+                var middle = P(at, share, edge, (top - 0.9f) / 2) + forward * 0.9f;
+                builder.Place = Matrix4x4.CreateFromQuaternion(fork.Lap.Sections[at].Rotation) * Matrix4x4.CreateTranslation(middle);
+                builder.Box(Vector3.Zero, new Vector3(0.7f, (top + 0.9f) / 2, 0.7f), fork.Place.Wall);
+            }
+            builder.Place = Matrix4x4.Identity;
+            Wall(at, 1, (edge, top), (edge, top + 0.8f), fork._light);
+            Wall(at, 1, (edge, bottom - 0.8f), (edge, bottom), fork._light);
+        }
+
+        /// <summary>Across the corner, to the next section.</summary>
+        private void Strip(int at, float outward, float up, Color color, bool isBelow = false)
+        {
+            int next = at + inwards;
+            if (isBelow)
+                Face(P(at, 1, outward, up), P(next, 1, outward, up), P(next, 0, outward, up), P(at, 0, outward, up), color);
+            else
+                Face(P(at, 0, outward, up), P(next, 0, outward, up), P(next, 1, outward, up), P(at, 1, outward, up), color);
+        }
+
+        /// <summary>Upright, seen from the tip, or from inside for -1.</summary>
+        private void Wall(int at, int seenFrom, (float Outward, float Up) from, (float Outward, float Up) to, Color color)
+        {
+            var (start, end) = seenFrom > 0 ? (0, 1) : (1, 0);
+            Face(P(at, start, from.Outward, from.Up), P(at, start, to.Outward, to.Up), P(at, end, to.Outward, to.Up), P(at, end, from.Outward, from.Up), color);
+        }
+
+        /// <summary>Between the edges: 0 at the lap and 1 at the side road. Where these overlap, both are the lap's edge.</summary>
+        private Vector3 P(int at, float share, float outward, float up)
+        {
+            var beside = fork.Lap.Sections[at].Edge(fork.Road.Side, outward, up);
+            return fork.Road.GapAt(at) <= 0 ? beside : Vector3.Lerp(beside, fork.Road[at].Edge(-fork.Road.Side, outward, up), share);
+        }
+
+        /// <summary>Corners as for a side road on the right that parts.</summary>
+        private void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color)
+        {
+            if (fork.Road.Side * inwards > 0)
+                builder.Quad(a, b, c, d, color);
+            else
+                builder.Quad(d, c, b, a, color);
+        }
+    }
+
+    private TrackLine Lap => lap;
+    private SideRoad Road => road;
+    private PlaceDesign Place => place;
+}

@@ -1,0 +1,83 @@
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>The plan of a road that parts from the lap, passes something on one side and meets the lap again.</summary>
+/// <param name="Passed">The lap has it once.</param>
+/// <param name="Aside">Between the middles of both roads; negative for a road on the left.</param>
+/// <param name="Swing">The way over which it parts, and over which it comes back.</param>
+public readonly record struct SideRoadPlan(string Name, RoadFeature Passed, float Aside, float Swing);
+
+/// <summary>
+/// A road beside a part of the lap. Its sections lie in the planes of the lap's sections and have their numbers; before and behind
+/// it they are the lap's own.
+/// </summary>
+public sealed class SideRoad
+{
+    private const float HalfWidth = 17;
+
+    /// <summary>From here on there is room for the barriers of both roads.</summary>
+    private const float Parted = 6.4f;
+
+    private const float LineToEdge = 2;
+
+    private readonly TrackLine _lap;
+    private readonly TrackSection[] _sections;
+    private readonly float[] _gaps;
+
+    public SideRoad(TrackLine lap, SideRoadPlan plan)
+    {
+        _lap = lap;
+        Name = plan.Name;
+        Side = MathF.Sign(plan.Aside);
+        var passed = Array.Find(lap.Features, feature => feature.What == plan.Passed);
+        float from = passed.From - plan.Swing;
+        float to = passed.To + plan.Swing;
+        First = (int)(from / TrackLine.Spacing) + 1;
+        _sections = new TrackSection[(int)(to / TrackLine.Spacing) - First];
+        _gaps = new float[_sections.Length];
+        for (int i = 0; i < _sections.Length; i++)
+        {
+            var beside = lap.Sections[First + i];
+            float distance = (First + i) * TrackLine.Spacing;
+            float share = Scalars.Clamp01(MathF.Min(distance - from, to - distance) / plan.Swing);
+            float aside = MathF.Abs(plan.Aside) * Eased(share);
+            // While it swings, the lap's planes cut it at an angle.
+            float slope = MathF.Abs(plan.Aside) * SlopeOfEased(share) / plan.Swing;
+            float half = Scalars.Lerp(beside.HalfWidth, HalfWidth, Eased(share)) * MathF.Sqrt(1 + slope * slope);
+            _sections[i] = beside with { Position = beside.Position + beside.Right * (Side * aside), HalfWidth = half };
+            _gaps[i] = aside - half - beside.HalfWidth;
+        }
+    }
+
+    public string Name { get; }
+
+    /// <summary>Of the lap: -1 for left and 1 for right.</summary>
+    public int Side { get; }
+
+    /// <summary>The number of its first section.</summary>
+    public int First { get; }
+
+    /// <summary>The number behind that of its last section.</summary>
+    public int End => First + _sections.Length;
+
+    public IReadOnlyList<TrackSection> Sections => _sections;
+
+    public TrackSection this[int section] => section >= First && section < End ? _sections[section - First] : _lap.Sections[section];
+
+    /// <summary>Between the edges of both roads; negative where they overlap.</summary>
+    public float GapAt(int section) => section >= First && section < End ? _gaps[section - First] : -2 * _lap.Sections[section].HalfWidth;
+
+    public bool IsBeside(int section) => section >= First - 1 && section < End;
+
+    /// <summary>So much of this road lies beyond the lap's edge that its own edge line can be seen.</summary>
+    public bool IsMouth(int section) => IsBeside(section) && GapAt(section) < 0 && GapAt(section) + 2 * this[section].HalfWidth > LineToEdge;
+
+    /// <summary>From this section to the next both are one surface, without barriers between them.</summary>
+    public bool IsJoined(int section) => IsBeside(section) && MathF.Min(GapAt(section), GapAt(section + 1)) < Parted;
+
+    /// <summary>Begins and ends without a jerk.</summary>
+    private static float Eased(float share) => share * share * share * (10 - share * (15 - 6 * share));
+
+    private static float SlopeOfEased(float share) => 30 * share * share * (1 - share) * (1 - share);
+}
