@@ -15,6 +15,9 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
     private const float DeckWidth = 21;
     private const float BumperHeight = 3.7f;
 
+    /// <summary>From the sign to the place where ships must choose.</summary>
+    private const int SectionsToReader = 28;
+
     private readonly Color _light = MeshBuilder.Glowing(place.Accent, 0.95f);
 
     /// <summary>The first section with barriers between the roads, and the last one.</summary>
@@ -82,29 +85,32 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
             Wall(tip, -1, (0.2f, -1), (0.2f, BumperHeight), fork.Place.Frame);
         }
 
-        /// <summary>Between the roads, so that nobody flies into it.</summary>
+        /// <summary>Between the roads, so that nobody flies into it. It faces those who come.</summary>
         private void AddSign(int at)
         {
+            const float half = 6.2f;
             const float bottom = 6;
             const float top = 10.8f;
-            const float edge = 3.6f;
-            var forward = fork.Lap.Sections[at].Forward;
-            var (left, right) = fork.Road.Side > 0 ? (0, 1) : (1, 0);
-            var arrows = TeamBoards.Arrows with { Width = TeamBoards.Arrows.Width * 0.375f };
-            var turned = new Rect(arrows.Max.X, arrows.Y, -arrows.Width, arrows.Height);
-            var lit = MeshBuilder.Glowing(Color.White, 0.6f);
-            builder.Picture(P(at, left, edge, bottom), P(at, left, edge, top), P(at, 0.5f, edge, top), P(at, 0.5f, edge, bottom), turned, lit);
-            builder.Picture(P(at, 0.5f, edge, bottom), P(at, 0.5f, edge, top), P(at, right, edge, top), P(at, right, edge, bottom), arrows, lit);
-            builder.Picture(P(at, right, edge, bottom), P(at, right, edge, top), P(at, left, edge, top), P(at, left, edge, bottom), default, fork.Place.Wall);
-            foreach (float share in (float[])[0.12f, 0.88f])
+            var foot = P(at, 0.5f, 0, -0.9f);
+            var way = Vectors.Level(foot - fork.Lap.Sections[at - SectionsToReader].Position);
+            builder.Place = Matrix4x4.CreateFromQuaternion(Rotations.Look(way, Vector3.UnitY)) * Matrix4x4.CreateTranslation(foot);
+            foreach (int side in (int[])[-1, 1])
             {
-                var middle = P(at, share, edge, (top - 0.9f) / 2) + forward * 0.9f;
-                builder.Place = Matrix4x4.CreateFromQuaternion(fork.Lap.Sections[at].Rotation) * Matrix4x4.CreateTranslation(middle);
-                builder.Box(Vector3.Zero, new Vector3(0.7f, (top + 0.9f) / 2, 0.7f), fork.Place.Wall);
+                builder.Box(new Vector3(side * half * 0.7f, top / 2, 1), new Vector3(0.6f, top / 2, 0.6f), fork.Place.Wall);
+                var arrows = TeamBoards.Arrows with { Width = TeamBoards.Arrows.Width * 0.3125f };
+                var (left, right) = side < 0 ? (-half, 0f) : (0f, half);
+                builder.Picture(
+                    new Vector3(left, bottom, 0),
+                    new Vector3(left, top, 0),
+                    new Vector3(right, top, 0),
+                    new Vector3(right, bottom, 0),
+                    side > 0 ? arrows : new Rect(arrows.Max.X, arrows.Y, -arrows.Width, arrows.Height),
+                    MeshBuilder.Glowing(Color.White, 0.6f)
+                );
             }
+            builder.Box(new Vector3(0, (bottom + top) / 2, 0.35f), new Vector3(half + 0.4f, (top - bottom) / 2 + 0.4f, 0.3f), fork.Place.Wall);
+            builder.Box(new Vector3(0, top + 0.7f, 0.35f), new Vector3(half + 0.4f, 0.3f, 0.4f), fork._light);
             builder.Place = Matrix4x4.Identity;
-            Wall(at, 1, (edge, top), (edge, top + 0.8f), fork._light);
-            Wall(at, 1, (edge, bottom - 0.8f), (edge, bottom), fork._light);
         }
 
         /// <summary>Across the corner, to the next section.</summary>

@@ -1,16 +1,18 @@
+using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>The plan of a road that parts from the lap, passes something on one side and meets the lap again.</summary>
-/// <param name="Passed">The lap has it once.</param>
+/// <summary>The plan of a road that parts from the lap, runs beside a part of it and meets it again.</summary>
+/// <param name="Part">Of the lap, from the place where they part to that where they meet.</param>
 /// <param name="Aside">Between the middles of both roads; negative for a road on the left.</param>
-/// <param name="Swing">The way over which it parts, and over which it comes back.</param>
-public readonly record struct SideRoadPlan(string Name, RoadFeature Passed, float Aside, float Swing);
+/// <param name="Parts">The way over which it swings aside.</param>
+/// <param name="Meets">The way over which it comes back.</param>
+public sealed record SideRoadPlan(string Name, Func<TrackLine, (float From, float To)> Part, float Aside, float Parts, float Meets);
 
 /// <summary>
 /// A road beside a part of the lap. Its sections lie in the planes of the lap's sections and have their numbers; before and behind
-/// it they are the lap's own.
+/// it they are the lap's own. It isn't banked as much.
 /// </summary>
 public sealed class SideRoad
 {
@@ -30,9 +32,7 @@ public sealed class SideRoad
         _lap = lap;
         Name = plan.Name;
         Side = MathF.Sign(plan.Aside);
-        var passed = Array.Find(lap.Features, feature => feature.What == plan.Passed);
-        float from = passed.From - plan.Swing;
-        float to = passed.To + plan.Swing;
+        var (from, to) = plan.Part(lap);
         First = (int)(from / TrackLine.Spacing) + 1;
         _sections = new TrackSection[(int)(to / TrackLine.Spacing) - First];
         _gaps = new float[_sections.Length];
@@ -40,12 +40,18 @@ public sealed class SideRoad
         {
             var beside = lap.Sections[First + i];
             float distance = (First + i) * TrackLine.Spacing;
-            float share = Scalars.Clamp01(MathF.Min(distance - from, to - distance) / plan.Swing);
+            bool isParting = distance - from < to - distance;
+            float swing = isParting ? plan.Parts : plan.Meets;
+            float share = Scalars.Clamp01((isParting ? distance - from : to - distance) / swing);
             float aside = MathF.Abs(plan.Aside) * Eased(share);
             // While it swings, the lap's planes cut it at an angle.
-            float slope = MathF.Abs(plan.Aside) * SlopeOfEased(share) / plan.Swing;
+            float slope = MathF.Abs(plan.Aside) * SlopeOfEased(share) / swing;
             float half = Scalars.Lerp(beside.HalfWidth, HalfWidth, Eased(share)) * MathF.Sqrt(1 + slope * slope);
-            _sections[i] = beside with { Position = beside.Position + beside.Right * (Side * aside), HalfWidth = half };
+            var level = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, beside.Forward));
+            var right = Vectors.Normalise(Vector3.Lerp(beside.Right, level, Eased(share)));
+            // The surfaces touch at the edge of the lap, whatever their banks.
+            var middle = beside.Edge(Side, 0, 0) + right * (Side * (aside - beside.HalfWidth));
+            _sections[i] = new TrackSection(middle, beside.Forward, Vector3.Cross(beside.Forward, right), half);
             _gaps[i] = aside - half - beside.HalfWidth;
         }
     }

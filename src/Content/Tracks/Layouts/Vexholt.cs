@@ -41,5 +41,6 @@ internal static class Vexholt
             .Left(40, 110, with: Tight)
             .Right(40, 110, with: Tight)
             .Right(180, 110, to: 42)
-            .Past(Gap, "Bridge", aside: -62);
+            .Beside(Stretch.Bend, "Terrace", aside: -80, swing: 240)
+            .Past(Gap, "Bridge", aside: -62, behind: 110, meets: 260);
 }
