@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Objects;
@@ -19,10 +20,15 @@ public static class DuelScene
     {
         foreach (var layout in TrackLayouts.All)
         {
-            Scenes.Register(NameFor(layout.Id), () => Build(layout, Stretch.Hairpin));
+            Scenes.Register(NameFor(layout.Id), () => Build(layout, line => RaceRoute.Over(line, Stretch.Hairpin)));
             foreach (var stretch in Enum.GetValues<Stretch>())
-                Scenes.Register(NameFor(layout.Id, stretch), () => Build(layout, stretch));
-            Scenes.Register(NameFor(layout.Id, null), () => Build(layout, null));
+                Scenes.Register(NameFor(layout.Id, stretch), () => Build(layout, line => RaceRoute.Over(line, stretch)));
+            for (CupId cup = 0; cup < CupId.NUM_CUPS; cup++)
+            {
+                var lapOf = cup;
+                if ($"{cup}".StartsWith(layout.Id, StringComparison.Ordinal))
+                    Scenes.Register(NameFor(cup), () => Build(layout, _ => RaceRoute.OfBoss(lapOf)));
+            }
         }
         // The racers are only just entering the versus screen then.
         ControllerRace.ChallengeDue += static () =>
@@ -34,14 +40,17 @@ public static class DuelScene
 
     public static string NameFor(string track) => $"Duel {track}";
 
-    public static string NameFor(string track, Stretch? stretch) => $"Duel {track} {stretch?.ToString() ?? "Lap"}";
+    public static string NameFor(string track, Stretch stretch) => $"Duel {track} {stretch}";
 
-    private static IEnumerable<float> Build(TrackLayout layout, Stretch? stretch)
+    /// <summary>The race against a cup's boss.</summary>
+    public static string NameFor(CupId cup) => $"Duel {cup}";
+
+    private static IEnumerable<float> Build(TrackLayout layout, Func<TrackLine, RaceRoute> routeOn)
     {
         if (!ControllerGameMode.GameModeIsRaceType)
             ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
         var track = new TrackBuilding(layout);
-        var route = RaceRoute.Over(track.Line, stretch);
+        var route = routeOn(track.Line);
         foreach (float progress in track.Steps(route))
             yield return progress;
         var (line, road) = (track.Line, track.Road);

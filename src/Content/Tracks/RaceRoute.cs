@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Assets;
 
@@ -9,15 +10,22 @@ namespace Quennarvolt.Content.Tracks;
 /// </summary>
 public readonly record struct RaceRoute(float Start, float Finish, float LeftPlaceAhead, string[] LeftOut)
 {
-    /// <summary>A challenge is named after its stretch; those over the whole lap are not.</summary>
-    public static RaceRoute Of(TrackLine line, Challenge challenge) =>
-        Over(line, Enum.TryParse<Stretch>(challenge.NameNode.Split('.')[^1], out var stretch) ? stretch : null);
+    /// <summary>Named after its stretch or, for the whole lap, after the cup.</summary>
+    public string Name { get; private init; } = "";
 
-    /// <summary>A race over one stretch; over the whole lap when none is given.</summary>
-    public static RaceRoute Over(TrackLine line, Stretch? stretch)
-    {
-        var routes = AssetLibrary.Find<RouteData>(nameof(RouteData))!.Routes;
-        var route = Array.Find(routes, route => route.TrackId.ToString() == line.Track && route.Stretch == stretch)!;
-        return new RaceRoute(route.Start, route.Finish, route.LeftPlaceAhead, route.LeftOut);
-    }
+    public static RaceRoute[] AllOn(TrackLine line) => [.. Table.Where(route => route.TrackId.ToString() == line.Track).Select(From)];
+
+    public static RaceRoute Over(TrackLine line, Stretch stretch) => Array.Find(AllOn(line), route => route.Name == $"{stretch}");
+
+    /// <summary>A boss wants a race over the whole lap.</summary>
+    public static RaceRoute OfBoss(CupId cup) => From(Array.Find(Table, route => route.Cup == cup)!);
+
+    /// <summary>A challenge is named after its stretch; those of bosses are not.</summary>
+    public static RaceRoute Of(TrackLine line, Cup cup, Challenge challenge) =>
+        Enum.TryParse<Stretch>(challenge.NameNode.Split('.')[^1], out var stretch) ? Over(line, stretch) : OfBoss(cup.Id);
+
+    private static RouteData.Route[] Table => AssetLibrary.Find<RouteData>(nameof(RouteData))!.Routes;
+
+    private static RaceRoute From(RouteData.Route route) =>
+        new(route.Start, route.Finish, route.LeftPlaceAhead, route.LeftOut) { Name = route.Stretch?.ToString() ?? $"{route.Cup}" };
 }

@@ -71,6 +71,15 @@ public sealed class SideRoad
 
     public TrackSection this[int section] => section >= First && section < End ? _sections[section - First] : _lap.Sections[section];
 
+    /// <summary>As it lies for somebody who flies on this road, not on the lap.</summary>
+    public TrackSection Across(int section)
+    {
+        var at = this[section];
+        var forward = Vectors.Normalise(this[section + 1].Position - this[section - 1].Position);
+        var right = Vectors.Normalise(Vector3.Cross(at.Up, forward));
+        return new TrackSection(at.Position, forward, Vector3.Cross(forward, right), at.HalfWidth * Vector3.Dot(right, at.Right));
+    }
+
     /// <summary>Between the edges of both roads; negative where they overlap.</summary>
     public float GapAt(int section) => section >= First && section < End ? _gaps[section - First] : -2 * _lap.Sections[section].HalfWidth;
 

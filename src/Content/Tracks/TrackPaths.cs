@@ -7,14 +7,14 @@ namespace Quennarvolt.Content.Tracks;
 public static class TrackPaths
 {
     /// <summary>The lap, and the roads that part from it.</summary>
-    public static TrackPath Build(TrackLine line) => Build(line, new SceneObject("Track paths").Add<TrackManager>().Transform);
+    public static TrackPath Build(TrackLine line) => AddToManager(paths => Build(line, paths));
 
     /// <summary>The lap of a race, without the roads that it leaves out.</summary>
     public static TrackPath BuildLap(TrackLine line, IReadOnlyCollection<string> closed)
     {
         var all = new SceneObject("All roads");
         all.SetActive(false);
-        return RaceRoutePlotter.PlotLap(new SceneObject("Track paths").Add<TrackManager>().Transform, Build(line, all.Transform), closed);
+        return AddToManager(paths => RaceRoutePlotter.PlotLap(paths, Build(line, all.Transform), closed));
     }
 
     /// <summary>Puts an object onto the track at a distance along the lap.</summary>
@@ -24,6 +24,15 @@ public static class TrackPaths
         placed.Add<SnapToTrackPath>().Snap(road);
     }
 
+    /// <summary>The manager looks for its paths when it is added.</summary>
+    private static TrackPath AddToManager(Func<Transform, TrackPath> build)
+    {
+        var paths = new SceneObject("Track paths");
+        var lap = build(paths.Transform);
+        paths.Add<TrackManager>();
+        return lap;
+    }
+
     private static TrackPath Build(TrackLine line, Transform parent)
     {
         var lap = TrackSegmentPlotter.CreatePath(parent, $"{line.Track} road", line.Sections.Select(Plot), shouldLoop: true);
@@ -31,7 +40,8 @@ public static class TrackPaths
             AddFlag(lap, line, feature);
         foreach (var side in line.SideRoads)
         {
-            var road = TrackSegmentPlotter.CreatePath(parent, side.Name, side.Sections.Select(Plot), shouldLoop: false, side.First);
+            var plots = Enumerable.Range(side.First, side.Sections.Count).Select(section => Plot(side.Across(section)));
+            var road = TrackSegmentPlotter.CreatePath(parent, side.Name, plots, shouldLoop: false, side.First);
             lap.WayPoints[side.First - 1].Branches = [road.WayPoints[0]];
             road.WayPoints[^1].Branches = [lap.WayPoints[side.End]];
         }

@@ -61,7 +61,7 @@ public sealed class WayPoint
     public WayPoint CopyForRace(TrackPath route, int index)
     {
         var copy = (WayPoint)MemberwiseClone();
-        (copy.PathOwnerRace, copy.IndexRace) = (route, index);
+        (copy.PathOwnerRace, copy.IndexRace, copy.Branches) = (route, index, []);
         return copy;
     }
 

@@ -61,7 +61,7 @@ public sealed class FilmTests : IDisposable
     [InlineData(0.9f, 1.5f)]
     public void Ships_that_are_far_apart_take_turns_in_the_picture(float ourSpeed, float theirSpeed)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), DuelScene.NameFor("VEXHOLT", null));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), DuelScene.NameFor(CupId.VEXHOLT_1));
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         (player.ActorDataShip.ShipSpeedOverride, rival.ActorDataShip.ShipSpeedOverride) = (ourSpeed, theirSpeed);
         Assert.True(_host.AdvanceUntil(() => MathF.Abs(player.DistTrackSpline - rival.DistTrackSpline) > 300, 40));

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Hosting;
@@ -46,22 +47,43 @@ public sealed class TrackTests : IDisposable
     public void Every_race_has_a_route(string id)
     {
         GameTables.Register();
-        var (road, line) = Load(id);
-        foreach (var stretch in Enum.GetValues<Stretch>().Select(stretch => (Stretch?)stretch).Append(null))
+        var (_, line) = Load(id);
+        foreach (var race in RaceRoute.AllOn(line))
         {
-            var race = RaceRoute.Over(line, stretch);
-            float length = PlotRoute(road, PlaceAt(race.Start), PlaceAt(race.Finish)).PathLength;
-            if (stretch is null)
-                Assert.InRange(length, road.PathLength - 160, road.PathLength);
+            var lap = TrackPaths.BuildLap(line, race.LeftOut);
+            float length = PlotRoute(lap, PlaceOn(lap, race.Start), PlaceOn(lap, race.Finish)).PathLength;
+            if (Enum.TryParse<CupId>(race.Name, out _))
+                Assert.InRange(length, lap.PathLength - 160, lap.PathLength);
             else
                 Assert.InRange(length, 3900, 5500);
         }
 
-        float PlaceAt(float distance)
+        float PlaceOn(TrackPath lap, float distance)
         {
             var placed = new SceneObject("Line");
-            placed.PlaceOnTrack(road, line, distance);
+            placed.PlaceOnTrack(lap, line, distance);
+            Assert.Equal(line.At(distance).Position, placed.Transform.Position, (a, b) => Vector3.Distance(a, b) < 1);
             return placed.Get<SnapToTrackPath>()!.WaypointIndex;
+        }
+    }
+
+    [Theory, MemberData(nameof(Tracks))]
+    public void No_two_races_have_the_same_way(string id)
+    {
+        GameTables.Register();
+        var (_, line) = Load(id);
+        var ways = RaceRoute.AllOn(line).ToDictionary(race => race.Name, WayOf);
+        foreach (var (name, way) in ways)
+            foreach (var (otherName, other) in ways)
+            {
+                int common = way.Intersect(other).Count();
+                Assert.True(name == otherName || common < 0.93f * Math.Max(way.Count, other.Count), $"{id}: {name} and {otherName}");
+            }
+
+        HashSet<Vector3> WayOf(RaceRoute race)
+        {
+            var lap = TrackPaths.BuildLap(line, race.LeftOut);
+            return [.. PlotRoute(lap, race.Start / TrackLine.Spacing, race.Finish / TrackLine.Spacing).WayPoints.Select(wayPoint => wayPoint.Position)];
         }
     }
 
@@ -74,7 +96,7 @@ public sealed class TrackTests : IDisposable
             var line = TrackPlotter.Plot(TrackLayouts.Find(cup.TrackId.ToString()));
             foreach (var race in cup.Races)
             {
-                var routes = race.Challenges.Select(challenge => RaceRoute.Of(line, challenge)).ToArray();
+                var routes = race.Challenges.Select(challenge => RaceRoute.Of(line, cup, challenge)).ToArray();
                 Assert.Equal(routes.Length, routes.Distinct().Count());
                 Assert.All(routes, route => Assert.Equal(race.IsBoss, route.Start - route.Finish is > 0 and < 160));
             }
@@ -116,7 +138,7 @@ public sealed class TrackTests : IDisposable
             {
                 var walker = new Walker(line.At((side.First - 20) * TrackLine.Spacing).Position) { Speed = 100 + i * 10 };
                 var ways = new HashSet<string>();
-                while (walker.Track.WayPointCurrent?.IndexOnLap is null || walker.Track.WayPointCurrent.IndexOnLap < side.End + 10)
+                while (walker.Track.WayPointCurrent?.IndexOnLap is null || walker.Track.WayPointCurrent.IndexOnLap < side.End + 2)
                 {
                     _host.Frame();
                     walker.Update();
