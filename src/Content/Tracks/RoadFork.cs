@@ -32,6 +32,28 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
         return (parted, met + 1);
     }
 
+    /// <summary>For a race: boards across the way that it doesn't take, with arrows to the other one.</summary>
+    public void Close(MeshBuilder builder, bool isSideRoad)
+    {
+        const float boardLength = 8;
+        const float height = 4.6f;
+        int at = FindCorners(road).Parted + 2;
+        var section = isSideRoad ? road.Across(at) : lap.Sections[at];
+        int boards = (int)MathF.Round(2 * section.HalfWidth / boardLength);
+        var arrows = TeamBoards.ArrowsTo(isSideRoad ? -road.Side : road.Side, 1.75f);
+        for (int i = 0; i < boards; i++)
+        {
+            var left = P(i);
+            var right = P(i + 1);
+            builder.Picture(left, left + section.Up * height, right + section.Up * height, right, arrows, MeshBuilder.Glowing(Color.White, 0.6f));
+        }
+        var (start, end) = (P(0), P(boards));
+        builder.Quad(end, end + section.Up * height, start + section.Up * height, start, place.Frame);
+        builder.Quad(start + section.Up * height, start + section.Up * (height + 0.6f), end + section.Up * (height + 0.6f), end + section.Up * height, _light);
+
+        Vector3 P(int board) => section.Position + section.Right * (section.HalfWidth * (2f * board / boards - 1));
+    }
+
     public ModelPart Build(Material material)
     {
         var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
@@ -97,14 +119,13 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
             foreach (int side in (int[])[-1, 1])
             {
                 builder.Box(new Vector3(side * half * 0.7f, top / 2, 1), new Vector3(0.6f, top / 2, 0.6f), fork.Place.Wall);
-                var arrows = TeamBoards.Arrows with { Width = TeamBoards.Arrows.Width * 0.3125f };
                 var (left, right) = side < 0 ? (-half, 0f) : (0f, half);
                 builder.Picture(
                     new Vector3(left, bottom, 0),
                     new Vector3(left, top, 0),
                     new Vector3(right, top, 0),
                     new Vector3(right, bottom, 0),
-                    side > 0 ? arrows : new Rect(arrows.Max.X, arrows.Y, -arrows.Width, arrows.Height),
+                    TeamBoards.ArrowsTo(side, 1.25f),
                     MeshBuilder.Glowing(Color.White, 0.6f)
                 );
             }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
@@ -6,7 +5,7 @@ namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 /// <summary>Gives each of the player's ships its turn in the picture: those in company first, and among equals the better one.</summary>
 internal sealed class ShipTurns(ControllerPointOfInterest points)
 {
-    /// <summary>Ships this close fly together.</summary>
+    /// <summary>Ships this close along the track fly together.</summary>
     private const float CompanyRadius = 40;
 
     private readonly HashSet<IWatchable> _hadTheirs = new(ReferenceEqualityComparer.Instance);
@@ -28,8 +27,15 @@ internal sealed class ShipTurns(ControllerPointOfInterest points)
             ?? shown;
     }
 
-    private static int CompanyOf(IWatchable ship) =>
-        WatchedShips.All.Count(other =>
-            other != ship && Vector3.DistanceSquared(other.TargetTrans.Position, ship.TargetTrans.Position) < CompanyRadius * CompanyRadius
+    private static int CompanyOf(IWatchable ship)
+    {
+        if (ship.TrackData is not { TrackPathCurrent: { } path } place)
+            return 0;
+        return WatchedShips.All.Count(other =>
+            other != ship
+            && other.TrackData is { } otherPlace
+            && otherPlace.TrackPathCurrent == path
+            && path.GetShortestDistanceBetween(place.DistTrackSpline, otherPlace.DistTrackSpline, signed: false) < CompanyRadius
         );
+    }
 }
