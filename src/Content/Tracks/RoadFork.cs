@@ -47,9 +47,10 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
             var right = P(i + 1);
             builder.Picture(left, left + section.Up * height, right + section.Up * height, right, arrows, MeshBuilder.Glowing(Color.White, 0.6f));
         }
-        var (start, end) = (P(0), P(boards));
-        builder.Quad(end, end + section.Up * height, start + section.Up * height, start, place.Frame);
-        builder.Quad(start + section.Up * height, start + section.Up * (height + 0.6f), end + section.Up * (height + 0.6f), end + section.Up * height, _light);
+        builder.Place = Matrix4x4.CreateFromQuaternion(section.Rotation) * Matrix4x4.CreateTranslation(section.Position);
+        builder.Box(new Vector3(0, height / 2, 0.6f), new Vector3(section.HalfWidth, height / 2, 0.4f), place.Wall);
+        builder.Box(new Vector3(0, height + 0.3f, 0.5f), new Vector3(section.HalfWidth, 0.3f, 0.5f), _light);
+        builder.Place = Matrix4x4.Identity;
 
         Vector3 P(int board) => section.Position + section.Right * (section.HalfWidth * (2f * board / boards - 1));
     }

@@ -5,10 +5,7 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 /// <summary>Tells the waypoints which camera section they belong to, from the markers below its object.</summary>
 public sealed class GameCameraTrackSections : Component
 {
-    /// <summary>
-    /// Each section reaches to the next marker on the same path; on a loop the last one reaches to the first. Roads that part from the
-    /// path have its sections.
-    /// </summary>
+    /// <summary>Each section reaches to the next marker on the same path; on a loop the last one reaches to the first.</summary>
     public void PaintTrackPathSectionIds()
     {
         foreach (var markers in GetAllInChildren<GameCameraTrackSection>().GroupBy(marker => marker.TrackPath))
@@ -25,8 +22,6 @@ public sealed class GameCameraTrackSections : Component
                 int id = sections[i].CameraTrackSectionId;
                 path.ForEachWaypoint((wayPoint, _) => wayPoint.CameraTrackSectionId = id, (int)sections[i].WaypointIndex, (int)end);
             }
-            foreach (var beside in path.WayPoints.SelectMany(wayPoint => wayPoint.Branches).SelectMany(branch => branch.PathOwner!.WayPoints))
-                beside.CameraTrackSectionId = path.WayPoints[beside.IndexOnLap].CameraTrackSectionId;
         }
     }
 }
