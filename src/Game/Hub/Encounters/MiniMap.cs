@@ -17,6 +17,9 @@ public sealed class MiniMap : Graphic
     /// <summary>Of the lap.</summary>
     private const int RoadPoints = 220;
     private const float RoadWidth = 6;
+
+    /// <summary>Thin enough to be seen beside the lap.</summary>
+    private const float SideRoadWidth = 2.5f;
     private const float DotRadius = 7.5f;
     private const float GoldenDotRadius = 10;
     private const float SecondsBetweenLooks = 0.1f;
@@ -28,7 +31,8 @@ public sealed class MiniMap : Graphic
     public FadeGroup Group = null!;
 
     private readonly List<(Vector2 Place, Color Colour, float Radius)> _dots = [];
-    private Vector2[] _road = [];
+    private Vector2[] _lapPoints = [];
+    private Vector2[] _sideRoadPoints = [];
     private TrackPath? _lap;
     private Vector2 _middle;
     private float _scale;
@@ -37,7 +41,9 @@ public sealed class MiniMap : Graphic
 
     protected override void Paint(Painter painter)
     {
-        foreach (var place in _road)
+        foreach (var place in _sideRoadPoints)
+            Dot(place, SideRoadWidth / 2, new BoxPaint(Color, Color, SideRoadWidth / 2));
+        foreach (var place in _lapPoints)
             Dot(place, RoadWidth / 2, new BoxPaint(Color, Color, RoadWidth / 2));
         foreach (var (place, colour, radius) in _dots)
             Dot(place, radius, new BoxPaint(colour, colour, radius, Border: 2, Color.White));
@@ -65,17 +71,23 @@ public sealed class MiniMap : Graphic
     {
         _lap = lap;
         float step = lap.PathLength / RoadPoints;
-        var points = TrackManager.Roads.SelectMany(PointsOf).ToArray();
-        var (min, max) = (points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max));
+        var points = PointsOf(lap, step);
+        var sideRoadPoints = TrackManager.Roads.Skip(1).SelectMany(road => PointsOf(road, step * SideRoadWidth / RoadWidth)).ToArray();
+        Vector2[] all = [.. points, .. sideRoadPoints];
+        var (min, max) = (all.Aggregate(Vector2.Min), all.Aggregate(Vector2.Max));
         var room = Rect.Area.Size - new Vector2(GoldenDotRadius * 2);
         _middle = (min + max) / 2;
         _scale = MathF.Min(room.X / (max.X - min.X), room.Y / (max.Y - min.Y));
-        _road = Array.ConvertAll(points, OnMap);
+        _lapPoints = Array.ConvertAll(points, OnMap);
+        _sideRoadPoints = Array.ConvertAll(sideRoadPoints, OnMap);
+    }
 
-        IEnumerable<Vector2> PointsOf(TrackPath road) =>
-            Enumerable
-                .Range(0, (int)MathF.Round(road.PathLength / step))
-                .Select(point => FromAbove(road.EvaluatePositionAtUnit(point * step, TrackPathBase.PositionUnits.Distance)));
+    private static Vector2[] PointsOf(TrackPath road, float step)
+    {
+        var points = new Vector2[(int)MathF.Round(road.PathLength / step)];
+        for (int i = 0; i < points.Length; i++)
+            points[i] = FromAbove(road.EvaluatePositionAtUnit(i * step, TrackPathBase.PositionUnits.Distance));
+        return points;
     }
 
     private void PlaceDots()
