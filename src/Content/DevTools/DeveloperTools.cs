@@ -26,6 +26,7 @@ public static class DeveloperTools
         DeveloperPages.Register("Game", PlacePages.Comics());
         DeveloperPages.Register("Game", PlacePages.Tracks());
         DeveloperPages.Register("Game", PlacePages.Races());
+        DeveloperPages.Register("Game", RoutePages.Make());
         DeveloperPages.Register("Game", EncounterPages.Make());
         DeveloperPages.Register("Game", ObjectPages.Make());
         DeveloperPages.Register("Game", ValuesPage.Make());

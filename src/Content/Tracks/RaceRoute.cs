@@ -1,6 +1,9 @@
+using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tracks;
 
@@ -23,6 +26,21 @@ public readonly record struct RaceRoute(float Start, float Finish, float LeftPla
     /// <summary>A challenge is named after its stretch; those of bosses are not.</summary>
     public static RaceRoute Of(TrackLine line, Cup cup, Challenge challenge) =>
         Enum.TryParse<Stretch>(challenge.NameNode.Split('.')[^1], out var stretch) ? Over(line, stretch) : OfBoss(cup.Id);
+
+    /// <summary>Below the object, over the roads of a merge track. None if the race would begin or end on a closed road.</summary>
+    public TrackPath? PlotOver(TrackLine line, SceneObject host)
+    {
+        var lap = RaceRoutePlotter.PlotLap(host.Transform, TrackManager.Road!, LeftOut);
+        return FindOn(lap, line.At(Start)) is { } start && FindOn(lap, line.At(Finish)) is { } finish
+            ? RaceRoutePlotter.Plot(new SceneObject("Way", host.Transform), lap, start, finish)
+            : null;
+
+        static float? FindOn(TrackPath lap, TrackSection place)
+        {
+            float pos = lap.FindClosestPoint(place.Position, 0, -1, -1);
+            return Vector3.Distance(lap.EvaluatePosition(pos), place.Position) < TrackLine.Spacing ? pos : null;
+        }
+    }
 
     private static RouteData.Route[] Table => AssetLibrary.Find<RouteData>(nameof(RouteData))!.Routes;
 

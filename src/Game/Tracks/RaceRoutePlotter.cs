@@ -15,17 +15,15 @@ public static class RaceRoutePlotter
         var lap = new SceneObject($"{road.Name} of the race", parent).Add<TrackPath>();
         lap.IsLoop = true;
         lap.Resolution = road.Resolution;
-        var start = road.WayPoints[0];
-        var at = start;
-        do
-        {
+        var passed = new HashSet<WayPoint>();
+        for (var at = road.WayPoints[0]; passed.Add(at); at = NextAfter(at))
             lap.WayPoints.Add(at.CopyForLap(lap, lap.WayPoints.Count));
-            var open = Array.Find(at.Branches, branch => !closed.Contains(branch.PathOwner!.Name));
-            at = open ?? at.GetNext(racing: false)!;
-        } while (at != start);
         for (int i = 0; i < lap.WayPoints.Count; i++)
             TrackSegmentPlotter.CalculateDirections(lap.WayPoints, i, shouldLoop: true);
         return lap;
+
+        WayPoint NextAfter(WayPoint at) =>
+            Array.Find(at.Branches, branch => !closed.Contains(branch.PathOwner!.Name)) ?? at.GetNext(racing: false)!;
     }
 
     /// <summary>The host gets the new path as a component. Positions count waypoints; where both are the same, the race is a lap.</summary>

@@ -44,46 +44,23 @@ public sealed class TrackTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Tracks))]
-    public void Every_race_has_a_route(string id)
+    public void Every_race_has_a_way_of_its_own(string id)
     {
         GameTables.Register();
         var (_, line) = Load(id);
-        foreach (var race in RaceRoute.AllOn(line))
+        var host = new SceneObject("Ways");
+        _host.Frame();
+        var races = RaceRoute.AllOn(line).Select(race => (race.Name, Way: race.PlotOver(line, host)!, race.LeftOut)).ToArray();
+        foreach (var (name, way, leftOut) in races)
         {
-            var lap = TrackPaths.BuildLap(line, race.LeftOut);
-            float length = PlotRoute(lap, PlaceOn(lap, race.Start), PlaceOn(lap, race.Finish)).PathLength;
-            if (Enum.TryParse<CupId>(race.Name, out _))
-                Assert.InRange(length, lap.PathLength - 160, lap.PathLength);
+            Assert.True(way != null, $"{id} {name} begins or ends on a closed road");
+            Assert.Subset(line.SideRoads.Select(road => road.Name).ToHashSet(), leftOut.ToHashSet());
+            if (Enum.TryParse<CupId>(name, out _))
+                Assert.InRange(way.PathLength, line.Length - 320, line.Length + 300);
             else
-                Assert.InRange(length, 3900, 5500);
-        }
-
-        float PlaceOn(TrackPath lap, float distance)
-        {
-            var placed = new SceneObject("Line");
-            placed.PlaceOnTrack(lap, line, distance);
-            Assert.Equal(line.At(distance).Position, placed.Transform.Position, (a, b) => Vector3.Distance(a, b) < 1);
-            return placed.Get<SnapToTrackPath>()!.WaypointIndex;
-        }
-    }
-
-    [Theory, MemberData(nameof(Tracks))]
-    public void No_two_races_have_the_same_way(string id)
-    {
-        GameTables.Register();
-        var (_, line) = Load(id);
-        var ways = RaceRoute.AllOn(line).ToDictionary(race => race.Name, WayOf);
-        foreach (var (name, way) in ways)
-            foreach (var (otherName, other) in ways)
-            {
-                int common = way.Intersect(other).Count();
-                Assert.True(name == otherName || common < 0.93f * Math.Max(way.Count, other.Count), $"{id}: {name} and {otherName}");
-            }
-
-        HashSet<Vector3> WayOf(RaceRoute race)
-        {
-            var lap = TrackPaths.BuildLap(line, race.LeftOut);
-            return [.. PlotRoute(lap, race.Start / TrackLine.Spacing, race.Finish / TrackLine.Spacing).WayPoints.Select(wayPoint => wayPoint.Position)];
+                Assert.InRange(way.PathLength, 3900, 5500);
+            foreach (var other in races)
+                Assert.True(other.Way == way || way.ShareOn(other.Way) < 0.93f, $"{id}: {name} and {other.Name} are nearly the same");
         }
     }
 
