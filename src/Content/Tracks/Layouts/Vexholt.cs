@@ -42,5 +42,6 @@ internal static class Vexholt
             .Right(40, 110, with: Tight)
             .Right(180, 110, to: 42)
             .Beside(Stretch.Bend, "Terrace", aside: -80, swing: 240)
+            .Beside(Stretch.S, "Ledge", aside: -62, swing: 240, after: 50)
             .Past(Gap, "Bridge", aside: -62, behind: 110, meets: 260);
 }
