@@ -23,12 +23,8 @@ public static class DuelScene
             Scenes.Register(NameFor(layout.Id), () => Build(layout, line => RaceRoute.Over(line, Stretch.Hairpin)));
             foreach (var stretch in Enum.GetValues<Stretch>())
                 Scenes.Register(NameFor(layout.Id, stretch), () => Build(layout, line => RaceRoute.Over(line, stretch)));
-            for (CupId cup = 0; cup < CupId.NUM_CUPS; cup++)
-            {
-                var lapOf = cup;
-                if ($"{cup}".StartsWith(layout.Id, StringComparison.Ordinal))
-                    Scenes.Register(NameFor(cup), () => Build(layout, _ => RaceRoute.OfBoss(lapOf)));
-            }
+            foreach (var cup in Enum.GetValues<CupId>().Where(cup => $"{cup}".StartsWith(layout.Id, StringComparison.Ordinal)))
+                Scenes.Register(NameFor(cup), () => Build(layout, _ => RaceRoute.OfBoss(cup)));
         }
         // The racers are only just entering the versus screen then.
         ControllerRace.ChallengeDue += static () =>

@@ -5,31 +5,15 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>
-/// Fills the corners between the lap and a side road: hatched asphalt where they touch, a bumper before their barriers, and a deck
-/// behind it. Where the roads part, a sign on the deck shows both ways.
-/// </summary>
+/// <summary>What stands where a side road parts from the lap and where it meets it again.</summary>
 internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
 {
-    private const int BumperSections = 3;
-    private const float DeckWidth = 21;
-    private const float BumperHeight = 3.7f;
-
-    /// <summary>From the sign to the place where ships must choose.</summary>
-    private const int SectionsToReader = 28;
-
-    private readonly Color _light = MeshBuilder.Glowing(place.Accent, 0.95f);
-
-    /// <summary>The first section with barriers between the roads, and the last one.</summary>
-    public static (int Parted, int Met) FindCorners(SideRoad road)
+    public ModelPart Build(Material material)
     {
-        int parted = road.First;
-        while (road.IsJoined(parted))
-            parted++;
-        int met = road.End - 1;
-        while (road.IsJoined(met))
-            met--;
-        return (parted, met + 1);
+        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
+        new RoadCorner(builder, lap, road, place, road.Parted, 1).Add();
+        new RoadCorner(builder, lap, road, place, road.Met, -1).Add();
+        return new ModelPart(builder.Build("fork", 20), material);
     }
 
     /// <summary>For a race: boards across the way that it doesn't take, with arrows to the other one.</summary>
@@ -37,7 +21,7 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
     {
         const float boardLength = 8;
         const float height = 4.6f;
-        int at = FindCorners(road).Parted + 2;
+        int at = road.Parted + 2;
         var section = isSideRoad ? road.Across(at) : lap.Sections[at];
         int boards = (int)MathF.Round(2 * section.HalfWidth / boardLength);
         var arrows = TeamBoards.ArrowsTo(isSideRoad ? -road.Side : road.Side, 1.75f);
@@ -49,127 +33,9 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
         }
         builder.Place = Matrix4x4.CreateFromQuaternion(section.Rotation) * Matrix4x4.CreateTranslation(section.Position);
         builder.Box(new Vector3(0, height / 2, 0.6f), new Vector3(section.HalfWidth, height / 2, 0.4f), place.Wall);
-        builder.Box(new Vector3(0, height + 0.3f, 0.5f), new Vector3(section.HalfWidth, 0.3f, 0.5f), _light);
+        builder.Box(new Vector3(0, height + 0.3f, 0.5f), new Vector3(section.HalfWidth, 0.3f, 0.5f), MeshBuilder.Glowing(place.Accent, 0.95f));
         builder.Place = Matrix4x4.Identity;
 
         Vector3 P(int board) => section.Position + section.Right * (section.HalfWidth * (2f * board / boards - 1));
     }
-
-    public ModelPart Build(Material material)
-    {
-        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
-        var (parted, met) = FindCorners(road);
-        new Corner(builder, this, parted, 1).Add();
-        new Corner(builder, this, met, -1).Add();
-        return new ModelPart(builder.Build("fork", 20), material);
-    }
-
-    /// <summary>Inwards is 1 where the roads part and -1 where they meet: the sections from the tip to the open space between them.</summary>
-    private readonly struct Corner(MeshBuilder builder, RoadFork fork, int tip, int inwards)
-    {
-        public void Add()
-        {
-            int outside = tip;
-            while (fork.Road.GapAt(outside) > 0)
-                outside -= inwards;
-            for (int i = outside; i != tip; i += inwards)
-                Strip(i, 0, 0, i % 2 == 0 ? fork.Place.Accent : fork.Place.Frame);
-            int inside = tip;
-            while (fork.Road.GapAt(inside) < DeckWidth && fork.Road.GapAt(inside + inwards) > fork.Road.GapAt(inside))
-                inside += inwards;
-            for (int i = outside; i != inside; i += inwards)
-                Strip(i, 0.4f, -2.7f, fork.Place.Underside, isBelow: true);
-            for (int i = tip; i != inside; i += inwards)
-                Strip(i, 2.8f, -0.9f, fork.Place.Frame);
-            AddBumper();
-            Wall(inside, -inwards, (2.8f, -2.7f), (2.8f, -0.9f), fork.Place.Frame);
-            Wall(inside, -inwards, (2.8f, -0.9f), (2.8f, -0.2f), fork._light);
-            if (inwards > 0)
-                AddSign(inside - 1);
-        }
-
-        /// <summary>Low and narrow at its tip; behind it are the ends of both barriers.</summary>
-        private void AddBumper()
-        {
-            for (int i = BumperSections; i > 0; i--)
-            {
-                int at = tip - i * inwards;
-                if (fork.Road.GapAt(at) < 1)
-                    continue;
-                float height = BumperHeight - i * 0.8f;
-                float next = height + 0.8f;
-                var color = i % 2 == 0 ? fork.Place.Accent : fork.Place.Wall;
-                Face(P(at, 0, 0.2f, height), P(at + inwards, 0, 0.2f, next), P(at + inwards, 1, 0.2f, next), P(at, 1, 0.2f, height), color);
-                Face(P(at, 0, 0.2f, 0), P(at + inwards, 0, 0.2f, 0), P(at + inwards, 0, 0.2f, next), P(at, 0, 0.2f, height), color);
-                Face(P(at, 1, 0.2f, height), P(at + inwards, 1, 0.2f, next), P(at + inwards, 1, 0.2f, 0), P(at, 1, 0.2f, 0), color);
-                if (fork.Road.GapAt(at - inwards) < 1 || i == BumperSections)
-                    Wall(at, 1, (0.2f, 0), (0.2f, height), fork._light);
-            }
-            Wall(tip, -1, (0.2f, -1), (0.2f, BumperHeight), fork.Place.Frame);
-        }
-
-        /// <summary>Between the roads, so that nobody flies into it. It faces those who come.</summary>
-        private void AddSign(int at)
-        {
-            const float half = 6.2f;
-            const float bottom = 6;
-            const float top = 10.8f;
-            var foot = P(at, 0.5f, 0, -0.9f);
-            var way = Vectors.Level(foot - fork.Lap.Sections[at - SectionsToReader].Position);
-            builder.Place = Matrix4x4.CreateFromQuaternion(Rotations.Look(way, Vector3.UnitY)) * Matrix4x4.CreateTranslation(foot);
-            foreach (int side in (int[])[-1, 1])
-            {
-                builder.Box(new Vector3(side * half * 0.7f, top / 2, 1), new Vector3(0.6f, top / 2, 0.6f), fork.Place.Wall);
-                var (left, right) = side < 0 ? (-half, 0f) : (0f, half);
-                builder.Picture(
-                    new Vector3(left, bottom, 0),
-                    new Vector3(left, top, 0),
-                    new Vector3(right, top, 0),
-                    new Vector3(right, bottom, 0),
-                    TeamBoards.ArrowsTo(side, 1.25f),
-                    MeshBuilder.Glowing(Color.White, 0.6f)
-                );
-            }
-            builder.Box(new Vector3(0, (bottom + top) / 2, 0.35f), new Vector3(half + 0.4f, (top - bottom) / 2 + 0.4f, 0.3f), fork.Place.Wall);
-            builder.Box(new Vector3(0, top + 0.7f, 0.35f), new Vector3(half + 0.4f, 0.3f, 0.4f), fork._light);
-            builder.Place = Matrix4x4.Identity;
-        }
-
-        /// <summary>Across the corner, to the next section.</summary>
-        private void Strip(int at, float outward, float up, Color color, bool isBelow = false)
-        {
-            int next = at + inwards;
-            if (isBelow)
-                Face(P(at, 1, outward, up), P(next, 1, outward, up), P(next, 0, outward, up), P(at, 0, outward, up), color);
-            else
-                Face(P(at, 0, outward, up), P(next, 0, outward, up), P(next, 1, outward, up), P(at, 1, outward, up), color);
-        }
-
-        /// <summary>Upright, seen from the tip, or from inside for -1.</summary>
-        private void Wall(int at, int seenFrom, (float Outward, float Up) from, (float Outward, float Up) to, Color color)
-        {
-            var (start, end) = seenFrom > 0 ? (0, 1) : (1, 0);
-            Face(P(at, start, from.Outward, from.Up), P(at, start, to.Outward, to.Up), P(at, end, to.Outward, to.Up), P(at, end, from.Outward, from.Up), color);
-        }
-
-        /// <summary>Between the edges: 0 at the lap and 1 at the side road. Where these overlap, both are the lap's edge.</summary>
-        private Vector3 P(int at, float share, float outward, float up)
-        {
-            var beside = fork.Lap.Sections[at].Edge(fork.Road.Side, outward, up);
-            return fork.Road.GapAt(at) <= 0 ? beside : Vector3.Lerp(beside, fork.Road[at].Edge(-fork.Road.Side, outward, up), share);
-        }
-
-        /// <summary>Corners as for a side road on the right that parts.</summary>
-        private void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color)
-        {
-            if (fork.Road.Side * inwards > 0)
-                builder.Quad(a, b, c, d, color);
-            else
-                builder.Quad(d, c, b, a, color);
-        }
-    }
-
-    private TrackLine Lap => lap;
-    private SideRoad Road => road;
-    private PlaceDesign Place => place;
 }

@@ -12,15 +12,16 @@ public sealed record SideRoadPlan(string Name, Func<TrackLine, (float From, floa
 
 /// <summary>
 /// A road beside a part of the lap. Its sections lie in the planes of the lap's sections and have their numbers; before and behind
-/// it they are the lap's own. It isn't banked as much.
+/// it they are the lap's own. It leaves a banked lap to lie level.
 /// </summary>
 public sealed class SideRoad
 {
     private const float HalfWidth = 17;
 
-    /// <summary>From here on there is room for the barriers of both roads.</summary>
-    private const float Parted = 6.4f;
+    /// <summary>Between the roads there must be room for the barriers of both.</summary>
+    private const float RoomForBarriers = 6.4f;
 
+    /// <summary>From the glowing line at the edge of a road.</summary>
     private const float LineToEdge = 2;
 
     private readonly TrackLine _lap;
@@ -54,6 +55,8 @@ public sealed class SideRoad
             _sections[i] = new TrackSection(middle, beside.Forward, Vector3.Cross(beside.Forward, right), half);
             _gaps[i] = aside - half - beside.HalfWidth;
         }
+        Parted = Enumerable.Range(First, _sections.Length).First(section => !IsJoined(section));
+        Met = Enumerable.Range(First, _sections.Length).Last(section => !IsJoined(section)) + 1;
     }
 
     public string Name { get; }
@@ -66,6 +69,10 @@ public sealed class SideRoad
 
     /// <summary>The number behind that of its last section.</summary>
     public int End => First + _sections.Length;
+
+    /// <summary>The sections between which barriers stand between the roads.</summary>
+    public int Parted { get; }
+    public int Met { get; }
 
     public IReadOnlyList<TrackSection> Sections => _sections;
 
@@ -89,7 +96,7 @@ public sealed class SideRoad
     public bool IsMouth(int section) => IsBeside(section) && GapAt(section) < 0 && GapAt(section) + 2 * this[section].HalfWidth > LineToEdge;
 
     /// <summary>From this section to the next both are one surface, without barriers between them.</summary>
-    public bool IsJoined(int section) => IsBeside(section) && MathF.Min(GapAt(section), GapAt(section + 1)) < Parted;
+    public bool IsJoined(int section) => IsBeside(section) && MathF.Min(GapAt(section), GapAt(section + 1)) < RoomForBarriers;
 
     /// <summary>Begins and ends without a jerk.</summary>
     private static float Eased(float share) => share * share * share * (10 - share * (15 - 6 * share));

@@ -188,15 +188,24 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// <summary>A choice by chance holds until the roads have parted. Who is after somebody goes where that one is.</summary>
     private void ChooseWay()
     {
-        var ahead = WayPointCurrent;
-        for (int i = 0; i < WaypointsBeforeJunction && ahead is { Branches: [] }; i++)
-            ahead = ahead.GetNext(_ownerRacing);
-        if (ahead is null or { Branches: [] })
+        if (FindNextJunction() is not { } ahead)
             _junction = null;
         else if (owner.Heading.OrNone() is { } heading)
             _junction = new Junction(ahead, ahead.GetNext(_ownerRacing, heading)!);
         else if (_junction?.From != ahead)
             _junction = new Junction(ahead, ahead.ChooseNext(_ownerRacing)!);
+    }
+
+    private WayPoint? FindNextJunction()
+    {
+        if (TrackPathCurrent.OrNone() is not { } path)
+            return null;
+        int here = WayPointCurrent!.GetIndex(_ownerRacing);
+        int last = path.Looped ? here + WaypointsBeforeJunction : Math.Min(here + WaypointsBeforeJunction, path.IndexWpMax);
+        for (int i = here; i <= last; i++)
+            if (path.WayPoints[i % path.WayPoints.Count] is { Branches: not [] } junction)
+                return junction;
+        return null;
     }
 
     private WayPoint? NextAfter(WayPoint wayPoint) => wayPoint == _junction?.From ? _junction?.To : wayPoint.GetNext(_ownerRacing);

@@ -25,7 +25,7 @@ public sealed class TrackManager : Component
     public static IReadOnlyList<TrackPath> Roads => Road == null ? [] : _roads;
 
     /// <summary>The lap of the scene.</summary>
-    public static TrackPath? Road => _roads.FirstOrDefault().OrNone();
+    public static TrackPath? Road => _roads is [var lap, ..] ? lap.OrNone() : null;
 
     /// <summary>The route of the current race; none outside of races.</summary>
     public static TrackPath? ChallengePath

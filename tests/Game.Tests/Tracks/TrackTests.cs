@@ -100,8 +100,8 @@ public sealed class TrackTests : IDisposable
         }
         Assert.Equal(1, racer.Track.PathParametric, 0.01f);
         Assert.False(projectile.IsRacing);
-        Assert.Same(road, projectile.Track.TrackPathCurrent);
-        Assert.True(projectile.Track.DistTrackSpline > 1700);
+        Assert.Contains(projectile.Track.TrackPathCurrent, TrackManager.Roads);
+        Assert.True(projectile.Track.WayPointCurrent!.IndexOnLap > 340);
     }
 
     [Theory, MemberData(nameof(Tracks))]
