@@ -13,8 +13,9 @@ public static class TrackPaths
     public static TrackPath BuildLap(TrackLine line, IReadOnlyCollection<string> closed)
     {
         var all = new SceneObject("All roads");
-        all.SetActive(false);
-        return AddToManager(paths => RaceRoutePlotter.PlotLap(paths, Build(line, all.Transform), closed));
+        var lap = AddToManager(paths => RaceRoutePlotter.PlotLap(paths, Build(line, all.Transform), closed));
+        all.Destroy();
+        return lap;
     }
 
     /// <summary>Puts an object onto the track at a distance along the lap.</summary>

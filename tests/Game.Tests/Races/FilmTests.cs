@@ -20,7 +20,7 @@ public sealed class FilmTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory]
-    [InlineData("QUORMANT", Stretch.Straight, ItemId.SHIP_33)]
+    [InlineData("QUORMANT", Stretch.Straight, ItemId.SHIP_35)]
     [InlineData("VEXHOLT", Stretch.Jump, ItemId.SHIP_34)]
     public void A_close_second_stays_in_the_picture_at_the_finish(string track, Stretch stretch, ItemId rival)
     {

@@ -38,7 +38,7 @@ internal static class RoutePages
     {
         World.FindFirst<RouteLines>().OrNone()?.Object.Destroy();
         var lines = new SceneObject("Route").Add<RouteLines>();
-        if (route.PlotOver(line, lines.Object) is not { } way)
+        if (route.PlotOver(line, lines.Object).OrNone() is not { } way)
             return "The start or the finish is on a closed road";
         lines.Way = way;
         var (likest, share) = RaceRoute.AllOn(line).Select(race => (race.Name, way.ShareOn(race.PlotOver(line, lines.Object)!))).MaxBy(race => race.Item2);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 
@@ -27,9 +28,15 @@ internal static class TrackDistance
         return distance is > -FarthestWaypoint and < FarthestWaypoint ? distance : null;
     }
 
-    /// <summary>A road that parts from the lap leads past a part of it.</summary>
-    private static bool IsPassedBy(TrackPath road, WayPoint place) =>
-        !road.IsLoop && place.IndexOnLap >= road.WayPoints[0].IndexOnLap && place.IndexOnLap <= road.WayPoints[^1].IndexOnLap;
+    /// <summary>A road that parts from the lap leads past a part of it. Where both still, or again, touch, ships see each other.</summary>
+    private static bool IsPassedBy(TrackPath road, WayPoint place)
+    {
+        int beside = place.IndexOnLap - road.WayPoints[0].IndexOnLap;
+        return !road.IsLoop
+            && beside >= 0
+            && beside <= road.IndexWpMax
+            && Vector3.Distance(road.WayPoints[beside].Position, place.Position) > (road.WayPoints[beside].Width + place.Width) / 2;
+    }
 
     private static int Shortest(TrackPath path, int distance)
     {
