@@ -160,7 +160,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             return;
 
         // The search stays on one road and ends at the seam of a loop. Both are left when the waypoint beyond is nearer.
-        if (_junction is { TurnsOff: true } junction && IsNearer(junction.To, junction.From))
+        if (_junction is { TurnsOff: true } junction && here.WpCurrent.Index >= junction.From.Index && IsNearer(junction.To, junction.From))
             here.WpCurrent = FindCurrent(junction.To, ref here.SplineUnit)!;
         else if (here.WpNext is { } beyond && IsAtSeamOfLoop(here) && IsNearer(beyond, here.WpCurrent))
             (here.WpCurrent, here.SplineUnit) = (beyond, beyond.GetIndex(_ownerRacing));

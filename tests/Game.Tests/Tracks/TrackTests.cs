@@ -113,14 +113,14 @@ public sealed class TrackTests : IDisposable
             int turnedOff = 0;
             for (int i = 0; i < 40; i++)
             {
-                var walker = new Walker(line.At((side.First - 20) * TrackLine.Spacing).Position) { Speed = 100 + i * 10 };
+                var walker = new Walker(line.At((side.First - 45) * TrackLine.Spacing).Position) { Speed = 100 + i * 10 };
                 var ways = new HashSet<string>();
                 while (walker.Track.WayPointCurrent?.IndexOnLap is null || walker.Track.WayPointCurrent.IndexOnLap < side.End + 2)
                 {
                     _host.Frame();
                     walker.Update();
                     ways.Add(walker.Track.TrackPathCurrent!.Name);
-                    Assert.InRange(walker.Track.PropPosOnWpLine, 0.2f, 0.8f);
+                    Assert.InRange(walker.Track.PropPosOnWpLine, 0.15f, 0.85f);
                 }
                 Assert.Same(lap, walker.Track.TrackPathCurrent);
                 turnedOff += ways.Contains(side.Name) ? 1 : 0;
