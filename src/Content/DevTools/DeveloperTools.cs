@@ -30,6 +30,7 @@ public static class DeveloperTools
         DeveloperPages.Register("Game", LessonPages.Make());
         DeveloperPages.Register("Game", PlacePages.Tracks());
         DeveloperPages.Register("Game", PlacePages.Races());
+        DeveloperPages.Register("Game", RoutePages.Make());
         DeveloperPages.Register("Game", EncounterPages.Make());
         DeveloperPages.Register("Game", ObjectPages.Make());
         DeveloperPages.Register("Game", values.Make());

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Objects;
@@ -19,10 +20,11 @@ public static class DuelScene
     {
         foreach (var layout in TrackLayouts.All)
         {
-            Scenes.Register(NameFor(layout.Id), () => Build(layout, Stretch.Hairpin));
+            Scenes.Register(NameFor(layout.Id), () => Build(layout, line => RaceRoute.Over(line, Stretch.Hairpin)));
             foreach (var stretch in Enum.GetValues<Stretch>())
-                Scenes.Register(NameFor(layout.Id, stretch), () => Build(layout, stretch));
-            Scenes.Register(NameFor(layout.Id, null), () => Build(layout, null));
+                Scenes.Register(NameFor(layout.Id, stretch), () => Build(layout, line => RaceRoute.Over(line, stretch)));
+            foreach (var cup in Enum.GetValues<CupId>().Where(cup => $"{cup}".StartsWith(layout.Id, StringComparison.Ordinal)))
+                Scenes.Register(NameFor(cup), () => Build(layout, _ => RaceRoute.OfBoss(cup)));
         }
         // The racers are only just entering the versus screen then.
         ControllerRace.ChallengeDue += static () =>
@@ -34,17 +36,20 @@ public static class DuelScene
 
     public static string NameFor(string track) => $"Duel {track}";
 
-    public static string NameFor(string track, Stretch? stretch) => $"Duel {track} {stretch?.ToString() ?? "Lap"}";
+    public static string NameFor(string track, Stretch stretch) => $"Duel {track} {stretch}";
 
-    private static IEnumerable<float> Build(TrackLayout layout, Stretch? stretch)
+    /// <summary>The race against a cup's boss.</summary>
+    public static string NameFor(CupId cup) => $"Duel {cup}";
+
+    private static IEnumerable<float> Build(TrackLayout layout, Func<TrackLine, RaceRoute> routeOn)
     {
         if (!ControllerGameMode.GameModeIsRaceType)
             ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
         var track = new TrackBuilding(layout);
-        foreach (float progress in track.Steps(isForRace: true))
+        var route = routeOn(track.Line);
+        foreach (float progress in track.Steps(route))
             yield return progress;
         var (line, road) = (track.Line, track.Road);
-        var route = RaceRoute.Over(line, stretch);
         float gate = route.Finish - ChallengeBehaviour.FinishBeforeEnd;
         if (Screen.IsWatched)
             RaceStructures.AddToScene(PlaceDesigns.Find(layout.Id), line, route with { Finish = gate }, track.Obstacles);

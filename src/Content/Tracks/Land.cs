@@ -30,11 +30,12 @@ internal sealed class Land
     public Land(PlaceDesign place, TrackLine line)
     {
         _place = place;
+        TrackSection[] roads = [.. line.SectionsOfAllRoads];
         _soil = new(() => new Material("ground") { Texture = PaintGrain() });
         Parallel.For(0, Cells + 1, x =>
         {
             for (int z = 0; z <= Cells; z++)
-                _heights[x, z] = Raise(x * CellSize - HalfSize, z * CellSize - HalfSize, line.Sections);
+                _heights[x, z] = Raise(x * CellSize - HalfSize, z * CellSize - HalfSize, roads);
         });
     }
 
@@ -63,14 +64,14 @@ internal sealed class Land
             yield return () => [Sea(sea)];
     }
 
-    private float Raise(float x, float z, TrackSection[] road)
+    private float Raise(float x, float z, TrackSection[] roads)
     {
         float ground = _place.Ground(x, z);
         float highest = float.MaxValue;
         float lowest = float.MinValue;
-        for (int i = 0; i < road.Length; i += 3)
+        for (int i = 0; i < roads.Length; i += 3)
         {
-            ref readonly var section = ref road[i];
+            ref readonly var section = ref roads[i];
             float distance = new Vector2(section.Position.X - x, section.Position.Z - z).Length();
             float beside = MathF.Max(0, distance - section.HalfWidth - 30);
             highest = MathF.Min(highest, section.Position.Y - Clearance + beside * Slope);

@@ -30,6 +30,8 @@ public sealed class PlaceModel
         Func<IEnumerable<ModelPart>>[] jobs =
         [
             .. new RoadBuilder(frame, design, textures, land).Jobs(),
+            .. line.SideRoads.SelectMany(road => new RoadBuilder(new RoadFrame(line, road), design, textures, land).Jobs()),
+            .. line.SideRoads.Select(road => (Func<IEnumerable<ModelPart>>)(() => [new RoadFork(line, road, design).Build(textures.Boards)])),
             .. land.Jobs(),
             .. new StartStraight(design, line, land).Jobs(),
             .. new Surroundings(design, frame, land).Jobs(),

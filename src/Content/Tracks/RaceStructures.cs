@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>What a race adds to a track: the grid, the finish gate, and stands beside that wherever there is room.</summary>
+/// <summary>What a race adds to a track: the grid, boards across closed roads, the finish gate, and stands beside that wherever there is room.</summary>
 public static class RaceStructures
 {
     /// <summary>From the grid to the gantry with the countdown.</summary>
@@ -28,6 +28,8 @@ public static class RaceStructures
 
         var start = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
         RoadPaint.AddGrid(start, line, route);
+        foreach (var road in line.SideRoads)
+            new RoadFork(line, road, place).Close(start, isSideRoad: route.LeftOut.Contains(road.Name));
         new ModelPart(start.Build("grid", 20), material).AddTo(parent);
 
         var finish = new MeshBuilder { Surface = new Vector2(0.5f, 0) };

@@ -19,12 +19,15 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
 
     public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
     {
-        for (int i = 0; i < frame.Count; i += SectionsPerPart)
+        for (int i = frame.First; i < frame.End; i = StepFrom(i, SectionsPerPart, frame.End))
         {
             int first = i;
-            yield return () => Parts(first, Math.Min(first + SectionsPerPart, frame.Count));
+            yield return () => Parts(first, StepFrom(first, SectionsPerPart, frame.End));
         }
     }
+
+    /// <summary>To the next multiple of the step.</summary>
+    private static int StepFrom(int section, int step, int end) => Math.Min(section - section % step + step, end);
 
     private IEnumerable<ModelPart> Parts(int first, int end)
     {
@@ -45,29 +48,32 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
 
     private MeshBuilder Surface(int first, int end, int step)
     {
+        const int Lanes = 4;
         var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
-        int lanes = step == 1 ? 4 : 1;
-        for (int i = first; i < end; i += step)
+        for (int i = first, next; i < end; i = next)
         {
+            next = StepFrom(i, step, end);
             if (frame.Has(RoadFeature.Gap, i))
                 continue;
-            int next = Math.Min(i + step, end);
+            var from = frame.SurfaceAt(i);
+            var to = frame.SurfaceAt(next) with { OpenSide = from.OpenSide };
             float start = i / (float)SectionsPerBoard;
             float stop = next / (float)SectionsPerBoard;
+            int lanes = step == 1 || frame.RoomBeside(i) < 0 ? Lanes : 1;
             for (int lane = 0; lane < lanes; lane++)
             {
                 float left = lane / (float)lanes;
                 float right = (lane + 1) / (float)lanes;
                 builder.Quad(
-                    frame.Across(i, left * 2 - 1),
-                    frame.Across(next, left * 2 - 1),
-                    frame.Across(next, right * 2 - 1),
-                    frame.Across(i, right * 2 - 1),
+                    frame.Across(i, from.At(left)),
+                    frame.Across(next, to.At(left)),
+                    frame.Across(next, to.At(right)),
+                    frame.Across(i, from.At(right)),
                     Color.White,
-                    new Vector2(left, 1 - start),
-                    new Vector2(left, 1 - stop),
-                    new Vector2(right, 1 - stop),
-                    new Vector2(right, 1 - start)
+                    new Vector2(from.PictureAt(left), 1 - start),
+                    new Vector2(to.PictureAt(left), 1 - stop),
+                    new Vector2(to.PictureAt(right), 1 - stop),
+                    new Vector2(from.PictureAt(right), 1 - start)
                 );
             }
         }
@@ -77,9 +83,9 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
     private MeshBuilder Edges(int first, int end, int step)
     {
         var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0), IsSimple = step > 1 };
-        for (int i = first; i < end; i += step)
+        for (int i = first, next; i < end; i = next)
         {
-            int next = Math.Min(i + step, end);
+            next = StepFrom(i, step, end);
             if (frame.Has(RoadFeature.Gap, i))
             {
                 CloseEnds(builder, i, next);
@@ -89,6 +95,11 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
             foreach (int side in (int[])[-1, 1])
             {
                 var strips = new EdgeStrips(builder, frame[i], frame[next], side);
+                if (frame.IsJoined(i, side))
+                {
+                    strips.AddBelly(0.4f, -2.7f, -4, place.Frame);
+                    continue;
+                }
                 if (!isOpen)
                     AddBarrier(strips, i, next, side);
                 else if (step == 1)

@@ -2,16 +2,26 @@ using System.Numerics;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>Finds points beside and above the road. Sides are -1 for left and 1 for right.</summary>
-internal sealed class RoadFrame(TrackLine line)
+/// <summary>
+/// Finds points beside and above a road: the lap, or one beside it. Sections have the lap's numbers. Sides are -1 for left and 1 for
+/// right.
+/// </summary>
+internal sealed class RoadFrame(TrackLine line, SideRoad? sideRoad = null)
 {
-    private readonly TrackSection[] _sections = line.Sections;
+    private readonly TrackSection[] _allRoads = [.. line.SectionsOfAllRoads];
 
     public TrackLine Line { get; } = line;
 
-    public int Count => _sections.Length;
+    public bool IsSideRoad => sideRoad is not null;
 
-    public TrackSection this[int section] => _sections[(section % Count + Count) % Count];
+    /// <summary>The lap's.</summary>
+    public int Count => Line.Sections.Length;
+
+    public int First => sideRoad is null ? 0 : sideRoad.First - 1;
+
+    public int End => sideRoad?.End ?? Count;
+
+    public TrackSection this[int section] => sideRoad?[section] ?? Line.Sections[(section % Count + Count) % Count];
 
     /// <summary>A point as far out from the road's edge as given.</summary>
     public Vector3 Edge(int section, int side, float outward, float up) => this[section].Edge(side, outward, up);
@@ -19,28 +29,45 @@ internal sealed class RoadFrame(TrackLine line)
     /// <summary>A point at a share of the half width, -1 to 1. It may lie between two sections.</summary>
     public Vector3 Across(float section, float share, float up = 0)
     {
-        var at = Line.At(section * TrackLine.Spacing);
+        int before = (int)MathF.Floor(section);
+        var at = TrackSection.Lerp(this[before], this[before + 1], section - before);
         return at.Position + at.Right * (share * at.HalfWidth) + at.Up * up;
     }
 
-    public bool Has(RoadFeature feature, int section) => Line.Has(feature, (section + 0.5f) * TrackLine.Spacing);
+    public bool Has(RoadFeature feature, int section) => sideRoad is null && Line.Has(feature, (section + 0.5f) * TrackLine.Spacing);
 
     /// <summary>Positive where the road turns right.</summary>
     public float Turn(int section) => Vector3.Cross(this[section - 2].Forward, this[section + 2].Forward).Y;
 
-    /// <summary>Distance on the map to the nearest middle line.</summary>
+    public SurfaceSpan SurfaceAt(int section)
+    {
+        if (sideRoad is null)
+            return new SurfaceSpan(-1, 1, Line.SideRoads.FirstOrDefault(road => road.IsMouth(section))?.Side ?? 0);
+        float from = MathF.Max(-1, -1 - sideRoad.GapAt(section) / this[section].HalfWidth);
+        return sideRoad.Side > 0 ? new SurfaceSpan(from, 1) : new SurfaceSpan(-1, -from);
+    }
+
+    /// <summary>Another road goes on where this one's edge is.</summary>
+    public bool IsJoined(int section, int side) =>
+        sideRoad is null ? Line.SideRoads.Any(road => road.Side == side && road.IsJoined(section)) : sideRoad.Side != side && sideRoad.IsJoined(section);
+
+    /// <summary>Room up to the edge of the road that parts from this one, or from which this one parts.</summary>
+    public float RoomBeside(int section) =>
+        sideRoad?.GapAt(section) ?? Line.SideRoads.Where(road => road.IsBeside(section)).Select(road => road.GapAt(section)).FirstOrDefault(float.MaxValue);
+
+    /// <summary>Distance on the map to the nearest middle line of a road.</summary>
     public float DistanceTo(float x, float z)
     {
         float nearest = float.MaxValue;
-        for (int i = 0; i < Count; i += 2)
-            nearest = MathF.Min(nearest, new Vector2(_sections[i].Position.X - x, _sections[i].Position.Z - z).LengthSquared());
+        for (int i = 0; i < _allRoads.Length; i += 2)
+            nearest = MathF.Min(nearest, new Vector2(_allRoads[i].Position.X - x, _allRoads[i].Position.Z - z).LengthSquared());
         return MathF.Sqrt(nearest);
     }
 
-    /// <summary>Whether the road runs below this place.</summary>
+    /// <summary>Whether a road runs below this place.</summary>
     public bool CrossesBelow(Vector3 here)
     {
-        foreach (var other in _sections)
+        foreach (var other in _allRoads)
         {
             float distance = new Vector2(other.Position.X - here.X, other.Position.Z - here.Z).Length();
             if (other.Position.Y < here.Y - 8 && distance < other.HalfWidth + 9)

@@ -12,6 +12,10 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
     private const int GantrySpacing = 120;
     private const int HoopSpacing = 200;
 
+    /// <summary>What a gantry and a hoop need beside the road.</summary>
+    private const float GantryRoom = 18;
+    private const float HoopRoom = 50;
+
     /// <summary>Up to here the launch tower and the stands have the road for themselves.</summary>
     private const int FirstStraight = 128;
 
@@ -20,16 +24,17 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
     /// <summary>Everything that belongs to one section.</summary>
     public void Add(MeshBuilder builder, int section)
     {
-        if (section % SupportSpacing == 12)
+        float room = frame.RoomBeside(section);
+        if (section % SupportSpacing == 12 && (room > 0 || !frame.IsSideRoad))
             AddSupport(builder, section);
         if (frame.Has(RoadFeature.Roof, section))
             AddRoof(builder, section);
-        else if (section > FirstStraight && section % GantrySpacing == 40)
+        else if (section > FirstStraight && section % GantrySpacing == 40 && room > GantryRoom)
         {
             int board = section / GantrySpacing * 3;
             new Gantry(builder, frame[section], place).Add(TeamBoards.At(board), TeamBoards.At(board + 1), TeamBoards.At(board + 2));
         }
-        else if (section % HoopSpacing is 130 or 139 or 148 && !frame.HasNeighbour(section, frame[section].HalfWidth + 22))
+        else if (section % HoopSpacing is 130 or 139 or 148 && room > HoopRoom && !frame.HasNeighbour(section, frame[section].HalfWidth + 22))
             AddHoop(builder, section);
         if (builder.IsSimple)
             return;

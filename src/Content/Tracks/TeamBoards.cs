@@ -24,6 +24,13 @@ internal static class TeamBoards
 
     public static Rect Arrows => CellArea(ArrowCell);
 
+    /// <summary>So many of the four arrows in a row, to the left (-1) or to the right.</summary>
+    public static Rect ArrowsTo(int side, float count)
+    {
+        var area = Arrows with { Width = Arrows.Width / 4 * count };
+        return side > 0 ? area : new Rect(area.Max.X, area.Y, -area.Width, area.Height);
+    }
+
     /// <summary>Black and white squares, as they mark the end of a lap.</summary>
     public static Rect Chequers => CellArea(ChequerCell);
 

@@ -37,8 +37,8 @@ internal sealed class TrackBuilding(TrackLayout layout)
     }
 
     /// <summary>The progress after each, 0 to 1.</summary>
-    /// <param name="isForRace">It has a camera of its own and needs none along the road.</param>
-    public IEnumerable<float> Steps(bool isForRace = false)
+    /// <param name="race">It has a camera of its own and needs none along the road.</param>
+    public IEnumerable<float> Steps(RaceRoute? race = null)
     {
         if (Screen.IsWatched)
         {
@@ -50,8 +50,8 @@ internal sealed class TrackBuilding(TrackLayout layout)
             traffic.AddTo(place.AddToScene());
             yield return ShareOfPlace;
         }
-        Road = TrackPaths.Build(layout.Id, Line);
-        if (isForRace)
+        Road = race is { } route ? TrackPaths.BuildLap(Line, route.LeftOut) : TrackPaths.Build(Line);
+        if (race is not null)
             new SceneObject("Cameras").Add<GameCameraManager>();
         else
             foreach (float progress in new TrackCameras(Line, Road, Obstacles).Steps())

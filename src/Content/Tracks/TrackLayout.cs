@@ -7,6 +7,7 @@ namespace Quennarvolt.Content.Tracks;
 public sealed class TrackLayout(string id, float height, float width)
 {
     private readonly List<TrackPiece> _pieces = [];
+    private readonly List<SideRoadPlan> _sideRoads = [];
     private Stretch _stretch;
 
     public string Id { get; } = id;
@@ -15,6 +16,8 @@ public sealed class TrackLayout(string id, float height, float width)
     public float Height { get; } = height;
 
     public IReadOnlyList<TrackPiece> Pieces => _pieces;
+
+    public IReadOnlyList<SideRoadPlan> SideRoads => _sideRoads;
 
     /// <summary>The pieces that follow belong to this stretch of the lap.</summary>
     public TrackLayout On(Stretch stretch)
@@ -31,6 +34,32 @@ public sealed class TrackLayout(string id, float height, float width)
 
     public TrackLayout Left(float turn, float radius, float? to = null, float? wide = null, RoadFeature? with = null) =>
         Add(float.DegreesToRadians(turn) * radius, -turn, to, wide, with);
+
+    /// <summary>A second road that leads past something: it parts from the lap before it and meets the lap again behind it.</summary>
+    /// <param name="aside">Between the middles of both roads; negative for a road on the left.</param>
+    /// <param name="before">So far before the thing it is already quite aside.</param>
+    /// <param name="behind">So far behind the thing it begins to come back.</param>
+    public TrackLayout Past(RoadFeature passed, string name, float aside, float parts = 230, float before = 0, float behind = 0, float meets = 230)
+    {
+        _sideRoads.Add(new SideRoadPlan(name, PartOf, aside, parts, meets));
+        return this;
+
+        (float From, float To) PartOf(TrackLine lap)
+        {
+            var range = Array.Find(lap.Features, feature => feature.What == passed);
+            return (range.From - before - parts, range.To + behind + meets);
+        }
+    }
+
+    /// <summary>A second road beside a stretch.</summary>
+    /// <param name="swing">The way over which it parts, and over which it meets the lap again.</param>
+    /// <param name="after">So far behind the stretch's beginning they part.</param>
+    /// <param name="before">So far before its end they meet.</param>
+    public TrackLayout Beside(Stretch stretch, string name, float aside, float swing, float after = 0, float before = 0)
+    {
+        _sideRoads.Add(new SideRoadPlan(name, lap => (lap[stretch].From + after, lap[stretch].To - before), aside, swing, swing));
+        return this;
+    }
 
     private TrackLayout Add(float length, float turn, float? to, float? wide, RoadFeature? with)
     {

@@ -12,6 +12,14 @@ public readonly record struct TrackSection(Vector3 Position, Vector3 Forward, Ve
 
     /// <summary>A point as far out from the road's edge as given. The side is -1 for left and 1 for right.</summary>
     public Vector3 Edge(int side, float outward, float up) => Position + Right * (side * (HalfWidth + outward)) + Up * up;
+
+    public static TrackSection Lerp(TrackSection a, TrackSection b, float share) =>
+        new(
+            Vector3.Lerp(a.Position, b.Position, share),
+            Vectors.Normalise(Vector3.Lerp(a.Forward, b.Forward, share)),
+            Vectors.Normalise(Vector3.Lerp(a.Up, b.Up, share)),
+            Scalars.Lerp(a.HalfWidth, b.HalfWidth, share)
+        );
 }
 
 /// <summary>
@@ -30,6 +38,11 @@ public sealed class TrackLine(string track, TrackSection[] sections, TrackRange<
 
     public TrackRange<RoadFeature>[] Features { get; } = features;
 
+    /// <summary>In the order of the lap.</summary>
+    public IReadOnlyList<SideRoad> SideRoads { get; internal set; } = [];
+
+    public IEnumerable<TrackSection> SectionsOfAllRoads => SideRoads.SelectMany(static road => road.Sections).Concat(Sections);
+
     public float Length => Sections.Length * Spacing;
 
     /// <summary>The section at a distance along the lap; distances wrap around.</summary>
@@ -38,14 +51,7 @@ public sealed class TrackLine(string track, TrackSection[] sections, TrackRange<
         float place = Scalars.Repeat(distance, Length) / Spacing;
         int index = (int)place;
         float share = place - index;
-        var a = Sections[index % Sections.Length];
-        var b = Sections[(index + 1) % Sections.Length];
-        return new TrackSection(
-            Vector3.Lerp(a.Position, b.Position, share),
-            Vectors.Normalise(Vector3.Lerp(a.Forward, b.Forward, share)),
-            Vectors.Normalise(Vector3.Lerp(a.Up, b.Up, share)),
-            Scalars.Lerp(a.HalfWidth, b.HalfWidth, share)
-        );
+        return TrackSection.Lerp(Sections[index % Sections.Length], Sections[(index + 1) % Sections.Length], share);
     }
 
     public TrackRange<Stretch> this[Stretch stretch] => Array.Find(Stretches, range => range.What == stretch);

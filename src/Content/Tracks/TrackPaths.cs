@@ -3,16 +3,19 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>Puts a track's line into a scene as the path that ships follow, with its flags.</summary>
+/// <summary>Puts a track's roads into a scene as the paths that ships follow, with their flags.</summary>
 public static class TrackPaths
 {
-    public static TrackPath Build(string id, TrackLine line)
+    /// <summary>The lap, and the roads that part from it.</summary>
+    public static TrackPath Build(TrackLine line) => AddToManager(paths => Build(line, paths));
+
+    /// <summary>The lap of a race, without the roads that it leaves out.</summary>
+    public static TrackPath BuildLap(TrackLine line, IReadOnlyCollection<string> closed)
     {
-        var manager = new SceneObject("Track paths").Add<TrackManager>();
-        var road = TrackSegmentPlotter.CreatePath(manager.Transform, $"{id} road", line.Sections.Select(Plot), shouldLoop: true);
-        foreach (var feature in line.Features)
-            AddFlag(road, line, feature);
-        return road;
+        var all = new SceneObject("All roads");
+        var lap = AddToManager(paths => RaceRoutePlotter.PlotLap(paths, Build(line, all.Transform), closed));
+        all.Destroy();
+        return lap;
     }
 
     /// <summary>Puts an object onto the track at a distance along the lap.</summary>
@@ -20,6 +23,30 @@ public static class TrackPaths
     {
         placed.Transform.Position = line.At(distance).Position;
         placed.Add<SnapToTrackPath>().Snap(road);
+    }
+
+    /// <summary>The manager looks for its paths when it is added.</summary>
+    private static TrackPath AddToManager(Func<Transform, TrackPath> build)
+    {
+        var paths = new SceneObject("Track paths");
+        var lap = build(paths.Transform);
+        paths.Add<TrackManager>();
+        return lap;
+    }
+
+    private static TrackPath Build(TrackLine line, Transform parent)
+    {
+        var lap = TrackSegmentPlotter.CreatePath(parent, $"{line.Track} road", line.Sections.Select(Plot), shouldLoop: true);
+        foreach (var feature in line.Features)
+            AddFlag(lap, line, feature);
+        foreach (var side in line.SideRoads)
+        {
+            var plots = Enumerable.Range(side.First, side.Sections.Count).Select(section => Plot(side.Across(section)));
+            var road = TrackSegmentPlotter.CreatePath(parent, side.Name, plots, shouldLoop: false, side.First);
+            lap.WayPoints[side.First - 1].Branches = [road.WayPoints[0]];
+            road.WayPoints[^1].Branches = [lap.WayPoints[side.End]];
+        }
+        return lap;
     }
 
     private static TrackSegmentPlotter.Plot Plot(TrackSection section)

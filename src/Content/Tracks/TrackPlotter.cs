@@ -21,8 +21,9 @@ public static class TrackPlotter
     {
         var pieces = layout.Pieces.ToArray();
         Close(pieces);
-        var road = new Road(pieces, layout.Height);
-        return road.ToLine(layout.Id);
+        var line = new Road(pieces, layout.Height).ToLine(layout.Id);
+        line.SideRoads = [.. layout.SideRoads.Select(plan => new SideRoad(line, plan))];
+        return line;
     }
 
     /// <summary>Stretches the straight pieces, long ones more than short ones, until the end meets the beginning.</summary>
@@ -130,7 +131,7 @@ public static class TrackPlotter
             float[] banks = Banks(step);
             float[] widths = Widths();
             var places = new Vector3[count];
-            var samples = new int[count];
+            var samples = new float[count];
             for (int i = 0, at = 0; i < count; i++)
             {
                 float distance = i * distances[^1] / count;
@@ -138,7 +139,7 @@ public static class TrackPlotter
                     at++;
                 float share = (distance - distances[at]) / (distances[at + 1] - distances[at]);
                 places[i] = (Vector3.Lerp(points[at], points[(at + 1) % _samples], share) - middle) * scale;
-                samples[i] = at;
+                samples[i] = at + share;
             }
             var sections = new TrackSection[count];
             for (int i = 0; i < count; i++)
@@ -146,9 +147,12 @@ public static class TrackPlotter
                 var forward = Vectors.Normalise(places[(i + 1) % count] - places[(i + count - 1) % count]);
                 var right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, forward));
                 var level = Vector3.Cross(forward, right);
-                var (sin, cos) = MathF.SinCos(banks[samples[i]]);
-                sections[i] = new TrackSection(places[i], forward, level * cos + right * sin, widths[samples[i]] / 2);
+                var (sin, cos) = MathF.SinCos(At(banks, samples[i]));
+                sections[i] = new TrackSection(places[i], forward, level * cos + right * sin, At(widths, samples[i]) / 2);
             }
+
+            float At(float[] values, float sample) =>
+                Scalars.Lerp(values[(int)sample], values[((int)sample + 1) % _samples], sample - (int)sample);
 
             float On(float planDistance) => distances[Math.Min((int)MathF.Round(planDistance / step), _samples)] * scale;
             return new TrackLine(track, sections, Stretches(On), Features(On));

@@ -36,6 +36,9 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         Frequency Frequency
     );
 
+    /// <summary>Where roads part, the actor takes the way of this one.</summary>
+    public ActorLogicSpliner? Quarry { get; set; }
+
     public ActorDataSpliner ActorDataSpliner => _actorDataSpliner ??= Get<ActorDataSpliner>()!;
 
     public BrainSpliner? BrainSpliner => (BrainSpliner?)Brain;
@@ -104,6 +107,8 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     float ITrackFollower.HeightAboveTrack => ActorDataSpliner.YOffsetDesired;
 
+    TrackPath? ITrackFollower.Heading => Quarry.OrNone()?.TrackPathCurrent;
+
     private bool IsSpeedManaged => SpeedData is not null && MovementSystem is not { MoveControllingMovement: true };
 
     /// <param name="initData">None, or the track data and speed of the actor that sends this one out.</param>
@@ -111,6 +116,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
     {
         base.InitialiseActor(initData);
         DistTravelled = 0;
+        Quarry = null;
         _freeFlight = !TrackManager.ChallengePath;
         var startingTrack = initData.Length == 2 ? initData[0] as TrackDataCollector : null;
         var startingSpeed = initData.Length == 2 ? initData[1] as SpeedManager : null;

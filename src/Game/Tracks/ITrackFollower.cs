@@ -17,4 +17,7 @@ public interface ITrackFollower
     float LookAheadDistance { get; }
 
     float HeightAboveTrack { get; }
+
+    /// <summary>The road to reach, which decides where roads part. Without one each way is equally likely.</summary>
+    TrackPath? Heading { get; }
 }

@@ -8,18 +8,22 @@ namespace Quennarvolt.Game.Tracks;
 
 /// <summary>
 /// Finds out in every frame where an actor is on the track and where the point lies that it steers to: a look-ahead
-/// distance further on, and moved sideways by a lateral offset.
+/// distance further on, perhaps already on another road, and moved sideways by a lateral offset.
 /// </summary>
 public sealed class TrackDataCollector(ITrackFollower owner)
 {
     /// <summary>How fast the lateral offset changes: from the middle to an edge in a second.</summary>
     private const float SpeedOffsetMove = 1;
 
+    /// <summary>So many waypoints before roads part, the actor decides which one to take.</summary>
+    private const int WaypointsBeforeJunction = 40;
+
     private bool _hasInitialised;
     private bool _ownerRacing;
     private float _offsetLookAheadActual;
     private TrackSplinePointData _dataPositionTrack;
     private TrackSplinePointData _dataLookAheadTrack;
+    private Junction? _junction;
 
     public WayPoint? WayPointCurrent => _dataPositionTrack.WpCurrent;
     public WayPoint? WayPointNext => _dataPositionTrack.WpNext;
@@ -76,6 +80,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         }
         _dataPositionTrack = startingData._dataPositionTrack;
         _dataLookAheadTrack = startingData._dataLookAheadTrack;
+        _junction = startingData._junction;
         CentreOffsetDesired = startingData.CentreOffsetDesired;
     }
 
@@ -88,6 +93,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         _ownerRacing = owner.IsRacing;
         _offsetLookAheadActual = Scalars.MoveTowards(_offsetLookAheadActual, CentreOffsetDesired, SpeedOffsetMove * Clock.Delta);
         UpdatePosition(ref _dataPositionTrack);
+        ChooseWay();
         UpdateLookAhead(ref _dataLookAheadTrack);
     }
 
@@ -106,7 +112,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         var wayPoint = WayPointCurrent;
         for (; count > 0 && wayPoint is not null; count--)
         {
-            var next = wayPoint.GetNext(_ownerRacing);
+            var next = NextAfter(wayPoint);
             if (next is null || next == wayPoint)
                 return WayPointLookAhead ?? wayPoint;
             wayPoint = next;
@@ -126,11 +132,12 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         _ownerRacing = owner.IsRacing;
         _dataPositionTrack = default;
         _dataLookAheadTrack = default;
+        _junction = null;
         ref var here = ref _dataPositionTrack;
         here.WpCurrent = TrackManager.FindClosestWayPoint(owner.Position, _ownerRacing, out here.SplineUnit);
         if (here.WpCurrent is not { } current || current.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
-        here.WpNext = current.GetNext(_ownerRacing);
+        here.WpNext = NextAfter(current);
         here.MeasureOn(path);
         here.TrackWidth = current.Width;
         here.PosCentreSpline = current.Position;
@@ -152,20 +159,15 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         if (here.WpCurrent is null)
             return;
 
-        // The search ends at the seam of a loop. It is passed when the waypoint beyond it is nearer.
-        if (
-            here.WpNext is { } beyond
-            && IsAtSeamOfLoop(here)
-            && Vector3.DistanceSquared(position, beyond.Position) < Vector3.DistanceSquared(position, here.WpCurrent.Position)
-        )
-        {
-            here.WpCurrent = beyond;
-            here.SplineUnit = beyond.GetIndex(_ownerRacing);
-        }
+        // The search stays on one road and ends at the seam of a loop. Both are left when the waypoint beyond is nearer.
+        if (_junction is { TurnsOff: true } junction && here.WpCurrent.Index >= junction.From.Index && IsNearer(junction.To, junction.From))
+            here.WpCurrent = FindCurrent(junction.To, ref here.SplineUnit)!;
+        else if (here.WpNext is { } beyond && IsAtSeamOfLoop(here) && IsNearer(beyond, here.WpCurrent))
+            (here.WpCurrent, here.SplineUnit) = (beyond, beyond.GetIndex(_ownerRacing));
         if (here.WpCurrent.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
 
-        here.WpNext = here.WpCurrent.GetNext(_ownerRacing);
+        here.WpNext = NextAfter(here.WpCurrent);
         here.SegmentProportion = here.SplineUnit - here.WpCurrent.GetIndex(_ownerRacing);
         here.MeasureOn(path);
         here.PosCentreSpline = path.EvaluatePosition(here.SplineUnit);
@@ -178,17 +180,47 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
         WayPoint? FindCurrent(WayPoint? last, ref float pos) =>
             TrackManager.UpdateClosestWaypointOnPathFromPos(position, last, _ownerRacing, ref pos);
+
+        bool IsNearer(WayPoint one, WayPoint other) =>
+            Vector3.DistanceSquared(position, one.Position) < Vector3.DistanceSquared(position, other.Position);
     }
+
+    /// <summary>A choice by chance holds until the roads have parted. Who is after somebody goes where that one is.</summary>
+    private void ChooseWay()
+    {
+        if (FindNextJunction() is not { } ahead)
+            _junction = null;
+        else if (owner.Heading.OrNone() is { } heading)
+            _junction = new Junction(ahead, ahead.GetNext(_ownerRacing, heading)!);
+        else if (_junction?.From != ahead)
+            _junction = new Junction(ahead, ahead.ChooseNext(_ownerRacing)!);
+    }
+
+    private WayPoint? FindNextJunction()
+    {
+        if (TrackPathCurrent.OrNone() is not { } path)
+            return null;
+        int here = WayPointCurrent!.GetIndex(_ownerRacing);
+        int last = path.Looped ? here + WaypointsBeforeJunction : Math.Min(here + WaypointsBeforeJunction, path.IndexWpMax);
+        for (int i = here; i <= last; i++)
+            if (path.WayPoints[i % path.WayPoints.Count] is { Branches: not [] } junction)
+                return junction;
+        return null;
+    }
+
+    private WayPoint? NextAfter(WayPoint wayPoint) => wayPoint == _junction?.From ? _junction?.To : wayPoint.GetNext(_ownerRacing);
 
     private void UpdateLookAhead(ref TrackSplinePointData ahead)
     {
         if (TrackPathCurrent.OrNone() is not { } path)
             return;
         ahead.SplineDistance = DistTrackSpline + owner.LookAheadDistance;
+        if (_junction is { TurnsOff: true } junction && junction.PlaceBeyond(ahead.SplineDistance) is { } place)
+            (path, ahead.SplineDistance) = (junction.To.PathOwner!, place);
         ahead.PlaceOn(path);
         if (ahead.WpCurrent is not { } current)
             return;
-        ahead.WpNext = current.GetNext(_ownerRacing);
+        ahead.WpNext = NextAfter(current);
         ahead.TrackWidth = current.Width;
         ahead.SplineParametric = path.PathLength > 0 ? ahead.SplineDistance / path.PathLength : 0;
         ahead.PlaceEdges();
@@ -206,6 +238,21 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         place is { WpCurrent: { } current, WpNext: { } next }
         && next.GetIndex(_ownerRacing) == 0
         && current.GetIndex(_ownerRacing) == current.GetPath(_ownerRacing).OrNone()?.IndexWpMax;
+
+    /// <summary>The next place where roads part or meet, and the way that the actor takes there.</summary>
+    private readonly record struct Junction(WayPoint From, WayPoint To)
+    {
+        public bool TurnsOff => To.PathOwner != From.PathOwner;
+
+        /// <summary>The distance on the new road of somebody who would have come so far on the old one; none before the new one begins.</summary>
+        public float? PlaceBeyond(float distance)
+        {
+            var (old, next) = (From.PathOwner!, To.PathOwner!);
+            float way = old.GetShortestDistanceBetween(old.FromPathNativeUnits(From.Index, PositionUnits.Distance), distance, signed: true);
+            way -= Vector3.Distance(From.Position, To.Position);
+            return way > 0 ? next.FromPathNativeUnits(To.Index, PositionUnits.Distance) + way : null;
+        }
+    }
 
     /// <summary>A place on the track.</summary>
     private struct TrackSplinePointData

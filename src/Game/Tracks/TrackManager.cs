@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks;
 
-/// <summary>Knows the road below its object, and finds the waypoints that actors are at. One for each track scene.</summary>
+/// <summary>Knows the roads below its object, and finds the waypoints that actors are at. One for each track scene.</summary>
 [CreationOrder(-100)]
 public sealed class TrackManager : Component
 {
@@ -11,18 +11,21 @@ public sealed class TrackManager : Component
     private const int SegmentRadius = 5;
     private const int SegmentRadiusInitialise = -1;
 
-    private static TrackPath? _road;
+    private static TrackPath[] _roads = [];
     private static TrackPath? _challengePath;
 
     static TrackManager() =>
         StaticState.OnReset(() =>
         {
-            _road = null;
+            _roads = [];
             _challengePath = null;
         });
 
-    /// <summary>Of the scene; none where nobody can fly.</summary>
-    public static TrackPath? Road => _road.OrNone();
+    /// <summary>The lap first, then those that part from it. None where nobody can fly.</summary>
+    public static IReadOnlyList<TrackPath> Roads => Road == null ? [] : _roads;
+
+    /// <summary>The lap of the scene.</summary>
+    public static TrackPath? Road => _roads is [var lap, ..] ? lap.OrNone() : null;
 
     /// <summary>The route of the current race; none outside of races.</summary>
     public static TrackPath? ChallengePath
@@ -34,11 +37,18 @@ public sealed class TrackManager : Component
     /// <summary>Looks everywhere. Racers look on the race's route only.</summary>
     public static WayPoint? FindClosestWayPoint(Vector3 point, bool racing, out float pos)
     {
+        WayPoint? closest = null;
+        float closestDistance = float.MaxValue;
         pos = 0;
-        if ((racing ? ChallengePath.OrNone() ?? Road : Road) is not { } path)
-            return null;
-        pos = path.FindClosestPoint(point, 0, SegmentRadiusInitialise, StepsPerSegment);
-        return path.WayPointAt(pos);
+        foreach (var path in racing && ChallengePath.OrNone() is { } route ? [route] : Roads)
+        {
+            float candidate = path.FindClosestPoint(point, 0, SegmentRadiusInitialise, StepsPerSegment);
+            float distance = Vector3.DistanceSquared(path.EvaluatePosition(candidate), point);
+            if (distance >= closestDistance)
+                continue;
+            (closest, closestDistance, pos) = (path.WayPointAt(candidate), distance, candidate);
+        }
+        return closest;
     }
 
     /// <summary>Looks near the waypoint where the actor was in the last frame.</summary>
@@ -50,5 +60,5 @@ public sealed class TrackManager : Component
         return path.WayPointAt(pos);
     }
 
-    protected override void OnCreated() => _road = GetInChildren<TrackPath>();
+    protected override void OnCreated() => _roads = GetAllInChildren<TrackPath>();
 }

@@ -42,6 +42,13 @@ public static class TrackPathExtensions
         return signed ? distance : MathF.Abs(distance);
     }
 
+    /// <summary>The share of the longer path on which both are the same.</summary>
+    public static float ShareOn(this TrackPath path, TrackPath other)
+    {
+        int common = path.WayPoints.Select(static wayPoint => wayPoint.Position).Intersect(other.WayPoints.Select(static wayPoint => wayPoint.Position)).Count();
+        return (float)common / Math.Max(path.WayPoints.Count, other.WayPoints.Count);
+    }
+
     /// <summary>The position counts waypoints.</summary>
     public static float GetWidth(this TrackPath path, float pos)
     {

@@ -16,7 +16,8 @@ public static class TrackSegmentPlotter
     private const float LastHandle = 2;
 
     /// <summary>An object with the path, below the parent.</summary>
-    public static TrackPath CreatePath(Transform parent, string name, IEnumerable<Plot> plots, bool shouldLoop)
+    /// <param name="firstOnLap">For a road beside the lap: the index of the lap's waypoint where it begins.</param>
+    public static TrackPath CreatePath(Transform parent, string name, IEnumerable<Plot> plots, bool shouldLoop, int firstOnLap = 0)
     {
         var path = new SceneObject(name, parent).Add<TrackPath>();
         path.IsLoop = shouldLoop;
@@ -30,6 +31,7 @@ public static class TrackSegmentPlotter
                     PosEdgeRight = plot.Right,
                     PathOwner = path,
                     Index = path.WayPoints.Count,
+                    IndexOnLap = firstOnLap + path.WayPoints.Count,
                 }
             );
         for (int i = 0; i < path.WayPoints.Count; i++)

@@ -35,9 +35,15 @@ public sealed class WayPoint
     public Vector3 PosEdgeLeft;
     public Vector3 PosEdgeRight;
     public int Index;
+
+    /// <summary>The index of the waypoint beside this one on the lap.</summary>
+    public int IndexOnLap;
     public int IndexRace;
     public TrackPath? PathOwner;
     public TrackPath? PathOwnerRace;
+
+    /// <summary>The first waypoints of the roads that part here, or of the one that this road leads into at its end.</summary>
+    public WayPoint[] Branches = [];
 
     /// <summary>The stretch of track whose cameras show what happens here.</summary>
     public int CameraTrackSectionId = NoCameraSection;
@@ -55,7 +61,15 @@ public sealed class WayPoint
     public WayPoint CopyForRace(TrackPath route, int index)
     {
         var copy = (WayPoint)MemberwiseClone();
-        (copy.PathOwnerRace, copy.IndexRace) = (route, index);
+        (copy.PathOwnerRace, copy.IndexRace, copy.Branches) = (route, index, []);
+        return copy;
+    }
+
+    /// <summary>The same place on a lap from which no road parts.</summary>
+    public WayPoint CopyForLap(TrackPath lap, int index)
+    {
+        var copy = (WayPoint)MemberwiseClone();
+        (copy.PathOwner, copy.Index, copy.Branches) = (lap, index, []);
         return copy;
     }
 
@@ -74,15 +88,25 @@ public sealed class WayPoint
     public Vector3 GetPositionOnWidthLineFromProportion(float proportion) =>
         Vector3.Lerp(PosEdgeLeft, PosEdgeRight, Scalars.Clamp01(proportion));
 
-    /// <summary>The last one of an open path leads nowhere: it is its own next.</summary>
-    public WayPoint? GetNext(bool racing)
+    /// <summary>The last one of a path that leads nowhere is its own next.</summary>
+    /// <param name="towards">The road to reach, which decides where roads part. Without one the way goes straight on.</param>
+    public WayPoint? GetNext(bool racing, TrackPath? towards = null)
     {
         if (GetPath(racing).OrNone() is not { } path)
             return null;
         int index = GetIndex(racing);
-        return index < path.IndexWpMax ? path.WayPoints[index + 1]
-            : path.Looped ? path.WayPoints[0]
-            : this;
+        bool isEnd = index == path.IndexWpMax && !path.Looped;
+        foreach (var branch in Branches)
+            if (isEnd || branch.PathOwner == towards)
+                return branch;
+        return isEnd ? this : path.WayPoints[(index + 1) % path.WayPoints.Count];
+    }
+
+    /// <summary>Each way on is equally likely.</summary>
+    public WayPoint? ChooseNext(bool racing)
+    {
+        int way = SharedRandom.Range(0, Branches.Length + 1);
+        return way < Branches.Length ? Branches[way] : GetNext(racing);
     }
 
     private bool IsOnRace(bool racing) => racing && PathOwnerRace && TrackManager.ChallengePath == PathOwnerRace;

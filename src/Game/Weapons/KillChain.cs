@@ -49,20 +49,24 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
         return Vector3.Lerp(_points[before], _points[before + 1], place - before);
     }
 
+    /// <summary>Counted from the one behind to the one ahead, since roads only part that way.</summary>
     private void AddWaypoints(int distance, TrackDataCollector us, TrackDataCollector them)
     {
-        bool isRacing = owner.IsInRacingMode;
-        var path = us.WayPointCurrent!.GetPath(isRacing)!;
-        int start = us.WayPointCurrent.GetIndex(isRacing);
+        var (behind, ahead) = distance > 0 ? (us, them) : (them, us);
         int count = Math.Abs(distance);
-        for (int i = 2; i < count; i++)
+        var place = behind.WayPointCurrent!;
+        for (int i = 1; i < count; i++)
         {
-            float share = i / (float)count;
-            int index = (start + i * Math.Sign(distance) + path.WayPoints.Count) % path.WayPoints.Count;
-            var place = path.WayPoints[index];
+            place = place.GetNext(owner.IsInRacingMode, ahead.TrackPathCurrent)!;
+            int away = distance > 0 ? i : count - i;
+            if (away < 2)
+                continue;
+            float share = away / (float)count;
             float across = us.PropPosOnWpLine + (them.PropPosOnWpLine - us.PropPosOnWpLine) * share;
             _points.Add(place.GetPositionOnWidthLineFromProportion(across) + place.UpNormal * HeightAt(share));
         }
+        if (distance < 0)
+            _points.Reverse(1, _points.Count - 1);
     }
 
     private void AddStraightLine(Vector3 from, Vector3 to)

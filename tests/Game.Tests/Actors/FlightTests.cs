@@ -13,14 +13,15 @@ public sealed class FlightTests : IDisposable
 {
     private readonly HeadlessHost _host = new(() => { });
 
-    public static TheoryData<string, float> TracksAndQualities
+    public static TheoryData<string, bool, float> TracksAndQualities
     {
         get
         {
-            var cases = new TheoryData<string, float>();
+            var cases = new TheoryData<string, bool, float>();
             foreach (var layout in TrackLayouts.All)
-                foreach (float quality in new[] { 0.25f, 0.6f, 1 })
-                    cases.Add(layout.Id, quality);
+                foreach (bool takesSideRoads in new[] { false, true })
+                    foreach (float quality in new[] { 0.25f, 0.6f, 1 })
+                        cases.Add(layout.Id, takesSideRoads, quality);
             return cases;
         }
     }
@@ -28,10 +29,10 @@ public sealed class FlightTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory, MemberData(nameof(TracksAndQualities))]
-    public void Good_and_bad_ships_race_a_lap_in_30_to_60_seconds_and_touch_no_wall(string track, float quality)
+    public void Good_and_bad_ships_race_a_lap_in_30_to_60_seconds_and_touch_no_wall(string track, bool takesSideRoads, float quality)
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
-        var ship = AddShip(track, quality);
+        var ship = AddShip(track, takesSideRoads, quality);
         float lap = 0;
         float fullestBank = 0;
         for (float before = 0, flown = 0; flown < ship.TrackData!.TrackPathCurrent?.PathLength || flown == 0; lap += 1 / 60f)
@@ -87,10 +88,10 @@ public sealed class FlightTests : IDisposable
         return ship;
     }
 
-    private static TestShip AddShip(string track, float quality)
+    private static TestShip AddShip(string track, bool takesSideRoads, float quality)
     {
         var line = TrackPlotter.Plot(TrackLayouts.Find(track));
-        Scenes.Register(track, () => { TrackPaths.Build(track, line); });
+        Scenes.Register(track, () => { TrackPaths.BuildLap(line, closed: takesSideRoads ? [] : [.. line.SideRoads.Select(road => road.Name)]); });
         Scenes.Load(track);
         var start = line.At(300);
         var ship = new SceneObject("Ship").Add<TestShip>();

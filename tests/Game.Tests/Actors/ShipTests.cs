@@ -1,10 +1,15 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -38,6 +43,61 @@ public sealed class ShipTests : IDisposable
         Assert.Equal(3, ships.Count);
         Assert.InRange(laps, 4, 7);
         Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void Beams_and_shots_follow_their_target_onto_its_road()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var (lap, sideRoad) = (TrackManager.Road!, TrackManager.Roads[1]);
+        foreach (var road in (TrackPath[])[lap, sideRoad])
+        {
+            int junction = sideRoad.WayPoints[0].IndexOnLap - 1;
+            var ship = AddShip(lap.WayPoints[junction - 10], Allegiance.Player);
+            var target = AddShip(road.WayPoints[road == lap ? junction + 60 : 60], Allegiance.Enemy);
+            ship.AttachWeapon(WeaponType.MISSILE, 1);
+            _host.Frame();
+
+            var beam = new KillChain(ship, arcHeight: 0, range: 100);
+            beam.Update(ship.Position, target);
+            Assert.All(beam.Points, point => Assert.True(IsAbove(lap, point) || IsAbove(sideRoad, point)));
+            Assert.Equal(road == sideRoad, beam.Points.Any(point => !IsAbove(lap, point)));
+
+            var roads = new HashSet<TrackPath>();
+            ActorLogicProjectile? shot = null;
+            ActorLogicProjectile.ProjectileFired += fired => shot = fired;
+            Assert.True(ship.Weapon!.FireTap(target));
+            Assert.True(
+                _host.AdvanceUntil(
+                    () =>
+                    {
+                        if (shot is { HasHit: false, TrackPathCurrent: { } path })
+                            roads.Add(path);
+                        return shot is { HasHit: true };
+                    },
+                    10
+                )
+            );
+            Assert.Equal(road == sideRoad, roads.Contains(sideRoad));
+            ship.ReturnActor();
+            target.ReturnActor();
+        }
+
+        static bool IsAbove(TrackPath road, Vector3 point)
+        {
+            float pos = road.FindClosestPoint(point, 0, -1, -1);
+            return Vector3.Distance(road.EvaluatePosition(pos), point) < road.GetWidth(pos) / 2 + 6;
+        }
+    }
+
+    private static ActorLogicShip AddShip(WayPoint place, Allegiance allegiance)
+    {
+        var template = GameData.Instance.GetShipData(ItemId.SHIP_20)!.Prefab;
+        var ship = (ActorLogicShip)ActorDataBase.CreateActor(template, place.Position + place.UpNormal * 3, Rotations.Look(place.DirForward, place.UpNormal))!;
+        ship.BrainShip!.Allegiance = allegiance;
+        return ship;
     }
 
     [Theory]

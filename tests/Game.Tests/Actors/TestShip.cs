@@ -31,6 +31,7 @@ internal sealed class TestShip : Component, IFlyingShip, IFlightValues
     public bool FliesOnAfterRace => false;
     public float LookAheadDistance => Speed.DistLookAhead;
     public float HeightAboveTrack => 3;
+    public TrackPath? Heading => null;
 
     public float SpeedIdle => 80;
     public float SpeedMax => Scalars.Lerp(120, 224, Quality);

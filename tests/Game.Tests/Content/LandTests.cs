@@ -11,7 +11,7 @@ public class LandTests
     {
         var line = TrackPlotter.Plot(TrackLayouts.Find(track));
         var land = new Land(PlaceDesigns.Find(track), line);
-        foreach (var section in line.Sections)
+        foreach (var section in line.SectionsOfAllRoads)
             foreach (float aside in (float[])[-section.HalfWidth, 0, section.HalfWidth])
             {
                 var point = section.Position + section.Right * aside;

@@ -25,14 +25,17 @@ public sealed class RaceStructuresTests : IDisposable
     {
         var place = PlaceModel.Of(Enum.Parse<TrackId>(track));
         var others = place.FindObstacles();
-        foreach (var stretch in Enum.GetValues<Stretch>())
+        foreach (var race in RaceRoute.AllOn(place.Line))
         {
-            Scenes.Register("Race", () => RaceStructures.AddToScene(PlaceDesigns.Find(track), place.Line, RaceRoute.Over(place.Line, stretch), others));
+            Scenes.Register("Race", () => RaceStructures.AddToScene(PlaceDesigns.Find(track), place.Line, race, others));
             Scenes.Load("Race");
             _host.Frame();
             var built = new Obstacles([.. World.FindAll<MeshRenderer>().Select(renderer => renderer.Mesh!)]);
-            for (float at = 0; at < place.Line.Length; at += TrackLine.Spacing)
-                Assert.True(IsFree(built, place.Line.At(at), place.Line.At(at + TrackLine.Spacing)), $"{track} {stretch}: something stands on the road at {at}");
+            for (int i = 0; i < place.Line.Sections.Length - 1; i++)
+                Assert.True(IsFree(built, RoadAt(i), RoadAt(i + 1)), $"{track} {race.Name}: something stands on the road at {i * TrackLine.Spacing}");
+
+            TrackSection RoadAt(int section) =>
+                place.Line.SideRoads.FirstOrDefault(road => road.IsBeside(section) && !race.LeftOut.Contains(road.Name))?[section] ?? place.Line.Sections[section];
         }
     }
 

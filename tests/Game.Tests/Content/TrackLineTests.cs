@@ -34,6 +34,40 @@ public class TrackLineTests
     }
 
     [Theory, MemberData(nameof(Tracks))]
+    public void Side_roads_part_smoothly_and_come_near_no_other_part_of_the_lap(string id)
+    {
+        const int near = 45;
+        var line = TrackPlotter.Plot(TrackLayouts.Find(id));
+        int lastEnd = 0;
+        foreach (var road in line.SideRoads)
+        {
+            Assert.True(road.First > lastEnd, $"{id}: the {road.Name} parts before the last side road has met the lap");
+            lastEnd = road.End;
+            float turnBefore = Turn(road.First - 2);
+            for (int i = road.First - 1; i < road.End + 2; i++)
+            {
+                string place = $"{id}, {road.Name} at {i * TrackLine.Spacing}";
+                Assert.True(Turn(i) < 3.8f, $"{place}: {Turn(i)} degrees are too tight to fly");
+                Assert.True(MathF.Abs(Turn(i) - turnBefore) < 0.6f, $"{place}: the bend begins with a jerk");
+                Assert.True(MathF.Abs(road.Across(i).Forward.Y) < 0.27f, $"{place}: slope of {road.Across(i).Forward.Y}");
+                turnBefore = Turn(i);
+                for (int other = road.End + near; other < road.First - near + line.Sections.Length; other += 2)
+                {
+                    var apart = road[i].Position - line.At(other * TrackLine.Spacing).Position;
+                    Assert.True(new Vector2(apart.X, apart.Z).Length() > 65 || MathF.Abs(apart.Y) > 34, $"{place} is {apart} away from the lap");
+                }
+            }
+
+            // Over the usual distance between sections.
+            float Turn(int section)
+            {
+                var (before, here, next) = (road[section - 1].Position, road[section].Position, road[section + 1].Position);
+                return Vectors.Angle(here - before, next - here) * TrackLine.Spacing / Vector3.Distance(here, next);
+            }
+        }
+    }
+
+    [Theory, MemberData(nameof(Tracks))]
     public void The_road_keeps_clear_of_itself(string id)
     {
         const int near = 40;

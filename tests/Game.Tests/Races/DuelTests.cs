@@ -56,7 +56,7 @@ public sealed class DuelTests : IDisposable
     [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
     public void Nobody_scrapes_the_road_on_a_lap(string track)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), DuelScene.NameFor(track, stretch: null));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), DuelScene.NameFor(Enum.Parse<CupId>($"{track}_1")));
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
         ActorLogicShip[] ships = [race.PlayerShip!, race.OpponentShip!];
         Assert.True(

@@ -21,7 +21,7 @@ public sealed class FilmTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory]
-    [InlineData("QUORMANT", Stretch.Straight, ItemId.SHIP_33)]
+    [InlineData("QUORMANT", Stretch.Straight, ItemId.SHIP_35)]
     [InlineData("VEXHOLT", Stretch.Jump, ItemId.SHIP_34)]
     public void A_close_second_stays_in_the_picture_at_the_finish(string track, Stretch stretch, ItemId rival)
     {
@@ -62,7 +62,7 @@ public sealed class FilmTests : IDisposable
     [InlineData(0.9f, 1.5f)]
     public void Ships_that_are_far_apart_take_turns_in_the_picture_and_nobody_looks_back_at_a_lone_one(float ourSpeed, float theirSpeed)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), DuelScene.NameFor("VEXHOLT", null));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), DuelScene.NameFor(CupId.VEXHOLT_1));
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         (player.ActorDataShip.ShipSpeedOverride, rival.ActorDataShip.ShipSpeedOverride) = (ourSpeed, theirSpeed);
         Assert.True(_host.AdvanceUntil(() => MathF.Abs(player.DistTrackSpline - rival.DistTrackSpline) > 300, 40));

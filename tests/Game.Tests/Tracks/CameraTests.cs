@@ -179,7 +179,8 @@ public sealed class CameraTests : IDisposable
             "Track",
             () =>
             {
-                var cameras = new TrackCameras(_line, TrackPaths.Build("VEXHOLT", _line), new Obstacles([]));
+                // No ships part by chance.
+                var cameras = new TrackCameras(_line, TrackPaths.BuildLap(_line, closed: [.. _line.SideRoads.Select(road => road.Name)]), new Obstacles([]));
                 _cameras = cameras.Manager;
                 return cameras.Steps();
             }

@@ -14,7 +14,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Tracks;
 
-/// <summary>Flies a lap of every track and looks through each camera that may show it.</summary>
+/// <summary>Flies a lap of every track, and another one over its side roads, and looks through each camera that may show it.</summary>
 public sealed class CameraViewTests : IDisposable
 {
     private const float Speed = 140;
@@ -38,8 +38,9 @@ public sealed class CameraViewTests : IDisposable
             camera.Target = ship.Transform;
 
         var views = cameras.ToDictionary(camera => camera, _ => new Tally());
-        for (float flown = 0; flown < place.Line.Length; flown += Speed / 60)
+        for (float flown = 0; flown < 2 * place.Line.Length; flown += Speed / 60)
         {
+            ship.TurnsOff = flown > place.Line.Length;
             _host.Frame();
             int section = ship.TrackData!.WayPointCurrent!.CameraTrackSectionId;
             foreach (var (camera, tally) in views)
@@ -63,7 +64,7 @@ public sealed class CameraViewTests : IDisposable
             "Track",
             () =>
             {
-                var track = new TrackCameras(line, TrackPaths.Build(id.ToString(), line), obstacles);
+                var track = new TrackCameras(line, TrackPaths.Build(line), obstacles);
                 Assert.Equal(1, track.Steps().Last());
                 var manager = track.Manager;
                 cameras = [.. manager.GetAllInChildren<GameCamera>().Where(camera => camera.TrackSectionId != WayPoint.NoCameraSection), .. CloseUps()];
@@ -141,6 +142,9 @@ public sealed class CameraViewTests : IDisposable
 
         private Walker? _walker;
 
+        /// <summary>Wherever roads part.</summary>
+        public bool TurnsOff { get; set; }
+
         public Transform TargetTrans => Transform;
         public TrackDataCollector? TrackData => _walker?.Track;
         public Vector3 Velocity => Transform.Forward * Speed;
@@ -153,7 +157,9 @@ public sealed class CameraViewTests : IDisposable
 
         protected override void OnUpdate()
         {
-            _walker!.Update();
+            int here = _walker!.Track.WayPointCurrent?.IndexOnLap ?? 0;
+            _walker.Heading = TurnsOff ? TrackManager.Roads.FirstOrDefault(road => road.WayPoints[0].IndexOnLap > here) : TrackManager.Road;
+            _walker.Update();
             var along = Rotations.Look(_walker.Track.DirTrackSpline, _walker.Track.DirTrackNormal);
             float aside = WidestLine * MathF.Sin((float)Clock.Time * MathF.PI);
             Transform.SetPose(_walker.Position + Vector3.Transform(Vector3.UnitX * aside, along), along);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Hosting;
@@ -30,7 +31,8 @@ public sealed class TrackTests : IDisposable
         {
             _host.Frame();
             walker.Update();
-            float distance = walker.Track.DistTrackSpline;
+            // Beside the lap it is farther by what the other road swings aside.
+            float distance = road.FindDistanceOfClosestPoint(walker.Position);
             float step = road.GetShortestDistanceBetween(before, distance, signed: true);
             Assert.True(step is > -1 and < 12, $"{id}: from {before} to {distance} in one frame");
             Assert.InRange(walker.Track.PropPosOnWpLine, 0.15f, 0.85f);
@@ -42,25 +44,23 @@ public sealed class TrackTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Tracks))]
-    public void Every_race_has_a_route(string id)
+    public void Every_race_has_a_way_of_its_own(string id)
     {
         GameTables.Register();
-        var (road, line) = Load(id);
-        foreach (var stretch in Enum.GetValues<Stretch>().Select(stretch => (Stretch?)stretch).Append(null))
+        var (_, line) = Load(id);
+        var host = new SceneObject("Ways");
+        _host.Frame();
+        var races = RaceRoute.AllOn(line).Select(race => (race.Name, Way: race.PlotOver(line, host)!, race.LeftOut)).ToArray();
+        foreach (var (name, way, leftOut) in races)
         {
-            var race = RaceRoute.Over(line, stretch);
-            float length = PlotRoute(road, PlaceAt(race.Start), PlaceAt(race.Finish)).PathLength;
-            if (stretch is null)
-                Assert.InRange(length, road.PathLength - 160, road.PathLength);
+            Assert.True(way != null, $"{id} {name} begins or ends on a closed road");
+            Assert.Subset(line.SideRoads.Select(road => road.Name).ToHashSet(), leftOut.ToHashSet());
+            if (Enum.TryParse<CupId>(name, out _))
+                Assert.InRange(way.PathLength, line.Length - 320, line.Length + 300);
             else
-                Assert.InRange(length, 3900, 5500);
-        }
-
-        float PlaceAt(float distance)
-        {
-            var placed = new SceneObject("Line");
-            placed.PlaceOnTrack(road, line, distance);
-            return placed.Get<SnapToTrackPath>()!.WaypointIndex;
+                Assert.InRange(way.PathLength, 3900, 5500);
+            foreach (var other in races)
+                Assert.True(other.Way == way || way.ShareOn(other.Way) < 0.93f, $"{id}: {name} and {other.Name} are nearly the same");
         }
     }
 
@@ -73,7 +73,7 @@ public sealed class TrackTests : IDisposable
             var line = TrackPlotter.Plot(TrackLayouts.Find(cup.TrackId.ToString()));
             foreach (var race in cup.Races)
             {
-                var routes = race.Challenges.Select(challenge => RaceRoute.Of(line, challenge)).ToArray();
+                var routes = race.Challenges.Select(challenge => RaceRoute.Of(line, cup, challenge)).ToArray();
                 Assert.Equal(routes.Length, routes.Distinct().Count());
                 Assert.All(routes, route => Assert.Equal(race.IsBoss, route.Start - route.Finish is > 0 and < 160));
             }
@@ -100,8 +100,51 @@ public sealed class TrackTests : IDisposable
         }
         Assert.Equal(1, racer.Track.PathParametric, 0.01f);
         Assert.False(projectile.IsRacing);
-        Assert.Same(road, projectile.Track.TrackPathCurrent);
-        Assert.True(projectile.Track.DistTrackSpline > 1700);
+        Assert.Contains(projectile.Track.TrackPathCurrent, TrackManager.Roads);
+        Assert.True(projectile.Track.WayPointCurrent!.IndexOnLap > 340);
+    }
+
+    [Theory, MemberData(nameof(Tracks))]
+    public void Where_roads_part_each_is_taken_alike_and_both_meet_again(string id)
+    {
+        var (lap, line) = Load(id);
+        foreach (var side in line.SideRoads)
+        {
+            int turnedOff = 0;
+            for (int i = 0; i < 40; i++)
+            {
+                var walker = new Walker(line.At((side.First - 45) * TrackLine.Spacing).Position) { Speed = 100 + i * 10 };
+                var ways = new HashSet<string>();
+                while (walker.Track.WayPointCurrent?.IndexOnLap is null || walker.Track.WayPointCurrent.IndexOnLap < side.End + 2)
+                {
+                    _host.Frame();
+                    walker.Update();
+                    ways.Add(walker.Track.TrackPathCurrent!.Name);
+                    Assert.InRange(walker.Track.PropPosOnWpLine, 0.15f, 0.85f);
+                }
+                Assert.Same(lap, walker.Track.TrackPathCurrent);
+                turnedOff += ways.Contains(side.Name) ? 1 : 0;
+            }
+            Assert.InRange(turnedOff, 8, 32);
+        }
+    }
+
+    [Fact]
+    public void A_pursuer_takes_the_road_of_his_quarry()
+    {
+        var (lap, line) = Load("VEXHOLT");
+        var side = line.SideRoads[0];
+        foreach (var road in (TrackPath[])[lap, lap.WayPoints[side.First - 1].Branches[0].PathOwner!])
+            for (int i = 0; i < 10; i++)
+            {
+                var walker = new Walker(line.At((side.First - 20) * TrackLine.Spacing).Position) { Heading = road };
+                for (int frame = 0; frame < 120; frame++)
+                {
+                    _host.Frame();
+                    walker.Update();
+                }
+                Assert.Same(road, walker.Track.TrackPathCurrent);
+            }
     }
 
     [Fact]
@@ -146,7 +189,7 @@ public sealed class TrackTests : IDisposable
     {
         var line = TrackPlotter.Plot(TrackLayouts.Find(id));
         TrackPath? road = null;
-        Scenes.Register(id, () => { road = TrackPaths.Build(id, line); });
+        Scenes.Register(id, () => { road = TrackPaths.Build(line); });
         Scenes.Load(id);
         return (road!, line);
     }

@@ -20,6 +20,7 @@ internal sealed class Walker : ITrackFollower
     public bool FliesOnAfterRace { get; init; }
     public float LookAheadDistance { get; init; } = 50;
     public float HeightAboveTrack => 3;
+    public TrackPath? Heading { get; set; }
     public float Speed { get; init; } = 200;
 
     public void Update()

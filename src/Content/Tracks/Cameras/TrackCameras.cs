@@ -63,6 +63,8 @@ public sealed class TrackCameras
                 yield return (float)section / count;
         }
         _sections.PaintTrackPathSectionIds();
+        foreach (var sideRoad in _road.WayPoints.SelectMany(static wayPoint => wayPoint.Branches))
+            AddShotsOn(sideRoad.PathOwner!, ++count);
         Manager.InitialCinematicModeCamera = AddFlight("Initial");
         Manager.TestTrackPreviewCam = AddFlight("Track preview");
     }
@@ -80,6 +82,15 @@ public sealed class TrackCameras
         AddCompanion(0, "Launch", new Vector3(-8, 5, 50), 54);
         AddCompanion(0, "Launch", new Vector3(8, 5, 50), 54);
         Manager.ShipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(4, 7, 43), 54);
+    }
+
+    /// <summary>Rails would run along the lap, far from the ship.</summary>
+    private void AddShotsOn(TrackPath sideRoad, int section)
+    {
+        foreach (var wayPoint in sideRoad.WayPoints)
+            wayPoint.CameraTrackSectionId = section;
+        float from = sideRoad.WayPoints[0].IndexOnLap * TrackLine.Spacing;
+        AddShots(section, from, from + sideRoad.PathLength);
     }
 
     private void AddShots(int section, float from, float to)

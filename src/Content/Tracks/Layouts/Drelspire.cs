@@ -38,5 +38,8 @@ internal static class Drelspire
             .On(Stretch.Chicane)
             .Right(70, 170)
             .Right(35, 130, with: Tight)
-            .Left(35, 130, to: 120, with: Tight);
+            .Left(35, 130, to: 120, with: Tight)
+            .Beside(Stretch.Bend, "Terrace", aside: -80, swing: 320)
+            .Beside(Stretch.S, "Ledge", aside: 62, swing: 300)
+            .Past(Gap, "Bridge", aside: 62, behind: 130, meets: 250);
 }

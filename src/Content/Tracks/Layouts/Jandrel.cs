@@ -39,5 +39,8 @@ internal static class Jandrel
             .Left(40, 120, with: Tight)
             .Right(40, 120, with: Tight)
             .Ahead(150)
-            .Left(180, 110, to: 70);
+            .Left(180, 110, to: 70)
+            .Beside(Stretch.Bend, "Terrace", aside: -80, swing: 300)
+            .Past(Gap, "Bridge", aside: 62)
+            .Beside(Stretch.S, "Ledge", aside: -62, swing: 280);
 }

@@ -42,5 +42,8 @@ internal static class Quormant
             .Right(120, 160)
             .Left(60, 160)
             .Ahead(150)
-            .Right(90, 130, to: 60);
+            .Right(90, 130, to: 60)
+            .Beside(Stretch.Bend, "Terrace", aside: 80, swing: 300)
+            .Past(Gap, "Bridge", aside: -62, behind: 120, meets: 330)
+            .Beside(Stretch.S, "Ledge", aside: -62, swing: 300, after: 60, before: 240);
 }

@@ -39,5 +39,8 @@ internal static class Torvenna
             .Left(80, 180, to: 50)
             .Right(90, 160, to: 34)
             .Ahead(200)
-            .Right(90, 200);
+            .Right(90, 200)
+            .Beside(Stretch.Bend, "Terrace", aside: -80, swing: 280)
+            .Past(Gap, "Bridge", aside: -62, before: 140, behind: 210, meets: 250)
+            .Beside(Stretch.S, "Ledge", aside: -62, swing: 300, after: 260, before: 480);
 }

@@ -40,5 +40,8 @@ internal static class Vexholt
             .On(Stretch.Chicane)
             .Left(40, 110, with: Tight)
             .Right(40, 110, with: Tight)
-            .Right(180, 110, to: 42);
+            .Right(180, 110, to: 42)
+            .Beside(Stretch.Bend, "Terrace", aside: -80, swing: 240)
+            .Beside(Stretch.S, "Ledge", aside: -62, swing: 240, after: 50)
+            .Past(Gap, "Bridge", aside: -62, behind: 110, meets: 260);
 }

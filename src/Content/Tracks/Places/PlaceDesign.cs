@@ -9,6 +9,10 @@ public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
 {
     public int Seed { get; init; } = 1;
 
+    /// <summary>Where it lies on the map of the world, and the colour of the land there.</summary>
+    public Vector2 OnMap { get; init; }
+    public Color LandOnMap { get; init; } = Color.White;
+
     public Color Road { get; init; } = Color.Hex(0x2A3040);
     public Color Wall { get; init; } = Color.Hex(0xE9EEF6);
     public Color Frame { get; init; } = Color.Hex(0x2B3346);

@@ -82,9 +82,15 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
             return MathF.Sign(_side);
         float line = _side + _drift;
         if (neighbour is not null)
-            line = here * track.TrackWidth / 2 + (here >= ShareOfWidth(neighbour) ? RoomForOthers : -RoomForOthers);
+            line = here * track.TrackWidth / 2 + (IsRightOf(neighbour, track) ? RoomForOthers : -RoomForOthers);
         return Scalars.Clamp(line * 2 / track.TrackWidth, -Widest, Widest);
     }
+
+    /// <summary>Where roads meet, the neighbour may still be on the other one.</summary>
+    private static bool IsRightOf(TrackDataCollector neighbour, TrackDataCollector track) =>
+        neighbour.TrackPathCurrent == track.TrackPathCurrent
+            ? ShareOfWidth(track) >= ShareOfWidth(neighbour)
+            : Vector3.Dot(track.PosTrack - neighbour.PosTrack, track.DirTrackRight) >= 0;
 
     private static TrackDataCollector? FindNeighbour(BrainShip brain) =>
         brain.KnowledgeSysSpliner?.ClosestShip?.Ship.OrNone() is { } ship

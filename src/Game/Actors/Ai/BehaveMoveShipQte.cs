@@ -30,6 +30,8 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
         _usualSpeed = data.ShipSpeedOverride;
         _commonSpeed = _usualSpeed * (data.SpeedMax + _otherShip.ActorDataShip.SpeedMax) / (2 * data.SpeedMax);
         InSweetSpot = false;
+        if (_desired > 0)
+            Ship.Quarry = _otherShip;
     }
 
     public override void OnUpdate()
@@ -63,6 +65,6 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
     {
         base.OnShutdown();
         Ship.ActorDataShip.ShipSpeedOverride = _usualSpeed;
-        _otherShip = null;
+        Ship.Quarry = _otherShip = null;
     }
 }

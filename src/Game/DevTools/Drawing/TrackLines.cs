@@ -12,8 +12,8 @@ using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 namespace Quennarvolt.Game.DevTools.Drawing;
 
 /// <summary>
-/// The path near the camera, with waypoints as wide as the track there. A colour of their own tells the camera's sections. A press
-/// on the road tells more about the waypoint there.
+/// The paths near the camera, with waypoints as wide as the track there. A colour of their own tells the camera's sections. A press
+/// on a road tells more about the waypoint there.
 /// </summary>
 internal static class TrackLines
 {
@@ -26,7 +26,7 @@ internal static class TrackLines
 
     public static void Draw(Camera camera)
     {
-        if ((TrackManager.ChallengePath.OrNone() ?? TrackManager.Road.OrNone()) is { } path)
+        foreach (var path in TrackManager.ChallengePath.OrNone() is { } route ? [route] : TrackManager.Roads)
             Draw(path, camera);
     }
 
@@ -82,7 +82,7 @@ internal static class TrackLines
         var (point, next) = (path.WayPoints[index], path.WayPoints[(index + 1) % path.WayPoints.Count]);
         DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, PathColor.WithAlpha(0.45f));
         string ahead = "";
-        if (ActorDataShip.GetPlayerShip().OrNone() is { } player)
+        if (ActorDataShip.GetPlayerShip().OrNone() is { } player && player.TrackPathCurrent == path)
             ahead = $"   {path.GetDistanceBetween(player.DistTrackSpline, path.FromPathNativeUnits(index, PositionUnits.Distance), isForward: true):0} u ahead";
         float bend = Lines.FindBendRadius(point.Position, point.DirForward, next.Position);
         DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{ahead}", PathColor);

@@ -14,8 +14,12 @@ namespace Quennarvolt.Game.Hub.Encounters;
 /// <summary>The track from above, and a dot in its colour for each ship. It shows as long as nothing covers the hub.</summary>
 public sealed class MiniMap : Graphic
 {
+    /// <summary>Of the lap.</summary>
     private const int RoadPoints = 220;
     private const float RoadWidth = 6;
+
+    /// <summary>Thin enough to be seen beside the lap.</summary>
+    private const float SideRoadWidth = 2.5f;
     private const float DotRadius = 7.5f;
     private const float GoldenDotRadius = 10;
     private const float SecondsBetweenLooks = 0.1f;
@@ -27,8 +31,9 @@ public sealed class MiniMap : Graphic
     public FadeGroup Group = null!;
 
     private readonly List<(Vector2 Place, Color Colour, float Radius)> _dots = [];
-    private Vector2[] _road = [];
-    private TrackPath? _path;
+    private Vector2[] _lapPoints = [];
+    private Vector2[] _sideRoadPoints = [];
+    private TrackPath? _lap;
     private Vector2 _size;
     private Vector2 _middle;
     private float _scale;
@@ -37,7 +42,9 @@ public sealed class MiniMap : Graphic
 
     protected override void Paint(Painter painter)
     {
-        foreach (var place in _road)
+        foreach (var place in _sideRoadPoints)
+            Dot(place, SideRoadWidth / 2, new BoxPaint(Color, Color, SideRoadWidth / 2));
+        foreach (var place in _lapPoints)
             Dot(place, RoadWidth / 2, new BoxPaint(Color, Color, RoadWidth / 2));
         foreach (var (place, colour, radius) in _dots)
             Dot(place, radius, new BoxPaint(colour, colour, radius, Border: 2, Color.White));
@@ -56,22 +63,32 @@ public sealed class MiniMap : Graphic
         if (Group.Alpha <= 0 || _untilNextLook > 0)
             return;
         _untilNextLook = SecondsBetweenLooks;
-        if (TrackManager.Road.OrNone() is { } path && (path != _path || Rect.Size != _size))
-            Draw(path);
+        if (TrackManager.Road.OrNone() is { } lap && (lap != _lap || Rect.Size != _size))
+            Draw(lap);
         PlaceDots();
     }
 
-    private void Draw(TrackPath path)
+    private void Draw(TrackPath lap)
     {
-        (_path, _size) = (path, Rect.Size);
-        var points = new Vector2[RoadPoints];
-        for (int i = 0; i < RoadPoints; i++)
-            points[i] = FromAbove(path.EvaluatePositionAtUnit((float)i / RoadPoints, TrackPathBase.PositionUnits.Normalized));
-        var (min, max) = (points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max));
+        (_lap, _size) = (lap, Rect.Size);
+        float step = lap.PathLength / RoadPoints;
+        var points = PointsOf(lap, step);
+        var sideRoadPoints = TrackManager.Roads.Skip(1).SelectMany(road => PointsOf(road, step * SideRoadWidth / RoadWidth)).ToArray();
+        Vector2[] all = [.. points, .. sideRoadPoints];
+        var (min, max) = (all.Aggregate(Vector2.Min), all.Aggregate(Vector2.Max));
         var room = Rect.Area.Size - new Vector2(GoldenDotRadius * 2);
         _middle = (min + max) / 2;
         _scale = MathF.Min(room.X / (max.X - min.X), room.Y / (max.Y - min.Y));
-        _road = Array.ConvertAll(points, OnMap);
+        _lapPoints = Array.ConvertAll(points, OnMap);
+        _sideRoadPoints = Array.ConvertAll(sideRoadPoints, OnMap);
+    }
+
+    private static Vector2[] PointsOf(TrackPath road, float step)
+    {
+        var points = new Vector2[(int)MathF.Round(road.PathLength / step)];
+        for (int i = 0; i < points.Length; i++)
+            points[i] = FromAbove(road.EvaluatePositionAtUnit(i * step, TrackPathBase.PositionUnits.Distance));
+        return points;
     }
 
     private void PlaceDots()

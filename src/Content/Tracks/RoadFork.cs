@@ -1,0 +1,41 @@
+using System.Numerics;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>What stands where a side road parts from the lap and where it meets it again.</summary>
+internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
+{
+    public ModelPart Build(Material material)
+    {
+        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
+        new RoadCorner(builder, lap, road, place, road.Parted, 1).Add();
+        new RoadCorner(builder, lap, road, place, road.Met, -1).Add();
+        return new ModelPart(builder.Build("fork", 20), material);
+    }
+
+    /// <summary>For a race: boards across the way that it doesn't take, with arrows to the other one.</summary>
+    public void Close(MeshBuilder builder, bool isSideRoad)
+    {
+        const float boardLength = 8;
+        const float height = 4.6f;
+        int at = road.Parted + 2;
+        var section = isSideRoad ? road.Across(at) : lap.Sections[at];
+        int boards = (int)MathF.Round(2 * section.HalfWidth / boardLength);
+        var arrows = TeamBoards.ArrowsTo(isSideRoad ? -road.Side : road.Side, 1.75f);
+        for (int i = 0; i < boards; i++)
+        {
+            var left = P(i);
+            var right = P(i + 1);
+            builder.Picture(left, left + section.Up * height, right + section.Up * height, right, arrows, MeshBuilder.Glowing(Color.White, 0.6f));
+        }
+        builder.Place = Matrix4x4.CreateFromQuaternion(section.Rotation) * Matrix4x4.CreateTranslation(section.Position);
+        builder.Box(new Vector3(0, height / 2, 0.6f), new Vector3(section.HalfWidth, height / 2, 0.4f), place.Wall);
+        builder.Box(new Vector3(0, height + 0.3f, 0.5f), new Vector3(section.HalfWidth, 0.3f, 0.5f), MeshBuilder.Glowing(place.Accent, 0.95f));
+        builder.Place = Matrix4x4.Identity;
+
+        Vector3 P(int board) => section.Position + section.Right * (section.HalfWidth * (2f * board / boards - 1));
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Tracks;
+
+/// <summary>The plan of a road that parts from the lap, runs beside a part of it and meets it again.</summary>
+/// <param name="Part">Of the lap, from the place where they part to that where they meet.</param>
+/// <param name="Aside">Between the middles of both roads; negative for a road on the left.</param>
+/// <param name="Parts">The way over which it swings aside.</param>
+/// <param name="Meets">The way over which it comes back.</param>
+public sealed record SideRoadPlan(string Name, Func<TrackLine, (float From, float To)> Part, float Aside, float Parts, float Meets);
+
+/// <summary>
+/// A road beside a part of the lap. Its sections lie in the planes of the lap's sections and have their numbers; before and behind
+/// it they are the lap's own. It leaves a banked lap to lie level.
+/// </summary>
+public sealed class SideRoad
+{
+    private const float HalfWidth = 17;
+
+    /// <summary>Between the roads there must be room for the barriers of both.</summary>
+    private const float RoomForBarriers = 6.4f;
+
+    /// <summary>From the glowing line at the edge of a road.</summary>
+    private const float LineToEdge = 2;
+
+    private readonly TrackLine _lap;
+    private readonly TrackSection[] _sections;
+    private readonly float[] _gaps;
+
+    public SideRoad(TrackLine lap, SideRoadPlan plan)
+    {
+        _lap = lap;
+        Name = plan.Name;
+        Side = MathF.Sign(plan.Aside);
+        var (from, to) = plan.Part(lap);
+        First = (int)(from / TrackLine.Spacing) + 1;
+        _sections = new TrackSection[(int)(to / TrackLine.Spacing) - First];
+        _gaps = new float[_sections.Length];
+        for (int i = 0; i < _sections.Length; i++)
+        {
+            var beside = lap.Sections[First + i];
+            float distance = (First + i) * TrackLine.Spacing;
+            bool isParting = distance - from < to - distance;
+            float swing = isParting ? plan.Parts : plan.Meets;
+            float share = Scalars.Clamp01((isParting ? distance - from : to - distance) / swing);
+            float aside = MathF.Abs(plan.Aside) * Eased(share);
+            // While it swings, the lap's planes cut it at an angle.
+            float slope = MathF.Abs(plan.Aside) * SlopeOfEased(share) / swing;
+            float half = Scalars.Lerp(beside.HalfWidth, HalfWidth, Eased(share)) * MathF.Sqrt(1 + slope * slope);
+            var level = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, beside.Forward));
+            var right = Vectors.Normalise(Vector3.Lerp(beside.Right, level, Eased(share)));
+            // The surfaces touch at the edge of the lap, whatever their banks.
+            var middle = beside.Edge(Side, 0, 0) + right * (Side * (aside - beside.HalfWidth));
+            _sections[i] = new TrackSection(middle, beside.Forward, Vector3.Cross(beside.Forward, right), half);
+            _gaps[i] = aside - half - beside.HalfWidth;
+        }
+        Parted = Enumerable.Range(First, _sections.Length).First(section => !IsJoined(section));
+        Met = Enumerable.Range(First, _sections.Length).Last(section => !IsJoined(section)) + 1;
+    }
+
+    public string Name { get; }
+
+    /// <summary>Of the lap: -1 for left and 1 for right.</summary>
+    public int Side { get; }
+
+    /// <summary>The number of its first section.</summary>
+    public int First { get; }
+
+    /// <summary>The number behind that of its last section.</summary>
+    public int End => First + _sections.Length;
+
+    /// <summary>The sections between which barriers stand between the roads.</summary>
+    public int Parted { get; }
+    public int Met { get; }
+
+    public IReadOnlyList<TrackSection> Sections => _sections;
+
+    public TrackSection this[int section] => section >= First && section < End ? _sections[section - First] : _lap.Sections[section];
+
+    /// <summary>As it lies for somebody who flies on this road, not on the lap.</summary>
+    public TrackSection Across(int section)
+    {
+        var at = this[section];
+        var forward = Vectors.Normalise(this[section + 1].Position - this[section - 1].Position);
+        var right = Vectors.Normalise(Vector3.Cross(at.Up, forward));
+        return new TrackSection(at.Position, forward, Vector3.Cross(forward, right), at.HalfWidth * Vector3.Dot(right, at.Right));
+    }
+
+    /// <summary>Between the edges of both roads; negative where they overlap.</summary>
+    public float GapAt(int section) => section >= First && section < End ? _gaps[section - First] : -2 * _lap.Sections[section].HalfWidth;
+
+    public bool IsBeside(int section) => section >= First - 1 && section < End;
+
+    /// <summary>So much of this road lies beyond the lap's edge that its own edge line can be seen.</summary>
+    public bool IsMouth(int section) => IsBeside(section) && GapAt(section) < 0 && GapAt(section) + 2 * this[section].HalfWidth > LineToEdge;
+
+    /// <summary>From this section to the next both are one surface, without barriers between them.</summary>
+    public bool IsJoined(int section) => IsBeside(section) && MathF.Min(GapAt(section), GapAt(section + 1)) < RoomForBarriers;
+
+    /// <summary>Begins and ends without a jerk.</summary>
+    private static float Eased(float share) => share * share * share * (10 - share * (15 - 6 * share));
+
+    private static float SlopeOfEased(float share) => 30 * share * share * (1 - share) * (1 - share);
+}
