@@ -56,6 +56,24 @@ internal static class ActorEffects
         return fire;
     }
 
+    /// <summary>A flash and sparks that a wing draws along a wall.</summary>
+    public static ParticleSystem AddScrape(SceneObject wing)
+    {
+        var sparks = SparkShower(wing, lifetime: 0.6f);
+        sparks.PlaysWhenEnabled = false;
+        sparks.StartColor = Fire;
+        sparks.Burst = 16;
+        sparks.Rate = 120;
+        sparks.Duration = 0.35f;
+        sparks.Speed = 125;
+        sparks.Spread = 0.3f;
+        sparks.Gravity = 60;
+        sparks.Size = 0.7f;
+        sparks.Stretch = 0.05f;
+        AddFlash(sparks.Object, Fire, lifetime: 0.16f, size: 5, endSize: 1.5f).PlaysWhenEnabled = false;
+        return sparks;
+    }
+
     public static SceneObject PlasmaSplash()
     {
         var splash = Effect("Plasma splash", seconds: 1.2f);
@@ -163,7 +181,7 @@ internal static class ActorEffects
         return effect;
     }
 
-    private static void AddFlash(SceneObject effect, Color to, float lifetime, float size, float endSize)
+    private static ParticleSystem AddFlash(SceneObject effect, Color to, float lifetime, float size, float endSize)
     {
         var flash = Burst(effect, "Flash", count: 3, Color.White, to, lifetime);
         flash.Size = size;
@@ -171,6 +189,7 @@ internal static class ActorEffects
         flash.Speed = 2;
         flash.IsLocal = true;
         flash.IsInFront = true;
+        return flash;
     }
 
     private static ParticleSystem SparkShower(SceneObject effect, float lifetime)

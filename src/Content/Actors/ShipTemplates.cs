@@ -88,6 +88,7 @@ public static class ShipTemplates
         AddFlames(visual.GoThrusters, design, speed: 30);
         design.AddTrails(visual.GoThrusters, TrailSeconds);
         visual.PfxPerfectStart = AddPerfectStart(Child(tumble, "Perfect start", -Vector3.UnitZ * half.Z));
+        visual.PfxScrape = ActorEffects.AddScrape(Child(tumble, "Scrape"));
         visual.GoShield = Child(tumble, "Shield", isActive: false);
         AddShield(visual.GoShield, half);
         visual.GoCloak = Child(tumble, "Cloak", isActive: false);

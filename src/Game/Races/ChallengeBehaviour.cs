@@ -99,7 +99,6 @@ public sealed partial class ChallengeBehaviour : Component
         ours.ApplyShieldMultiplier(player.StatBoost);
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
-        (ours.Fight.Rival, theirs.Fight.Rival) = (theirs, ours);
         AimWarning.For(ours, theirs);
         _pace = new RivalPace(ours, theirs, FinishDistance(TrackManager.ChallengePath!));
         if (ControllerRace.Challenge is { ForcePlayerWin: true })
@@ -244,11 +243,8 @@ public sealed partial class ChallengeBehaviour : Component
         ship.IsPlayer = isPlayer;
         ship.MergeItemId = racer.Ship;
         ship.ShipLevel = racer.ShipLevel;
-        if (ship.BrainShip is { } brain)
-        {
+        if (ship.Brain is { } brain)
             brain.Allegiance = isPlayer ? Allegiance.Player : Allegiance.Enemy;
-            brain.DefaultCentreOffset = StartingGrid.Transform.ToLocalPoint(place.Position).X;
-        }
         if (racer.Weapon != WeaponType.NONE)
             ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
         ship.MovementSystem?.PlayMove(MoveShipStartLine.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);

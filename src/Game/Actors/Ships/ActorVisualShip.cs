@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -46,6 +47,9 @@ public sealed class ActorVisualShip : ActorVisualBase
     public HullHit? HullHit;
     public MagEffect? MagEffect;
     public ParticleSystem? PfxPerfectStart;
+
+    /// <summary>Flies off the wing that touches a wall.</summary>
+    public ParticleSystem? PfxScrape;
 
     private MeshRenderer? _shieldRenderer;
     private MeshRenderer[] _modelRenderers = [];
@@ -118,6 +122,16 @@ public sealed class ActorVisualShip : ActorVisualBase
     {
         if (PfxPerfectStart)
             PfxPerfectStart!.Restart();
+    }
+
+    /// <param name="side">-1 for the left wing, 1 for the right one.</param>
+    public void ShowScrape(int side)
+    {
+        if (!PfxScrape)
+            return;
+        PfxScrape!.Transform.LocalPosition = Vector3.UnitX * (side * Ship.HalfSpan);
+        PfxScrape.Restart();
+        GameCamera.ShakeWhereWatched(Ship, decayLambda: 0.1f, intensity: 0.3f, frequency: 9);
     }
 
     /// <summary>For those who have cheered.</summary>
