@@ -48,6 +48,8 @@ public sealed class ActorVisualShip : ActorVisualBase
     public MagEffect? MagEffect;
     public ParticleSystem? PfxPerfectStart;
 
+    public ParticleSystem? PfxBoost;
+
     /// <summary>Flies off the wing that touches a wall.</summary>
     public ParticleSystem? PfxScrape;
 
@@ -122,6 +124,16 @@ public sealed class ActorVisualShip : ActorVisualBase
     {
         if (PfxPerfectStart)
             PfxPerfectStart!.Restart();
+    }
+
+    public void ShowBoost(float seconds)
+    {
+        if (PfxBoost)
+        {
+            PfxBoost!.Duration = seconds;
+            PfxBoost.Restart();
+        }
+        ShowSpeedWord();
     }
 
     /// <param name="side">-1 for the left wing, 1 for the right one.</param>
