@@ -87,6 +87,8 @@ public static class ShipTemplates
         visual.GoThrusters = Child(tumble, "Thrusters", isActive: false);
         AddFlames(visual.GoThrusters, design, speed: 30);
         design.AddTrails(visual.GoThrusters, TrailSeconds);
+        visual.GoHeatHaze = Child(tumble, "Heat haze", isActive: false);
+        HeatHaze.AddTo(visual.GoHeatHaze, design);
         visual.PfxPerfectStart = AddPerfectStart(Child(tumble, "Perfect start", -Vector3.UnitZ * half.Z));
         visual.PfxBoost = AddBoost(Child(tumble, "Boost", -Vector3.UnitZ * half.Z));
         visual.PfxScrape = ActorEffects.AddScrape(Child(tumble, "Scrape"));

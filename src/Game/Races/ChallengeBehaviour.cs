@@ -248,6 +248,7 @@ public sealed partial class ChallengeBehaviour : Component
         if (racer.Weapon != WeaponType.NONE)
             ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
         ship.MovementSystem?.PlayMove(MoveShipStartLine.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
+        ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(isPlayer));
         if (isPlayer)
             ship.ActorVisualShip.OrNone()?.SetHue(ControllerShipCustomisation.GetShipHue0to1(racer.Ship));

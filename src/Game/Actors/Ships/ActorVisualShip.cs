@@ -38,6 +38,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     public SceneObject? GoShield;
     public SceneObject? GoCloak;
     public SceneObject? GoTrail;
+    public SceneObject? GoHeatHaze;
     public SceneObject? GoShockwave;
     public SceneObject? GoModel;
 
@@ -177,6 +178,7 @@ public sealed class ActorVisualShip : ActorVisualBase
             Show(GoModel, !isCloaked);
         Show(GoGround, !isCloaked && Ship.Model is { Object.IsActive: true } && !data.CheckFlagShip(ShipFlags.AboutToSpawn));
         Show(GoThrusters, data.CheckFlagShip(ShipFlags.ThrustersOn));
+        Show(GoHeatHaze, data.CheckFlagShip(ShipFlags.HeatHazeOn));
         if (Show(GoTrail, data.CheckFlagShip(ShipFlags.EnginesOn)) && GoTrail!.IsActive)
             Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
         bool isOverMagnets = Ship is { IsActorAlive: true, TrackData.WayPointCurrent: { } place } && place.Has(WayPoint.WayPointFlags.Maglock);
