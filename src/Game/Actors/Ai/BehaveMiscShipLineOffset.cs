@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
@@ -8,7 +9,7 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>
 /// Keeps the ship to its lane in the pack, and looks no further than a target that flies ahead. No pilot flies exactly: the
 /// ship drifts around its lane. Where nobody is beside it, it also changes to the other side of the road, and now and then it
-/// takes a bend too wide and touches the wall.
+/// takes a bend too wide and touches the wall. Only who takes no side glides along steadily.
 /// </summary>
 public sealed class BehaveMiscShipLineOffset : BehaveBase
 {
@@ -63,6 +64,8 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
     private float FindPlace(TrackDataCollector track, BrainShip brain)
     {
         float lane = brain.Lane * 2 - 1;
+        if (brain.Allegiance == Allegiance.Neutral)
+            return lane;
         _timeTillNextDrift -= Clock.Delta;
         if (_timeTillNextDrift <= 0)
             ChangeMind(track, lane);

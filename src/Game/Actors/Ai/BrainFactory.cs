@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Actors.Flyers;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Blueprints;
@@ -19,6 +20,8 @@ internal static class BrainFactory
                 return new BrainShip(ship, blueprint);
             case nameof(BrainProjectile) when owner is ActorLogicProjectile projectile:
                 return new BrainProjectile(projectile, blueprint);
+            case nameof(BrainFlyer) when owner is ActorLogicFlyer flyer:
+                return new BrainFlyer(flyer, blueprint);
             default:
                 Log.Warning($"There is no class of brains {className} for {owner.Name}", owner);
                 return null;
