@@ -4,6 +4,7 @@ using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -15,6 +16,13 @@ public sealed class PackTests : IDisposable
     private const float SingleFile = 4;
 
     private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public PackTests()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+    }
 
     public void Dispose() => _host.Dispose();
 
@@ -55,17 +63,37 @@ public sealed class PackTests : IDisposable
         Assert.True(Aside(ship) < track.TrackWidth / 2 - ship.HalfSpan - 2, "It still scrapes along the wall");
     }
 
+    [Fact]
+    public void Armed_ships_aim_at_different_freighters()
+    {
+        var ships = Launch(2);
+        var freight = Launch(2, Allegiance.Enemy);
+        var here = ships[0];
+        for (int i = 0; i < 2; i++)
+        {
+            Place(ships[i], -20 * i);
+            Place(freight[i], 120 + 20 * i);
+            ships[i].AttachWeapon(WeaponType.MISSILE, 1, isPilotToFire: false);
+        }
+        _host.Advance(1.5);
+        Assert.All(ships, ship => Assert.True(ship.HasTargetValid));
+        Assert.NotEqual(ships[0].Brain!.IdActorBestTarget, ships[1].Brain!.IdActorBestTarget);
+
+        void Place(ActorLogicShip ship, float ahead)
+        {
+            ship.Position = here.Position + here.Forward * ahead;
+            ship.TrackData!.Initialise();
+        }
+    }
+
     /// <summary>From the middle of the road to the right.</summary>
     private static float Aside(ActorLogicShip ship) => (ship.TrackData!.PropPosOnWpLine - 0.5f) * ship.TrackData.TrackWidth;
 
-    private List<ActorLogicShip> Launch(int count)
+    private List<ActorLogicShip> Launch(int count, Allegiance side = Allegiance.Player)
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
         var ships = new List<ActorLogicShip>();
         for (int i = 0; i < count; i++)
-            ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01 + i * 4, Allegiance.Player, ships.Add);
+            ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01 + i * 4, side, ships.Add);
         Assert.True(_host.AdvanceUntil(() => ships.Count == count && ships.TrueForAll(ship => ship.MovementSystem is { IsPlayingAnyMove: false }), 60));
         return ships;
     }

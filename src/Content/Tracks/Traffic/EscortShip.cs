@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Flyers;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -64,12 +65,12 @@ internal sealed class EscortShip : Component
         return guard;
     }
 
-    public void Flee() => Flyer.BrainFlyer.Flee();
+    public void Flee() => (Flyer.Brain as BrainGuard)?.Flee();
 
     /// <summary>It comes with its ship, and flies by itself from then on.</summary>
     protected override void OnStart()
     {
-        Flyer.BrainFlyer.Home = Home;
+        ((BrainGuard)Flyer.Brain!).Home = Home;
         Transform.SetParent(null);
     }
 

@@ -19,7 +19,7 @@ public sealed class BehaveReturnHome : BehaveBase
     /// <summary>Several that share a home take turns.</summary>
     public override void OnUpdate()
     {
-        var brain = (BrainFlyer)OwnerBrain!;
+        var brain = (BrainGuard)OwnerBrain!;
         if (brain.Home.OrNone() is not { } home)
             return;
         float turn = ((float)Clock.Time * TurnsPerSecond + OwnerActor.IdActor * 0.5f) * MathF.Tau;

@@ -12,13 +12,10 @@ public sealed class ActorLogicFlyer : ActorLogicBase
     /// <summary>Of the way that is left, in each second.</summary>
     private const float ShareOfWay = 4;
 
-    private const float TurnRate = 320;
     private const float WidestBank = 60;
     private const float BankPerSidestep = 0.5f;
 
     private Vector3 _velocity;
-
-    public BrainFlyer BrainFlyer => (BrainFlyer)Brain!;
 
     private ActorDataFlyer Data => (ActorDataFlyer)ActorData;
 
@@ -28,8 +25,11 @@ public sealed class ActorLogicFlyer : ActorLogicBase
         float time = Clock.Delta * GlobalDefines.TimeScaleSpliner;
         if (!IsActorAlive || time <= 0)
             return;
-        var (place, velocity) = BrainFlyer.Destination;
-        var wanted = velocity + (place - Position) * ShareOfWay;
+        var (place, velocity) = ((BrainFlyer)Brain!).Destination;
+        var way = place - Position;
+        // Early enough to come to rest there.
+        float fastest = MathF.Sqrt(2 * Data.Accel / MathF.Max(1, way.Length()));
+        var wanted = velocity + way * MathF.Min(ShareOfWay, fastest);
         float speed = wanted.Length();
         if (speed > Data.SpeedMax)
             wanted *= Data.SpeedMax / speed;
@@ -46,6 +46,6 @@ public sealed class ActorLogicFlyer : ActorLogicBase
         var along = Rotations.Look(_velocity, Vector3.UnitY);
         float sidestep = Vector3.Dot(acceleration, Vector3.Transform(Vector3.UnitX, along));
         float bank = Scalars.Clamp(-sidestep * BankPerSidestep, -WidestBank, WidestBank);
-        Rotation = Rotations.MoveTowards(Rotation, along * Rotations.Euler(0, 0, bank), TurnRate * time);
+        Rotation = Rotations.MoveTowards(Rotation, along * Rotations.Euler(0, 0, bank), Data.TurnRate * time);
     }
 }

@@ -20,11 +20,12 @@ public sealed class ActorVisualShip : ActorVisualBase
 {
     private const float ShaderFlashFadeSpeed = 0.5f;
     private const float ShaderFadeFadeTime = 4;
-    private const float SecondsBetweenHitWords = 2;
-    private const float SecondsBetweenSpeedWords = 5;
+
+    /// <summary>Also after a ship's start.</summary>
+    private const float SecondsBetweenWords = 5;
 
     /// <summary>Words of ships side by side would cover each other.</summary>
-    private const float SecondsForOneSpeedWord = 1;
+    private const float SecondsForOneWord = 1;
 
     private const float TrailWhite = 0.15f;
     private const float FlameWhite = 0.45f;
@@ -32,7 +33,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     private static readonly int ShaderFlash = ShaderProperty.Id("_ShieldFlash");
     private static readonly int ShaderFade = ShaderProperty.Id("_ShieldFade");
 
-    private static double _speedWordUntil;
+    private static double _wordUntil;
 
     public SceneObject? GoThrusters;
     public SceneObject? GoShield;
@@ -60,10 +61,9 @@ public sealed class ActorVisualShip : ActorVisualBase
     private float _shieldFlash;
     private float _shieldFade;
     private float _shieldFadeSpeed;
-    private float _untilNextHitWord;
-    private float _untilNextSpeedWord = SecondsBetweenSpeedWords;
+    private float _untilNextWord = SecondsBetweenWords;
 
-    static ActorVisualShip() => StaticState.OnReset(static () => _speedWordUntil = 0);
+    static ActorVisualShip() => StaticState.OnReset(static () => _wordUntil = 0);
 
     private static bool IsDuelStaged => Facades<IDuel>.Instance.OrNone() is { IsStaged: true };
 
@@ -82,23 +82,10 @@ public sealed class ActorVisualShip : ActorVisualBase
     }
 
     /// <summary>A volley makes one word, and a duel has its own.</summary>
-    public void ShowHitWord()
-    {
-        if (_untilNextHitWord > 0 || IsDuelStaged)
-            return;
-        _untilNextHitWord = SecondsBetweenHitWords;
-        ComicWord.Burst(PooledObjectType.WORD_HIT, Ship);
-    }
+    public void ShowHitWord() => ShowWord(PooledObjectType.WORD_HIT);
 
     /// <summary>Ships side by side overtake each other all the time, and bends follow each other.</summary>
-    public void ShowSpeedWord()
-    {
-        if (_untilNextSpeedWord > 0 || Clock.Time < _speedWordUntil || IsDuelStaged)
-            return;
-        _untilNextSpeedWord = SecondsBetweenSpeedWords;
-        if (ComicWord.Burst(PooledObjectType.WORD_SPEED, Ship))
-            _speedWordUntil = Clock.Time + SecondsForOneSpeedWord;
-    }
+    public void ShowSpeedWord() => ShowWord(PooledObjectType.WORD_SPEED);
 
     /// <param name="hue0to1">0 leaves the team's colours.</param>
     public void SetHue(float hue0to1)
@@ -169,8 +156,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     {
         base.OnUpdate();
         FadeShield();
-        _untilNextHitWord -= Clock.UnscaledDelta;
-        _untilNextSpeedWord -= Clock.UnscaledDelta;
+        _untilNextWord -= Clock.UnscaledDelta;
         var data = Ship.ActorDataShip;
         bool isCloaked = data.CheckFlagShip(ShipFlags.CloakOn);
         Show(GoCloak, isCloaked);
@@ -198,6 +184,15 @@ public sealed class ActorVisualShip : ActorVisualBase
             return false;
         effect.SetActive(isShown);
         return true;
+    }
+
+    private void ShowWord(PooledObjectType word)
+    {
+        if (_untilNextWord > 0 || Clock.Time < _wordUntil || IsDuelStaged)
+            return;
+        _untilNextWord = SecondsBetweenWords;
+        if (ComicWord.Burst(word, Ship))
+            _wordUntil = Clock.Time + SecondsForOneWord;
     }
 
     private void FadeShield()
