@@ -58,6 +58,24 @@ internal static class ActorEffects
         return fire;
     }
 
+    /// <summary>A flash and sparks that a wing draws along a wall.</summary>
+    public static ParticleSystem AddScrape(SceneObject wing)
+    {
+        var sparks = SparkShower(wing, lifetime: 0.6f);
+        sparks.PlaysWhenEnabled = false;
+        sparks.StartColor = Fire;
+        sparks.Burst = 16;
+        sparks.Rate = 120;
+        sparks.Duration = 0.35f;
+        sparks.Speed = 125;
+        sparks.Spread = 0.3f;
+        sparks.Gravity = 60;
+        sparks.Size = 0.7f;
+        sparks.Stretch = 0.05f;
+        AddFlash(sparks.Object, Fire, size: 5).PlaysWhenEnabled = false;
+        return sparks;
+    }
+
     public static SceneObject PlasmaSplash()
     {
         var splash = Effect("Plasma splash", seconds: 1.2f);
@@ -167,7 +185,7 @@ internal static class ActorEffects
     }
 
     /// <summary>It must not hide what was hit.</summary>
-    private static void AddFlash(SceneObject effect, Color to, float size)
+    private static ParticleSystem AddFlash(SceneObject effect, Color to, float size)
     {
         var flash = Burst(effect, "Flash", count: 1, Color.Hex(0xFFE2A0), to, lifetime: 0.1f);
         flash.Size = size;
@@ -176,6 +194,7 @@ internal static class ActorEffects
         flash.IsLocal = true;
         flash.IsInFront = true;
         flash.WidestInPicture = 0.18f;
+        return flash;
     }
 
     private static ParticleSystem SparkShower(SceneObject effect, float lifetime)

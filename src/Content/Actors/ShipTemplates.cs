@@ -87,7 +87,11 @@ public static class ShipTemplates
         visual.GoThrusters = Child(tumble, "Thrusters", isActive: false);
         AddFlames(visual.GoThrusters, design, speed: 30);
         design.AddTrails(visual.GoThrusters, TrailSeconds);
+        visual.GoHeatHaze = Child(tumble, "Heat haze", isActive: false);
+        HeatHaze.AddTo(visual.GoHeatHaze, design);
         visual.PfxPerfectStart = AddPerfectStart(Child(tumble, "Perfect start", -Vector3.UnitZ * half.Z));
+        visual.PfxBoost = AddBoost(Child(tumble, "Boost", -Vector3.UnitZ * half.Z));
+        visual.PfxScrape = ActorEffects.AddScrape(Child(tumble, "Scrape"));
         visual.GoShield = Child(tumble, "Shield", isActive: false);
         AddShield(visual.GoShield, half);
         visual.GoCloak = Child(tumble, "Cloak", isActive: false);
@@ -183,6 +187,25 @@ public static class ShipTemplates
         sparks.Stretch = 0.05f;
         sparks.EndColor = Pal.Amber.WithAlpha(0);
         return flash;
+    }
+
+    /// <summary>A long flame, and light that the ship leaves behind.</summary>
+    private static ParticleSystem AddBoost(SceneObject stern)
+    {
+        stern.Transform.LocalEuler = new Vector3(0, 180, 0);
+        var flame = stern.Add<ParticleSystem>();
+        flame.PlaysWhenEnabled = false;
+        flame.Burst = 8;
+        flame.Rate = 70;
+        flame.Lifetime = 0.22f;
+        flame.Speed = 75;
+        flame.Spread = 0.1f;
+        flame.Size = 2.6f;
+        flame.EndSize = 0.4f;
+        flame.IsLocal = true;
+        flame.StartColor = Pal.Coin;
+        flame.EndColor = Pal.Amber.WithAlpha(0);
+        return flame;
     }
 
     /// <summary>A shimmer in the shape of the ship.</summary>

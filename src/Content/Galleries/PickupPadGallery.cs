@@ -28,12 +28,15 @@ internal static class PickupPadGallery
         var show = ship.Add<PadShow>();
         show.Line = place.Line;
         var weapons = GlobalDefines.MergeWeapons;
-        for (int i = 0; i < weapons.Length; i++)
+        for (int i = 0; i <= weapons.Length; i++)
         {
             var at = place.Line.At(PadShow.Start(place.Line) + i * PadShow.Gap);
             var pad = PickupPadLook.AddTo(null);
             pad.Transform.SetPose(at.Position + at.Right * ((i % 2 * 2 - 1) * 7), at.Rotation);
-            pad.Show(weapons[i]);
+            if (i < weapons.Length)
+                pad.Show(weapons[i]);
+            else
+                pad.ShowBoost();
             show.Pads.Add(pad);
         }
         var camera = new SceneObject("Camera").Add<Camera>();
@@ -67,7 +70,7 @@ internal static class PickupPadGallery
                 at.Rotation * Rotations.Euler(0, 0, -MathF.Sin(share * MathF.PI) * 20)
             );
             if (_taken < Pads.Count && _way > _taken * Gap)
-                Pads[_taken++].Take();
+                Pads[_taken++].GiveTo(Transform);
             View.Position = at.Position - at.Forward * 36 + at.Up * 15 + at.Right * (aside * 0.4f);
             View.LookAt(at.Position + at.Forward * 24 + at.Up * 1);
         }

@@ -38,6 +38,7 @@ internal static class PropLineup
             WeaponModels.Bomb,
             WeaponModels.Quake,
             PadModels.Weapon,
+            PadModels.Boost,
         ];
 
     private static Sprite PictureOf(Mesh mesh)

@@ -56,6 +56,7 @@ internal sealed class TrackBuilding(TrackLayout layout)
         else
             foreach (float progress in new TrackCameras(Line, Road, Obstacles).Steps())
                 yield return ShareOfPlace + (1 - ShareOfPlace) * progress;
+        new CrashBarriers(Line).AddTriggers();
         PooledObjects.AddToScene();
     }
 

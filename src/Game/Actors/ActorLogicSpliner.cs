@@ -89,7 +89,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public virtual bool IsHeld => false;
 
-    bool IFlyer.IsInPack => false;
+    bool IFlyer.IsInPack => Brain is BrainShip { PackSize: > 1 };
 
     float IFlyer.DistFollowPointForcedMax => BrainSpliner?.DistFollowPointForcedMax ?? ActorDataSpliner.DistLookAheadMax;
 

@@ -18,9 +18,6 @@ public sealed class ControllerSpawning : Component
     private const float InitialTimeBeforeStartSpawning = 1.5f;
     private const float TimeBetweenSpawnsAny = 0.5f;
 
-    /// <summary>Units from the track's middle.</summary>
-    private const float WidestLine = 10;
-
     /// <summary>Ships of a kind overtake each other now and then.</summary>
     private const float SpeedVariation = 0.05f;
     private const string DebugLogPrefix = "ControllerSpawning - ";
@@ -126,7 +123,6 @@ public sealed class ControllerSpawning : Component
         }
         brain.Allegiance = request.Allegiance;
         ship.ActorDataShip.ShipSpeedOverride = 1 + SharedRandom.Range(-SpeedVariation, SpeedVariation);
-        ship.BrainShip!.DefaultCentreOffset = SharedRandom.Range(-WidestLine, WidestLine);
         if (Launch(ship))
             point.ActorIdAssigned = ship.IdActor;
         request.OnComplete?.Invoke(ship);

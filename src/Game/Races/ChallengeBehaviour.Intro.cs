@@ -170,6 +170,7 @@ public sealed partial class ChallengeBehaviour
         var data = ship!.ActorDataShip;
         data.SetFlagShip(ShipFlags.EnginesOn, !isRacing);
         data.SetFlagShip(ShipFlags.ThrustersOn, isRacing);
+        data.SetFlagShip(ShipFlags.HeatHazeOn, !isRacing);
     }
 
     private void ShowPilots(bool isShown)

@@ -104,7 +104,6 @@ public sealed partial class ChallengeBehaviour : Component
         ours.ApplyShieldMultiplier(player.StatBoost);
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
-        (ours.Fight.Rival, theirs.Fight.Rival) = (theirs, ours);
         AimWarning.For(ours, theirs);
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs, FinishDistance(TrackManager.ChallengePath!)) : null;
         _stagedDefeat = null;
@@ -252,14 +251,12 @@ public sealed partial class ChallengeBehaviour : Component
         ship.IsPlayer = isPlayer;
         ship.MergeItemId = racer.Ship;
         ship.ShipLevel = racer.ShipLevel;
-        if (ship.BrainShip is { } brain)
-        {
+        if (ship.Brain is { } brain)
             brain.Allegiance = isPlayer ? Allegiance.Player : Allegiance.Enemy;
-            brain.DefaultCentreOffset = StartingGrid.Transform.ToLocalPoint(place.Position).X;
-        }
         if (racer.Weapon != WeaponType.NONE)
             ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
         ship.MovementSystem?.PlayMove(MoveShipStartLine.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
+        ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(isPlayer));
         if (isPlayer)
             ship.ActorVisualShip.OrNone()?.SetHue(ControllerShipCustomisation.GetShipHue0to1(racer.Ship));

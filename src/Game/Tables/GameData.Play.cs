@@ -42,6 +42,12 @@ public sealed partial class GameData
     [Configurable("C_HHTAPDD", 0, 10)]
     public float DamageHullTimePerDecimateDamage { get; private set; }
 
+    /// <summary>What a pad on the road makes of a ship's speed, and for how long.</summary>
+    [Expose]
+    public float SpeedBoostMultiplier { get; private set; }
+    [Expose]
+    public float SpeedBoostTime { get; private set; }
+
     /// <summary>From one golden ship to the next.</summary>
     [Configurable("GS_ST", 0, 1e6f)]
     public float GoldenShipSpawnTime { get; private set; }

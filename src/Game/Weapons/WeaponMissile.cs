@@ -31,6 +31,6 @@ public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponRange
     protected override void UpdateBestTarget()
     {
         var radar = Owner.BrainShip?.KnowledgeSysSpliner;
-        TargetShip = radar?.ClosestRivalInFront.OrNone() ?? radar?.ClosestShipInFront;
+        TargetShip = radar?.RivalInFront.OrNone() ?? radar?.ClosestShipInFront;
     }
 }

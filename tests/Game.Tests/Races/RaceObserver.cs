@@ -55,7 +55,7 @@ internal sealed class RaceObserver
             float fromEdge = MathF.Min(track.PropPosOnWpLine, 1 - track.PropPosOnWpLine) * track.TrackWidth - beside;
             FarthestWing = MathF.Max(FarthestWing, _ship.HalfSpan - fromEdge);
         }
-        Walls += Begins(ref _isAtWall, track.PropPosOnWpLine is 0 or 1);
+        Walls += Begins(ref _isAtWall, _ship.DepthInWall != 0);
         if (_ship.SpeedData is { } speed)
             Hits += Begins(
                 ref _isSlowed,

@@ -18,8 +18,10 @@ namespace Quennarvolt.Content.Tracks.Traffic;
 /// <summary>Whom the player's ships meet on a merge track.</summary>
 internal static class Encounters
 {
-    private const int PadCount = 6;
-    private const float PadAside = 6;
+    private const int PickupPadCount = 6;
+
+    /// <summary>They begin with a long way on which speed counts.</summary>
+    private static readonly Stretch[] BoostedStretches = [Stretch.Straight, Stretch.Jump, Stretch.Bottleneck];
 
     private static readonly Vector3 PadReach = new(12, 10, 10);
 
@@ -48,9 +50,8 @@ internal static class Encounters
 
     public static void AddToScene(TrackLine line)
     {
-        bool isOnlyLookedAt = ControllerGameMode.Current == ControllerGameMode.GameMode.MergeTrackPreview;
-        for (int i = 0; i < PadCount && !isOnlyLookedAt; i++)
-            AddPad(line.At(line.Length * (i + 0.5f) / PadCount), side: i % 2 * 2 - 1);
+        if (ControllerGameMode.Current != ControllerGameMode.GameMode.MergeTrackPreview)
+            AddPads(line);
         var encounters = new SceneObject("Encounters");
         encounters.Add<NeutralTraffic>().Templates = [.. FreightNames.Select(name => AssetLibrary.Find<SceneObject>(name)!)];
         encounters.Add<ControllerQte>();
@@ -61,19 +62,42 @@ internal static class Encounters
             encounters.Add<LaserShow>().Laser = golden.Laser;
     }
 
-    /// <summary>Where ships of one half of the road fly over it.</summary>
-    private static void AddPad(TrackSection road, int side)
+    private static void AddPads(TrackLine line)
     {
-        var pad = new SceneObject("Pickup pad") { Layer = GlobalDefines.LayerPickup };
-        pad.Transform.SetPose(road.Position + road.Right * (side * PadAside), road.Rotation);
-        var trigger = pad.Add<Collider>();
-        trigger.Size = PadReach;
-        var pickup = pad.Add<PickupPad>();
+        for (int i = 0; i < PickupPadCount; i++)
+            AddPickupPad(line.At(line.Length * (i + 0.5f) / PickupPadCount));
+        foreach (var stretch in BoostedStretches)
+            AddBoostPad(line.At(line[stretch].From));
+    }
+
+    private static void AddPickupPad(TrackSection road)
+    {
+        var pad = AddPad<PickupPad>(road);
         if (!Screen.IsWatched)
             return;
         var look = PickupPadLook.AddTo(pad.Transform);
-        pickup.Renewed += weapon => look.Show(weapon);
-        pickup.Collected += look.Take;
+        pad.Renewed += () => look.Show(pad.Weapon);
+        pad.Collected += ship => look.GiveTo(ship.TargetTrans);
+    }
+
+    private static void AddBoostPad(TrackSection road)
+    {
+        var pad = AddPad<BoostPad>(road);
+        if (!Screen.IsWatched)
+            return;
+        var look = PickupPadLook.AddTo(pad.Transform);
+        pad.Renewed += look.ShowBoost;
+        pad.Collected += ship => look.GiveTo(ship.TargetTrans);
+    }
+
+    /// <summary>In the middle, where ships fly alone. Those of a pack pass so near that they reach it, too.</summary>
+    private static T AddPad<T>(TrackSection road)
+        where T : RoadPad, new()
+    {
+        var pad = new SceneObject(typeof(T).Name) { Layer = GlobalDefines.LayerPickup };
+        pad.Transform.SetPose(road.Position, road.Rotation);
+        pad.Add<Collider>().Size = PadReach;
+        return pad.Add<T>();
     }
 
     private static SceneObject BuildGoldenShip()

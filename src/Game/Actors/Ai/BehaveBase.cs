@@ -19,6 +19,11 @@ public enum BehaviourProject
 
     /// <summary>Whatever the blueprint names for the stack.</summary>
     USE_DEFAULT = 1,
+    MOVE_WITHIN_RANGE = 4,
+    MOVE_TO_POSITION = 7,
+    AT_NODE = 8,
+    TRAVERSE_LINK = 9,
+    RETURN_HOME = 11,
     MOVE_SHIP_BASIC = 12,
     MOVE_PROJECTILE = 13,
     MISC_SHIP_LINEOFFSET = 15,

@@ -1,37 +1,44 @@
 using System.Numerics;
-using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>
-/// Chooses the ship's line and looks no further than a target that flies ahead. No pilot flies exactly: the ship drifts
-/// around its line. Racers also change sides, make room for each other, and now and then touch the wall.
+/// Keeps the ship to its lane in the pack, and looks no further than a target that flies ahead. No pilot flies exactly: the
+/// ship drifts around its lane. Where nobody is beside it, it also changes to the other side of the road, and now and then it
+/// takes a bend too wide and touches the wall. Only who takes no side glides along steadily.
 /// </summary>
 public sealed class BehaveMiscShipLineOffset : BehaveBase
 {
     private const float DotProdInFront = 0.5f;
-    private const float DistToAvoidShip = 20;
 
     /// <summary>Units to either side.</summary>
     private const float WidestDrift = 4;
-    private const float RoomForOthers = 6;
+    private const float DriftBesideOthers = 1.5f;
+
+    /// <summary>Ships that are nearer to each other are side by side.</summary>
+    private const float LengthOfShips = 16;
+    private const float SecondsToCrossRoad = 1;
+
     private const float ShortestHold = 1.5f;
     private const float LongestHold = 4;
     private const float ChanceOfNewSide = 0.35f;
-    private const float ChanceOfSlip = 0.3f;
+    private const float ChanceOfSlip = 0.08f;
 
-    // Shares of the way from the middle to an edge.
-    private const float Widest = 0.75f;
-    private const float AtWall = 0.9f;
+    /// <summary>Sine of the angle by which the road turns up to the point that the ship looks at.</summary>
+    private const float LeastBend = 0.1f;
 
-    private float _side;
+    // Places across the road go from -1 at the left edge to 1 at the right one.
+    private const float ReachOfPlace = 0.2f;
+
     private float _drift;
-    private bool _isSlipping;
     private float _timeTillNextDrift;
+
+    /// <summary>Where the pilot goes instead of the lane.</summary>
+    private float? _elsewhere;
 
     public override BehaviourProject BehaviourType => BehaviourProject.MISC_SHIP_LINEOFFSET;
 
@@ -44,57 +51,48 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
         brain.DistFollowPointForcedMax = farthest;
         if (brain.OwnerSpliner.TrackData is not { TrackWidth: > 0 } track)
             return;
-        _timeTillNextDrift -= Clock.Delta;
-        if (_timeTillNextDrift <= 0)
-            ChangeLine(brain);
-        track.SetLookAheadOffset(FindOffset(track, brain));
+        Packs.Form();
+        track.SetLookAheadOffset(FindPlace(track, brain));
     }
 
     protected override void OnShutdown()
     {
-        _side = _timeTillNextDrift = 0;
-        _isSlipping = false;
+        _timeTillNextDrift = 0;
+        _elsewhere = null;
     }
 
-    private static float ShareOfWidth(TrackDataCollector track) => track.PropPosOnWpLine * 2 - 1;
+    private float FindPlace(TrackDataCollector track, BrainShip brain)
+    {
+        float lane = brain.Lane * 2 - 1;
+        if (brain.Allegiance == Allegiance.Neutral)
+            return lane;
+        _timeTillNextDrift -= Clock.Delta;
+        if (_timeTillNextDrift <= 0)
+            ChangeMind(track, lane);
+        bool hasRoom = HasRoom(brain);
+        if (!hasRoom || brain.OwnerShip.DepthInWall != 0 || _elsewhere is { } place && MathF.Abs(place - lane) < ReachOfPlace)
+            _elsewhere = null;
+        return _elsewhere ?? lane + _drift * (hasRoom ? WidestDrift : DriftBesideOthers) * 2 / track.TrackWidth;
+    }
 
-    private void ChangeLine(BrainShip brain)
+    /// <summary>Nobody is beside the ship, or will be before it has crossed the road.</summary>
+    private static bool HasRoom(BrainShip brain)
+    {
+        if (brain.KnowledgeSysSpliner?.ClosestShip is not var (other, distance))
+            return true;
+        var ship = brain.OwnerShip;
+        float approach = MathF.Max(0, (ship.Speed - other.Speed) * MathF.Sign(distance));
+        return Vector3.Distance(ship.Position, other.Position) > LengthOfShips + approach * SecondsToCrossRoad;
+    }
+
+    private void ChangeMind(TrackDataCollector track, float lane)
     {
         _timeTillNextDrift = SharedRandom.Range(ShortestHold, LongestHold);
-        _drift = SharedRandom.Range(-WidestDrift, WidestDrift);
-        if (_side == 0 || !ControllerGameMode.GameModeIsRaceType)
-        {
-            _side = brain.DefaultCentreOffset;
-            return;
-        }
-        if (SharedRandom.Value < ChanceOfNewSide)
-            _side = -_side;
-        _isSlipping = SharedRandom.Value < ChanceOfSlip;
-    }
-
-    private float FindOffset(TrackDataCollector track, BrainShip brain)
-    {
-        float here = ShareOfWidth(track);
-        if (MathF.Abs(here) > AtWall)
-            _isSlipping = false;
-        var neighbour = FindNeighbour(brain);
-        if (_isSlipping && neighbour is null)
-            return MathF.Sign(_side);
-        float line = _side + _drift;
-        if (neighbour is not null)
-            line = here * track.TrackWidth / 2 + (IsRightOf(neighbour, track) ? RoomForOthers : -RoomForOthers);
-        return Scalars.Clamp(line * 2 / track.TrackWidth, -Widest, Widest);
-    }
-
-    /// <summary>Where roads meet, the neighbour may still be on the other one.</summary>
-    private static bool IsRightOf(TrackDataCollector neighbour, TrackDataCollector track) =>
-        neighbour.TrackPathCurrent == track.TrackPathCurrent
-            ? ShareOfWidth(track) >= ShareOfWidth(neighbour)
-            : Vector3.Dot(track.PosTrack - neighbour.PosTrack, track.DirTrackRight) >= 0;
-
-    private static TrackDataCollector? FindNeighbour(BrainShip brain) =>
-        brain.KnowledgeSysSpliner?.ClosestShip?.Ship.OrNone() is { } ship
-        && Vector3.Distance(ship.Position, brain.OwnerShip.Position) < DistToAvoidShip
-            ? ship.TrackData
+        _drift = SharedRandom.Range(-1f, 1f);
+        float bend = Vector3.Dot(track.DirLookAhead, track.DirTrackRight);
+        _elsewhere =
+            MathF.Abs(bend) > LeastBend && SharedRandom.Value < ChanceOfSlip ? -MathF.Sign(bend)
+            : SharedRandom.Value < ChanceOfNewSide ? -lane
             : null;
+    }
 }

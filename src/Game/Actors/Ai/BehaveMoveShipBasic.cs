@@ -76,7 +76,7 @@ public class BehaveMoveShipBasic : BehaveBase
         var toFollowPos = Vectors.Normalise(followPos - position);
 
         TouchFloor(speedData, track, position, normal);
-        TouchWall(speedData, track, position, normal, toFollowPos);
+        TouchWall(ship, speedData, track);
         if (_dirRebound.Length() > 1)
             _dirRebound = Vectors.Normalise(_dirRebound);
 
@@ -102,35 +102,32 @@ public class BehaveMoveShipBasic : BehaveBase
             _dirRebound += normal * (ReboundDirectionWeightFloor * PushAt(depth) * Clock.FramesAt60);
             speedData.ApplyContact(SpeedModifierType.CollisionFloor);
             if (!_wasBelowTrack)
-                ShowContact(GlobalDefines.AudioGroupCollisionFloor, track.PosTrack, normal);
+            {
+                SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCollisionFloor, track.PosTrack);
+                PooledEffects.Show(PooledObjectType.FX_COLLISION, track.PosTrack, Rotations.FromTo(Vector3.UnitY, normal));
+            }
         }
         _wasBelowTrack = isBelow;
     }
 
-    private void TouchWall(SpeedManager speedData, TrackDataCollector track, Vector3 position, Vector3 normal, Vector3 toFollowPos)
+    /// <summary>With a wing tip.</summary>
+    private void TouchWall(ActorLogicShip ship, SpeedManager speedData, TrackDataCollector track)
     {
-        bool isRight = track.OnRightSideOfTrack;
-        var edge = isRight ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft;
-        var inwards = isRight ? track.DirTrackLeft : track.DirTrackRight;
-        var beyond = position - edge;
-        if (beyond == Vector3.Zero)
-            return;
-        bool isOutside = Vector3.Dot(inwards, beyond) <= 0;
+        float depth = ship.DepthInWall;
+        bool isOutside = depth != 0;
         if (isOutside)
         {
-            _dirRebound += toFollowPos * (ReboundDirectionWeightWall * PushAt(beyond) * Clock.FramesAt60);
             speedData.ApplyContact(SpeedModifierType.CollisionWall);
             if (!_wasOutsideTrack)
-                ShowContact(GlobalDefines.AudioGroupCollisionWall, edge, normal);
+            {
+                int side = MathF.Sign(depth);
+                _dirRebound -= track.DirTrackRight * (side * ReboundDirectionWeightWall);
+                ship.ActorVisualShip.OrNone()?.ShowScrape(side);
+                SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCollisionWall, ship.TargetTrans);
+            }
         }
         _wasOutsideTrack = isOutside;
     }
 
     private static float PushAt(Vector3 depth) => Scalars.Clamp01(depth.Length() / TrackOffsetMax);
-
-    private static void ShowContact(string sound, Vector3 place, Vector3 normal)
-    {
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(sound, place);
-        PooledEffects.Show(PooledObjectType.FX_COLLISION, place, Rotations.FromTo(Vector3.UnitY, normal));
-    }
 }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Actors.Flyers;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Blueprints;
@@ -19,6 +20,10 @@ internal static class BrainFactory
                 return new BrainShip(ship, blueprint);
             case nameof(BrainProjectile) when owner is ActorLogicProjectile projectile:
                 return new BrainProjectile(projectile, blueprint);
+            case nameof(BrainGuard) when owner is ActorLogicFlyer flyer:
+                return new BrainGuard(flyer, blueprint);
+            case nameof(BrainFreighter) when owner is ActorLogicFlyer flyer:
+                return new BrainFreighter(flyer, blueprint);
             default:
                 Log.Warning($"There is no class of brains {className} for {owner.Name}", owner);
                 return null;

@@ -9,14 +9,21 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
 {
     public ActorLogicShip OwnerShip => owner;
 
-    /// <summary>Units to the right of the track's middle, as on the starting grid. The pilot stays near that line.</summary>
-    public float DefaultCentreOffset { get; set; }
+    /// <summary>How many ships fly in the same pack, this one included.</summary>
+    public int PackSize { get; private set; } = 1;
+
+    /// <summary>The ship's line along the road: 0 is the left edge, 1 the right one.</summary>
+    public float Lane { get; private set; } = 0.5f;
 
     public override void Initialise()
     {
         base.Initialise();
         Allegiance = owner.IsPlayer ? Allegiance.Player : Allegiance.Enemy;
+        JoinPack(1, 0);
     }
+
+    /// <param name="place">0 for the leftmost.</param>
+    internal void JoinPack(int size, int place) => (PackSize, Lane) = (size, (place + 1f) / (size + 1));
 
     protected internal override BehaveBase? CreateBehaviour(BehaviourProject behaviour) =>
         behaviour switch

@@ -11,8 +11,8 @@ namespace Quennarvolt.Game.Actors.Ai;
 public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway);
 
 /// <summary>
-/// Who flies ahead and behind within reach of the radar, and which enemy is the best target: the nearest ahead, else the
-/// nearest behind.
+/// Who flies ahead and behind within reach of the radar, and which enemy is the best target: the nearer the better, and those
+/// ahead are worth more.
 /// </summary>
 public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner brain)
 {
@@ -20,25 +20,39 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private const float RaceShareBeforeRemarks = 0.15f;
     private const int NoTarget = -1;
 
+    /// <summary>Nobody changes the target sooner.</summary>
+    private const float LeastSecondsOnTarget = 0.6f;
+
+    // Less the distance in waypoints.
+    private const int WorthAhead = 100;
+    private const int WorthBehind = 50;
+
     private readonly List<RadarObject> _objectsInFront = [];
     private readonly List<RadarObject> _objectsBehind = [];
     private float _untilNextLook = SharedRandom.Range(0, SecondsBetweenLooks);
+    private double _targetSince;
 
     public IReadOnlyList<RadarObject> ObjectsBehind => _objectsBehind;
 
     public ActorLogicShip? ClosestShipInFront => _objectsInFront.Count > 0 ? _objectsInFront[0].Ship : null;
 
-    /// <summary>The closest ahead that isn't on the own side.</summary>
-    public ActorLogicShip? ClosestRivalInFront
+    /// <summary>The target if it is ahead, else the closest there that isn't on the own side.</summary>
+    public ActorLogicShip? RivalInFront
     {
         get
         {
+            ActorLogicShip? closest = null;
             foreach (var seen in _objectsInFront)
-                if (seen.Ship.Allegiance != brain.Allegiance)
+                if (seen.Ship.IdActor == brain.IdActorBestTarget)
                     return seen.Ship;
-            return null;
+                else if (seen.Ship.Allegiance != brain.Allegiance)
+                    closest ??= seen.Ship;
+            return closest;
         }
     }
+
+    /// <summary>What the target is worth to this ship.</summary>
+    public int TargetWorth { get; private set; }
 
     public RadarObject? ClosestShip
     {
@@ -61,7 +75,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         Look();
         if (_objectsBehind.Count > 0 && _objectsBehind[0].Ship.IdActor == aheadBefore && _objectsBehind[0].WpsDistanceAway < 0)
             CelebrateOvertaking();
-        brain.IdActorBestTarget = FindBestTarget();
+        ChooseTarget();
     }
 
     public void ClearAllKnowledge()
@@ -108,15 +122,28 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         }
     }
 
-    private int FindBestTarget()
+    /// <summary>One that others of the squad aim at only if there is no other.</summary>
+    private void ChooseTarget()
     {
+        if (brain.HasTargetValid && Clock.Time - _targetSince < LeastSecondsOnTarget)
+            return;
+        var (best, bestWorth, isBestFree) = (NoTarget, int.MinValue, false);
         foreach (var seen in _objectsInFront)
-            if (IsEnemy(seen.Ship))
-                return seen.Ship.IdActor;
+            Consider(seen, WorthAhead - seen.WpsDistanceAway);
         foreach (var seen in _objectsBehind)
-            if (IsEnemy(seen.Ship))
-                return seen.Ship.IdActor;
-        return NoTarget;
+            Consider(seen, WorthBehind + seen.WpsDistanceAway);
+        if (best != brain.IdActorBestTarget)
+            _targetSince = Clock.Time;
+        (brain.IdActorBestTarget, TargetWorth) = (best, bestWorth);
+
+        void Consider(RadarObject seen, int worth)
+        {
+            if (!IsEnemy(seen.Ship))
+                return;
+            bool isFree = Squad.Leaves(seen.Ship, to: owner, worth);
+            if (isFree == isBestFree ? worth > bestWorth : isFree)
+                (best, bestWorth, isBestFree) = (seen.Ship.IdActor, worth, isFree);
+        }
     }
 
     private bool IsEnemy(ActorLogicShip ship) =>

@@ -8,6 +8,7 @@ public sealed class MovementSystemShip : MovementSystemBase
     public MovementSystemShip(ActorVisualBase owner)
         : base(owner)
     {
+        Register(new MoveShipSpinOut(this));
         Register(new MoveShipRollOut(this));
         Register(new MoveShipCrashAnim(this));
         Register(new MoveShipSpawn(this));

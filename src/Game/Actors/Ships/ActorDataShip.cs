@@ -13,6 +13,7 @@ public enum ShipFlags
 {
     AboutToFire = 1,
     AboutToSpawn = 8,
+    HeatHazeOn = 32,
     EnginesOn = 64,
     ThrustersOn = 128,
     MagneticFxOn = 256,

@@ -67,6 +67,16 @@ public sealed partial class ActorLogicShip
             moves.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
     }
 
+    /// <summary>Into something that stands on the road. Who takes no side isn't stopped by anything.</summary>
+    public void Crash()
+    {
+        if (Allegiance == Allegiance.Neutral || MovementSystem is not { } moves || moves.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash))
+            return;
+        moves.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCollisionWall, TargetTrans);
+        ActorVisualShip.OrNone()?.ShowHit(1);
+    }
+
     public void OnHitByShockwave(float modifier, float time)
     {
         SpeedData?.ApplyModifier(SpeedModifierType.Shockwave, modifier, true, time, canStack: true);

@@ -131,6 +131,13 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         Brain?.PushBehaviour(BehaviourProject.NONE, BehaviourKind.Attack, replace: false);
     }
 
+    public void BoostSpeed()
+    {
+        float seconds = GameData.Instance.SpeedBoostTime;
+        SpeedData?.ApplyModifier(SpeedModifierType.SpeedBoost, GameData.Instance.SpeedBoostMultiplier, isMultiplier: true, seconds);
+        ActorVisualShip.OrNone()?.ShowBoost(seconds);
+    }
+
     public void CompleteMergeModeLap() => MergeModeLapCompleted.Raise(this);
 
     /// <summary>For some seconds the cameras prefer this ship.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -19,11 +20,12 @@ public sealed class ActorVisualShip : ActorVisualBase
 {
     private const float ShaderFlashFadeSpeed = 0.5f;
     private const float ShaderFadeFadeTime = 4;
-    private const float SecondsBetweenHitWords = 2;
-    private const float SecondsBetweenSpeedWords = 5;
+
+    /// <summary>Also after a ship's start.</summary>
+    private const float SecondsBetweenWords = 5;
 
     /// <summary>Words of ships side by side would cover each other.</summary>
-    private const float SecondsForOneSpeedWord = 1;
+    private const float SecondsForOneWord = 1;
 
     private const float TrailWhite = 0.15f;
     private const float FlameWhite = 0.45f;
@@ -31,12 +33,13 @@ public sealed class ActorVisualShip : ActorVisualBase
     private static readonly int ShaderFlash = ShaderProperty.Id("_ShieldFlash");
     private static readonly int ShaderFade = ShaderProperty.Id("_ShieldFade");
 
-    private static double _speedWordUntil;
+    private static double _wordUntil;
 
     public SceneObject? GoThrusters;
     public SceneObject? GoShield;
     public SceneObject? GoCloak;
     public SceneObject? GoTrail;
+    public SceneObject? GoHeatHaze;
     public SceneObject? GoShockwave;
     public SceneObject? GoModel;
 
@@ -47,16 +50,20 @@ public sealed class ActorVisualShip : ActorVisualBase
     public MagEffect? MagEffect;
     public ParticleSystem? PfxPerfectStart;
 
+    public ParticleSystem? PfxBoost;
+
+    /// <summary>Flies off the wing that touches a wall.</summary>
+    public ParticleSystem? PfxScrape;
+
     private MeshRenderer? _shieldRenderer;
     private MeshRenderer[] _modelRenderers = [];
     private AudioSource? _audioShockDrain;
     private float _shieldFlash;
     private float _shieldFade;
     private float _shieldFadeSpeed;
-    private float _untilNextHitWord;
-    private float _untilNextSpeedWord = SecondsBetweenSpeedWords;
+    private float _untilNextWord = SecondsBetweenWords;
 
-    static ActorVisualShip() => StaticState.OnReset(static () => _speedWordUntil = 0);
+    static ActorVisualShip() => StaticState.OnReset(static () => _wordUntil = 0);
 
     private static bool IsDuelStaged => Facades<IDuel>.Instance.OrNone() is { IsStaged: true };
 
@@ -75,23 +82,10 @@ public sealed class ActorVisualShip : ActorVisualBase
     }
 
     /// <summary>A volley makes one word, and a duel has its own.</summary>
-    public void ShowHitWord()
-    {
-        if (_untilNextHitWord > 0 || IsDuelStaged)
-            return;
-        _untilNextHitWord = SecondsBetweenHitWords;
-        ComicWord.Burst(PooledObjectType.WORD_HIT, Ship);
-    }
+    public void ShowHitWord() => ShowWord(PooledObjectType.WORD_HIT);
 
     /// <summary>Ships side by side overtake each other all the time, and bends follow each other.</summary>
-    public void ShowSpeedWord()
-    {
-        if (_untilNextSpeedWord > 0 || Clock.Time < _speedWordUntil || IsDuelStaged)
-            return;
-        _untilNextSpeedWord = SecondsBetweenSpeedWords;
-        if (ComicWord.Burst(PooledObjectType.WORD_SPEED, Ship))
-            _speedWordUntil = Clock.Time + SecondsForOneSpeedWord;
-    }
+    public void ShowSpeedWord() => ShowWord(PooledObjectType.WORD_SPEED);
 
     /// <param name="hue0to1">0 leaves the team's colours.</param>
     public void SetHue(float hue0to1)
@@ -120,6 +114,26 @@ public sealed class ActorVisualShip : ActorVisualBase
             PfxPerfectStart!.Restart();
     }
 
+    public void ShowBoost(float seconds)
+    {
+        if (PfxBoost)
+        {
+            PfxBoost!.Duration = seconds;
+            PfxBoost.Restart();
+        }
+        ShowSpeedWord();
+    }
+
+    /// <param name="side">-1 for the left wing, 1 for the right one.</param>
+    public void ShowScrape(int side)
+    {
+        if (!PfxScrape)
+            return;
+        PfxScrape!.Transform.LocalPosition = Vector3.UnitX * (side * Ship.HalfSpan);
+        PfxScrape.Restart();
+        GameCamera.ShakeWhereWatched(Ship, decayLambda: 0.1f, intensity: 0.3f, frequency: 9);
+    }
+
     /// <summary>For those who have cheered.</summary>
     public void TakeBow() => GetInChildren<StateAnimator>(includeInactive: true).OrNone()?.SetTrigger("Bow");
 
@@ -142,8 +156,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     {
         base.OnUpdate();
         FadeShield();
-        _untilNextHitWord -= Clock.UnscaledDelta;
-        _untilNextSpeedWord -= Clock.UnscaledDelta;
+        _untilNextWord -= Clock.UnscaledDelta;
         var data = Ship.ActorDataShip;
         bool isCloaked = data.CheckFlagShip(ShipFlags.CloakOn);
         Show(GoCloak, isCloaked);
@@ -151,6 +164,7 @@ public sealed class ActorVisualShip : ActorVisualBase
             Show(GoModel, !isCloaked);
         Show(GoGround, !isCloaked && Ship.Model is { Object.IsActive: true } && !data.CheckFlagShip(ShipFlags.AboutToSpawn));
         Show(GoThrusters, data.CheckFlagShip(ShipFlags.ThrustersOn));
+        Show(GoHeatHaze, data.CheckFlagShip(ShipFlags.HeatHazeOn));
         if (Show(GoTrail, data.CheckFlagShip(ShipFlags.EnginesOn)) && GoTrail!.IsActive)
             Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
         bool isOverMagnets = Ship is { IsActorAlive: true, TrackData.WayPointCurrent: { } place } && place.Has(WayPoint.WayPointFlags.Maglock);
@@ -170,6 +184,15 @@ public sealed class ActorVisualShip : ActorVisualBase
             return false;
         effect.SetActive(isShown);
         return true;
+    }
+
+    private void ShowWord(PooledObjectType word)
+    {
+        if (_untilNextWord > 0 || Clock.Time < _wordUntil || IsDuelStaged)
+            return;
+        _untilNextWord = SecondsBetweenWords;
+        if (ComicWord.Burst(word, Ship))
+            _wordUntil = Clock.Time + SecondsForOneWord;
     }
 
     private void FadeShield()

@@ -11,9 +11,6 @@ public sealed class FightState
 
     public bool MayFire { get; set; } = true;
 
-    /// <summary>The other racer, if there is only one: both make room for each other.</summary>
-    public ActorLogicShip? Rival { get; set; }
-
     /// <summary>Share of the way, 0 at the start and 1 from the finish on.</summary>
     public float Progress { get; set; }
 

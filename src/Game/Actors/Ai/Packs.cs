@@ -1,0 +1,82 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Actors.Ai;
+
+/// <summary>
+/// Ships that fly close behind each other form a pack. It spreads evenly over the width of the road, in the order in which
+/// its ships fly side by side; who flies alone has the middle.
+/// </summary>
+internal static class Packs
+{
+    private const int WaypointsBetweenNeighbours = 15;
+
+    private static readonly List<ActorLogicShip> _others = [];
+    private static readonly List<ActorLogicShip> _pack = [];
+    private static int _frame;
+
+    static Packs() =>
+        StaticState.OnReset(static () =>
+        {
+            _others.Clear();
+            _pack.Clear();
+            _frame = 0;
+        });
+
+    /// <summary>Gives each ship its place on the road, once in a frame.</summary>
+    public static void Form()
+    {
+        if (_frame == Clock.Frame)
+            return;
+        _frame = Clock.Frame;
+        _others.Clear();
+        foreach (var ship in ActorDataShip.ListShips)
+            if (ship is { IsActorAlive: true, BrainShip: not null, TrackData: not null })
+                _others.Add(ship);
+        while (_others.Count > 0)
+        {
+            Gather();
+            Spread();
+        }
+    }
+
+    /// <summary>The last of the others, its neighbours, their neighbours and so on.</summary>
+    private static void Gather()
+    {
+        _pack.Clear();
+        Join(_others.Count - 1);
+        for (int member = 0; member < _pack.Count; member++)
+            for (int i = _others.Count - 1; i >= 0; i--)
+                if (TrackDistance.Between(_pack[member], _others[i]) is { } distance && Math.Abs(distance) <= WaypointsBetweenNeighbours)
+                    Join(i);
+    }
+
+    private static void Join(int other)
+    {
+        _pack.Add(_others[other]);
+        _others.RemoveAt(other);
+    }
+
+    private static void Spread()
+    {
+        _pack.Sort(static (a, b) => PlaceOf(a).CompareTo(PlaceOf(b)));
+        for (int i = 0; i < _pack.Count; i++)
+            _pack[i].BrainShip!.JoinPack(_pack.Count, place: i);
+    }
+
+    /// <summary>Across the road. Where two meet, all ships of one are on the same side of those of the other.</summary>
+    private static float PlaceOf(ActorLogicShip ship) =>
+        ship.TrackData!.PropPosOnWpLine + (ship.IsInRacingMode ? 0 : SideOf(ship.TrackData.WayPointCurrent!));
+
+    /// <summary>The side of the lap on which its road lies.</summary>
+    private static int SideOf(WayPoint place)
+    {
+        if (TrackManager.Road.OrNone() is not { } lap || place.PathOwner == lap)
+            return 0;
+        var beside = lap.WayPoints[place.IndexOnLap % lap.WayPoints.Count];
+        return Math.Sign(Vector3.Dot(place.Position - beside.Position, beside.Right));
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Flyers;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Actors;
+
+public sealed class FlyerTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void The_golden_ships_guards_go_for_who_comes_close_and_flee_when_it_is_gone()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        ActorLogicShip? intruder = null;
+        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_40, Allegiance.Player, ship => intruder = ship);
+        ControllerGoldenShip.Instance!.Send(delay: 0);
+        ActorLogicShip? golden = null;
+        Assert.True(
+            _host.AdvanceUntil(
+                () => (golden = ActorDataShip.ListShips.FirstOrDefault(ship => ship is { Allegiance: Allegiance.Neutral, MovementSystem.IsPlayingAnyMove: false })) is not null,
+                30
+            )
+        );
+        var guards = World.FindAll<ActorLogicFlyer>().ToList();
+        Assert.Equal(2, guards.Count);
+
+        intruder!.ActorDataShip.ShipSpeedOverride = 0.1f;
+        _host.Advance(4);
+        Assert.All(guards, guard => Assert.False(guard.HasTargetValid));
+        Assert.All(guards, guard => Assert.InRange(Vector3.Distance(guard.Position, golden!.Position), 0, 30));
+
+        intruder.Position = golden!.Position + golden.Forward * 80;
+        intruder.TrackData!.Initialise();
+        Assert.True(_host.AdvanceUntil(() => guards.TrueForAll(guard => guard.HasTargetValid), 1));
+
+        golden.OnDeath(quiet: true);
+        _host.Advance(5);
+        Assert.All(guards, guard => Assert.False(guard));
+    }
+}

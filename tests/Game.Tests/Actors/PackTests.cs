@@ -1,0 +1,100 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Actors;
+
+public sealed class PackTests : IDisposable
+{
+    private const int Near = 15;
+    private const float SingleFile = 4;
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public PackTests()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Ships_near_each_other_share_the_width_of_the_road()
+    {
+        var ships = Launch(12);
+        var (pairs, behindEachOther) = (0, 0);
+        for (int frame = 0; frame < 60 * 60; frame++)
+        {
+            _host.Frame();
+            for (int a = 0; a < ships.Count; a++)
+            for (int b = a + 1; b < ships.Count; b++)
+            {
+                if (TrackDistance.Between(ships[a], ships[b]) is not (> -Near and < Near))
+                    continue;
+                pairs++;
+                if (MathF.Abs(Aside(ships[a]) - Aside(ships[b])) < SingleFile)
+                    behindEachOther++;
+            }
+        }
+        Assert.True(pairs > 1000);
+        Assert.InRange(behindEachOther, 0, pairs / 5);
+    }
+
+    [Fact]
+    public void A_wing_that_touches_the_wall_costs_speed_and_the_ship_comes_back()
+    {
+        var ship = Launch(1)[0];
+        Assert.True(_host.AdvanceUntil(() => ship.Speed > 120, 20));
+        var track = ship.TrackData!;
+        ship.Position += track.DirTrackRight * (track.TrackWidth / 2 - ship.HalfSpan - Aside(ship) + 0.5f);
+        float before = ship.Speed;
+        _host.Advance(0.1);
+        Assert.InRange(ship.Speed, 80, before - 20);
+        Assert.True(ship.ActorVisualShip!.PfxScrape!.IsPlaying);
+        _host.Advance(0.6);
+        Assert.True(Aside(ship) < track.TrackWidth / 2 - ship.HalfSpan - 2, "It still scrapes along the wall");
+    }
+
+    [Fact]
+    public void Armed_ships_aim_at_different_freighters()
+    {
+        var ships = Launch(2);
+        var freight = Launch(2, Allegiance.Enemy);
+        var here = ships[0];
+        for (int i = 0; i < 2; i++)
+        {
+            Place(ships[i], -20 * i);
+            Place(freight[i], 120 + 20 * i);
+            ships[i].AttachWeapon(WeaponType.MISSILE, 1, isPilotToFire: false);
+        }
+        _host.Advance(1.5);
+        Assert.All(ships, ship => Assert.True(ship.HasTargetValid));
+        Assert.NotEqual(ships[0].Brain!.IdActorBestTarget, ships[1].Brain!.IdActorBestTarget);
+
+        void Place(ActorLogicShip ship, float ahead)
+        {
+            ship.Position = here.Position + here.Forward * ahead;
+            ship.TrackData!.Initialise();
+        }
+    }
+
+    /// <summary>From the middle of the road to the right.</summary>
+    private static float Aside(ActorLogicShip ship) => (ship.TrackData!.PropPosOnWpLine - 0.5f) * ship.TrackData.TrackWidth;
+
+    private List<ActorLogicShip> Launch(int count, Allegiance side = Allegiance.Player)
+    {
+        var ships = new List<ActorLogicShip>();
+        for (int i = 0; i < count; i++)
+            ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01 + i * 4, side, ships.Add);
+        Assert.True(_host.AdvanceUntil(() => ships.Count == count && ships.TrueForAll(ship => ship.MovementSystem is { IsPlayingAnyMove: false }), 60));
+        return ships;
+    }
+}

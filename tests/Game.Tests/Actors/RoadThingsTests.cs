@@ -1,0 +1,65 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Actors;
+
+/// <summary>What ships meet on the road besides each other.</summary>
+public sealed class RoadThingsTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly ActorLogicShip _ship;
+
+    public RoadThingsTests()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        ActorLogicShip? ship = null;
+        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_20, Allegiance.Player, spawned => ship = spawned);
+        Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
+        _ship = ship!;
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_boost_makes_a_ship_faster_for_a_while()
+    {
+        float usual = _ship.ActorDataShip.SpeedMax;
+        var taken = new List<ActorLogicShip>();
+        foreach (var pad in World.FindAll<BoostPad>())
+            pad.Collected += taken.Add;
+        Assert.True(_host.AdvanceUntil(() => _ship.Speed > usual * 1.15f, 60));
+        Assert.Equal([_ship], taken);
+        Assert.True(_host.AdvanceUntil(() => _ship.Speed < usual * 1.05f, 5));
+    }
+
+    [Fact]
+    public void Ships_tumble_over_barriers_and_fly_on_and_shots_explode_on_them()
+    {
+        var barrier = World.FindFirst<CrashBarrier>()!;
+        _ship.AttachWeapon(WeaponType.ROCKET, 1, isPilotToFire: false);
+        Assert.True(_ship.Weapon!.FireTap(null));
+        Assert.True(_host.AdvanceUntil(() => World.FindAll<ActorLogicProjectile>().Any(), 3));
+        var shot = World.FindAll<ActorLogicProjectile>().First();
+        shot.Position = barrier.Transform.Position;
+        _host.Advance(0.1);
+        Assert.True(shot.IsDead);
+
+        _ship.Position = barrier.Transform.Position;
+        _host.Advance(0.1);
+        Assert.True(_ship.MovementSystem!.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash));
+        Assert.True(_host.AdvanceUntil(() => !_ship.MovementSystem.IsPlayingAnyMove, 4));
+        float slow = _ship.Speed;
+        _host.Advance(2);
+        Assert.True(_ship.Speed > slow + 20);
+    }
+}
