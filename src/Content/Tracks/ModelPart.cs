@@ -12,6 +12,9 @@ internal sealed record ModelPart(Mesh Mesh, Material Material)
     public float VisibleDistance { get; init; } = float.PositiveInfinity;
     public bool CastsShadow { get; init; } = true;
 
+    /// <summary>For its object in each scene, such as to make it move.</summary>
+    public Action<SceneObject>? Enliven { get; init; }
+
     public void AddTo(SceneObject parent)
     {
         var renderer = parent.Transform.AddMesh(Mesh.Name, Mesh, Material);
@@ -19,5 +22,6 @@ internal sealed record ModelPart(Mesh Mesh, Material Material)
         renderer.FarDistance = FarDistance;
         renderer.VisibleDistance = VisibleDistance;
         renderer.CastsShadow = CastsShadow;
+        Enliven?.Invoke(renderer.Object);
     }
 }

@@ -15,6 +15,9 @@ public static class RaceStructures
     private const int BaysBeforeFinish = 6;
     private const int BaysBehindFinish = 3;
 
+    /// <summary>Nobody sits still where a race is decided.</summary>
+    private const float JumpsPerSecond = 2.2f;
+
     /// <summary>Deep enough to reach the ground or to vanish in the haze below.</summary>
     private const float PillarHeight = 90;
 
@@ -43,7 +46,8 @@ public static class RaceStructures
             let distance = route.Finish + (bay - BaysBeforeFinish) * Stand.BayLength
             where HasRoom(line, distance, side, obstacles)
             select (Side: side, Number: bay, Distance: distance);
-        var stand = new Stand(place);
+        var people = new Spectators();
+        var stand = new Stand(place, people);
         var frame = new RoadFrame(line);
         foreach (var ofSide in bays.GroupBy(static bay => bay.Side))
         {
@@ -52,6 +56,8 @@ public static class RaceStructures
                 stand.AddBay(stands, line, distance, side, number, top => top.Y - (frame.CrossesBelow(top) ? StumpHeight : PillarHeight));
             new ModelPart(stands.Build("finish stand", 20), material).AddTo(parent);
         }
+        foreach (var part in people.Parts(JumpsPerSecond))
+            part.AddTo(parent);
     }
 
     /// <summary>For a bay of a stand.</summary>

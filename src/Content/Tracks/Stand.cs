@@ -6,10 +6,13 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>Rows of people under a roof, beside the road on stilts.</summary>
-internal sealed class Stand(PlaceDesign place)
+internal sealed class Stand(PlaceDesign place, Spectators people)
 {
     public const float BayLength = 17;
     private const float Gap = 0.6f;
+    private const int Rows = 5;
+    private const float RowDepth = 4;
+    private const float RowHeight = 3.2f;
 
     private readonly Color _light = MeshBuilder.Glowing(place.Accent, 1);
 
@@ -21,7 +24,10 @@ internal sealed class Stand(PlaceDesign place)
         var from = line.At(start);
         var strips = new EdgeStrips(builder, from, line.At(start + BayLength - Gap), side);
         strips.AddBoard(7, 1, 7, 4.5f, TeamBoards.At(bay * 5 + side));
-        AddPeople(strips, bay);
+        if (strips.IsSimple)
+            strips.AddBoard(7, 4.5f, 27, 20.5f, TeamBoards.Crowd);
+        else
+            AddRows(strips, line, start, side, bay);
         strips.Add(6, 28, 30, 25, place.Wall);
         strips.Add(30, 24.4f, 6, 27.4f, place.Frame);
         strips.Add(6, 27.4f, 6, 28, _light);
@@ -35,26 +41,16 @@ internal sealed class Stand(PlaceDesign place)
         builder.Box(top - Vector3.UnitY * half, new Vector3(2.2f, half, 2.2f), place.Underside, 0.75f);
     }
 
-    private void AddPeople(EdgeStrips strips, int bay)
+    private void AddRows(EdgeStrips strips, TrackLine line, float start, int side, int bay)
     {
-        if (strips.IsSimple)
+        var random = new Random(bay * 2 + side);
+        for (int row = 0; row < Rows; row++)
         {
-            strips.AddBoard(7.5f, 4.5f, 27, 21, TeamBoards.Crowd);
-            return;
+            float outward = 7 + row * RowDepth;
+            float up = 4.5f + row * RowHeight;
+            strips.Add(outward, up, outward + RowDepth, up, place.Frame);
+            strips.Add(outward + RowDepth, up, outward + RowDepth + 0.1f, up + RowHeight, place.Underside);
+            people.AddRow(line, start, BayLength - Gap, side, outward + RowDepth / 2, up, random);
         }
-        for (int row = 0; row < 5; row++)
-        {
-            float outward = 7.5f + row * 4;
-            float up = 4.5f + row * 3.2f;
-            strips.AddBoard(outward, up, outward + 0.6f, up + 3.2f, People(row, bay));
-            strips.Add(outward + 0.6f, up + 3.2f, outward + 4, up + 3.2f, place.Frame);
-        }
-    }
-
-    /// <summary>A third of one of the four painted rows.</summary>
-    private static Rect People(int row, int bay)
-    {
-        var all = TeamBoards.Crowd;
-        return new Rect(all.X + all.Width / 3 * ((row + bay) % 3), all.Y + all.Height / 4 * (row % 4), all.Width / 3, all.Height / 4);
     }
 }

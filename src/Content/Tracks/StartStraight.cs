@@ -11,6 +11,7 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
     private const float TubeRadius = 7.3f;
     private const int TubeSides = 48;
     private const float StandLength = 170;
+    private const float JumpsPerSecond = 1.3f;
 
     private readonly LaunchSite _site = LaunchSite.Of(line);
     private readonly Material _material = new("start") { Texture = TeamBoards.Texture };
@@ -21,14 +22,7 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
         yield return () => [new ModelPart(Tower().Build("launch tower", 30), _material)];
         yield return () => [new ModelPart(LapGate().Build("lap gate", 20), _material)];
         foreach (int side in (int[])[-1, 1])
-            yield return () =>
-                [
-                    new ModelPart(StandOn(side, false).Build("stand", 20), _material)
-                    {
-                        FarMesh = StandOn(side, true).Build("far stand", 20),
-                        FarDistance = 420,
-                    },
-                ];
+            yield return () => StandOn(side);
     }
 
     private MeshBuilder Tower()
@@ -93,10 +87,21 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
         return builder;
     }
 
-    private MeshBuilder StandOn(int side, bool isSimple)
+    private IEnumerable<ModelPart> StandOn(int side)
+    {
+        var people = new Spectators();
+        var stand = new ModelPart(StandOn(side, people, false).Build("stand", 20), _material)
+        {
+            FarMesh = StandOn(side, people, true).Build("far stand", 20),
+            FarDistance = Spectators.VisibleDistance,
+        };
+        return [stand, .. people.Parts(JumpsPerSecond)];
+    }
+
+    private MeshBuilder StandOn(int side, Spectators people, bool isSimple)
     {
         var builder = new MeshBuilder { Surface = new Vector2(0.3f, 0), IsSimple = isSimple };
-        var stand = new Stand(place);
+        var stand = new Stand(place, people);
         float start = _site.LapLineDistance - StandLength / 2;
         for (int bay = 0; bay * Stand.BayLength < StandLength; bay++)
             stand.AddBay(builder, line, start + bay * Stand.BayLength, side, bay, GroundBelow);
