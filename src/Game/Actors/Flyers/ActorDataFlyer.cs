@@ -1,22 +1,17 @@
-using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Members;
 
 namespace Quennarvolt.Game.Actors.Flyers;
 
 /// <summary>How an actor flies that doesn't follow the road.</summary>
 public sealed class ActorDataFlyer : ActorDataBase
 {
+    [Expose]
     public float SpeedMax { get; private set; }
 
+    [Expose("Acceleration")]
     public float Accel { get; private set; }
 
     /// <summary>Degrees a second.</summary>
+    [Expose]
     public float TurnRate { get; private set; }
-
-    protected override void Tune(DataBlueprint blueprint)
-    {
-        base.Tune(blueprint);
-        SpeedMax = blueprint.Read("SpeedMax", 0f);
-        Accel = blueprint.Read("Acceleration", 0f);
-        TurnRate = blueprint.Read("TurnRate", 0f);
-    }
 }
