@@ -85,8 +85,8 @@ internal static class RaceHudLayout
             Bar("Bottom right", Place.BottomRight(0, 0, Arm, Thickness)),
             Bar("Right bottom", Place.BottomRight(0, 0, Thickness, Arm)),
         ];
-        var word = frame.Element("Locked", Place.TopCentre(-34, 200, 28));
-        word.Text("Word", Place.Fill(), "WEAPON.LOCKED", TextStyles.Title.InCapitals().Sized(24).Shadowed(3), align: 0.5f).Color = Pal.Hot;
+        var word = frame.Panel("Locked", Place.TopCentre(-38, 136, 30), ShapeStyle.Plain(Pal.Hot, 6).WithShadow(5, 0.4f, 2).Leaning(Styles.Lean));
+        word.Text("Word", Place.Fill(10, 0, 10, 0), "WEAPON.LOCKED", TextStyles.Title.InCapitals().Sized(21), align: 0.5f);
         marker.WordLocked = word.Object;
 
         Graphic Bar(string name, Place place) => frame.Panel(name, place, bar).Object.Get<Shape>()!;
