@@ -19,20 +19,14 @@ internal static class Impression
 
     private const int Moments = 5;
 
-    private const int MostPauses = 5;
+    private const int MostWaits = 20;
 
     /// <summary>In pixels.</summary>
     private const float LeastMove = 0.05f;
 
     public static bool IsMadeBy(Action press, HeadlessHost host)
     {
-        var (earlier, before) = TakeTwo(host);
-        // As long as something comes or goes by itself, pictures can't be compared.
-        for (int pauses = 0; earlier.Length != before.Length && pauses < MostPauses; pauses++)
-        {
-            host.Advance(0.2);
-            (earlier, before) = TakeTwo(host);
-        }
+        var (earlier, before) = FindCalmMoment(host);
         string facts = Facts(host);
         press();
         if (Facts(host) != facts)
@@ -41,11 +35,18 @@ internal static class Impression
         return HasChanged(earlier, before, Picture());
     }
 
-    private static (PaintVertex[] Earlier, PaintVertex[] Now) TakeTwo(HeadlessHost host)
+    /// <summary>As long as things come and go by themselves, pictures can't be compared.</summary>
+    private static (PaintVertex[] Earlier, PaintVertex[] Before) FindCalmMoment(HeadlessHost host)
     {
-        var earlier = Picture();
-        Pass(host);
-        return (earlier, Picture());
+        for (int i = 0; ; i++)
+        {
+            var earlier = Picture();
+            Pass(host);
+            var before = Picture();
+            if (earlier.Length == before.Length || i == MostWaits)
+                return (earlier, before);
+            host.Advance(0.2);
+        }
     }
 
     /// <summary>Ends with a new picture.</summary>
