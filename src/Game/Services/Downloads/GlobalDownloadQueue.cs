@@ -19,9 +19,9 @@ public static class GlobalDownloadQueue
     public static bool IsPaused { get; private set; }
 
     /// <returns>The same request; a routine can wait for it.</returns>
-    public static DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last, object? group = null)
+    public static DownloadRequest Download(DownloadRequest request)
     {
-        _queue.Add(action => CoroutineManager.Instance.StartRoutine(Run(request, action)), place, group);
+        _queue.Add(action => CoroutineManager.Instance.StartRoutine(Run(request, action)));
         StartNext();
         return request;
     }

@@ -19,31 +19,34 @@ internal static class Impression
 
     private const int Moments = 5;
 
-    private const int MostPresses = 5;
+    private const int MostWaits = 20;
 
     /// <summary>In pixels.</summary>
     private const float LeastMove = 0.05f;
 
     public static bool IsMadeBy(Action press, HeadlessHost host)
     {
-        for (int i = 0; i < MostPresses; i++)
+        var (earlier, before) = FindCalmMoment(host);
+        string facts = Facts(host);
+        press();
+        if (Facts(host) != facts)
+            return true;
+        Pass(host);
+        return HasChanged(earlier, before, Picture());
+    }
+
+    /// <summary>As long as things come and go by themselves, pictures can't be compared.</summary>
+    private static (PaintVertex[] Earlier, PaintVertex[] Before) FindCalmMoment(HeadlessHost host)
+    {
+        for (int i = 0; ; i++)
         {
             var earlier = Picture();
             Pass(host);
             var before = Picture();
-            string facts = Facts(host);
-            press();
-            if (Facts(host) != facts)
-                return true;
-            Pass(host);
-            if (HasChanged(earlier, before, Picture()))
-                return true;
-            if (earlier.Length == before.Length)
-                return false;
-            // Something came or went by itself, so that the pictures can't be compared.
+            if (earlier.Length == before.Length || i == MostWaits)
+                return (earlier, before);
             host.Advance(0.2);
         }
-        return false;
     }
 
     /// <summary>Ends with a new picture.</summary>
