@@ -19,9 +19,9 @@ public static class GlobalDownloadQueue
     public static bool IsPaused { get; private set; }
 
     /// <returns>The same request; a routine can wait for it.</returns>
-    public static DownloadRequest Download(DownloadRequest request)
+    public static DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last)
     {
-        _queue.Add(action => CoroutineManager.Instance.StartRoutine(Run(request, action)));
+        _queue.Add(action => CoroutineManager.Instance.StartRoutine(Run(request, action)), place);
         StartNext();
         return request;
     }
