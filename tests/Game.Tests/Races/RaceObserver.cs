@@ -50,11 +50,8 @@ internal sealed class RaceObserver
         float beside = (away - height * track.DirTrackNormal).Length();
         // One of the two waits a little before the beginning of the way.
         if (track.PathParametric > 0)
-        {
             FarthestOff = MathF.Max(FarthestOff, MathF.Max(beside, -height));
-            float fromEdge = MathF.Min(track.PropPosOnWpLine, 1 - track.PropPosOnWpLine) * track.TrackWidth - beside;
-            FarthestWing = MathF.Max(FarthestWing, _ship.HalfSpan - fromEdge);
-        }
+        FarthestWing = MathF.Max(FarthestWing, MathF.Abs(_ship.DepthInWall));
         Walls += Begins(ref _isAtWall, _ship.DepthInWall != 0);
         if (_ship.SpeedData is { } speed)
             Hits += Begins(

@@ -51,7 +51,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         Assert.All(all, race => Assert.True(race is { Strong: not null, Weak: not null }, "A ship got stuck"));
         Assert.All(all, race => Assert.NotEqual(race.Strong, race.Weak));
         Assert.All(all, race => Assert.InRange(race.Seen.Max(ship => ship.FarthestOff), 0, WidthOfWall));
-        Assert.All(all, race => Assert.InRange(race.Seen.Max(ship => ship.FarthestWing), -100, WidthOfWall));
+        Assert.All(all, race => Assert.InRange(race.Seen.Max(ship => ship.FarthestWing), 0, WidthOfWall));
         Assert.DoesNotContain(all, race => race.Seen.Any(ship => ship.FliesTilted));
         Assert.InRange(all.Count(race => race.Seen[0].FramesThrough > LongestTouch), 0, all.Count / 30);
         foreach (var pair in all.GroupBy(race => race.Pair))

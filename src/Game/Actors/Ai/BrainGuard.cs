@@ -23,7 +23,7 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
     private readonly float _sight = blueprint.Read("Sight", 0f);
 
     private bool _isFleeing;
-    private Vector3 _homeBefore;
+    private Vector3? _homeBefore;
 
     public Transform? Home { get; set; }
 
@@ -41,8 +41,8 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
         if (_isFleeing)
             return;
         _isFleeing = true;
-        var aside = OwnerActor.Transform.Right * SharedRandom.Range(-FleeAside, FleeAside);
-        PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: true, OwnerActor.Position + OwnerActor.Forward * FleeAhead + aside + Vector3.UnitY * FleeUp);
+        var away = new Vector3(SharedRandom.Range(-FleeAside, FleeAside), FleeUp, FleeAhead);
+        PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: true, OwnerActor.Transform.ToWorldPoint(away));
     }
 
     protected internal override BehaveBase? CreateBehaviour(BehaviourProject behaviour) =>
@@ -59,7 +59,7 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
         IdActorBestTarget = NoTarget;
         if (_isFleeing || Home.OrNone() is not { } home)
             return;
-        HomeVelocity = _homeBefore == Vector3.Zero ? Vector3.Zero : (home.Position - _homeBefore) / Clock.Delta;
+        HomeVelocity = _homeBefore is { } before ? (home.Position - before) / Clock.Delta : Vector3.Zero;
         _homeBefore = home.Position;
         float nearest = _sight;
         foreach (var ship in ActorDataShip.ListShips)
@@ -74,7 +74,8 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
 
     protected override void OnUpdated()
     {
-        if (Home is not null && !Home)
+        bool isHomeGone = _homeBefore is not null && !Home;
+        if (isHomeGone)
             Flee();
         if (HasTargetValid && GetBehaviour(BehaviourKind.Move) is BehaveReturnHome)
             PushBehaviour(BehaviourProject.MOVE_WITHIN_RANGE, BehaviourKind.Move, replace: false);

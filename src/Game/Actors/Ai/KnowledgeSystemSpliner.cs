@@ -20,12 +20,12 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private const float RaceShareBeforeRemarks = 0.15f;
     private const int NoTarget = -1;
 
-    /// <summary>Nobody changes the target sooner.</summary>
     private const float LeastSecondsOnTarget = 0.6f;
 
-    // Less the distance in waypoints.
+    // Less the distance in waypoints. Who has just taken aim stays with the target.
     private const int WorthAhead = 100;
     private const int WorthBehind = 50;
+    private const int WorthOfNewTarget = 1000;
 
     private readonly List<RadarObject> _objectsInFront = [];
     private readonly List<RadarObject> _objectsBehind = [];
@@ -125,8 +125,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     /// <summary>One that others of the squad aim at only if there is no other.</summary>
     private void ChooseTarget()
     {
-        if (brain.HasTargetValid && Clock.Time - _targetSince < LeastSecondsOnTarget)
-            return;
+        int newTarget = Clock.Time - _targetSince < LeastSecondsOnTarget ? brain.IdActorBestTarget : NoTarget;
         var (best, bestWorth, isBestFree) = (NoTarget, int.MinValue, false);
         foreach (var seen in _objectsInFront)
             Consider(seen, WorthAhead - seen.WpsDistanceAway);
@@ -140,6 +139,8 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         {
             if (!IsEnemy(seen.Ship))
                 return;
+            if (seen.Ship.IdActor == newTarget)
+                worth = WorthOfNewTarget;
             bool isFree = Squad.Leaves(seen.Ship, to: owner, worth);
             if (isFree == isBestFree ? worth > bestWorth : isFree)
                 (best, bestWorth, isBestFree) = (seen.Ship.IdActor, worth, isFree);

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
@@ -28,6 +29,7 @@ public sealed class ShotTests : IDisposable
         SamplePlayer.Racer.Create();
         new SensiblePlayer(_host).Start();
         _host.Advance(20);
+        ControllerQte.Instance!.Destroy(); // the cameras would turn to a duel
         foreach (var ship in ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player))
             ship.AttachWeapon(WeaponType.MISSILE, 1);
 
