@@ -28,16 +28,16 @@ internal static class HubLayout
         .Gradient(Color.Hex(0x24345F), Pal.Ink, 26, 2.5f, Color.Hex(0x5C78C0))
         .WithShadow(22, 0.55f, -10);
 
+    private static readonly ShapeStyle TitleGlass = ShapeStyle.Plain(Color.Hex(0x0A0F1F, 0.62f), 10).Leaning(Styles.Lean);
+
     public static void Build(InterfaceRect page, ScreenMainUI screen)
     {
         page.TouchArea("Track view", Place.Fill(0, 0, 0, PanelHeight)).Object.Add<GameSlot>();
         page.TopShade(250, 0.55f);
         PlaceTile.AddTo(page, Place.At(16, 126, 50, 50));
-        screen.TxtTrackName = page.Label("Track", Place.At(80, 122, 420, 42), "", TextStyles.Title.Shadowed(3));
-        screen.TxtStatus = page.Label("Status", Place.At(80, 160, 460, 22), "", (TextStyles.Caption with { Size = 15 }).Shadowed());
+        AddTitle(page, screen);
 
         BuildFeatures(page, screen);
-        MiniMapLayout.AddTo(page, Place.BottomRight(16, PanelHeight + 28, 178, 162));
         screen.MusicWidget = page.MusicWidget(y: 648);
 
         var panel = page.Panel("Panel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Panel);
@@ -46,10 +46,25 @@ internal static class HubLayout
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height));
 
         screen.DailyGoalsDrawer = DailyGoalsLayout.AddTo(page);
-        LaserButtonLayout.AddTo(page, y: 600);
+        var fireButton = LaserButtonLayout.AddTo(page, y: 600);
+        MiniMapLayout.AddTo(page, Place.BottomRight(16, PanelHeight + 28, 178, 162), fireButton);
         DuelLayout.AddTo(page, PanelHeight);
         screen.GoldenShipWarning = EventWarningLayout.AddTo(page, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);
         screen.DuelWarning = EventWarningLayout.AddTo(page, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Pal.Cyan, GlobalDefines.AudioGroupVoWarning);
+    }
+
+    /// <summary>On glass as wide as its longer line: what passes behind it is often white.</summary>
+    private static void AddTitle(InterfaceRect page, ScreenMainUI screen)
+    {
+        var glass = page.Decoration("Title", Place.At(74, 120, 0, 66), TitleGlass);
+        glass.Pivot = new(0, 0.5f);
+        var lines = glass.Line(Axis.Vertical, spacing: 0, new Padding(16, 20, 5, 5));
+        lines.GivesWidth = true;
+        var fitter = glass.Object.Add<ContentFitter>();
+        (fitter.FitsWidth, fitter.FitsHeight, fitter.MaxSize) = (true, false, new(540, 66));
+        screen.TxtTrackName = glass.Label("Track", Place.Sized(0, 34), "", TextStyles.Title.Shadowed(3));
+        screen.TxtStatus = glass.Label("Status", Place.Sized(0, 22), "", TextStyles.Caption.Sized(18));
+        screen.TxtStatus.Color = Color.Hex(0xC4D2F0);
     }
 
     private static void BuildFeatures(InterfaceRect page, ScreenMainUI screen)
