@@ -40,6 +40,8 @@ internal static class HubLayout
     /// <summary>In the order of <see cref="LimitedBundle.All"/>.</summary>
     private static readonly string[] OfferIcons = ["gift", "crown"];
 
+    private static readonly ShapeStyle TitleGlass = ShapeStyle.Plain(Color.Hex(0x0A0F1F, 0.62f), 10).Leaning(Styles.Lean);
+
     public static void Build(InterfaceRect page, ScreenMainUI screen)
     {
         screen.StandsAside = true;
@@ -47,8 +49,7 @@ internal static class HubLayout
         view.TouchArea("Track view", Place.Fill()).Object.Add<GameSlot>();
         view.TopShade(250, 0.55f);
         PlaceTile.AddTo(view, Place.At(16, 126, 50, 50));
-        screen.TxtTrackName = view.Label("Track", Place.At(80, 122, 420, 42), "", TextStyles.Title.Shadowed(3));
-        screen.TxtStatus = view.Label("Status", Place.At(80, 160, 460, 22), "", (TextStyles.Caption with { Size = 15 }).Shadowed());
+        AddTitle(view, screen);
         BuildFeatures(view, screen);
         screen.MusicWidget = view.MusicWidget(y: 648);
 
@@ -57,15 +58,29 @@ internal static class HubLayout
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height), wideBottom: WideGridBottom + 30);
         // Wide, the grid has one place more than it needs.
-        MiniMapLayout.AddTo(page, Place.BottomRight(16, PanelHeight + 28, 178, 162)).WhenWide(MergeGridLayout.LastWidePlace(WideGridBottom));
+        var map = MiniMapLayout.AddTo(page, Place.BottomRight(16, PanelHeight + 28, 178, 162), MergeGridLayout.LastWidePlace(WideGridBottom));
 
         var besidePanel = page.Element("Beside panel", Place.Fill()).WhenWide(WideView);
         besidePanel.Object.Add<Mask>();
         screen.DailyGoalsDrawer = DailyGoalsLayout.AddTo(besidePanel);
-        LaserButtonLayout.AddTo(besidePanel, y: 600);
+        map.FireButton = LaserButtonLayout.AddTo(besidePanel, y: 600);
         DuelLayout.AddTo(page, PanelHeight);
         screen.GoldenShipWarning = EventWarningLayout.AddTo(page, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);
         screen.DuelWarning = EventWarningLayout.AddTo(page, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Pal.Cyan, GlobalDefines.AudioGroupVoWarning);
+    }
+
+    /// <summary>On glass as wide as its longer line: what passes behind it is often white.</summary>
+    private static void AddTitle(InterfaceRect page, ScreenMainUI screen)
+    {
+        var glass = page.Decoration("Title", Place.At(74, 120, 0, 66), TitleGlass);
+        glass.Pivot = new(0, 0.5f);
+        var lines = glass.Line(Axis.Vertical, spacing: 0, new Padding(16, 20, 5, 5));
+        lines.GivesWidth = true;
+        var fitter = glass.Object.Add<ContentFitter>();
+        (fitter.FitsWidth, fitter.FitsHeight, fitter.MaxSize) = (true, false, new(540, 66));
+        screen.TxtTrackName = glass.Label("Track", Place.Sized(0, 34), "", TextStyles.Title.Shadowed(3));
+        screen.TxtStatus = glass.Label("Status", Place.Sized(0, 22), "", TextStyles.Caption.Sized(18));
+        screen.TxtStatus.Color = Color.Hex(0xC4D2F0);
     }
 
     private static void BuildFeatures(InterfaceRect page, ScreenMainUI screen)

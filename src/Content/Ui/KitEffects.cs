@@ -9,6 +9,8 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>Light and sparks for what is to catch the eye.</summary>
 public static class KitEffects
 {
+    private static readonly Color[] ConfettiColours = [Pal.Coin, Pal.Hot, Pal.Cyan, Pal.Good, Pal.Shard];
+
     private const float ShineWidth = 46;
 
     private static readonly ShapeStyle ShineLight = new()
@@ -40,6 +42,20 @@ public static class KitEffects
         sparks.Size = size;
         sparks.StartColor = Pal.Coin;
         return sparks;
+    }
+
+    /// <summary>One burst for each colour; all play with the first.</summary>
+    public static ParticleSystem Confetti(this InterfaceRect area)
+    {
+        ParticleSystem? first = null;
+        foreach (var colour in ConfettiColours)
+        {
+            var owner = first is null ? area : (InterfaceRect)first.Transform;
+            var burst = owner.SparkBurst("Confetti", Place.Centre(10, 10), count: 12, seconds: 1.1f, speed: 1500, size: 20);
+            burst.StartColor = colour;
+            first ??= burst;
+        }
+        return first!;
     }
 
     /// <summary>Sparks leave the owner's edges, and its label tells the bonus, while idle earnings are boosted.</summary>

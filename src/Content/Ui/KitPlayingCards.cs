@@ -1,5 +1,10 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Ui;
 
@@ -17,6 +22,8 @@ public static class KitPlayingCards
 
     private static readonly ShapeStyle Front = ShapeStyle.Gradient(Pal.Paper, Color.Hex(0xC9D6F2), 16, 4, Color.White).WithShadow(8, 0.5f, 6);
 
+    private static readonly AnimationClip Flash = new AnimationClip("Flash", 0.1f).With("", ObjectExtensions.SetAlpha, 1, 0);
+
     public static InterfaceRect PlayingCardBack(this InterfaceRect parent, string name, Place place)
     {
         var card = parent.Panel(name, place, Back);
@@ -28,11 +35,37 @@ public static class KitPlayingCards
 
     public static InterfaceRect PlayingCard(this InterfaceRect parent, string name, Place place, Prize prize)
     {
+        if (prize.WeaponLevel is { } level)
+            return parent.WeaponPlayingCard(name, place, prize, level);
         var card = parent.Panel(name, place, Front);
         float text = card.Height * 0.25f;
         card.Light(Place.Fill(card.Width * 0.24f, 30, card.Width * 0.24f, text + 20), prize.Colour.WithAlpha(0.5f), card.Width * 0.14f);
         prize.Thing(card.Element("Thing", Place.Fill(10, 6, 10, text - 4)));
         card.Label("Amount", Place.Bottom(text, 8, 10, 10), prize.Amount, TextStyles.Number.Sized(MathF.Round(text * 0.86f)), align: 0.5f).Color = Pal.Ink;
+        return card;
+    }
+
+    /// <summary>For a prize that the player will talk about: a flash, and confetti from behind its card.</summary>
+    public static void Cheer(this InterfaceRect room, Place place, Prize prize)
+    {
+        if (prize.WeaponLevel is not { } level || KitWeapons.RarityOf(level) < Rarity.EPIC)
+            return;
+        foreach (var burst in room.Element("Cheer", place).Confetti().GetAllInChildren<ParticleSystem>())
+            burst.PlaysWhenEnabled = true;
+        var flash = room.Decoration("Flash", Place.Fill().AcrossWindow(), ShapeStyle.Plain(Color.White)).Object.Add<ClipPlayer>();
+        (flash.PlaysWhenEnabled, flash.UsesUnscaledTime) = (true, true);
+        flash.Clips = [Flash];
+    }
+
+    /// <summary>It has no amount, but a level and a rarity.</summary>
+    private static InterfaceRect WeaponPlayingCard(this InterfaceRect parent, string name, Place place, Prize prize, int level)
+    {
+        var card = parent.Panel(name, place, Styles.Card(prize.Ground, 16));
+        float text = card.Height * 0.2f;
+        card.Light(Place.Fill(card.Width * 0.2f, 24, card.Width * 0.2f, text), Color.White.WithAlpha(0.35f), card.Width * 0.16f);
+        prize.Thing(card.Element("Thing", Place.Fill(0, 0, 0, text - 8)));
+        card.WeaponLevel(Place.At(8, 8, card.Width * 0.24f, card.Width * 0.17f), level);
+        card.Label("Rarity", Place.Bottom(text, 6, 8, 8), KitWeapons.RarityOf(level).ToStringPretty(), TextStyles.Tag.Sized(MathF.Round(text * 0.58f)).Shadowed(3), align: 0.5f);
         return card;
     }
 }

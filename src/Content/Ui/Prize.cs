@@ -16,6 +16,9 @@ public delegate void Thing(InterfaceRect room);
 /// <param name="Ground">Of a card that it has for itself.</param>
 public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Color Ground)
 {
+    /// <summary>Of a weapon, which says how rare it is.</summary>
+    public int? WeaponLevel { get; private init; }
+
     /// <param name="picture">Of a heap; otherwise one coin stands for all.</param>
     public static Prize Coins(string amount, string? picture = null) =>
         new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.CREDIT)), amount, Pal.Coin, Pal.CoinGround);
@@ -33,7 +36,8 @@ public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Co
 
     public static Prize Box(Rarity rarity) => Rare(PropPictures.BoxOf(rarity), rarity);
 
-    public static Prize Weapon(WeaponType weapon, int level) => Rare(WeaponPictures.NameOf(weapon), KitWeapons.RarityOf(level));
+    public static Prize Weapon(WeaponType weapon, int level) =>
+        Rare(WeaponPictures.NameOf(weapon), KitWeapons.RarityOf(level)) with { WeaponLevel = level };
 
     /// <summary>To collect.</summary>
     public static Prize Card(CardId card) => new(room => room.CollectorCard(card), "", KitCollection.ColourOf(card), KitCollection.ColourOf(card));

@@ -15,6 +15,7 @@ public sealed class UIReward : Component, IPooledCopy
     private const float VelocityDecayLambda = 0.3f;
     private const float InitImpulseVelSmall = 2000;
     private const float InitImpulseVelExplode = 5000;
+    private const float SizeAside = 0.6f;
 
     private static readonly Vector2 ShimmerPosLeft = new(-120, 0);
     private static readonly Vector2 ShimmerPosRight = new(120, 0);
@@ -37,6 +38,7 @@ public sealed class UIReward : Component, IPooledCopy
     private float _timeNormalized;
     private float _moveDuration;
     private Action? _endFunc;
+    private bool _isAside;
 
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
@@ -45,11 +47,12 @@ public sealed class UIReward : Component, IPooledCopy
     {
         (_srcPos, _dstPos, _endFunc, _moveDuration) = (srcPos, dstPos, endFunc, moveDuration);
         _timeNormalized = 0;
+        _isAside = initialImpulse == InitialImpulse.Aside;
         _velocity =
             RandomInCircle()
             * initialImpulse switch
             {
-                InitialImpulse.Small => InitImpulseVelSmall,
+                InitialImpulse.Small or InitialImpulse.Aside => InitImpulseVelSmall,
                 InitialImpulse.Explode => InitImpulseVelExplode,
                 _ => 0,
             };
@@ -97,8 +100,12 @@ public sealed class UIReward : Component, IPooledCopy
 
     private void Place()
     {
-        Rect.AnchoredPosition = Vector2.Lerp(_srcPos, _dstPos, _timeNormalized);
-        float scale = ScaleCurve.At(_timeNormalized);
+        var corner = new Vector2(_dstPos.X, _srcPos.Y);
+        var (from, to) = _isAside
+            ? (Vector2.Lerp(_srcPos, corner, _timeNormalized), Vector2.Lerp(corner, _dstPos, _timeNormalized))
+            : (_srcPos, _dstPos);
+        Rect.AnchoredPosition = Vector2.Lerp(from, to, _timeNormalized);
+        float scale = ScaleCurve.At(_timeNormalized) * (_isAside ? SizeAside : 1);
         Rect.LocalScale = new Vector3(scale);
         if (TrailRenderer)
             TrailRenderer!.WidthMultiplier = scale;

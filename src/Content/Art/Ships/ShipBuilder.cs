@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.Ships;
@@ -40,6 +41,8 @@ internal sealed partial class ShipBuilder
 
     public IReadOnlyList<EnginePoint> Engines => _engines;
 
+    private Color Steel => _paint.Gilding ?? Skin.Steel.Color;
+
     /// <summary>The back edges of wings and fins, which glow on the best ships.</summary>
     private Skin Edge => _design.Class >= 4 ? MeshBuilder.Glowing(_paint.Glow, 0.8f) : _paint.Second;
 
@@ -56,7 +59,7 @@ internal sealed partial class ShipBuilder
         var tail = _hull.SectionAt(1);
         float depth = MathF.Min(tail.HalfWidth, tail.Above);
         TubeSection[] hollow = [tail, tail.Times(0.84f, -0.03f), tail.Times(0.76f, depth), tail.Times(0.01f, depth)];
-        _surfaces.Metallic().Draw(HullTube(Tube.Through(hollow, Skin.Steel, Skin.Dark, Skin.Hole)));
+        _surfaces.Metallic().Draw(HullTube(Tube.Through(hollow, Steel, Skin.Dark, Skin.Hole)));
         if (_hull.Fork is { } fork)
             AddProngs(fork);
     }
@@ -101,7 +104,7 @@ internal sealed partial class ShipBuilder
             return;
         float front = _hull.Length * (0.44f - fork.BodyStart);
         var brace = new Foil(new Vector3(0, -0.05f, front + 0.5f), 0.3f, new Vector3(fork.Apart, -0.05f, front + 0.7f), 0.3f, 0.06f);
-        _surfaces.Metallic().Draw(brace, Skin.Steel, Skin.Steel, Skin.Dark);
+        _surfaces.Metallic().Draw(brace, Steel, Steel, Skin.Dark);
     }
 
     /// <summary>A thin one is closed, a blunt one takes in air.</summary>
@@ -197,9 +200,9 @@ internal sealed partial class ShipBuilder
                 );
             Band(-0.06f, 0.42f, 0.09f, 0.2f, _paint.Second);
             Band(0.09f, 0.2f, 0.07f, -0.35f, i * 5 / parts % 2 == 1 ? _paint.Second : _paint.Main);
-            Band(0.07f, -0.35f, -0.06f, -0.42f, Skin.Dark);
+            Band(0.07f, -0.35f, -0.06f, -0.42f, _paint.Gilding ?? Skin.Dark);
             Band(-0.06f, -0.42f, -0.1f, 0, light);
-            Band(-0.1f, 0, -0.06f, 0.42f, Skin.Steel);
+            Band(-0.1f, 0, -0.06f, 0.42f, Steel);
         }
         foreach (float angle in (float[])[MathF.PI / 2, -0.5f])
         {

@@ -114,6 +114,9 @@ public sealed record ShipPaint(Color Main, Color Second, Color Glow, PaintPatter
     /// <summary>The best ship of the team wears this instead of the second colour.</summary>
     public Color Best { get; init; } = Color.Hex(0x1D212E);
 
+    /// <summary>Covers what is plain steel on other ships.</summary>
+    public Color? Gilding { get; init; }
+
     /// <summary>0 for plain lacquer, 1 for bare metal.</summary>
     public float Metal { get; init; } = 0.08f;
 }

@@ -7,7 +7,7 @@ public static class TeamShips
 {
     /// <summary>The golden ship that spies on garages: a fat ring with a nose.</summary>
     public static ShipDesign Golden { get; } =
-        new("NUBRAK", 99, new ShipPaint(0xF89C10, 0xFFF3D0, 0xFFE07A, PaintPattern.Tail) { Metal = 0.25f })
+        new("NUBRAK", 99, new ShipPaint(0xF89C10, 0xFFC21A, 0xB06A10, PaintPattern.Tail) { Metal = 0.6f, Gilding = Color.Hex(0xE09A10) })
         {
             Hull = new()
             {

@@ -23,7 +23,7 @@ internal static class LaserButtonLayout
         .With("", ObjectExtensions.SetAlpha, 1, 0);
 
     /// <summary>It enters from below.</summary>
-    public static void AddTo(InterfaceRect page, float y)
+    public static OrbitalLaserFireButton AddTo(InterfaceRect page, float y)
     {
         var place = page.Element("Laser", Place.TopCentre(y, Width, Height));
         var fire = place.Object.Add<OrbitalLaserFireButton>();
@@ -38,6 +38,7 @@ internal static class LaserButtonLayout
         fire.GoFire = Face("Ready", "BTN_FIRE", ButtonLook.Hero);
         fire.GoLaunched = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone);
         fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Pal.Coin, Pal.Amber);
+        return fire;
 
         SceneObject Face(string name, string key, ButtonLook look)
         {

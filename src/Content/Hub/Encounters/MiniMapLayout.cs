@@ -7,13 +7,13 @@ namespace Quennarvolt.Content.Hub.Encounters;
 
 internal static class MiniMapLayout
 {
-    public static InterfaceRect AddTo(InterfaceRect page, Place place)
+    public static MiniMap AddTo(InterfaceRect page, Place place, Place widePlace)
     {
-        var glass = page.Decoration("Map", place, Styles.Chip.Leaning(0));
+        var glass = page.Decoration("Map", place, Styles.Chip.Leaning(0)).WhenWide(widePlace);
         var map = glass.Element<MiniMap>("Road", Place.Fill(10));
         map.Group = glass.Object.Add<FadeGroup>();
         map.TrafficColour = Color.Hex(0x9AA8C8);
         map.GoldenColour = Pal.Coin;
-        return glass;
+        return map;
     }
 }

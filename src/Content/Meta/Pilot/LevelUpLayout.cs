@@ -11,7 +11,6 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Meta.Pilot;
 
@@ -26,7 +25,6 @@ internal static class LevelUpLayout
     /// <summary>Of the new rank, so that it stands in the middle of the window together with what it brings.</summary>
     private const float Middle = -130;
 
-    private static readonly Color[] Confetti = [Pal.Coin, Pal.Hot, Pal.Cyan, Pal.Good, Pal.Shard];
 
     private static readonly Vector2 TileSize = new(126, 172);
     private static readonly Vector2 FeatureSize = new(214, 80);
@@ -47,7 +45,7 @@ internal static class LevelUpLayout
     private static ScreenLevelUpTimeline AddTimeline(InterfaceRect area)
     {
         var timeline = area.Object.Add<ScreenLevelUpTimeline>();
-        timeline.CurrentPrWidgetEffects = AddConfetti(area);
+        timeline.CurrentPrWidgetEffects = area.Confetti();
         timeline.ScrollRect = area.ScrollView("Ranks", Place.Fill(), Axis.Horizontal);
         int ranks = GameData.Instance.LevelData.MaxLevel;
         var line = timeline.ScrollRect.Content!;
@@ -63,20 +61,6 @@ internal static class LevelUpLayout
         timeline.ImgCurrentPrWidgetFrame.Color = Pal.Coin;
         timeline.Flash = area.Decoration("Flash", Place.Centre(460, 460), Styles.Light(Color.White, 130)).Get<Shape>()!;
         return timeline;
-    }
-
-    /// <summary>One burst for each colour; all play with the first.</summary>
-    private static ParticleSystem AddConfetti(InterfaceRect area)
-    {
-        ParticleSystem? first = null;
-        foreach (var colour in Confetti)
-        {
-            var owner = first is null ? area : (InterfaceRect)first.Transform;
-            var burst = owner.SparkBurst("Confetti", Place.Centre(10, 10), count: 12, seconds: 1.1f, speed: 1500, size: 20);
-            burst.StartColor = colour;
-            first ??= burst;
-        }
-        return first!;
     }
 
     private static ScreenLevelUpTimeline.RankMarker Marker(InterfaceRect line, int rank, float x)

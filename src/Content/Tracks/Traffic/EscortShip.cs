@@ -14,7 +14,7 @@ internal sealed class EscortShip : Component
 {
     private const float FlashesPerSecond = 5;
 
-    public static readonly ShipDesign Design = new("NUBRAK", 7, new ShipPaint(0x2B2440, 0xFFC41A, 0xFFB040, PaintPattern.Arrow))
+    public static readonly ShipDesign Design = new("NUBRAK", 7, new ShipPaint(0x2B2440, 0xFFC41A, 0x9A6020, PaintPattern.Arrow))
     {
         Hull = new()
         {

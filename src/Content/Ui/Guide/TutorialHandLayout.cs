@@ -8,7 +8,7 @@ namespace Quennarvolt.Content.Ui.Guide;
 /// <summary>Nothing but the hand. The tip of its finger is its middle.</summary>
 internal static class TutorialHandLayout
 {
-    private const float Size = 380;
+    private const float Size = 285;
     private const int DotCount = 5;
 
     private static readonly ShapeStyle Dot = ShapeStyle.Gradient(Color.White, Color.White, 12, 3, Pal.Ink);

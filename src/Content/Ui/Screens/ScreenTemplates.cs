@@ -113,6 +113,7 @@ public static class ScreenTemplates
             samples:
             [
                 new("locked", Fill: static _ => PrinterRoom.Focused = 1),
+                new("no key", Fill: static _ => PrinterRoom.Focused = 0),
                 new("key", SamplePlayer.Champion, static _ => SamplePrinter.Fill(hours: null)),
                 new("printing", SamplePlayer.Champion, static _ => SamplePrinter.Fill(hours: 2)),
                 new("ready", SamplePlayer.Champion, static _ => SamplePrinter.Fill(hours: 100)),
@@ -121,7 +122,11 @@ public static class ScreenTemplates
         Register<ScreenPrinterBoxReward>(
             ScreenDepth.Hub + 4,
             BoxRewardLayout.Build,
-            samples: [new(Fill: static screen => screen.Configure([new(RewardKind.Shards, 24), new(RewardKind.Gems, 15)]))]
+            samples:
+            [
+                new(Fill: static screen => screen.Configure([new(RewardKind.Shards, 24), new(RewardKind.Gems, 15)])),
+                new("weapon", Fill: static screen => screen.Configure([new(WeaponRewards.KindOf(WeaponType.MISSILE, 4), 1)])),
+            ]
         );
         Register<ScreenWeaponLab>(
             ScreenDepth.Menu,

@@ -30,6 +30,9 @@ public sealed class MiniMap : Graphic
     /// <summary>Fades with what covers the hub.</summary>
     public FadeGroup Group = null!;
 
+    /// <summary>It needs the map's room.</summary>
+    public OrbitalLaserFireButton FireButton = null!;
+
     private readonly List<(Vector2 Place, Color Colour, float Radius)> _dots = [];
     private Vector2[] _lapPoints = [];
     private Vector2[] _sideRoadPoints = [];
@@ -57,7 +60,7 @@ public sealed class MiniMap : Graphic
 
     protected override void OnUpdate()
     {
-        float shown = ScreenHelper.HudOnTop ? 1 : 0;
+        float shown = ScreenHelper.HudOnTop && !FireButton.IsShown ? 1 : 0;
         Group.Alpha = Scalars.MoveTowards(Group.Alpha, shown, Clock.UnscaledDelta * 6);
         _untilNextLook -= Clock.UnscaledDelta;
         if (Group.Alpha <= 0 || _untilNextLook > 0)

@@ -25,8 +25,9 @@ public sealed class OrbitalLaserFireButton : Component
     /// <summary>With the clips "In" and "Out".</summary>
     public ClipPlayer Movement = null!;
 
-    private bool _isShown;
     private float _launched;
+
+    public bool IsShown { get; private set; }
 
     public void OnBtnFire()
     {
@@ -39,7 +40,7 @@ public sealed class OrbitalLaserFireButton : Component
 
     protected override void OnEnabled()
     {
-        _isShown = false;
+        IsShown = false;
         BtnFire.Object.SetActive(false);
     }
 
@@ -48,7 +49,7 @@ public sealed class OrbitalLaserFireButton : Component
         _launched -= Clock.UnscaledDelta;
         var progress = ControllerGoldenShip.Instance.OrNone()?.Progress;
         bool isShown = progress is not null || _launched > 0;
-        if (isShown != _isShown)
+        if (isShown != IsShown)
             Move(isShown);
         if (progress is not { } flown || _launched > 0)
             return;
@@ -58,7 +59,7 @@ public sealed class OrbitalLaserFireButton : Component
 
     private void Move(bool isShown)
     {
-        _isShown = isShown;
+        IsShown = isShown;
         BtnFire.Object.SetActive(true);
         BtnFire.IsInteractable = isShown;
         Movement.Play(isShown ? "In" : "Out");

@@ -37,7 +37,14 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     /// <summary>The player's keys, the rarest first.</summary>
     public Shelf KeyCarousel = null!;
     public DropPlace DragSpot = null!;
-    public Label TxtNoKeys = null!;
+
+    /// <summary>In the drop place.</summary>
+    public SceneObject DragInvitation = null!;
+    public SceneObject MissingKey = null!;
+
+    /// <summary>Instead of the keys.</summary>
+    public SceneObject NoKeys = null!;
+    public Button BtnRaces = null!;
 
     private Rarity[] _keys = [];
 
@@ -93,6 +100,8 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     public void OnBtnWeaponResearch() => Features.Open(Feature.WEAPON_RESEARCH_LAB);
 
+    public void OnBtnRaces() => Features.Open(Feature.RACE_AREA);
+
     protected override void GoBack()
     {
         if (IsInputBlocked)
@@ -138,7 +147,11 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
             .. Enum.GetValues<Rarity>().Reverse().SelectMany(static rarity => Enumerable.Repeat(rarity, ControllerCurrency.GetNumPrinterKeys(rarity))),
         ];
         KeyCarousel.Show(_keys.Length);
-        TxtNoKeys.Object.SetActive(_keys.Length == 0);
+        bool hasKeys = _keys.Length > 0;
+        DragInvitation.SetActive(hasKeys);
+        MissingKey.SetActive(!hasKeys);
+        NoKeys.SetActive(!hasKeys);
+        BtnRaces.Object.SetActive(Features.IsOpen(Feature.RACE_AREA));
     }
 
     /// <summary>While the camera is on its way there is nothing to do but to go on.</summary>

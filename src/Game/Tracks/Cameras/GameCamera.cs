@@ -53,6 +53,7 @@ public sealed class GameCamera : Component
     public float VanishingPointViewportY = 0.5f;
 
     private const float CloserShare = 0.67f;
+    private const float WidestView = 1.45f;
 
     private readonly Dictionary<IWatchable, bool> _approachingShips = new(ReferenceEqualityComparer.Instance);
     private Camera? _camera;
@@ -60,17 +61,21 @@ public sealed class GameCamera : Component
     private IWatchable? _targetOnTrack;
     private bool _doSnapEasedValuesOnNextUpdate;
     private CameraShake _shake;
+    private float _widening = 1;
 
     // In the parent's space: without the effects, and as it was left after the last frame.
     private View _calm;
     private View _shown;
 
-    static GameCamera() => StaticState.OnReset(() => ForceDoLookAtTarget = false);
+    static GameCamera() => StaticState.OnReset(() => (ForceDoLookAtTarget, Wideness) = (false, 0));
 
     private record struct View(Vector3 Position, Quaternion Rotation);
 
     /// <summary>All cameras look at their targets, whatever their own settings.</summary>
     public static bool ForceDoLookAtTarget { get; set; }
+
+    /// <summary>At 1, all cameras show much more than their targets. They don't step back: there may be a wall.</summary>
+    public static float Wideness { get; set; }
 
     public Camera Camera => _camera ??= Object.GetOrAdd<Camera>();
 
@@ -130,6 +135,7 @@ public sealed class GameCamera : Component
     protected override void OnLateUpdate()
     {
         TakeOffEffects();
+        Widen();
         if (ShakeOnDriveBy)
             ShakeWhenShipsPass();
         _shake.Advance(Clock.Delta);
@@ -156,6 +162,15 @@ public sealed class GameCamera : Component
             Transform.LocalPosition = _calm.Position;
         if (Transform.LocalRotation == _shown.Rotation)
             Transform.LocalRotation = _calm.Rotation;
+    }
+
+    private void Widen()
+    {
+        float widening = Scalars.Lerp(1, WidestView, Scalars.SmoothStep(Wideness));
+        if (widening == _widening)
+            return;
+        Camera.FieldOfView *= widening / _widening;
+        _widening = widening;
     }
 
     private void Follow()

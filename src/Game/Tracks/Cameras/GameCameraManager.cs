@@ -4,6 +4,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks.Cameras.Directing;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -25,6 +26,7 @@ public sealed class GameCameraManager : Component
         TestTrackPreview,
     }
 
+    private const float SecondsToWiden = 0.5f;
     private const string ResourcePathRaceCam = "RaceCam";
     private const string ResourcePathCloseUpCam = "CloseUpCam";
 
@@ -60,6 +62,9 @@ public sealed class GameCameraManager : Component
 
     public bool UseCloseUpCam { get; set; }
 
+    /// <summary>Shows more of what is around the target.</summary>
+    public bool IsWide { get; set; }
+
     public bool IsShipSpawnCam => ShipSpawnCam && _activeCinematicModeCamera == ShipSpawnCam;
 
     /// <summary>Seconds since the picture last jumped to another camera or target.</summary>
@@ -81,6 +86,7 @@ public sealed class GameCameraManager : Component
                 return;
             _target = value;
             _timeOfLastCut = Clock.RealTime;
+            GameCamera.Wideness = IsWide ? 1 : 0;
             foreach (var camera in _allGameCameras)
                 HandTargetTo(camera);
             HandTargetTo(RaceModeCam);
@@ -156,6 +162,7 @@ public sealed class GameCameraManager : Component
 
     protected override void OnUpdate()
     {
+        GameCamera.Wideness = Scalars.MoveTowards(GameCamera.Wideness, IsWide ? 1 : 0, Clock.UnscaledDelta / SecondsToWiden);
         ShowTarget();
         _poiController?.Update();
     }

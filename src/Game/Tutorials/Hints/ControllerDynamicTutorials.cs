@@ -11,10 +11,13 @@ namespace Quennarvolt.Game.Tutorials.Hints;
 
 /// <summary>
 /// Who has done nothing on the hub for a while, or tries to buy a ship in vain, sees a hand that shows what could be done next,
-/// until the next touch.
+/// with rests, until the next touch.
 /// </summary>
 public sealed class ControllerDynamicTutorials : Component
 {
+    private const float SecondsOfShowing = 6.5f;
+    private const float SecondsOfRest = 6;
+
     private float _idleSeconds;
     private (Transform? From, Transform? To) _shown;
 
@@ -28,7 +31,8 @@ public sealed class ControllerDynamicTutorials : Component
     protected override void OnUpdate()
     {
         _idleSeconds = Pointer.IsHeld || !IsHubOnTop ? 0 : _idleSeconds + Clock.UnscaledDelta;
-        bool isTime = _idleSeconds > GameData.Instance.DynamicTutorialWaitTime && !HubMoments.HasToMakeRoom(HubMoment.IdleHint);
+        float waited = _idleSeconds - GameData.Instance.DynamicTutorialWaitTime;
+        bool isTime = waited > 0 && waited % (SecondsOfShowing + SecondsOfRest) < SecondsOfShowing && !HubMoments.HasToMakeRoom(HubMoment.IdleHint);
         var hint = isTime ? FindHint() : default;
         if (hint != _shown)
             Show(hint);

@@ -25,8 +25,11 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     private const float DragSeconds = 1;
     private const float RestSeconds = 0.25f;
 
+    /// <summary>It holds what it drags by the lower edge, so that this stays in sight.</summary>
+    private const float FingerBelowLoad = 44;
+
     /// <summary>To the right of the finger. Where it has no room, the hand is mirrored.</summary>
-    private const float ArmWidth = 110;
+    private const float ArmWidth = 82;
 
     public InterfaceRect TransHand = null!;
 
@@ -78,6 +81,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     {
         _slide.Cancel();
         _isDragging = false;
+        PlaceFinger(0);
         Guide.Object.SetActive(false);
         SetVisible(true);
         TransScaleFlipper.LocalScale = Vector3.One;
@@ -114,6 +118,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     {
         SetHandReleased(doAnimate: false);
         _isDragging = true;
+        PlaceFinger(FingerBelowLoad);
         TransHand.Position = start.Position;
         yield return Arrive();
         while (start && finish)
@@ -152,6 +157,12 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
             easeType: Easing.EaseType.EaseInOut,
             cancellationToken: _slide
         );
+
+    private void PlaceFinger(float below)
+    {
+        foreach (var finger in (ReadOnlySpan<SceneObject>)[FingerRaised, FingerPressed])
+            ((InterfaceRect)finger.Transform).AnchoredPosition = new Vector2(0, -below);
+    }
 
     private void SetHandReleased(bool doAnimate) => SetHand(isPressed: false, scale: 1, doAnimate);
 

@@ -65,6 +65,7 @@ public sealed class ControllerGoldenShip : Component
         if (Laser.IsFiring || IsUnderCover || _ship.OrNone() is not { } ship)
             return false;
         Laser.Fire(ship, OnShot);
+        ShowWide(true);
         return true;
     }
 
@@ -104,8 +105,18 @@ public sealed class ControllerGoldenShip : Component
         End(Destroyed);
     }
 
-    private static void StopWatching(ActorLogicShip ship) =>
+    private static void StopWatching(ActorLogicShip ship)
+    {
+        ShowWide(false);
         ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.GoldenShip);
+    }
+
+    /// <summary>For the beam from the sky.</summary>
+    private static void ShowWide(bool isWide)
+    {
+        if (GameCameraManager.Instance is { } cameras)
+            cameras.IsWide = isWide;
+    }
 
     private void End(Action? how)
     {
