@@ -122,11 +122,7 @@ public static class ScreenTemplates
         Register<ScreenPrinterBoxReward>(
             ScreenDepth.Hub + 4,
             BoxRewardLayout.Build,
-            samples:
-            [
-                new(Fill: static screen => screen.Configure([new(RewardKind.Shards, 24), new(RewardKind.Gems, 15)])),
-                new("weapon", Fill: static screen => screen.Configure([new(WeaponRewards.KindOf(WeaponType.MISSILE, 4), 1)])),
-            ]
+            samples: [new(Fill: SamplePrinter.OpenBox), new("weapon", Fill: SamplePrinter.OpenBoxWithWeapon)]
         );
         Register<ScreenWeaponLab>(
             ScreenDepth.Menu,
