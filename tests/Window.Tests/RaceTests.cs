@@ -84,7 +84,7 @@ public sealed class RaceTests
     private static bool IsShipCard(Picture picture) =>
         picture.IsLike(45, 1140, White) && picture.IsLike(680, 1140, White) && picture.IsLike(85, 1100, Red);
 
-    /// <summary>Ships and weapons are dragged onto the round, cards are taken, videos declined; else the thumb rests where race, results and cards want it.</summary>
+    /// <summary>Ships and weapons are dragged onto the round, cards are taken; else the thumb rests where race, results and cards want it.</summary>
     private static void Act(Picture picture, GameProgram game)
     {
         if (IsShipCard(picture))
@@ -95,8 +95,6 @@ public sealed class RaceTests
             game.Drag(330, 1000, 190, 470);
             game.Drag(190, 1000, 190, 470);
         }
-        else if (picture.IsLike(100, 861, White) && picture.IsLike(620, 861, White))
-            game.Click(360, 861);
         else if (HasTitle(picture) || picture.IsLike(100, 1210, Green))
             game.Click(360, 1210);
         else
