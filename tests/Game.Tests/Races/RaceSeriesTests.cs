@@ -16,8 +16,8 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
     private const int RacesOfEachPair = 18;
     private const float LongestRace = 60;
 
-    /// <summary>A ship whose middle is this far beyond the edge still touches the wall.</summary>
-    private const float WidthOfWall = 4;
+    /// <summary>A ship whose middle is this far beyond the edge still touches the wall, into which a blast may have thrown it.</summary>
+    private const float WidthOfWall = 5;
 
     /// <summary>In frames. Ships that change places may brush each other.</summary>
     private const int LongestTouch = 6;
