@@ -98,6 +98,10 @@ public sealed class RaceTests
         else if (HasTitle(picture) || picture.IsLike(100, 1210, Green))
             game.Click(360, 1210);
         else
+        {
+            // A won race brings two cards.
             game.Click(490, 1121);
+            game.Click(360, 800);
+        }
     }
 }
