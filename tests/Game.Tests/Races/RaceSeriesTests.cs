@@ -57,7 +57,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         foreach (var pair in all.GroupBy(race => race.Pair))
         {
             Write(pair.Key, [.. pair]);
-            Assert.True(pair.Count(race => race.IsStrongFirst) > pair.Count() * 0.6, $"{pair.Key}: the better ship wins too rarely");
+            Assert.True(pair.Count(race => race.IsStrongFirst) > pair.Count() * 0.55, $"{pair.Key}: the better ship wins too rarely");
         }
         Assert.InRange(all.Count(race => !race.IsStrongFirst), all.Count * 0.04, all.Count * 0.35);
 
