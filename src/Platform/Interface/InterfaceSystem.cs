@@ -20,6 +20,7 @@ public sealed class InterfaceSystem : WorldSystem
             _isOrderKnown = _isPainted = false;
             Picture.Clear();
             PaintList.Current = null;
+            IsHidden = false;
         });
 
     /// <summary>Above 1 for whoever plays without looking at each frame.</summary>
@@ -58,6 +59,9 @@ public sealed class InterfaceSystem : WorldSystem
         _isOrderKnown = false;
     }
 
+    /// <summary>For a view of the world alone.</summary>
+    public static bool IsHidden { get; set; }
+
     internal static void Add(Canvas canvas)
     {
         Canvases.Add(canvas);
@@ -86,6 +90,11 @@ public sealed class InterfaceSystem : WorldSystem
     protected internal override void OnDraw()
     {
         Layouts.RebuildChanged();
+        if (IsHidden)
+        {
+            (PaintList.Current, _isPainted, ViewEffects.CoveredBelow) = (null, false, 0);
+            return;
+        }
         // The camera moves those in the world.
         if (Canvases.Exists(static canvas => canvas.IsInWorld))
             MarkOrderChanged();

@@ -19,7 +19,7 @@ internal static class DeveloperOverlays
         Add("text-box", "LOG", LogLayout.Build);
         Add("vector-polyline", "3D LINES", static page => page.Object.Add<WorldLines>());
         Add("layers", "SCREENS", static page => page.Object.Add<ScreensOverlay>());
-        Add("eye-off", "NO SCREENS", static page => page.Object.Add<HiddenScreens>());
+        Add("eye", "WORLD ONLY", static page => page.Object.Add<HiddenInterface>());
     }
 
     private static void Add(string icon, string name, Action<InterfaceRect> build) =>
