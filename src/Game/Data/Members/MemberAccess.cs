@@ -92,8 +92,12 @@ public static class MemberAccess
         }
         if (current is not IList list || ReferenceEquals(list, items))
             return value;
-        list.Clear();
+        // What doesn't fit is refused here, while the list is still whole.
+        var fitting = (IList)Activator.CreateInstance(list.GetType())!;
         foreach (object? item in items)
+            fitting.Add(item);
+        list.Clear();
+        foreach (object? item in fitting)
             list.Add(item);
         return list;
     }

@@ -63,9 +63,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     public Rarity KeyAt(int place) => _keys[place];
 
-    public void OnBtnLeft() => PrinterRoom.Focused--;
+    public void OnBtnLeft() => OnSwiped(-1);
 
-    public void OnBtnRight() => PrinterRoom.Focused++;
+    public void OnBtnRight() => OnSwiped(1);
 
     /// <summary>A lesson stays at the printer that it shows.</summary>
     public void OnSwiped(int way)

@@ -42,7 +42,9 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
             yield break;
         yield return AnimationHelper.Fade(cover, InOrOut.Out, LockFadeSeconds);
         yield return Wait.RealSeconds(seconds);
-        yield return AnimationHelper.Fade(cover, InOrOut.In, LockFadeSeconds);
+        // Another language draws everything anew, also the lock.
+        if (Lock.OrNone() is { } coverNow)
+            yield return AnimationHelper.Fade(coverNow, InOrOut.In, LockFadeSeconds);
     }
 
     internal void Show() =>

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 
@@ -10,6 +11,9 @@ namespace Quennarvolt.Game.Races.Menus;
 public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
     public ScreenSelectShips Screen = null!;
+
+    private readonly RowPull _pull = new();
+    private int _pulled;
 
     /// <summary>Its place among all that can be chosen.</summary>
     public int Option { get; private set; }
@@ -39,16 +43,28 @@ public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBegin
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        var way = pointer.Position - pointer.PressPosition;
-        if (MathF.Abs(way.X) > way.Y && way != default)
-            pointer.Dragged = Screen.Tokens.ScrollRect.Object;
-        else if (IsBarred || IsTaken || !Screen.Take(Option, pointer))
+        _pulled = Option;
+        if (!_pull.Begin(Screen.Tokens.ScrollRect, pointer) && !Take(pointer))
             pointer.Dragged = null;
     }
 
-    public void OnDrag(PointerEvent pointer) => Screen.Drag(pointer);
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (_pull.Drag(pointer, out bool hasLeft))
+            return;
+        if (hasLeft && !Take(pointer))
+            pointer.Dragged = null;
+        else
+            Screen.Drag(pointer);
+    }
 
-    public void OnEndDrag(PointerEvent pointer) => Screen.EndDrag();
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        if (!_pull.End(pointer))
+            Screen.EndDrag();
+    }
+
+    private bool Take(PointerEvent pointer) => _pulled >= 0 && !Screen.IsTaken(_pulled) && Screen.Take(_pulled, pointer);
 
     internal void Show(int option)
     {

@@ -8,6 +8,9 @@ public sealed class ShelfThing : DrawnElement, IPointerClick, IBeginDrag, IDrag,
 {
     public Shelf Shelf = null!;
 
+    private readonly RowPull _pull = new();
+    private int _pulled;
+
     /// <summary>Counted from the left.</summary>
     public int Index { get; private set; }
 
@@ -17,16 +20,26 @@ public sealed class ShelfThing : DrawnElement, IPointerClick, IBeginDrag, IDrag,
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        var way = pointer.Position - pointer.PressPosition;
-        if (MathF.Abs(way.X) > way.Y && way != default)
-            pointer.Dragged = Shelf.List.ScrollRect.Object;
-        else if (!Shelf.Take(Index, pointer))
+        _pulled = Index;
+        if (!_pull.Begin(Shelf.List.ScrollRect, pointer) && !Shelf.Take(_pulled, pointer))
             pointer.Dragged = null;
     }
 
-    public void OnDrag(PointerEvent pointer) => Shelf.Drag(pointer);
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (_pull.Drag(pointer, out bool hasLeft))
+            return;
+        if (hasLeft && !Shelf.Take(_pulled, pointer))
+            pointer.Dragged = null;
+        else
+            Shelf.Drag(pointer);
+    }
 
-    public void OnEndDrag(PointerEvent pointer) => Shelf.EndDrag(pointer);
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        if (!_pull.End(pointer))
+            Shelf.EndDrag(pointer);
+    }
 
     internal void Show(int index)
     {

@@ -1,0 +1,44 @@
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Ui.Lists;
+
+/// <summary>
+/// Somebody pulls a thing in a row: sideways the row moves, until the pointer leaves it. Then the row goes back, and the thing comes
+/// along: in a wide window its aim lies beside the row.
+/// </summary>
+public sealed class RowPull
+{
+    private ScrollView? _row;
+    private float _start;
+
+    /// <summary>False when the thing comes along at once.</summary>
+    public bool Begin(ScrollView row, PointerEvent pointer)
+    {
+        var way = pointer.Position - pointer.PressPosition;
+        _row = MathF.Abs(way.X) > way.Y && way != default ? row : null;
+        _start = row.HorizontalPosition;
+        _row?.OnBeginDrag(pointer);
+        return _row is not null;
+    }
+
+    /// <summary>False when the row doesn't move, or no longer.</summary>
+    public bool Drag(PointerEvent pointer, out bool hasLeft)
+    {
+        hasLeft = _row is not null && !((InterfaceRect)_row.Transform).ContainsScreenPoint(pointer.Position);
+        if (hasLeft)
+        {
+            _row!.HorizontalPosition = _start;
+            End(pointer);
+        }
+        _row?.OnDrag(pointer);
+        return _row is not null;
+    }
+
+    public bool End(PointerEvent pointer)
+    {
+        bool hasMoved = _row is not null;
+        _row?.OnEndDrag(pointer);
+        _row = null;
+        return hasMoved;
+    }
+}
