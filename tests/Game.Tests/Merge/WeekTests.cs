@@ -26,21 +26,21 @@ public sealed class WeekTests(ITestOutputHelper output) : IDisposable
     /// <summary>Minutes of play until a rank or a ship, as <c>tools/economy/simulate.py devoted</c> has them.</summary>
     private static readonly (string What, double Minutes)[] Plan =
     [
-        ("rank 5", 2.1),
-        ("rank 8", 4.9),
-        ("rank 11", 10.5),
-        ("rank 14", 18.7),
-        ("rank 16", 29),
-        ("rank 18", 41),
-        ("rank 20", 62),
+        ("rank 5", 2.3),
+        ("rank 8", 5.1),
+        ("rank 11", 9.6),
+        ("rank 14", 20.5),
+        ("rank 16", 30.6),
+        ("rank 18", 48),
+        ("rank 20", 69.5),
         ("rank 22", 98),
         ("rank 24", 124),
         ("rank 26", 168),
         ("rank 28", 209),
-        ("rank 30", 251),
+        ("rank 30", 246),
         ("ship 5", 1.7),
-        ("ship 12", 18.2),
-        ("ship 24", 130),
+        ("ship 12", 11.1),
+        ("ship 24", 120),
     ];
 
     private readonly HeadlessHost _host = new(Register);
