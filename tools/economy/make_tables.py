@@ -28,8 +28,9 @@ INCOME_GROWTH = 2.2                    # a merge turns 2 x 1 into 2.2: always wo
 GIFT_GAP = {"D": 0.35, "C": 0.8, "B": 1, "A": 1, "S": 1}
 MOST_GAP = 9                           # else the last two ships of a class take days each
 BUY_AHEAD = 2                          # quick buy, golden and timed crates lie two places above the free crate: worth four of it
-# Price in seconds of the ship's own income: first ship of the class, growth a place.
-PAYBACK = {"D": (45, 1.9), "C": (300, 1.7), "B": (300, 3.3), "A": (500, 4), "S": (500, 4)}
+# Price in seconds of the ship's own income: first ship of the class, growth a place, and the most. Where it stops growing, twice the strength
+# costs little more than twice as much: there the quick buy is as good a bargain as the garage.
+PAYBACK = {"D": (45, 1.9, 300), "C": (300, 1.7, 1e9), "B": (300, 3.3, 1e9), "A": (500, 4, 1e9), "S": (500, 4, 1e9)}
 GEM_PRICE = (6, 1.67)                # start, growth a place of the gift gap: gems save minutes early and days late
 STAT_FIRST, STAT_GROWTH = 150.0, 1.026  # 2 ships better = 0.75 s a lap = about 73 %, 4 to 5 better = 90 %
 # what a team is good at: speed, thrust, shields, handling in percent (each sums to 0). One of speed wins as much as three of handling and far
@@ -51,14 +52,14 @@ def ships():
         name, team = CLASSES[c], TEAMS[place]
         income = FIRST_INCOME * INCOME_GROWTH ** (level - 1)
         stat = STAT_FIRST * STAT_GROWTH ** (level - 1)
-        start, growth = PAYBACK[name]
+        start, growth, most = PAYBACK[name]
         gap = min(MOST_GAP, min(place, 4) + int(max(0, place - 4) * GIFT_GAP[name]))
         gift = level - gap
         rows.append({
             "_name": f"{team.capitalize()} {SHIP_NAMES[team][c]}", "_itemID": f"SHIP_{level:02d}", "_usedInGame": True, "_itemLevel": level,
             "_class": name, "_team": team,
             "_mergeData": [] if level == 60 else [{"_mergesWith": f"SHIP_{level:02d}", "_creates": f"SHIP_{level + 1:02d}"}],
-            "_goldPerSecond": nice(income), "_baseCost": nice(income * start * growth ** place),
+            "_goldPerSecond": nice(income), "_baseCost": nice(income * min(start * growth ** place, most)),
             "_baseGemCost": int(nice(GEM_PRICE[0] * GEM_PRICE[1] ** gap, 2)),
             "_levelQuickBuy": max(gift, min(gift + BUY_AHEAD, level - 1)), "_levelFreeGift": gift,
             **{f: round(stat * (100 + s) / 100) for f, s in zip(("_statSpeed", "_statThrust", "_statShield", "_statHandling"), TEAM_STYLE[team])},
@@ -76,8 +77,8 @@ def nice(x, digits=3):
 RANKS = 60
 SLOT_RANKS = [2, 3, 4, 5, 6, 7, 8, 10, 12, 14, 16]
 SHIP_RANKS = [3, 5, 7, 9, 11, 13, 15, 18, 21, 25, 30, 35]      # one more ship may fly; the best do
-FEATURE_RANKS = {3: ["PROFILE"], 4: ["GARAGE"], 5: ["SPY_SHIP"], 6: ["QTE"], 7: ["PREMIUM_STORE"], 8: ["TRACK_SELECT", "UPGRADES"],
-                 9: ["ACHIEVEMENTS"], 10: ["CARD_COLLECTION"], 11: ["RACE_AREA", "QUICK_RACE"], 14: ["PRINTER_ROOM"], 15: ["EVENTS"],
+FEATURE_RANKS = {3: ["PROFILE"], 4: ["RACE_AREA", "QUICK_RACE"], 5: ["GARAGE"], 6: ["SPY_SHIP"], 7: ["QTE"], 8: ["PREMIUM_STORE"],
+                 9: ["TRACK_SELECT", "UPGRADES"], 10: ["ACHIEVEMENTS"], 11: ["CARD_COLLECTION"], 14: ["PRINTER_ROOM"], 15: ["EVENTS"],
                  16: ["CAREER", "SEASONS"], 18: ["CHAMPIONSHIP"], 21: ["WEAPON_RESEARCH_LAB"]}
 XP_START = [0, 10, 20, 20, 30, 35, 35, 40, 60, 65, 75, 90, 95, 130, 130, 130, 160, 180, 220, 280]
 
@@ -118,6 +119,7 @@ def tracks():
 
 CUPS = ["VEXHOLT_1", "QUORMANT_1", "DRELSPIRE_1", "TORVENNA_1", "JANDREL_1", "VEXHOLT_2", "QUORMANT_2", "DRELSPIRE_2",
         "TORVENNA_2", "JANDREL_2", "VEXHOLT_3", "QUORMANT_3"]
+CUP_BOSSES = dict(zip(CUPS, ["QUOBRIN", "TESKOV", "OMUVIE", "DRAVIK", "PELKAN", "WONCE", "SEFNA", "BROLLO", "CULVARD", "ARDREY", "PLINTO", "HESKEL"]))
 
 
 # ------------------------------------------------------------------ goals, achievements
@@ -128,13 +130,18 @@ def goal(name, kind, target, reward, **fields):
 
 
 def daily_goals():
-    easy = [("MergeShips", 30), ("QTE", 2), ("VisitTheStore", 1), ("GoldenShip", 1), ("CompleteRaces", 1)]
-    medium = [("MergeShips", 80), ("QTE", 5), ("GoldenShip", 3), ("BuyShipsFromGarage", 3), ("CompleteRaces", 4), ("FireWeaponsInRace", 4), ("PrintCrates", 1)]
+    easy = [("MergeShips", 30), ("QTE", 2), ("VisitTheStore", 1), ("GoldenShip", 1),
+            ("MergeShips", 2, "MERGESHIP", "SHIP_05"), ("CompleteRaces", 1, "RACEWITHSHIP", "SHIP_08"), ("CompleteRaces", 1)]
+    medium = [("MergeShips", 80), ("QTE", 5), ("GoldenShip", 3), ("BuyShipsFromGarage", 3), ("CompleteRaces", 4),
+              ("CompleteRaces", 2, "RACEWITHSHIPATTRACK", "SHIP_07", "VEXHOLT"), ("FireWeaponsInRace", 4), ("PrintCrates", 1)]
     hard = [("MergeShips", 160), ("QTE", 9), ("GoldenShip", 5), ("BuyShipsFromGarage", 8), ("CompleteRaces", 9), ("CompleteQuickRaces", 4), ("CompleteChampionshipRaces", 6)]
 
+    def row(tag, reward, kind, count, name="", ship="UNDEFINED", track="NUM_TRACKS"):
+        ships = {"MergeShips": "_shipId", "CompleteRaces": "_withShipId"}
+        return goal(f"DAILY_{tag}_{name or kind.upper()}", kind, count, reward, **({ships[kind]: ship, "_onTrack": track} if kind in ships else {}))
+
     def rows(tag, goals, reward):
-        return [goal(f"DAILY_{tag}_{k.upper()}", k, n, reward, **({"_shipId": "UNDEFINED", "_onTrack": "NUM_TRACKS"} if k == "MergeShips" else
-                {"_withShipId": "UNDEFINED", "_onTrack": "NUM_TRACKS"} if k == "CompleteRaces" else {})) for k, n in goals]
+        return [row(tag, reward, *each) for each in goals]
     return {"_goals_Easy": rows("EASY", easy, {"minutes": 15}), "_goals_Medium": rows("MEDIUM", medium, {"gems": 3}), "_goals_Hard": rows("HARD", hard, {"gems": 6})}
 
 
@@ -163,7 +170,18 @@ def achievements():
             out.append(goal(f"ACH_{track}_{i + 1:02d}", kind, target, reward, **fields))
         data.append(out)
         first += CLASS_SIZE
+    bring_bosses(data)
     return {"_achievementsByTrack": data, "_earningsPercentBonusPerProgressStar": 5}
+
+
+def bring_bosses(data):
+    """Who beats a boss gets the card that shows him; the achievement that had it gets the other one."""
+    rows = {row["_name"]: row for track in data for row in track}
+    for row in rows.values():
+        if "_cup" in row:
+            card = f"BOSS_{CUP_BOSSES[row['_cup']]}"
+            other = next(r for r in rows.values() if r["_reward"].get("_cardId") == card)
+            row["_reward"], other["_reward"] = other["_reward"], row["_reward"]
 
 
 def main():

@@ -621,6 +621,18 @@ class Game:
         gap = margin(self.stats(mine, self.upgrade[mine]), self.stats(level, foe["_shipLevelsForChallenges"][k] - 1))
         return gap + PLAYER_SKILL + WEAPON_LEVEL_SECONDS * ((arms[k] if k < len(arms) else 0) - foe["_weaponLevelsForChallenges"][k])
 
+    def with_equal_rivals(self, cup):
+        """In quick races they fly about the player's ships, and nothing better than in the cup."""
+        best = self.fleet(cup)[0]
+        races = []
+        for race in cup["_races"]:
+            foe = race["_opponent"]
+            level = max(1, min(best + self.rng.randint(-2, 1), int(foe["_shipIDsForChallenges"][0][5:])))
+            upgrade = min(self.upgrade[best] + 1, foe["_shipLevelsForChallenges"][0])
+            races.append({**race, "_opponent": {**foe, "_shipIDsForChallenges": [f"SHIP_{level:02d}"], "_shipLevelsForChallenges": [upgrade],
+                                                "_weaponLevelsForChallenges": [foe["_weaponLevelsForChallenges"][0] if self.arms() else 0]}})
+        return {**cup, "_races": races}
+
     def next_championship_race(self):
         for cup in self.T["championship"]["_cups"]:
             for r in range(5):
@@ -648,6 +660,7 @@ class Game:
             cup = self.rng.choice(open_cups)
             r = self.rng.randint(0, min(3, 1 + sum((cup["_id"], k) in self.won for k in range(5))))
             challenges = 1
+            cup = self.with_equal_rivals(cup)
         else:
             cup, r = self.next_championship_race()
             challenges = len(cup["_races"][r]["_challenges"])

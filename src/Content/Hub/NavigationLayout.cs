@@ -55,6 +55,9 @@ internal static class NavigationLayout
         var plate = padlock.Decoration("Plate", Place.Centre(27, 19, 0, 4), ShapeStyle.Plain(Color.White, 3));
         plate.Object.SetActive(false);
         tab.PadlockLevel = plate.Label("Rank", Place.Fill(), "", TextStyles.Badge.Sized(20) with { Paint = new(Pal.Ink) }, align: 0.5f);
+        var tip = button.Decoration("Tip", Place.TopCentre(-62, 176, 46), Styles.Tag(Pal.Coin));
+        tip.Object.SetActive(false);
+        tab.Tip = tip.Label("Text", Place.Fill(8, 0, 8, 0), "", TextStyles.Tag.Sized(20), align: 0.5f);
         return tab;
     }
 

@@ -69,7 +69,7 @@ public static class HubMoments
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);
 
-    /// <summary>While anybody asks for calm, only new ships show themselves; all else waits.</summary>
+    /// <summary>While anybody asks for calm, only new ships show themselves, and the gift of a new track; all else waits.</summary>
     public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
 
     /// <summary>Somebody shows the player something.</summary>
@@ -99,5 +99,5 @@ public static class HubMoments
 
     /// <summary>Behind anything longer than the celebration of a merge, the player would miss the shot at a golden ship.</summary>
     private static bool MayCome(HubMoment moment) =>
-        moment == HubMoment.NewShip || (!IsCalm && (moment == HubMoment.NewRank || ControllerGoldenShip.Instance is not { IsInPlay: true }));
+        moment is HubMoment.NewShip or HubMoment.NewTrack || (!IsCalm && (moment == HubMoment.NewRank || ControllerGoldenShip.Instance is not { IsInPlay: true }));
 }

@@ -17,13 +17,13 @@ public sealed class MiddleButton : Component
     private float _shown;
 
     /// <summary>On its way out it doesn't keep touches from the one that takes its place.</summary>
-    public void Fade(bool isWanted, float seconds)
+    public void Fade(bool isWanted, float seconds, bool takesTouches = true)
     {
         _shown = Scalars.Clamp01(_shown + (isWanted ? seconds : -seconds) * FadeSpeed);
         float alpha = Alpha.At(_shown);
         var group = Object.GetOrAdd<FadeGroup>();
         group.Alpha = alpha;
-        group.TakesTouches = isWanted;
+        group.TakesTouches = isWanted && takesTouches;
         Object.SetActive(alpha != 0);
         Transform.LocalScale = new Vector3(Scale.At(_shown));
     }

@@ -1,10 +1,13 @@
-using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using System.Globalization;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -12,6 +15,10 @@ namespace Quennarvolt.Game.Hub;
 public sealed class NavigationTab : Component
 {
     private const float LockedAlpha = 0.4f;
+    private const float SecondsToRead = 2;
+    private const float FadeSeconds = 0.2f;
+
+    private readonly AnimationHelper.CancellationToken _fade = new();
 
     public Feature Feature;
     public Label Text = null!;
@@ -20,6 +27,9 @@ public sealed class NavigationTab : Component
     public IconMark? Icon;
     public SceneObject? Padlock;
     public Label? PadlockLevel;
+
+    /// <summary>Tells whoever presses the padlock what it waits for.</summary>
+    public Label? Tip;
     public Color ActiveColour;
     public Color InactiveColour;
 
@@ -40,6 +50,32 @@ public sealed class NavigationTab : Component
         Icon.Object.SetActive(isUnlocked);
         Padlock!.SetActive(!isUnlocked);
         Get<Button>()!.IsInteractable = isUnlocked;
+    }
+
+    protected override void OnCreated()
+    {
+        if (Get<ButtonEffects>() is { } effects)
+            effects.Refused += ShowTip;
+    }
+
+    protected override void OnDisabled()
+    {
+        _fade.Cancel();
+        if (Tip.OrNone() is { } tip)
+            tip.Rect.ParentRect!.Object.SetActive(false);
+    }
+
+    private void ShowTip()
+    {
+        if (Tip.OrNone() is not { } tip || !Features.Exists(Feature))
+            return;
+        int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature);
+        tip.Text = string.Format(ScreenBase.Localise("UI.RACE.NEED_RANK"), GlobalDefines.LevelToFormattedString(rank));
+        var sign = tip.Rect.ParentRect!.Object;
+        sign.SetActive(true);
+        _fade.Cancel();
+        sign.SetAlpha(1);
+        AnimationHelper.Fade(sign, InOrOut.Out, FadeSeconds, delay: SecondsToRead, onComplete: () => sign.SetActive(false), cancellationToken: _fade);
     }
 
     /// <summary>No rank opens what doesn't exist.</summary>

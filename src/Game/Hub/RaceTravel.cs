@@ -43,6 +43,12 @@ public sealed class RaceTravel : Component
 
     private IEnumerator Arrive()
     {
+        if (ControllerRace.WayOut is { } aim)
+        {
+            ControllerRace.WayOut = null;
+            Features.Open(aim);
+            yield break;
+        }
         var victory = ScreenChampionshipRaceSelect.Instance is { IsShowing: true } ? _newVictory : null;
         _newVictory = null;
         UIInputBlocker.RequestInputBlocked(victory is not null, this);

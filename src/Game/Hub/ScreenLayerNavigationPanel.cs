@@ -132,6 +132,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     {
         base.OnUpdate();
         MarkTab();
+        CountTimeAtHome();
         foreach (var tab in Tabs)
             tab.Refresh(isActive: tab.Feature == ActiveTab);
         ShowMiddleButton(Clock.Delta);
@@ -151,7 +152,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     {
         var desired = DesiredMiddleButton;
         HomeButton.Fade(desired == MiddleButtonKind.Home, seconds);
-        QuickBuyButton.Fade(desired == MiddleButtonKind.QuickBuy, seconds);
+        QuickBuyButton.Fade(desired == MiddleButtonKind.QuickBuy, seconds, takesTouches: _secondsAtHome >= SecondsToArrive);
         TrashButton.Fade(desired == MiddleButtonKind.Trash, seconds);
     }
 }

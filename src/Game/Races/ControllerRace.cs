@@ -40,6 +40,7 @@ public static partial class ControllerRace
             InitializeForNewRace();
             _challengeBehaviour = null;
             GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.FrontEnd;
+            WayOut = null;
             Player = null;
             Profile = static () => new PilotCard();
             Opponent = new PilotCard();
@@ -101,6 +102,13 @@ public static partial class ControllerRace
 
     /// <summary>Each round that the player wins is worth a card. Events have other prizes.</summary>
     public static bool HasStars => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.Championship && Race is { Challenges.Length: > 1 };
+
+    /// <summary>Whoever lost a single round may want it back at once. An event takes a ticket for that.</summary>
+    public static bool CanRepeat =>
+        Race is { Challenges.Length: 1 } && !Scoreboard.IsPlayerWinningOverall && GameModeToSetWhenNextChallengeBegins != ControllerGameMode.GameMode.Event;
+
+    /// <summary>Where the player goes from the race, if not to the menu that led there.</summary>
+    public static Feature? WayOut { get; set; }
 
     /// <summary>What is told when the last round is over.</summary>
     public static ComicStrip StoryAfter =>
@@ -202,6 +210,13 @@ public static partial class ControllerRace
         ChallengeIndex = 0;
         (_playersRacers, _boost, _boostInUse) = ([], null, null);
         Scoreboard.Reset();
+    }
+
+    /// <summary>The same round again with the same ship. Boosts don't last.</summary>
+    public static void Repeat()
+    {
+        SpendBoost();
+        Begin(Array.ConvertAll(_playersRacers, static racer => racer with { StatBoost = 1 }));
     }
 
     /// <summary>A race that isn't over is lost, and nothing more.</summary>

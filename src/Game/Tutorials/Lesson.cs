@@ -74,6 +74,7 @@ public abstract partial class Lesson
     private void SetHolds(bool isRunning)
     {
         HubMoments.RequestCalm(isRunning, this);
+        MergeManager.RequestHoldOffers(isRunning, this);
         if (isRunning)
             ProjectAdFacade.OnBeginFtue(this);
         else

@@ -175,6 +175,12 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
     {
         if (Content.OrNone() is not { } content)
             return;
+        // On the way down a page the wheel doesn't stop at a row that moves sideways.
+        if (!IsVertical && ViewAround is { IsVertical: true } page)
+        {
+            page.OnScroll(pointer);
+            return;
+        }
         var step = (IsVertical ? -Vector2.UnitY : Vector2.UnitX) * pointer.Scroll * WheelStep;
         var position = content.AnchoredPosition + step;
         content.AnchoredPosition = Limit == ScrollLimit.None ? position : position - Overshoot(position);

@@ -104,7 +104,7 @@ public sealed class HubTests : IDisposable
         _host.Advance(0.1);
         _host.Tap("Quick buy");
         _host.Advance(1);
-        Assert.Contains("next level", ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
+        Assert.Contains("best price", ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
         Assert.Equal(0, bought);
         _host.Tap("ScreenCharacterPopup/Dim");
         _host.Advance(1);
@@ -136,7 +136,7 @@ public sealed class HubTests : IDisposable
         _host.Tap("Collect");
         ScreenOfflineEarnings.Instance!.OnBtnCollect();
         _host.Advance(2);
-        Assert.Equal(waiting, collected, 1e-6);
+        Assert.Equal(waiting * GameData.Instance.OfflineEarningsBonusMultiplierRewardVid, collected, 1e-6);
         Assert.False(ScreenOfflineEarnings.Instance.IsShowing);
     }
 

@@ -5,6 +5,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
@@ -14,6 +15,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Xunit.Abstractions;
 
@@ -52,6 +54,23 @@ public sealed class NavigationTests : IDisposable
             if (feature.Screen is null)
                 _output.WriteLine($"{feature.Feature} has no screen yet");
         }
+    }
+
+    [Fact]
+    public void A_second_tap_on_the_way_home_buys_no_ship()
+    {
+        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.DEBUG);
+        int bought = 0;
+        ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
+        var middle = Elements.MiddleOf(Elements.Find("Quick buy")!);
+        _host.Tap("Tab GARAGE");
+        _host.Advance(1);
+        for (int tap = 0; tap < 4; tap++)
+        {
+            _host.TapAt(middle);
+            _host.Advance(0.2);
+        }
+        Assert.Equal((true, 0), (Hub.IsShowing, bought));
     }
 
     [Fact]

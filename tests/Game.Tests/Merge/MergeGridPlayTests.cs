@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -23,7 +24,7 @@ public sealed class MergeGridPlayTests : IDisposable
 
     private static readonly string[] Answers =
     [
-        "Buttons/OK", "Collect", "Keep", "Upgrade", "Launch/Button",
+        "Buttons/OK", "Collect", "Free", "Upgrade", "Launch/Button",
     ];
 
     private readonly List<string> _folders = [];
@@ -60,7 +61,8 @@ public sealed class MergeGridPlayTests : IDisposable
         }
         var totals = _books.Last.Totals;
         Assert.InRange(totals.Merges, 10, 1e6);
-        Assert.InRange(totals.Income, totals.Earned * 0.9, (totals.Earned + totals.EarnedAway) * 1.1);
+        double away = totals.EarnedAway * GameData.Instance.OfflineEarningsBonusMultiplierRewardVid;
+        Assert.InRange(totals.Income, totals.Earned * 0.9, (totals.Earned + away) * 1.1);
     }
 
     private void MoveFinger()

@@ -12,6 +12,7 @@ using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Merge;
@@ -40,7 +41,7 @@ internal sealed class SensiblePlayer(HeadlessHost host)
             host.Drag(other.Name, onto: one.Name, seconds: 0.2);
         else if (Array.Find(Grid.MergeSlots, slot => slot.Crate is { HasLanded: true }) is { } crate)
             host.Tap(crate.Name);
-        else if (ScreenLayerNavigationPanel.Instance!.BtnQuickBuy!.IsInteractable)
+        else if (ScreenLayerNavigationPanel.Instance!.BtnQuickBuy is { IsInteractable: true } buy && Elements.CanReach(buy.Rect))
             host.Tap("Quick buy");
         host.Advance(SecondsBetweenActions);
     }
@@ -56,7 +57,7 @@ internal sealed class SensiblePlayer(HeadlessHost host)
         else if (ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false } || ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false })
             host.Tap("Collect");
         else if (ScreenFreeShipUpgrade.Instance is { IsShowing: true, IsTweening: false })
-            host.Tap("Keep");
+            host.Tap("Free");
         else if (ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false })
             host.Press(Key.Back);
         else if (ScreenCharacterPopup.Instance is { IsShowing: true, IsTweening: false })

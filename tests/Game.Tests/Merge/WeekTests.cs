@@ -26,21 +26,21 @@ public sealed class WeekTests(ITestOutputHelper output) : IDisposable
     /// <summary>Minutes of play until a rank or a ship, as <c>tools/economy/simulate.py devoted</c> has them.</summary>
     private static readonly (string What, double Minutes)[] Plan =
     [
-        ("rank 5", 2.1),
-        ("rank 8", 4.7),
-        ("rank 11", 10.5),
-        ("rank 14", 18),
-        ("rank 16", 28),
-        ("rank 18", 41),
-        ("rank 20", 62),
+        ("rank 5", 2.3),
+        ("rank 8", 5.1),
+        ("rank 11", 9.5),
+        ("rank 14", 20.4),
+        ("rank 16", 29.9),
+        ("rank 18", 42.3),
+        ("rank 20", 67.5),
         ("rank 22", 92),
-        ("rank 24", 123),
+        ("rank 24", 127),
         ("rank 26", 161),
-        ("rank 28", 199),
+        ("rank 28", 201),
         ("rank 30", 242),
         ("ship 5", 1.7),
-        ("ship 12", 15),
-        ("ship 24", 121),
+        ("ship 12", 11.1),
+        ("ship 24", 119),
     ];
 
     private readonly HeadlessHost _host = new(Register);

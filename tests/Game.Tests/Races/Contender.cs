@@ -71,7 +71,6 @@ internal sealed class Contender(HeadlessHost host)
                 Tap($"Card {cards + 1}");
                 Tap("Collect");
             }
-            Tap("No");
         }
         return cards;
     }

@@ -30,7 +30,7 @@ public sealed class RewardBoardTests : IDisposable
     public void Cards_wait_for_the_player_while_the_game_is_closed_and_one_that_was_turned_over_is_the_players()
     {
         new SensiblePlayer(_host).Start();
-        Earn(true, false, true);
+        Earn(true, false);
         ComeBack();
         WaitForCards();
         ComeBack();
@@ -79,7 +79,7 @@ public sealed class RewardBoardTests : IDisposable
     public void Who_may_pick_more_than_there_are_cards_gets_new_ones()
     {
         new SensiblePlayer(_host).Start();
-        Earn([.. Enumerable.Repeat(true, Board.Cards.Length + 1)]);
+        Earn([.. Enumerable.Repeat(true, Board.Cards.Length / 2 + 1)]);
         WaitForCards();
         for (int card = 1; card <= Board.Cards.Length; card++)
             PickAndCollect(card);

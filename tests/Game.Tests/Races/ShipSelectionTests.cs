@@ -168,6 +168,8 @@ public sealed class ShipSelectionTests : IDisposable
             _host.Drag($"Token {round}", onto: $"Round {round}");
         _host.Tap("Confirm");
         _host.Advance(2);
+        _host.Tap("Token 2");
+        Assert.Equal(1, Screen.Loadout.Weapons.OptionOf(0));
         foreach (string weapon in (string[])["Token 2", "Opponent/Weapon"])
         {
             _host.Tap(weapon);

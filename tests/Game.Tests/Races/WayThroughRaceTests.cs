@@ -3,6 +3,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
@@ -58,9 +59,11 @@ public sealed class WayThroughRaceTests : IDisposable
         WinRace();
         Assert.Equal(0, ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier3));
         Assert.Equal(1, ControllerProgression.NumQuickRaceWins);
-        _player.Tap("Card 1");
-        _player.Tap("Collect");
-        _player.Tap("No");
+        for (int card = 1; card <= 2; card++)
+        {
+            _player.Tap($"Card {card}");
+            _player.Tap("Collect");
+        }
         _player.WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
         Assert.IsType<AchievementCompleteQuickRaces>(ScreenAchievementEarned.Instance!.Achievement!.Achievement);
         Assert.True(ScreenRaceMenu.Instance!.IsShowing);
@@ -81,19 +84,19 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Equip();
         _player.Tap("Confirm");
         WinRace();
-        Assert.Equal(3, RewardPicks.Left);
+        Assert.Equal(6, RewardPicks.Left);
         if (isRestarted)
         {
             _host.Restart();
             new SensiblePlayer(_host).Start();
             _player.WaitFor(static () => ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
         }
-        for (int card = 1; card <= 3; card++)
+        for (int card = 1; card <= 6; card++)
         {
             _player.Tap($"Card {card}");
-            _player.Tap("Collect");
+            _host.Tap("Collect");
+            _host.Advance(card < 6 ? 2 : 0);
         }
-        _host.Tap("No");
 
         if (isRestarted)
         {
@@ -222,6 +225,28 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     /// <summary>Until the cards lie there.</summary>
+    [Fact]
+    public void Who_loses_a_quick_race_can_fly_it_again_at_once_or_look_for_a_better_ship()
+    {
+        _player.Tap("Quick race");
+        _player.Tap("Quick start");
+        Lose();
+        var race = ControllerRace.Race;
+        _player.Tap("Again");
+        Lose();
+        Assert.Same(race, ControllerRace.Race);
+        _player.Tap("Better ships");
+        _player.WaitFor(static () => ScreenGarage.Instance is { IsShowing: true, IsTweening: false });
+
+        void Lose()
+        {
+            _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
+            ControllerRace.ChallengeBehaviour!.PlayerShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
+            Assert.True(new RacingPlayer(_host).Race());
+            _player.WaitFor(static () => ScreenRaceResults.Instance is { IsShowing: true, IsDecided: true });
+        }
+    }
+
     private void WinRace()
     {
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);

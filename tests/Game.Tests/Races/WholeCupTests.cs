@@ -108,7 +108,7 @@ public sealed class WholeCupTests : IDisposable
             (race.Challenges.Length, won + (isWon ? 1 : 0), stars, boosts - 1),
             (results.Count, RacesWon, RewardPicks.Left, ControllerRaceStatBoost.GetNumBoosts(Boost))
         );
-        Assert.Equal(stars, _player.CollectAll());
+        Assert.Equal(2 * stars, _player.CollectAll());
     }
 
     /// <summary>The race is lost, and nothing else: the boost that it began with is there for another one.</summary>

@@ -11,7 +11,6 @@ using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
@@ -46,14 +45,14 @@ public sealed class FeatureLessonTests : IDisposable
     [
         (2, [MODFTUE_01]),
         (3, [MODFTUE_10]),
-        (4, [MODFTUE_02]),
-        (5, [MODFTUE_15]),
-        (6, [MODFTUE_04]),
-        (7, [MODFTUE_03]),
-        (8, [MODFTUE_13, MODFTUE_18]),
-        (9, [MODFTUE_21]),
-        (10, [MODFTUE_17]),
-        (11, [MODFTUE_05, MODFTUE_07, MODFTUE_08]),
+        (4, [MODFTUE_05, MODFTUE_07, MODFTUE_08]),
+        (5, [MODFTUE_02]),
+        (6, [MODFTUE_15]),
+        (7, [MODFTUE_04]),
+        (8, [MODFTUE_03]),
+        (9, [MODFTUE_13, MODFTUE_18]),
+        (10, [MODFTUE_21]),
+        (11, [MODFTUE_17]),
         (12, [MODFTUE_20]),
         (14, [MODFTUE_09]),
         (16, [MODFTUE_12]),
@@ -211,14 +210,13 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
-    public void Who_taps_a_ship_that_is_to_be_dragged_can_close_its_page_again()
+    public void Who_taps_a_ship_that_is_to_be_dragged_has_chosen_it()
     {
         BeginWith(MODFTUE_07);
         PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null);
         _host.Tap("Token 2");
         _host.Advance(5);
-        Assert.True(ScreenShipPopup.Instance!.IsShowing);
-        _host.Tap("Close");
+        Assert.Equal(1, ScreenSelectShips.Instance!.Loadout.Ships.OptionOf(0));
         Learn([MODFTUE_07]);
     }
 

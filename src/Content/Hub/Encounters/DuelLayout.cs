@@ -52,6 +52,7 @@ internal static class DuelLayout
         shot.BtnFire.Clicked += shot.OnBtnFire;
         AddFace(shot.BtnFire.Rect.Element("Moving", Place.Fill()), shot);
         shot.TxtResults = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Pal.GoodTop), Result("QTE_PERFECT", Pal.Coin)];
+        shot.TxtMissed = Result("QTE_MISSED", Pal.Body);
 
         Label Result(string key, Color colour)
         {

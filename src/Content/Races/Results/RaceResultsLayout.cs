@@ -1,6 +1,10 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -26,6 +30,8 @@ internal static class RaceResultsLayout
         ((InterfaceRect)screen.TxtTapToContinue.Transform).TapToContinue(38);
         var touch = page.TouchArea("Continue", Place.Fill().AcrossWindow());
         touch.Object.Add<Button>().Clicked += screen.OnBtnContinue;
+        screen.Comfort = page.Element<DrawnElement>("Comfort", Place.Fill());
+        screen.Comfort.Draw = room => DrawComfort(room, screen);
         screen.ImgBlackout = page.Panel("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
         screen.ImgBlackout.SetActive(false);
     }
@@ -51,6 +57,27 @@ internal static class RaceResultsLayout
             room.SparkBurst("Sparks", Place.TopCentre(130, 10, 10), count: 60, seconds: 1.6f, speed: 900, size: 14).PlaysWhenEnabled = true;
         word.Object.Add<UIAnimScale>().Curve = Motion.Slam;
     }
+
+    private static void DrawComfort(InterfaceRect room, ScreenRaceResults screen)
+    {
+        if (!screen.IsDecided || !ControllerRace.CanRepeat)
+            return;
+        var place = room.Composition().Element("Ways", Place.TopCentre(1046, 680, 140));
+        var stat = ControllerRace.Challenge!.Stat;
+        int ours = ValueOf(ControllerRace.GetRacer(isPlayer: true), stat);
+        int theirs = ValueOf(ControllerRace.GetRacer(isPlayer: false), stat);
+        if (ours < theirs)
+        {
+            string reason = string.Format(ScreenBase.Localise("UI.RACE.RIVAL_HAD_MORE"), ScreenBase.Localise(KitShips.KeyOf(stat)), theirs, ours);
+            place.Label("Reason", Place.Top(34), reason, TextStyles.Label.Sized(24).Shadowed(3), align: 0.5f);
+        }
+        bool hasGarage = Features.IsOpen(Feature.GARAGE);
+        place.TextButton("Again", hasGarage ? Place.BottomRight(0, 0, 334, 88) : Place.BottomCentre(0, 334, 88), ButtonLook.Primary, "UI.RACE.AGAIN", screen.OnBtnAgain);
+        if (hasGarage)
+            place.TextButton("Better ships", Place.BottomLeft(0, 0, 334, 88), ButtonLook.Secondary, "UI.RACE.BETTER_SHIPS", screen.OnBtnBetterShips);
+    }
+
+    private static int ValueOf(Racer racer, ShipStat stat) => (int)(GameData.Instance.GetShipData(racer.Ship)!.GetStat(stat, racer.ShipLevel) * racer.StatBoost);
 
     private static RacerResult Racer(InterfaceRect page, bool isPlayer)
     {

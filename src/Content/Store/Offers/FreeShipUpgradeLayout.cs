@@ -20,10 +20,12 @@ internal static class FreeShipUpgradeLayout
         screen.Offer1 = Offer(popup, "Ship", 36, Pal.Rarity[0]);
         screen.Offer2 = Offer(popup, "Better ship", 322, Pal.Rarity[4]);
         popup.Icon("Arrow", Place.TopCentre(190, 60, 60), "chevron-double-right", Pal.Hot, shadow: 2);
-        popup.TextButton("Keep", Place.At(36, 376, CardWidth, ButtonHeight), ButtonLook.Secondary, "UI.FREE_UPGRADE.KEEP", screen.OnBtnShip1Claim);
-
+        var whole = Place.At(36, 376, CardWidth + 286, ButtonHeight);
+        screen.GameObjectFreeClaimBtn = popup.TextButton("Free", whole, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnShip2ClaimFree).Object;
+        screen.GameObjectKeepBtn = popup
+            .TextButton("Keep", Place.At(36, 376, CardWidth, ButtonHeight), ButtonLook.Secondary, "UI.FREE_UPGRADE.KEEP", screen.OnBtnShip1Claim)
+            .Object;
         var right = Place.At(322, 376, CardWidth, ButtonHeight);
-        screen.GameObjectFreeClaimBtn = popup.TextButton("Free", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnBtnShip2ClaimFree).Object;
         screen.GameObjectPaidClaimBtn = popup
             .TextButton("Watch", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", screen.OnBtnShip2ClaimAd, "television-play")
             .Object;

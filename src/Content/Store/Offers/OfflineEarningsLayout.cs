@@ -58,8 +58,8 @@ internal static class OfflineEarningsLayout
         screen.AdBtnStateController = video.Object.Add<RewardAdButtonStateController>();
         screen.TxtRewardVidBonus = Bonus(video.Rect);
         var line = BottomLine(video.Rect);
-        screen.GameObjectAdBtnIcon = line.Icon("Icon", Place.Sized(28, 28), "television-play").Object;
-        screen.TxtAdBtnClaim = line.Label("Text", Place.Sized(10, 32), "", TextStyles.Button.Sized(24));
+        line.Icon("Icon", Place.Sized(28, 28), "television-play");
+        line.Text("Text", Place.Sized(10, 32), "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", TextStyles.Button.Sized(24));
 
         var gems = row.Button("Multiply", Place.Sized(256, 104), ButtonLook.Buy, screen.OnBtnGems);
         screen.BtnRewardBonusGems = gems;

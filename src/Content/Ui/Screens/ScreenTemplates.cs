@@ -199,7 +199,12 @@ public static class ScreenTemplates
         Register<ScreenSelectShips>(
             ScreenDepth.Menu,
             ShipSelectionLayout.Build,
-            samples: [new("one round", Fill: static _ => SampleRace.Choose(rounds: 1)), new("three rounds", Fill: static _ => SampleRace.Choose(rounds: 3))]
+            samples:
+            [
+                new("one round", Fill: static _ => SampleRace.Choose(rounds: 1)),
+                new("three rounds", Fill: static _ => SampleRace.Choose(rounds: 3)),
+                new("lesser ships", SamplePlayer.Champion, static _ => SampleRace.Choose(rounds: 1, CupId.VEXHOLT_1)),
+            ]
         );
         Register<ScreenRace>(ScreenDepth.Hub, RaceHudLayout.Build, samples: [new(Fill: static _ => SampleRace.Prepare())]);
         Register<ScreenRaceResults>(

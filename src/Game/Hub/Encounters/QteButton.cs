@@ -38,6 +38,7 @@ public sealed class QteButton : Component
 
     /// <summary>By <see cref="Accuracy"/>.</summary>
     public Label[] TxtResults = [];
+    public Label TxtMissed = null!;
 
     /// <summary>Darkens the merge grid.</summary>
     public SceneObject GoBackground = null!;
@@ -170,6 +171,7 @@ public sealed class QteButton : Component
         if (_stateTime < duration)
             return;
         duel.FinishUp();
+        TxtMissed.Object.SetActive(true);
         Leave("Out");
         DuelEnded.Raise(null);
     }
@@ -205,7 +207,7 @@ public sealed class QteButton : Component
     {
         BtnFire.Object.SetActive(false);
         GoBackground.SetActive(false);
-        foreach (var result in TxtResults)
+        foreach (var result in (Label[])[.. TxtResults, TxtMissed])
             result.Object.SetActive(false);
         RestoreVolume(crossfade: 0);
         SwitchTo(State.Idle);

@@ -80,7 +80,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         TxtGemsClaimAmount.Text = $"{Price.Amount}";
         GameObjNoAddButton.SetActive(IsFree);
         AdButtonRoot.SetActive(!IsFree);
-        LeaveButtonRoot.SetActive(!IsPresent);
+        LeaveButtonRoot.SetActive(!IsFree);
         GemsButtonRoot.SetActive(!IsFree && _prize.Type != RewardType.GEMS && Price.IsAffordable);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoContenderEliminated);
         HapticManager.DoHaptic(HapticType.HeavyImpact);

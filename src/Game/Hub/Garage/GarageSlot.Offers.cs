@@ -25,6 +25,9 @@ public sealed partial class GarageSlot
     public SceneObject CoinIcon = null!;
     public SceneObject GemIcon = null!;
 
+    /// <summary>On the ship that gives the most for its price.</summary>
+    public SceneObject BestPrice = null!;
+
     /// <summary>In place of a price.</summary>
     public SceneObject Locked = null!;
 
@@ -38,6 +41,9 @@ public sealed partial class GarageSlot
     /// <summary>While the pilot hasn't got the rank for upgrades.</summary>
     public SceneObject UpgradeLocked = null!;
     public Label TxtUpgradeRank = null!;
+
+    /// <summary>A larger share of the player's gems isn't spent by a slip.</summary>
+    private const double ShareOfGems = 1 / 3.0;
 
     private double _shownCost = -1;
 
@@ -64,12 +70,13 @@ public sealed partial class GarageSlot
             ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
             return;
         }
-        if (!grid.BuyShip(Ship.ItemLevel, price, CrateType.PURCHASED))
-            return;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiQuickBuy);
-        if (RewardCounter.Of(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins).OrNone() is { } counter)
-            counter.Pulse.OrNone()?.RewindAndPlay();
-        ShipBought.Raise(this);
+        if (price.Currency == CurrencyUnit.GEM && price.Amount > ControllerCurrency.Gems * ShareOfGems && !HubMoments.IsCalm)
+            ScreenMessagePopup.ShowYesNoPopup(
+                string.Format(ScreenBase.Localise("UI.GARAGE.MANY_GEMS"), price.Amount, ControllerCurrency.Gems),
+                () => Buy(grid, price)
+            );
+        else
+            Buy(grid, price);
     }
 
     public void OnBtnUpgrade()
@@ -81,12 +88,23 @@ public sealed partial class GarageSlot
         ShipUpgraded.Raise(this);
     }
 
+    private void Buy(MergeManager grid, in Price price)
+    {
+        if (!grid.BuyShip(Ship.ItemLevel, price, CrateType.PURCHASED))
+            return;
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiQuickBuy);
+        if (RewardCounter.Of(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins).OrNone() is { } counter)
+            counter.Pulse.OrNone()?.RewindAndPlay();
+        ShipBought.Raise(this);
+    }
+
     /// <summary>In each frame, as money comes in.</summary>
     private void ShowOffers()
     {
         BtnBuyButton.Object.SetActive(IsForSale);
         Locked.SetActive(IsKnown && !IsForSale);
         Unknown.SetActive(!IsKnown);
+        BestPrice.SetActive(_state == PurchasableState.CoinPurchase && Bargain.Find() == Ship);
         if (IsForSale)
             ShowPrice(Cost);
         ShowUpgrade();

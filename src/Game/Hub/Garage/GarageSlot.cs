@@ -118,7 +118,7 @@ public sealed partial class GarageSlot : Component
     protected override void OnUpdate() => ShowOffers();
 
     /// <summary>Gems buy the ships just below the newest one, and the last ship of all, as no newer one will ever free it.</summary>
-    private static PurchasableState FindState(Ship ship)
+    internal static PurchasableState FindState(Ship ship)
     {
         int newest = ControllerProgression.GetHighestUnlockedShipLevel();
         return !ControllerProgression.GetShipUnlocked(ship.ItemLevel) ? PurchasableState.Locked

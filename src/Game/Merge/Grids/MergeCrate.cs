@@ -33,7 +33,7 @@ public sealed class MergeCrate(CrateType type, float secondsUntilOpen)
     {
         if (!HasLanded)
             _crateTimer = Math.Min(FallTime, _crateTimer + delta);
-        else if (!IsCrateOpenTimerPaused)
+        else if (!IsCrateOpenTimerPaused && !(Type == CrateType.TIMED && MergeManager.AreOffersHeld))
             CrateOpenTimer = Math.Max(0, CrateOpenTimer - delta);
     }
 

@@ -22,7 +22,11 @@ public sealed partial class MergeManager
         () => _crateGiftsDisabled
     );
 
+    private static readonly BooleanStateRequests _offersHeldRequests = new(static state => AreOffersHeld = state, static () => AreOffersHeld);
+
     private static bool _crateGiftsDisabled;
+
+    internal static bool AreOffersHeld { get; private set; }
 
     /// <summary>By <see cref="CrateType"/>.</summary>
     public Sprite?[] CrateSprites = [];
@@ -35,6 +39,9 @@ public sealed partial class MergeManager
     /// <summary>Free crates stop until everybody who asked for it has withdrawn.</summary>
     public static void RequestDisableCrateGifts(bool wantDisabled, object requester) =>
         _crateGiftsDisabledRequests.RequestState(wantDisabled, requester);
+
+    /// <summary>Their time stands still while the player can't take them.</summary>
+    public static void RequestHoldOffers(bool wantHeld, object requester) => _offersHeldRequests.RequestState(wantHeld, requester);
 
     public void ResetFreeShipTimer() => _timeTillFreeItem = TimeBetweenFreeItems;
 

@@ -80,6 +80,9 @@ public sealed record RaceCriterion(
         : AllowsWeapons ? WeaponType
         : WeaponType.NONE;
 
+    /// <summary>What the race asks for that the ship hasn't got.</summary>
+    public string TellWhyNot(Ship ship) => ship.Class > MaxShipClass ? Localise("RACE_TYPE_MAX_SHIP_CLASS") + MaxShipClass : ToString();
+
     /// <summary>As the player reads it.</summary>
     public override string ToString() =>
         Type switch

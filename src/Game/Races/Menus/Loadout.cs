@@ -26,6 +26,9 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
 
     public SelectionPhase Phase { get; private set; }
 
+    /// <summary>The player's best one, if the race admits only lesser ships.</summary>
+    public Ship? BarredShip { get; private init; }
+
     public RoundChoice<Ship> Ships { get; } = new(ships, rounds);
 
     public RoundChoice<OwnedWeapon> Weapons { get; } = new(weapons, rounds);
@@ -71,12 +74,14 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     public int? NextRound => Choice is { IsComplete: false } choice ? choice.NextRound : null;
 
     /// <summary>With all that the player owns and the race admits, the best first.</summary>
-    public static Loadout For(Race race, RaceCriterion criterion) =>
-        new(
-            race.Challenges.Length,
-            [.. GameData.Instance.ShipData.Ships.Reverse().Where(ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel) && criterion.Admits(ship))],
-            [.. OwnedWeapon.All().Where(weapon => criterion.Admits(weapon.Type))]
-        );
+    public static Loadout For(Race race, RaceCriterion criterion)
+    {
+        Ship[] ships = [.. GameData.Instance.ShipData.Ships.Reverse().Where(static ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel))];
+        return new(race.Challenges.Length, [.. ships.Where(criterion.Admits)], [.. OwnedWeapon.All().Where(weapon => criterion.Admits(weapon.Type))])
+        {
+            BarredShip = ships.FirstOrDefault() is { } best && !criterion.Admits(best) ? best : null,
+        };
+    }
 
     public void Confirm() => Phase = NextPhase;
 

@@ -23,8 +23,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
     public void OnBtnQuickRace()
     {
         var cup = GameData.Instance.ChampionshipData.Cups.GetRandom(static cup => ControllerChampionship.GetCupUnlocked(cup.Id))!;
-        var race = ControllerChampionship.GetRandomRace(cup);
-        ControllerRace.Choose(cup, race with { Challenges = race.Challenges[..1] }, ControllerGameMode.GameMode.QuickRace);
+        ControllerRace.Choose(cup, QuickRaces.Draw(cup), ControllerGameMode.GameMode.QuickRace);
         Navigate(ScreenSelectShips.Instance);
     }
 

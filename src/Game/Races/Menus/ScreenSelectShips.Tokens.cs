@@ -22,13 +22,28 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 
     private bool IsHolding => _held is not null;
 
-    public int ElementCount => Loadout.Choice?.Count ?? 0;
+    public int ElementCount => ElementOf(Loadout.Choice?.Count ?? 0);
 
-    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx);
+    /// <summary>Before all that the player can choose. Who needs three ships needs the room for them.</summary>
+    internal Ship? BarredShip => Loadout is { Phase: SelectionPhase.Ship, Rounds: 1 } ? Loadout.BarredShip : null;
+
+    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx - ElementOf(0));
 
     public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
 
+    /// <summary>The place of something in the row.</summary>
+    internal int ElementOf(int option) => BarredShip is null ? option : option + 1;
+
     internal bool IsTaken(int option) => option == _held || Loadout.Choice?.IsTaken(option) == true;
+
+    /// <summary>Puts it into the next free round, or in place of what is in the only one. False when it is in one already, or all are full.</summary>
+    internal bool Choose(int option)
+    {
+        if (IsInputBlocked || IsHolding || IsTaken(option) || (Loadout.NextRound ?? (Loadout.Rounds == 1 ? 0 : null)) is not { } round)
+            return false;
+        Put(option, Slots[round]);
+        return true;
+    }
 
     /// <summary>False when the player can't take it now.</summary>
     internal bool Take(int option, PointerEvent pointer)
@@ -76,11 +91,16 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 
     internal void DropOn(ScreenSelectShipsSlot slot)
     {
-        if (_held is not { } option || Loadout.Choice is not { } choice)
+        if (_held is not { } option)
             return;
         _held = null;
-        choice.Put(option, slot.Round);
         DraggingToken.Hide();
+        Put(option, slot);
+    }
+
+    private void Put(int option, ScreenSelectShipsSlot slot)
+    {
+        Loadout.Choice!.Put(option, slot.Round);
         PlayDrop(slot);
         slot.ShowNew();
         RefreshChoice();

@@ -35,8 +35,8 @@ public static class RewardPicks
     /// <summary>What a race was worth, and what a video would bring once more.</summary>
     public static int Earned => Stars.Count(static isWon => isWon);
 
-    /// <summary>After the last pick, and only once.</summary>
-    public static bool CanHaveBonus => !AreWaiting && !_isBonusOver.Value;
+    /// <summary>Only once for each race.</summary>
+    public static bool CanHaveBonus => !_isBonusOver.Value;
 
     /// <summary>One for each star. What is left of an earlier race stays.</summary>
     public static void Earn(Cup cup, Race race, IEnumerable<bool> stars)

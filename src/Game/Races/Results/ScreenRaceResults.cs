@@ -24,6 +24,9 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     /// <summary>The word of the moment and the light, in the winner's colour.</summary>
     public DrawnElement RaceWonLost = null!;
     public DrawnElement StarBar = null!;
+
+    /// <summary>After a defeat: what the rival had more of, and how to do better.</summary>
+    public DrawnElement Comfort = null!;
     public SceneObject TxtTapToContinue = null!;
     public SceneObject ImgBlackout = null!;
 
@@ -48,6 +51,22 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         }
     }
 
+    public void OnBtnAgain()
+    {
+        if (IsInputBlocked)
+            return;
+        BlockInput();
+        ControllerRace.Repeat();
+    }
+
+    public void OnBtnBetterShips()
+    {
+        if (IsInputBlocked)
+            return;
+        ControllerRace.WayOut = Feature.GARAGE;
+        StartRoutine(FadeOut());
+    }
+
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
@@ -60,6 +79,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         StarBar.Object.SetActive(ControllerRace.HasStars);
         StarBar.Redraw();
         RaceWonLost.Redraw();
+        Comfort.Redraw();
         _intro = StartRoutine(Intro());
     }
 
@@ -91,6 +111,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
             racer.Scale(isWinner: racer == RacerInfoPlayer == isWon, isAnimated);
         }
         RaceWonLost.Redraw();
+        Comfort.Redraw();
         TxtTapToContinue.SetActive(true);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(isWon ? GlobalDefines.AudioGroupVoChallengeSuccess : GlobalDefines.AudioGroupVoChallengeFailed);
     }

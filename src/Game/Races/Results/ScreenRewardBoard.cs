@@ -17,7 +17,7 @@ namespace Quennarvolt.Game.Races.Results;
 
 /// <summary>
 /// After a race: cards with rewards are shown, turned over and mixed, and the player picks one for each star. A video brings
-/// as many again, once.
+/// as many again, once; where there are none, they are there from the start.
 /// </summary>
 public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBoard>
 {
@@ -34,7 +34,6 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     public SceneObject RewardVideoPanel = null!;
     public DrawnElement RewardVideoOffer = null!;
     public Label TxtGetMoreButton = null!;
-    public SceneObject GameObjectVideoIcon = null!;
 
     private Action? _onOver;
 
@@ -110,6 +109,8 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        if (ProjectAdFacade.HaveAdsBeenRemoved && RewardPicks.CanHaveBonus)
+            RewardPicks.TakeBonus();
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiRewardBoard);
         DealAnew();
     }
@@ -157,7 +158,6 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
             yield break;
         }
         RewardVideoOffer.Redraw();
-        GameObjectVideoIcon.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
         TxtGetMoreButton.Text = string.Format(Localise("REWARD_BOARD.GET_MORE_BUTTON"), RewardPicks.Earned);
         yield return AnimationHelper.Fade(RewardVideoPanel, InOrOut.In, FadeSeconds);
     }

@@ -24,8 +24,9 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     public Button BtnShip2ClaimGems = null!;
     public Label TxtShip2ClaimGemsCost = null!;
 
-    /// <summary>Instead of the video for players without ads.</summary>
+    /// <summary>All that there is for players without ads: nobody would rather have the lesser ship.</summary>
     public SceneObject GameObjectFreeClaimBtn = null!;
+    public SceneObject GameObjectKeepBtn = null!;
     public SceneObject GameObjectPaidClaimBtn = null!;
 
     /// <summary>Whose crate it is.</summary>
@@ -36,7 +37,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     [Designer]
     public sealed record Offer(MergeSlotSimple Slot, Label Name, Label EarningsPerSecond);
 
-    protected override Action BackAction => OnBtnShip1Claim;
+    protected override Action BackAction => ProjectAdFacade.HaveAdsBeenRemoved ? OnBtnShip2ClaimFree : OnBtnShip1Claim;
 
     private static Price Price =>
         new(GameData.Instance.FreeShipUpgrade.GemsCostToUpgrade, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.FREE_SHIP_UPGRADE);
@@ -78,6 +79,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
         bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
         GameObjectFreeClaimBtn.SetActive(isFree);
         GameObjectPaidClaimBtn.SetActive(!isFree);
+        GameObjectKeepBtn.SetActive(!isFree);
         // Nobody pays for what is free.
         BtnShip2ClaimGems.Object.SetActive(!isFree);
         Popup.Height = isFree ? _height - HeightForGems : _height;

@@ -1,3 +1,4 @@
+using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
@@ -10,6 +11,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
+using Quennarvolt.Platform.Timing;
 using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementId;
 
 namespace Quennarvolt.Game.Store.Offers;
@@ -18,6 +20,7 @@ namespace Quennarvolt.Game.Store.Offers;
 public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarnings>
 {
     private const int FlyingCoins = 16;
+    private const double SecondsToRead = 1;
 
     public InterfaceRect GameObjectReward = null!;
     public Label TextOfflineEarnings = null!;
@@ -26,8 +29,6 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     public Button BtnRewardBonusRewardVid = null!;
     public Label TxtRewardVidBonus = null!;
-    public Label TxtAdBtnClaim = null!;
-    public SceneObject GameObjectAdBtnIcon = null!;
     public RewardAdButtonStateController AdBtnStateController = null!;
 
     public Button BtnRewardBonusGems = null!;
@@ -48,7 +49,10 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     private static GameData Tuning => GameData.Instance;
 
-    private static bool HasMultiplier => Controller.Multiplier > 1;
+    /// <summary>Without ads nobody has to ask for what others watch a video for.</summary>
+    private static float FreeMultiplier => ProjectAdFacade.HaveAdsBeenRemoved ? Tuning.OfflineEarningsBonusMultiplierRewardVid : 1;
+
+    private static bool HasMultiplier => Controller.Multiplier > FreeMultiplier;
 
     private static Price PriceOfMultiplier =>
         new(
@@ -69,11 +73,6 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     {
         if (HasMultiplier)
             return;
-        if (ProjectAdFacade.HaveAdsBeenRemoved)
-        {
-            Multiply(Tuning.OfflineEarningsBonusMultiplierRewardVid);
-            return;
-        }
         ControllerOfflineEarnings.IsShowingOfflineEarningsAd = true;
         ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_OFFLINE_EARNINGS_BOOST, OnAdOver);
     }
@@ -108,6 +107,11 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         TxtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning.OfflineEarningsBonusMultiplierGemsCost, "");
         TimeLimitPanel.OnShowScreen();
         MoreHours.SetActive(LongerAbsence is not null);
+        if (Controller.Multiplier < FreeMultiplier)
+        {
+            Controller.Multiplier = FreeMultiplier;
+            StartRoutine(ShowGrowth());
+        }
         OfferMultipliers();
     }
 
@@ -122,14 +126,12 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     /// <summary>Unless one was taken before the game ended, and its coins still wait.</summary>
     private void OfferMultipliers()
     {
-        bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
-        GameObjectAdBtnIcon.SetActive(!isFree);
-        TxtAdBtnClaim.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
+        BtnRewardBonusRewardVid.Object.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
         BtnRewardBonusGems.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
-        if (isFree || HasMultiplier)
+        if (HasMultiplier)
         {
             AdBtnStateController.PauseController();
-            BtnRewardBonusRewardVid.IsInteractable = !HasMultiplier;
+            BtnRewardBonusRewardVid.IsInteractable = false;
         }
         else
         {
@@ -163,10 +165,22 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
             return false;
         Controller.Multiplier = multiplier;
         OfferMultipliers();
+        Celebrate();
+        return true;
+    }
+
+    /// <summary>First the player reads what the ships have earned.</summary>
+    private IEnumerator ShowGrowth()
+    {
+        yield return Wait.RealSeconds(SecondsToRead);
+        Celebrate();
+    }
+
+    private void Celebrate()
+    {
         CalculateEarnings(andUpdateUI: true);
         CoinEffect.Restart();
         PlayGuiSound(GuiSounds.GUI_EARNCOIN);
-        return true;
     }
 
     private void CollectAtOnce()

@@ -13,6 +13,8 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// </summary>
 internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_07, Feature.RACE_AREA)
 {
+    public override bool StandsApart => true;
+
     public override bool BeginsOnHub => ScreenRaceMenu.Instance is not { IsShowing: true };
 
     private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Tracks;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tutorials.Modules;
@@ -30,6 +31,7 @@ internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE
             yield return Travel();
         StayOn(Hub);
         yield return Arrival(Hub);
+        yield return Wait.While(static () => IsThere && NewTrackBonus.IsWaitingAt(NewTrack) && MergeManager.Instance!.IsThereFreeMergeSlot());
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_NEWTRACK_2"));
         yield return LeadTo(Feature.TRACK_SELECT);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_NEWTRACK_3"));

@@ -48,7 +48,7 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
         while (IsOn())
             if (Loadout.CanConfirm)
                 yield return PointAt(Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm);
-            else if (Loadout is { Choice: { } choice, NextRound: { } round } && FindElement(Selection.Tokens, FindFree(choice)).OrNone() is { } token)
+            else if (Loadout is { Choice: { } choice, NextRound: { } round } && FindElement(Selection.Tokens, Selection.ElementOf(FindFree(choice))).OrNone() is { } token)
                 yield return ShowDrag(token, Selection.Slots[round], () => !IsOn() || Loadout.NextRound != round);
             else
                 yield return null;

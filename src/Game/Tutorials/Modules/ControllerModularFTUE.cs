@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
@@ -60,6 +61,7 @@ public sealed partial class ControllerModularFTUE : Component
     {
         _instance = this;
         ControllerProgression.PlayerLevelChanged += _ => _restsUntil = 0;
+        Ui.Screens.Features.Opened += LeaveOutWayTo;
         HubMoments.Add(HubMoment.Lesson, () => Clock.RealTime >= _restsUntil && FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
     }
 
@@ -76,6 +78,12 @@ public sealed partial class ControllerModularFTUE : Component
         }
         if (FindNext(onHub: false) is { } next)
             StartFtue(next);
+    }
+
+    private void LeaveOutWayTo(Feature feature)
+    {
+        if (Guidance.IsOn && _queue.Find(module => module.WayTo == feature) is { } module && module != _active)
+            MarkAsFinished(module.Id);
     }
 
     private void StartFtue(ModularFTUEBase module)

@@ -1,3 +1,5 @@
+using Quennarvolt.Game.Data.Defines;
+
 namespace Quennarvolt.Game.Tutorials.Modules;
 
 /// <summary>A lesson about one feature. If it is broken off, it begins anew at its next good moment.</summary>
@@ -10,6 +12,9 @@ public abstract class ModularFTUEBase(ModularFtueIds id) : Lesson
 
     /// <summary>It waits for none of the others.</summary>
     public virtual bool StandsApart => false;
+
+    /// <summary>All that it shows is the way to this feature: who has found that alone doesn't need it.</summary>
+    public virtual Feature? WayTo => null;
 
     /// <summary>The feature is open and there is something to show. Asked in each frame while it is this lesson's turn.</summary>
     public abstract bool CheckTrigger();

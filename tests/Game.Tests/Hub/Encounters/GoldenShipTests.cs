@@ -138,7 +138,8 @@ public sealed class GoldenShipTests : IDisposable
             ShootAndWait();
         else
             Assert.True(_host.AdvanceUntil(() => IsClaimOpen, 5));
-        _host.Tap("Leave");
+        // Only the first program has ads.
+        _host.Tap(isQuit ? "Free" : "Leave");
         Assert.False(_host.AdvanceUntil(() => Golden.IsInPlay || IsClaimOpen && GoldenShipPrize.Waiting is not null, 60));
     }
 

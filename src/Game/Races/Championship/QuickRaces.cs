@@ -1,0 +1,48 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Races.Championship;
+
+/// <summary>One round of a race on any open cup, each time somewhere else and against somebody else, who is about as good as the player.</summary>
+public static class QuickRaces
+{
+    /// <summary>The rival's ship, counted from the player's best one.</summary>
+    private const int WeakestShip = -2;
+    private const int StrongestShip = 1;
+
+    private static (Challenge.ChallengeIcon Stretch, string Rival)? _last;
+
+    static QuickRaces() => StaticState.OnReset(static () => _last = null);
+
+    public static Race Draw(Cup cup)
+    {
+        var race = ControllerChampionship.GetRandomRace(cup);
+        var stretch = race.Challenges.GetRandom(static stretch => stretch.Icon != _last?.Stretch)!;
+        var rival = cup.Races.GetRandom(static race => !race.IsBoss && race.Opponent.NameNode != _last?.Rival)!.Opponent;
+        _last = (stretch.Icon, rival.NameNode);
+        return race with { Challenges = [stretch], Opponent = Match(rival, cup.MaxShipClass) };
+    }
+
+    /// <summary>Nobody brings a better ship than to the cup itself, or a weapon against somebody who has none.</summary>
+    private static Opponent Match(Opponent rival, ShipClass maxClass)
+    {
+        var strongest = GameData.Instance.GetShipData(rival.ShipIdsForChallenges[0])!;
+        int best = Enumerable.Range(0, (int)maxClass + 1).Max(static shipClass => ControllerProgression.GetHighestUnlockedShipLevel((ShipClass)shipClass));
+        var players = GameData.Instance.GetShipData(Math.Max(1, best))!;
+        int level = Math.Clamp(players.ItemLevel + SharedRandom.Range(WeakestShip, StrongestShip + 1), 1, strongest.ItemLevel);
+        return rival with
+        {
+            ShipIdsForChallenges = [GameData.Instance.GetShipData(level)!.ItemId],
+            ShipLevelsForChallenges = [Math.Min(ControllerShipUpgrades.GetShipLevel(players.ItemId), rival.ShipLevelsForChallenges[0])],
+            WeaponsForChallenges = [OwnedWeapon.All().Any() ? rival.WeaponsForChallenges[0] : WeaponType.NONE],
+            WeaponLevelsForChallenges = [rival.WeaponLevelsForChallenges[0]],
+        };
+    }
+}

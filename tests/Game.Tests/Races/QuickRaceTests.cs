@@ -1,0 +1,32 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+public sealed class QuickRaceTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_newcomer_meets_somebody_else_somewhere_else_each_time_and_nobody_out_of_reach()
+    {
+        ControllerProgression.UnlockShip(4);
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        var last = QuickRaces.Draw(cup);
+        for (int i = 0; i < 50; i++)
+        {
+            var race = QuickRaces.Draw(cup);
+            Assert.NotEqual(last.Opponent.Name, race.Opponent.Name);
+            Assert.NotEqual(last.Challenges.Single().Icon, race.Challenges.Single().Icon);
+            Assert.InRange(GameData.Instance.GetShipData(race.Opponent.ShipIdsForChallenges[0])!.ItemLevel, 2, 5);
+            Assert.Equal(WeaponType.NONE, race.Opponent.WeaponsForChallenges[0]);
+            last = race;
+        }
+    }
+}
