@@ -44,7 +44,8 @@ internal static class ShootingControls
         {
             var weapon = range.Shooter.OrNone()?.Weapon as WeaponBase;
             name.Text = $"{WeaponBase.GetName(range.Type, range.Level)} ({range.Type} {range.Level})";
-            level.Text = weapon is null ? "none" : $"{weapon.Status.Phase} {weapon.Status.Progress:P0}   hits {range.HitCount}, last {range.LastHit:0}";
+            string state = weapon is null ? "spent" : $"{weapon.Status.Phase} {weapon.Status.Progress:P0}";
+            level.Text = $"{state}   hits {range.HitCount}, last {range.LastHit:0}, shot down {range.ShotDownCount}";
         };
 
         void Arrow(string title, float x, float y, string icon, Action press) =>

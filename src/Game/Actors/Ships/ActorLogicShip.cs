@@ -105,6 +105,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         base.InitialiseActor(initData);
         _shipShieldMultiplier = 1;
+        HullPoints = float.PositiveInfinity;
         ActorDataShip.ClearFlagsShip();
         _timerRevealShowcase = 0;
         _timerDeath = 0;
