@@ -99,6 +99,8 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     IWatchable? IWatchable.FiredBy => null;
 
+    IWatchable? IWatchable.HeadsFor => null;
+
     bool IWatchable.HasHit => false;
 
     public override void InitialiseActor(params object[] initData)
