@@ -46,7 +46,11 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
         };
         var arrows = BendArrows(first, end);
         if (arrows.TriangleCount > 0)
-            yield return new ModelPart(arrows.Build("bend arrows"), textures.Arrows) { CastsShadow = false, Enliven = static boards => boards.Add<RunningArrows>() };
+            yield return new ModelPart(arrows.Build("bend arrows"), textures.Arrows)
+            {
+                CastsShadow = false,
+                Enliven = static boards => boards.Add<RunningArrows>(),
+            };
     }
 
     private MeshBuilder Surface(int first, int end, int step)

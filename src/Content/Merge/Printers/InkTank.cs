@@ -92,7 +92,15 @@ internal sealed class InkTank : Component
     {
         var white = Color.Hex(0xF4F7FC);
         var builder = new MeshBuilder { Surface = new Vector2(0.7f, 0.1f) };
-        builder.Lathe(Vector3.Zero, Vector3.UnitY, 16, new(-Radius - 0.01f, 0, white), new(-Radius - 0.01f, 0.1f, white), new(-Radius * 0.72f, 0.135f, Pal.HotTop), new(-Radius * 0.72f, 0.11f, white));
+        builder.Lathe(
+            Vector3.Zero,
+            Vector3.UnitY,
+            16,
+            new(-Radius - 0.01f, 0, white),
+            new(-Radius - 0.01f, 0.1f, white),
+            new(-Radius * 0.72f, 0.135f, Pal.HotTop),
+            new(-Radius * 0.72f, 0.11f, white)
+        );
         builder.Lathe(Vector3.Zero, Vector3.UnitY, 12, new(Radius * 0.93f, 0.07f, white), new(Radius * 1.12f, 0.06f, Pal.HotTop), new(Radius * 1.2f, 0, white));
         return builder.Build("ink tank mount", 30);
     }

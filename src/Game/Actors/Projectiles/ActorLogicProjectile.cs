@@ -191,7 +191,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             OnDeath(quiet: true);
         else
             UpdateLife();
-        if (_active && SureTarget is { } ship && Vector3.Distance(Position, ship.TargetPos) < Vector3.Distance(Velocity, ship.Velocity) * SecondsOfWarning)
+        if (_active && SureTarget.OrNone() is { } ship && IsCloseTo(ship))
             WarnTarget(true);
         FadeSound();
     }
@@ -225,6 +225,9 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         else
             ship.TakeDamage(_launch.Damage, Position);
     }
+
+    private bool IsCloseTo(ActorLogicShip ship) =>
+        Vector3.Distance(Position, ship.TargetPos) < Vector3.Distance(Velocity, ship.Velocity) * SecondsOfWarning;
 
     private void WarnTarget(bool isClose) => (_target.OrNone() as ActorLogicShip)?.ActorDataShip.SetFlagShip(ShipFlags.AboutToBeHit, isClose);
 
