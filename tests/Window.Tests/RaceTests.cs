@@ -90,7 +90,11 @@ public sealed class RaceTests
         if (IsShipCard(picture))
             game.Click(678, 125);
         else if (HasTitle(picture) && !picture.IsLike(600, 1240, Red))
+        {
+            // The only weapon stands first. So does the best ship, which may not fly here.
+            game.Drag(330, 1000, 190, 470);
             game.Drag(190, 1000, 190, 470);
+        }
         else if (picture.IsLike(100, 861, White) && picture.IsLike(620, 861, White))
             game.Click(360, 861);
         else if (HasTitle(picture) || picture.IsLike(100, 1210, Green))

@@ -23,6 +23,8 @@ internal sealed class Land
     /// <summary>No higher than this do roads stand on their supports where there is land to carry them.</summary>
     private const float HighestSupport = 60;
 
+    private const float GrainPerCell = 0.2f;
+
     private readonly PlaceDesign _place;
     private readonly Lazy<Material> _soil;
     private readonly float[,] _heights = new float[Cells + 1, Cells + 1];
@@ -112,7 +114,7 @@ internal sealed class Land
             new(
                 new Vector3(x * CellSize - HalfSize, _heights[x, z] - lower, z * CellSize - HalfSize),
                 ColorAt(x, z),
-                new Vector2(x, z) * 0.6f
+                new Vector2(x, z) * GrainPerCell
             );
     }
 
@@ -147,14 +149,15 @@ internal sealed class Land
 
     private Texture PaintGrain()
     {
-        const int Size = 256;
+        const int Size = 768;
         static float Folded(int pixel) => pixel < Size / 2 ? pixel : Size - pixel;
         var canvas = new Canvas(Size, Size);
         canvas.Fill(
             (x, y) =>
             {
                 float noise = Noise.Layered(Folded(x) * 0.11f, Folded(y) * 0.11f + 40);
-                float tone = 0.89f + 0.3f * (noise - 0.5f) * _place.Grain;
+                float patch = Scalars.SmoothStep((Noise.Layered(Folded(x) * 0.007f + 9, Folded(y) * 0.007f, 3) - 0.44f) * 9);
+                float tone = 0.89f + (0.3f * (noise - 0.5f) + 0.15f * (patch - 0.5f)) * _place.Grain;
                 return new Color(tone, tone, tone);
             }
         );

@@ -17,13 +17,21 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
     /// <summary>Beside the road, where cameras stand.</summary>
     private const float CameraSpace = 50;
 
-    private readonly record struct Thing(Vector3 Spot, float Room, int Seed);
+    /// <summary>Low things stand between these distances from the road's edge, several side by side.</summary>
+    private const float NearestLow = 14;
+    private const float FarthestLow = 120;
+    private const int LowSideBySide = 3;
+    private const int SectionsBetweenLow = (int)(25 / TrackLine.Spacing);
+
+    private readonly record struct Thing(Vector3 Spot, float Room, int Seed, IReadOnlyList<SceneryKind> Kinds);
 
     public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
     {
-        foreach (var group in Choose().GroupBy(thing => (MathF.Floor(thing.Spot.X / PartSize), MathF.Floor(thing.Spot.Z / PartSize))))
+        foreach (var group in Choose().Concat(ChooseLow()).GroupBy(thing => (MathF.Floor(thing.Spot.X / PartSize), MathF.Floor(thing.Spot.Z / PartSize))))
             yield return () => [Part([.. group])];
         yield return () => [Landmark()];
+        if (place.StreetLight is { } light)
+            yield return () => [new Streets(frame, land, light).Build(_material)];
     }
 
     private List<Thing> Choose()
@@ -39,11 +47,32 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
             var spot = section.Position + aside;
             float toRoad = frame.DistanceTo(spot.X, spot.Z);
             spot.Y = land.HeightAt(spot.X, spot.Z);
-            if (toRoad > section.HalfWidth + place.NearestThing * 0.9f && spot.Y > (place.Water ?? float.MinValue) + 1)
-                things.Add(new Thing(spot, IsSteep(spot) ? 0 : (toRoad - section.HalfWidth - CameraSpace) / Scenery.Scale, random.Next()));
+            if (toRoad > section.HalfWidth + place.NearestThing * 0.9f && !IsOnStreet(toRoad - section.HalfWidth, margin: 10) && spot.Y > (place.Water ?? float.MinValue) + 1)
+                things.Add(new Thing(spot, IsSteep(spot) ? 0 : (toRoad - section.HalfWidth - CameraSpace) / Scenery.Scale, random.Next(), place.Scenery));
         }
         return things;
     }
+
+    private IEnumerable<Thing> ChooseLow()
+    {
+        const float Strip = (FarthestLow - NearestLow) / LowSideBySide;
+        if (place.Verge.Count == 0)
+            yield break;
+        var random = new Random(place.Seed);
+        for (int i = 0; i < frame.Count; i += SectionsBetweenLow)
+        for (int strip = -LowSideBySide; strip < LowSideBySide; strip++)
+        {
+            var section = frame[i + random.Next(SectionsBetweenLow)];
+            float away = section.HalfWidth + NearestLow + (strip < 0 ? -strip - 1 : strip) * Strip + random.NextSingle() * Strip;
+            var spot = section.Position + Vectors.Level(section.Right) * (strip < 0 ? -away : away);
+            spot.Y = land.HeightAt(spot.X, spot.Z);
+            float fromRoad = frame.DistanceTo(spot.X, spot.Z) - section.HalfWidth;
+            if (fromRoad > NearestLow * 0.9f && !IsOnStreet(fromRoad, margin: 2) && spot.Y > (place.Water ?? float.MinValue) + 1)
+                yield return new Thing(spot, 0, random.Next(), place.Verge);
+        }
+    }
+
+    private bool IsOnStreet(float fromRoad, float margin) => place.StreetLight is not null && Streets.IsAt(fromRoad, margin);
 
     /// <summary>A house would hang over the slope.</summary>
     private bool IsSteep(Vector3 spot)
@@ -62,7 +91,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
             foreach (var thing in things)
             {
                 var random = new Random(thing.Seed);
-                new Scenery(builder, random) { Room = thing.Room }.At(thing.Spot, random.Next(360)).AddOneOf(place.Scenery);
+                new Scenery(builder, random) { Room = thing.Room }.At(thing.Spot, random.Next(360)).AddOneOf(thing.Kinds);
             }
             return builder.Build(isSimple ? "far scenery" : "scenery", 25);
         }

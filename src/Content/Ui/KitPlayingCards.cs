@@ -35,8 +35,8 @@ public static class KitPlayingCards
 
     public static InterfaceRect PlayingCard(this InterfaceRect parent, string name, Place place, Prize prize)
     {
-        if (prize.WeaponLevel is { } level)
-            return parent.WeaponPlayingCard(name, place, prize, level);
+        if (prize.Rarity is { } rarity)
+            return parent.RarePlayingCard(name, place, prize, rarity);
         var card = parent.Panel(name, place, Front);
         float text = card.Height * 0.25f;
         card.Light(Place.Fill(card.Width * 0.24f, 30, card.Width * 0.24f, text + 20), prize.Colour.WithAlpha(0.5f), card.Width * 0.14f);
@@ -48,7 +48,7 @@ public static class KitPlayingCards
     /// <summary>For a prize that the player will talk about: a flash, and confetti from behind its card.</summary>
     public static void Cheer(this InterfaceRect room, Place place, Prize prize)
     {
-        if (prize.WeaponLevel is not { } level || KitWeapons.RarityOf(level) < Rarity.EPIC)
+        if (prize.Rarity is not >= Rarity.EPIC)
             return;
         foreach (var burst in room.Element("Cheer", place).Confetti().GetAllInChildren<ParticleSystem>())
             burst.PlaysWhenEnabled = true;
@@ -57,15 +57,18 @@ public static class KitPlayingCards
         flash.Clips = [Flash];
     }
 
-    /// <summary>It has no amount, but a level and a rarity.</summary>
-    private static InterfaceRect WeaponPlayingCard(this InterfaceRect parent, string name, Place place, Prize prize, int level)
+    private static InterfaceRect RarePlayingCard(this InterfaceRect parent, string name, Place place, Prize prize, Rarity rarity)
     {
-        var card = parent.Panel(name, place, Styles.Card(prize.Ground, 16));
+        // A key has the colour of its rarity itself.
+        var ground = prize.WeaponLevel is null ? prize.Ground.Darker(0.6f) : prize.Ground;
+        var card = parent.Panel(name, place, Styles.Card(ground, 16));
         float text = card.Height * 0.2f;
         card.Light(Place.Fill(card.Width * 0.2f, 24, card.Width * 0.2f, text), Color.White.WithAlpha(0.35f), card.Width * 0.16f);
         prize.Thing(card.Element("Thing", Place.Fill(0, 0, 0, text - 8)));
-        card.WeaponLevel(Place.At(8, 8, card.Width * 0.24f, card.Width * 0.17f), level);
-        card.Label("Rarity", Place.Bottom(text, 6, 8, 8), KitWeapons.RarityOf(level).ToStringPretty(), TextStyles.Tag.Sized(MathF.Round(text * 0.58f)).Shadowed(3), align: 0.5f);
+        if (prize.WeaponLevel is { } level)
+            card.WeaponLevel(Place.At(8, 8, card.Width * 0.24f, card.Width * 0.17f), level);
+        var style = TextStyles.Tag.Sized(MathF.Round(text * 0.58f)).Shadowed(3);
+        card.Label("Rarity", Place.Bottom(text, 6, 8, 8), rarity.ToStringPretty(), style, align: 0.5f);
         return card;
     }
 }

@@ -16,7 +16,9 @@ public delegate void Thing(InterfaceRect room);
 /// <param name="Ground">Of a card that it has for itself.</param>
 public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Color Ground)
 {
-    /// <summary>Of a weapon, which says how rare it is.</summary>
+    /// <summary>Of single things, which have no amount.</summary>
+    public Rarity? Rarity { get; private init; }
+
     public int? WeaponLevel { get; private init; }
 
     /// <param name="picture">Of a heap; otherwise one coin stands for all.</param>
@@ -44,5 +46,6 @@ public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Co
 
     public static Thing PictureOf(string name) => room => room.Standing("Picture", Place.Fill(), AssetLibrary.Find<Sprite>(name));
 
-    private static Prize Rare(string picture, Rarity rarity) => new(PictureOf(picture), "", Pal.Rarity[(int)rarity], Pal.Rarity[(int)rarity]);
+    private static Prize Rare(string picture, Rarity rarity) =>
+        new(PictureOf(picture), "", Pal.Rarity[(int)rarity], Pal.Rarity[(int)rarity]) { Rarity = rarity };
 }

@@ -55,8 +55,8 @@ public sealed class ShipTests : IDisposable
         foreach (var road in (TrackPath[])[lap, sideRoad])
         {
             int junction = sideRoad.WayPoints[0].IndexOnLap - 1;
-            var ship = AddShip(lap.WayPoints[junction - 10], Allegiance.Player);
-            var target = AddShip(road.WayPoints[road == lap ? junction + 60 : 60], Allegiance.Enemy);
+            var ship = AddShip(lap.WayPoints[junction - 45], Allegiance.Player);
+            var target = AddShip(road.WayPoints[road == lap ? junction + 30 : 30], Allegiance.Enemy);
             ship.AttachWeapon(WeaponType.MISSILE, 1);
             _host.Frame();
 
@@ -67,8 +67,9 @@ public sealed class ShipTests : IDisposable
 
             var roads = new HashSet<TrackPath>();
             ActorLogicProjectile? shot = null;
-            ActorLogicProjectile.ProjectileFired += fired => shot = fired;
-            Assert.True(ship.Weapon!.FireTap(target));
+            ActorLogicProjectile.ProjectileFired += fired => shot ??= fired;
+            Assert.True(_host.AdvanceUntil(() => ship.Weapon!.IsLockedOn, 3));
+            ship.Weapon!.FireTap(target);
             Assert.True(
                 _host.AdvanceUntil(
                     () =>

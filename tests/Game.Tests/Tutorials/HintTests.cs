@@ -56,6 +56,17 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
+    public void The_hand_goes_away_for_a_while_and_comes_back()
+    {
+        Begin(ItemId.SHIP_03, ItemId.SHIP_03);
+        MergeManager.RequestDisableCrateGifts(true, this);
+        _host.Advance(WaitTime + 1);
+        Assert.True(IsHandShowing);
+        Assert.True(_host.AdvanceUntil(static () => !IsHandShowing, 10));
+        Assert.True(_host.AdvanceUntil(static () => IsHandShowing, 10));
+    }
+
+    [Fact]
     public void Who_wants_a_ship_that_has_no_place_is_shown_at_once_how_to_make_room()
     {
         Begin(ItemId.SHIP_03, ItemId.SHIP_03);

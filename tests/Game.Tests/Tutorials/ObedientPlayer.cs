@@ -25,7 +25,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         "Rewards/Buttons/OK",
         "Launch/Button",
         "Collect",
-        "Free",
+        "Popup/Free",
         "Round result/Continue",
         "Continue",
         "No",

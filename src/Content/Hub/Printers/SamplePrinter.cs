@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Printers;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Store.Offers;
@@ -23,6 +24,10 @@ internal static class SamplePrinter
         printer.InsertKey(Rarity.EPIC);
         printer.ReduceTimeRemaining(TimeSpan.FromHours(time));
     }
+
+    public static void OpenBox(ScreenPrinterBoxReward screen) => screen.Configure([new(RewardKind.Shards, 24), new(RewardKind.Gems, 15)]);
+
+    public static void OpenBoxWithWeapon(ScreenPrinterBoxReward screen) => screen.Configure([new(WeaponRewards.KindOf(WeaponType.MISSILE, 4), 1)]);
 
     /// <summary>One print becomes ready, one goes on.</summary>
     public static void Warp(ScreenTimeWarp screen)

@@ -26,7 +26,7 @@ internal static class RaceResultsLayout
         screen.RacerInfoOpponent = Racer(composition, isPlayer: false);
         screen.StarBar = composition.Element<DrawnElement>("Stars", Place.TopCentre(1072, 600, 88));
         screen.StarBar.Draw = static room => room.StarBar(Place.Fill(), ScreenRaceResults.Scoreboard.ChallengeResults);
-        screen.TxtTapToContinue = page.Element("Continue hint", Place.Fill()).Object;
+        screen.TxtTapToContinue = composition.Element("Continue hint", Place.Fill()).Object;
         ((InterfaceRect)screen.TxtTapToContinue.Transform).TapToContinue(38);
         var touch = page.TouchArea("Continue", Place.Fill().AcrossWindow());
         touch.Object.Add<Button>().Clicked += screen.OnBtnContinue;

@@ -35,6 +35,11 @@ internal static class Jandrel
                 new(4, spot => spot.RoundTower(5, spot.Between(30, 70), Color.Hex(0xD8B8A4), Color.Hex(0xFF5A4A)), Room: 6),
                 new(8, spot => spot.Rock(5, Color.Hex(0xD07848))),
             ],
+            Verge =
+            [
+                new(45, static spot => spot.Rock(spot.Between(1, 3.5f), Color.Hex(0xA04626))),
+                new(55, static spot => spot.Bushes(Color.Hex(0xA8904A))),
+            ],
             Landmark = spot => spot.RockArch(95, RedRock),
         };
 

@@ -43,6 +43,12 @@ public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
     public float NearestThing { get; init; } = 45;
     public float FarthestThing { get; init; } = 750;
 
+    /// <summary>Low things on the ground right beside the road, which bends look down at.</summary>
+    public IReadOnlyList<SceneryKind> Verge { get; init; } = [];
+
+    /// <summary>A city has streets, lit by this.</summary>
+    public Color? StreetLight { get; init; }
+
     /// <summary>The one thing that everybody remembers, in view of the start.</summary>
     public Action<Scenery> Landmark { get; init; } = _ => { };
 

@@ -10,6 +10,7 @@ namespace Quennarvolt.Content.Tracks.Places;
 internal static class Quormant
 {
     private static readonly Color Orange = Color.Hex(0xFF9A3C);
+    private static readonly Color Evening = Color.Hex(0xFFC36B);
     private static readonly Color Pink = Color.Hex(0xFF008B);
 
     public static PlaceDesign Design { get; } =
@@ -31,6 +32,13 @@ internal static class Quormant
                 new(80, HighRise, Room: 8),
                 new(20, spot => spot.Rock(spot.Between(4, 12), Color.Hex(0xB87A52)), Room: 8),
                 new(0, spot => spot.House(Color.Hex(0xDCB898), Color.Hex(0x8A5A4A))),
+            ],
+            StreetLight = Evening,
+            Verge =
+            [
+                new(45, static spot => spot.Palm()),
+                new(22, static spot => spot.ParkedShip()),
+                new(33, static spot => spot.StreetLamp(Evening)),
             ],
             Landmark = spot => spot.SkyNeedle(300, Color.Hex(0xDCC7BE), Orange),
         };

@@ -100,13 +100,15 @@ public sealed partial class Scenery
         ];
         Shine(0.04f);
         var rough = new float[Sides + 1];
+        var crest = new float[Sides + 1];
         for (int i = 0; i < Sides; i++)
-            rough[i] = Between(0.75f, 1.25f) * width;
-        rough[Sides] = rough[0];
+            (rough[i], crest[i]) = (Between(0.75f, 1.25f) * width, Between(0.8f, 1.08f));
+        (rough[Sides], crest[Sides]) = (rough[0], crest[0]);
         Vector3 P(LatheRing layer, int side)
         {
             var (sine, cosine) = MathF.SinCos(side * MathF.Tau / Sides);
-            return new Vector3(cosine * layer.Radius * rough[side], layer.Along * height, sine * layer.Radius * rough[side]);
+            float up = layer.Along * (layer.Radius > 0 ? Scalars.Lerp(1, crest[side], layer.Along) : 0.94f);
+            return new Vector3(cosine * layer.Radius * rough[side], up * height, sine * layer.Radius * rough[side]);
         }
         for (int i = 1; i < layers.Length; i++)
         for (int side = 0; side < Sides; side++)

@@ -99,11 +99,7 @@ public static class ScreenTemplates
             ShipPopupLayout.Build,
             samples: [new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 3, showColorSlider: true))]
         );
-        Register<ScreenShipLevelUp>(
-            ScreenDepth.Popup,
-            ShipLevelUpLayout.Build,
-            samples: [new(Fill: ShipLevelUpLayout.ShowExample)]
-        );
+        Register<ScreenShipLevelUp>(ScreenDepth.Popup, ShipLevelUpLayout.Build, samples: [new(Fill: ShipLevelUpLayout.ShowExample)]);
         Register<ScreenMergeTrackSelect>(ScreenDepth.Menu, TrackSelectLayout.Build, samples: [new(), new("open", SamplePlayer.Champion)]);
         Register<ScreenMergeTrackPreview>(ScreenDepth.Hub + 2, TrackPreviewLayout.Build, samples: [new(Fill: static screen => screen.TrackId = TrackId.QUORMANT)]);
         Register<ScreenNewTrackBonusesPopup>(ScreenDepth.Popup, NewTrackBonusesLayout.Build);
@@ -122,11 +118,7 @@ public static class ScreenTemplates
         Register<ScreenPrinterBoxReward>(
             ScreenDepth.Hub + 4,
             BoxRewardLayout.Build,
-            samples:
-            [
-                new(Fill: static screen => screen.Configure([new(RewardKind.Shards, 24), new(RewardKind.Gems, 15)])),
-                new("weapon", Fill: static screen => screen.Configure([new(WeaponRewards.KindOf(WeaponType.MISSILE, 4), 1)])),
-            ]
+            samples: [new(Fill: SamplePrinter.OpenBox), new("weapon", Fill: SamplePrinter.OpenBoxWithWeapon)]
         );
         Register<ScreenWeaponLab>(
             ScreenDepth.Menu,
@@ -218,16 +210,8 @@ public static class ScreenTemplates
             LevelUpLayout.Build,
             samples: [new(Fill: _ => ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1))]
         );
-        Register<ScreenOfflineEarnings>(
-            ScreenDepth.Popup,
-            OfflineEarningsLayout.Build,
-            samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]
-        );
-        Register<ScreenPremiumStore>(
-            ScreenDepth.Menu,
-            StoreLayout.Build,
-            samples: [new(), new("offers", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]
-        );
+        Register<ScreenOfflineEarnings>(ScreenDepth.Popup, OfflineEarningsLayout.Build, samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]);
+        Register<ScreenPremiumStore>(ScreenDepth.Menu, StoreLayout.Build, samples: [new(), new("offers", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]);
         Register<ScreenStoreItemPopup>(
             ScreenDepth.Popup + 1,
             StoreItemPopupLayout.Build,

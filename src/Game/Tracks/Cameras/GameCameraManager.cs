@@ -150,6 +150,7 @@ public sealed class GameCameraManager : Component
     protected override void OnCreated()
     {
         _instance = this;
+        GameCamera.Wideness = 0;
         _allGameCameras = GetAllInChildren<GameCamera>();
         foreach (var camera in _allGameCameras)
             camera.Object.SetActive(false);

@@ -114,7 +114,7 @@ public sealed class ControllerGoldenShip : Component
     /// <summary>For the beam from the sky.</summary>
     private static void ShowWide(bool isWide)
     {
-        if (GameCameraManager.Instance is { } cameras)
+        if (GameCameraManager.Instance.OrNone() is { } cameras)
             cameras.IsWide = isWide;
     }
 
