@@ -45,6 +45,8 @@ internal static class MotionGallery
         pulse.ScaleEnd = new Vector3(1.5f);
         pulse.AnimCurveAlpha = Curve.Linear(0, 1, 1, 0);
         grid.Sample("Spin").Object.Add<UIAnimSpin>();
+        grid.Sample("Restless").Object.Add<UIAnimRestless>();
+        grid.Sample("Flickers").Object.Add<UIAnimRandomFlickers>();
         grid.Ship("Hue").Object.Add<UISetHue>().Hue0to1 = 0.4f;
         var boosted = grid.NamedTile("Idle boost").Panel("Tag", Place.Centre(76, 34, 0, -10), Styles.SaleTag);
         var boost = boosted.IdleBoost(boosted.Label("Bonus", Place.Fill(4, 0, 4, 0), "+50%", TextStyles.Label, align: 0.5f));

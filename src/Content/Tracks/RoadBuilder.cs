@@ -44,6 +44,13 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
             FarMesh = Edges(first, end, SectionsPerBoard).Build("far road edges", 20),
             FarDistance = FarDistance,
         };
+        var arrows = BendArrows(first, end);
+        if (arrows.TriangleCount > 0)
+            yield return new ModelPart(arrows.Build("bend arrows"), textures.Arrows)
+            {
+                CastsShadow = false,
+                Enliven = static boards => boards.Add<RunningArrows>(),
+            };
     }
 
     private MeshBuilder Surface(int first, int end, int step)
@@ -91,7 +98,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
                 CloseEnds(builder, i, next);
                 continue;
             }
-            bool isOpen = i / 60 % 5 == 4 && !frame.Has(RoadFeature.Tight, i);
+            bool isOpen = IsOpen(i);
             foreach (int side in (int[])[-1, 1])
             {
                 var strips = new EdgeStrips(builder, frame[i], frame[next], side);
@@ -119,18 +126,51 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
             strips.Add(0, 0, 0.9f, 0.45f, section / 2 % 2 == 0 ? place.Wall : place.Accent);
             strips.Add(1.75f, 3.3f, 2.4f, 3.3f, place.Wall);
         }
-        float turn = frame.Turn(section);
-        bool isWarning = frame.Has(RoadFeature.Tight, section) && MathF.Abs(turn) > 0.04f && MathF.Sign(turn) != side;
-        var board = isWarning ? TeamBoards.Arrows : TeamBoards.At(section / SectionsPerBoard + side);
-        float start = section % SectionsPerBoard / (float)SectionsPerBoard;
-        float end = start + (next - section) / (float)SectionsPerBoard;
-        // Texts read from the road, arrows point along it.
-        if (side > 0 && !isWarning)
-            (start, end) = (1 - start, 1 - end);
-        strips.AddPicture(0.9f, 0.45f, 1.6f, 2.9f, board.X + board.Width * start, board.X + board.Width * end, board.Max.Y, board.Y);
+        if (!HasArrows(section, side))
+        {
+            var board = TeamBoards.At(section / SectionsPerBoard + side);
+            var (start, end) = ShareOfBoard(section, next);
+            // Texts read from the road.
+            if (side > 0)
+                (start, end) = (1 - start, 1 - end);
+            AddBoard(strips, board.X + board.Width * start, board.X + board.Width * end, board.Max.Y, board.Y);
+        }
         strips.Add(1.6f, 2.9f, 1.75f, 3.3f, _light);
         strips.Add(2.4f, 3.3f, 2.9f, -1, place.Frame);
     }
+
+    /// <summary>On the outer side of tight bends, along the road.</summary>
+    private MeshBuilder BendArrows(int first, int end)
+    {
+        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
+        for (int i = first; i < end; i++)
+            foreach (int side in (int[])[-1, 1])
+            {
+                if (!HasArrows(i, side) || frame.Has(RoadFeature.Gap, i) || frame.IsJoined(i, side))
+                    continue;
+                var (start, stop) = ShareOfBoard(i, i + 1);
+                AddBoard(new EdgeStrips(builder, frame[i], frame[i + 1], side), start, stop, 1, 0);
+            }
+        return builder;
+    }
+
+    private bool IsOpen(int section) => section / 60 % 5 == 4 && !frame.Has(RoadFeature.Tight, section);
+
+    private bool HasArrows(int section, int side)
+    {
+        int board = section - section % SectionsPerBoard;
+        float turn = frame.Turn(board);
+        return !IsOpen(section) && frame.Has(RoadFeature.Tight, board) && MathF.Abs(turn) > 0.04f && MathF.Sign(turn) != side;
+    }
+
+    private static (float Start, float End) ShareOfBoard(int section, int next)
+    {
+        float start = section % SectionsPerBoard / (float)SectionsPerBoard;
+        return (start, start + (next - section) / (float)SectionsPerBoard);
+    }
+
+    private static void AddBoard(EdgeStrips strips, float start, float end, float bottom, float top) =>
+        strips.AddPicture(0.9f, 0.45f, 1.6f, 2.9f, start, end, bottom, top);
 
     private void AddKerb(EdgeStrips strips, int section)
     {

@@ -14,6 +14,8 @@ internal sealed class RoadTextures(PlaceDesign place)
 
     public Material Boards { get; } = new("road edges") { Texture = TeamBoards.Texture };
 
+    public Material Arrows { get; } = new("bend arrows") { Texture = RunningArrows.Texture };
+
     /// <summary>Four sections of road, its direction upwards: asphalt with joints, lane marks, arrows and glowing edge lines.</summary>
     private static Texture PaintSurface(PlaceDesign place)
     {

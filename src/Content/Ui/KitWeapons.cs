@@ -31,7 +31,7 @@ public static class KitWeapons
         return token;
     }
 
-    /// <summary>The same with its kind and both values, to choose from.</summary>
+    /// <summary>The same with its kind, name and both values, to choose from.</summary>
     public static InterfaceRect WeaponCard(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)
     {
         var card = parent.Card(name, place, ColourOf(level));
@@ -39,7 +39,7 @@ public static class KitWeapons
         card.Weapon(Place.TopCentre(4, size, size), weapon);
         card.WeaponLevel(Place.At(8, 10, 44, 28), level);
         card.Label("Type", Place.Bottom(24, 116, 8, 8), weapon.ToStringPretty(), TextStyles.Tag.Sized(22).Shadowed(3), align: 0.5f);
-        card.Label("Rarity", Place.Bottom(18, 98, 8, 8), RarityOf(level).ToStringPretty(), TextStyles.Tag.Sized(15).Shadowed(), align: 0.5f);
+        card.Label("Name", Place.Bottom(18, 98, 8, 8), WeaponBase.GetName(weapon, level), TextStyles.Tag.Sized(16).Shadowed(), align: 0.5f);
         var values = card.Panel("Values", Place.Bottom(90, 6, 6, 6), Styles.ValuePlate);
         var (first, second) = ValuesOf(weapon, level, isShort: true);
         Value(values, 8, first);

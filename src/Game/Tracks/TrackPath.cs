@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -38,11 +39,7 @@ public sealed class TrackPath : TrackPathBase
         float share = FindSegment(pos, out var a, out var b);
         if (a == b)
             return a.Position;
-        float rest = 1 - share;
-        return rest * rest * rest * a.Position
-            + 3 * rest * rest * share * (a.Position + a.Tangent)
-            + 3 * rest * share * share * (b.Position - b.Tangent)
-            + share * share * share * b.Position;
+        return Lines.Bend(a.Position, a.Position + a.Tangent, b.Position - b.Tangent, b.Position, share);
     }
 
     public Vector3 EvaluateTangent(float pos)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
@@ -14,6 +15,9 @@ namespace Quennarvolt.Game.Weapons;
 public sealed class WeaponLeech : WeaponBeam
 {
     private const float TimeFill = 0.75f;
+    private const float LinksOfWave = 5;
+    private const int PointsOfLink = 3;
+    private const float WavesPerSecond = 1.5f;
 
     private readonly float _timeEffect;
     private readonly float _speedMultiplierTarget;
@@ -94,9 +98,19 @@ public sealed class WeaponLeech : WeaponBeam
         if (_beam.OrNone()?.Get<LightLine>() is not { } line)
             return;
         line.Points.Clear();
-        int complete = (int)(share * (Chain.Points.Count - 1));
-        for (int i = 0; i <= complete; i++)
-            line.Points.Add(Chain.Points[i]);
-        line.Points.Add(Chain.At(share));
+        int links = Chain.Points.Count - 1;
+        float step = 1f / (links * PointsOfLink);
+        float waves = links / LinksOfWave;
+        for (float place = 0; place < share; place += step)
+            line.Points.Add(At(place, waves));
+        line.Points.Add(At(share, waves));
+    }
+
+    /// <summary>What is taken comes in waves, the higher the farther the target is away, and the highest half-way.</summary>
+    private Vector3 At(float share, float waves)
+    {
+        float height = waves * (1 - MathF.Abs(2 * share - 1));
+        float turn = share * waves + (float)(Clock.Time * WavesPerSecond % 1);
+        return Chain.At(share) + Owner.Up * (height * MathF.Sin(turn * MathF.Tau));
     }
 }

@@ -44,6 +44,9 @@ public sealed class DeveloperToolTests : IDisposable
         range!.FiresByItself = true;
         range.TargetAhead = 60;
         Assert.True(_host.AdvanceUntil(() => range.HitCount > 0, maxSeconds: 60));
+        while (range.Type != WeaponType.MISSILE || range.Level != GlobalDefines.WeaponLevels)
+            _host.Tap(range.Type == WeaponType.MISSILE ? "Higher level" : "Next weapon");
+        Assert.True(_host.AdvanceUntil(() => range.ShotDownCount > 0, maxSeconds: 60));
         Assert.Empty(_host.Errors.Distinct());
     }
 

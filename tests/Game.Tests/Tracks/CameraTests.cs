@@ -58,11 +58,14 @@ public sealed class CameraTests : IDisposable
         Points.RegisterPointOfInterest(second, ShipPreparingToFire);
         Assert.Same(second, _cameras.Target);
         var missile = new SceneObject("Missile").Add<FakeShip>();
-        missile.FiredBy = second;
+        var victim = AddShip(3000, isPlayers: false);
+        (missile.FiredBy, missile.HeadsFor) = (second, victim);
         Points.RegisterPointOfInterest(missile, Missile);
         Points.UnregisterPointOfInterest(second, ShipPreparingToFire);
         _host.Frame();
         Assert.Same(missile, _cameras.Target);
+        Points.RegisterPointOfInterest(victim, ShipAboutToBeHit);
+        Assert.Same(victim, _cameras.Target);
 
         Points.UnregisterPointOfInterest(missile, Missile);
         Assert.Same(first, _cameras.Target);
@@ -218,6 +221,7 @@ public sealed class CameraTests : IDisposable
         public bool IsPlayers { get; set; }
         public int Level { get; set; }
         public IWatchable? FiredBy { get; set; }
+        public IWatchable? HeadsFor { get; set; }
         public bool HasHit => false;
 
         protected override void OnStart()

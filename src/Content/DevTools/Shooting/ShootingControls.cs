@@ -1,7 +1,9 @@
 using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.DevTools.Shooting;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Weapons;
@@ -25,6 +27,10 @@ internal static class ShootingControls
         Arrow("Lower level", 100, 14, "minus", () => range.ChangeLevel(-1));
         Arrow("Higher level", 532, 14, "plus", () => range.ChangeLevel(1));
 
+        var about = page.Panel("About", Place.Top(150, 12, 12, 12), DeveloperOverlays.Glass);
+        var description = about.Label("Description", Place.Top(30, 8, 16, 16), "", TextStyles.Label.Sized(20));
+        var values = about.Label("Values", Place.Fill(16, 40, 16, 8), "", TextStyles.Body.Sized(18));
+
         Slide(0, "World", 0.1f, 2, 1, speed => Clock.RequestTimeScale(range, speed));
         Slide(1, "Ships", 0.2f, 2, 1, static speed => ActorDataShip.PlayerShipSpeedOverride = speed);
         Slide(2, "Target", -150, 250, range.TargetAhead, ahead => range.TargetAhead = ahead);
@@ -44,7 +50,10 @@ internal static class ShootingControls
         {
             var weapon = range.Shooter.OrNone()?.Weapon as WeaponBase;
             name.Text = $"{WeaponBase.GetName(range.Type, range.Level)} ({range.Type} {range.Level})";
-            level.Text = weapon is null ? "none" : $"{weapon.Status.Phase} {weapon.Status.Progress:P0}   hits {range.HitCount}, last {range.LastHit:0}";
+            string state = weapon is null ? "spent" : $"{weapon.Status.Phase} {weapon.Status.Progress:P0}, {weapon.ShotsLeft} left";
+            description.Text = WeaponBase.GetDescription(range.Type, range.Level);
+            values.Text = Describe(WeaponBase.GetWeaponBlueprint(range.Type, range.Level));
+            level.Text = $"{state}   hits {range.HitCount}, last {range.LastHit:0}, shot down {range.ShotDownCount}";
         };
 
         void Arrow(string title, float x, float y, string icon, Action press) =>
@@ -68,6 +77,9 @@ internal static class ShootingControls
             };
         }
     }
+
+    private static string Describe(DataBlueprint? weapon) =>
+        string.Join("   ", (weapon?.Values ?? []).Select(static value => $"{MemberNames.ToWords(value.Name)} {value.Value}"));
 
     private sealed class Refreshing : Component
     {

@@ -43,11 +43,24 @@ internal static class LaserButtonLayout
         SceneObject Face(string name, string key, ButtonLook look)
         {
             var face = fire.BtnFire.Rect.Decoration(name, Place.Fill(), look.Shape);
-            face.Icon("Icon", Place.At(22, 12, 68, 68), "laser-precision", shadow: 3);
+            if (look != ButtonLook.HeroDone)
+                AddRings(face.Element("Rings", Place.At(8, 2, 92, 92)));
+            face.Icon("Icon", Place.At(24, 18, 60, 60), "laser-precision", shadow: 3);
             var word = face.Text("Word", Place.At(100, 10, 290, 46), key, TextStyles.Title.Sized(44).Shadowed(4), align: 0.5f);
             if (look == ButtonLook.Hero)
                 word.Object.Add<UIAnimScale>().Curve = Motion.Pulse;
             return face.Object;
+        }
+    }
+
+    /// <summary>The laser's sight: broken rings that keep turning and breathing.</summary>
+    private static void AddRings(InterfaceRect sight)
+    {
+        foreach (var (margin, thickness, pieces) in (ReadOnlySpan<(float, float, int)>)[(2, 4, 3), (10, 3, 5)])
+        {
+            var ring = sight.Element<Ring>($"Ring of {pieces}", Place.Fill(margin));
+            (ring.Thickness, ring.Segments, ring.Color) = (thickness, pieces, Color.White.WithAlpha(0.75f));
+            ring.Object.Add<UIAnimRestless>();
         }
     }
 }

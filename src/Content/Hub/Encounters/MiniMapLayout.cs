@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -11,6 +12,7 @@ internal static class MiniMapLayout
     {
         var glass = page.Decoration("Map", place, Styles.Chip.Leaning(0)).WhenWide(widePlace);
         var map = glass.Element<MiniMap>("Road", Place.Fill(10));
+        map.Object.Add<UIAnimRandomFlickers>();
         map.Group = glass.Object.Add<FadeGroup>();
         map.TrafficColour = Color.Hex(0x9AA8C8);
         map.GoldenColour = Pal.Coin;

@@ -20,13 +20,14 @@ internal static class KitRaceMenus
         sign.Text("Text", Place.Sized(10, 10), "BTN_RACE", TextStyles.Button.Sized(size).Shadowed());
     }
 
-    /// <summary>The content of a card pops in, and its photo comes to rest slowly.</summary>
+    /// <summary>The content of a card pops in; its photo gets light and comes to rest slowly.</summary>
     /// <param name="order">Cards follow one another.</param>
     public static void PopIn(this InterfaceRect content, Image photo, int order)
     {
         var entrance = content.Object.Add<Entrance>();
         (entrance.IsPopup, entrance.Delay) = (true, Math.Max(0, order) * Motion.Stagger);
         photo.Object.Add<UIAnimScale>().Curve = Motion.PhotoZoom;
+        photo.Object.Add<UIAnimLightUp>().Delay = entrance.Delay;
     }
 
     /// <summary>Above everything else on the page.</summary>

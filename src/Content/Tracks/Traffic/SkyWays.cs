@@ -19,29 +19,24 @@ internal sealed class SkyWays
 
     public SkyWays(TrackLine line, Obstacles obstacles)
     {
-        SkyRoute[] routes = [new(line, obstacles, 30), new(line, obstacles, -34)];
-        Lines = [.. routes.Select(route => NodesAlong(route, (int)(route.Length / Spacing)))];
-        int count = Lines[0].Length;
-        int stand = (int)((line[Stretch.Straight].From + line[Stretch.Straight].Length / 2) / Spacing);
+        PathCurve[] routes = [SkyRoute.Plot(line, obstacles, 30), SkyRoute.Plot(line, obstacles, -34)];
+        int count = (int)(routes[0].Length / Spacing);
+        Lines = [.. routes.Select(route => route.LayNodes(count))];
+        var start = line[Stretch.Straight];
+        int stand = (int)((1 - (start.From + start.Length / 2) / line.Length) * count);
         for (int i = 0; i < count; i++)
         for (int side = 0; side < Lines.Length; side++)
         {
             var here = Lines[side][i];
-            var across = At(1 - side, i - 2);
-            here.Ways.Add(At(side, i - 1));
+            var across = Lines[1 - side][(i + 2) % count];
             if (IsFree(obstacles, here.Position, across.Position))
                 here.Ways.Add(across);
             if ((i + side * NodesBetweenStops / 2) % NodesBetweenStops == stand % NodesBetweenStops)
                 here.LongestStop = LongestStop;
         }
-
-        PathNode At(int side, int number) => Lines[side][(number + count) % count];
     }
 
     public PathNode[][] Lines { get; }
-
-    private static PathNode[] NodesAlong(SkyRoute route, int count) =>
-        [.. Enumerable.Range(0, count).Select(i => new PathNode(route.At(i * route.Length / count)))];
 
     private static bool IsFree(Obstacles obstacles, Vector3 from, Vector3 to)
     {

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
@@ -72,15 +70,10 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
 
     protected override void OnFinishAndAbort()
     {
-        if (!IsOnMergeTrack || Ship.Allegiance != Allegiance.Enemy)
-        {
+        if (IsOnMergeTrack && Ship.Allegiance == Allegiance.Enemy)
+            Ship.Explode();
+        else
             LeaveAtIdleSpeed();
-            return;
-        }
-        PooledEffects.Show(PooledObjectType.FX_SHIP_EXPLODE, Ship.TargetPos, Ship.Rotation);
-        ComicWord.Burst(PooledObjectType.WORD_EXPLOSION, Ship);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupNpcShipExplode, Ship.TargetTrans);
-        Ship.Model.OrNone()?.Object.SetActive(false);
     }
 }
 

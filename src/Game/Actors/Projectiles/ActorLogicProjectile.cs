@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
@@ -33,6 +34,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private const float TimeAfterExplosion = 0.8f;
     private const float Unlimited = -1;
     private const float SecondsToFullVolume = 1.5f;
+    private const float SecondsOfWarning = 0.5f;
 
     private static readonly List<ActorLogicShip> _hitByBlast = [];
 
@@ -91,6 +93,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     int IWatchable.Level => 0;
 
     IWatchable? IWatchable.FiredBy => _ownerActor.OrNone() as IWatchable;
+
+    IWatchable? IWatchable.HeadsFor => SureTarget;
 
     public override void InitialiseActor(params object[] initData)
     {
@@ -157,6 +161,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     {
         base.OnDeath(quiet);
         _active = false;
+        WarnTarget(false);
         StopSound();
         Model.OrNone()?.Object.SetActive(false);
         if (!HasHit)
@@ -186,6 +191,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             OnDeath(quiet: true);
         else
             UpdateLife();
+        if (_active && SureTarget.OrNone() is { } ship && IsCloseTo(ship))
+            WarnTarget(true);
         FadeSound();
     }
 
@@ -218,6 +225,11 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         else
             ship.TakeDamage(_launch.Damage, Position);
     }
+
+    private bool IsCloseTo(ActorLogicShip ship) =>
+        Vector3.Distance(Position, ship.TargetPos) < Vector3.Distance(Velocity, ship.Velocity) * SecondsOfWarning;
+
+    private void WarnTarget(bool isClose) => (_target.OrNone() as ActorLogicShip)?.ActorDataShip.SetFlagShip(ShipFlags.AboutToBeHit, isClose);
 
     /// <summary>Who watches the shot shall see what it has done.</summary>
     private void StayWith(ActorLogicShip ship)

@@ -12,6 +12,7 @@ namespace Quennarvolt.Game.Actors.Ships;
 public enum ShipFlags
 {
     AboutToFire = 1,
+    AboutToBeHit = 2,
     AboutToSpawn = 8,
     HeatHazeOn = 32,
     EnginesOn = 64,
@@ -70,6 +71,8 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         FlagShipChanged.Raise(ActorLogicShip, set ? default : flag, set ? flag : default);
         if (flag == ShipFlags.AboutToFire)
             ActorLogicShip.SetPointOfInterest(PointOfInterestType.ShipPreparingToFire, set);
+        else if (flag == ShipFlags.AboutToBeHit)
+            ActorLogicShip.SetPointOfInterest(PointOfInterestType.ShipAboutToBeHit, set);
     }
 
     public void ClearFlagsShip()

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -17,6 +18,9 @@ public sealed partial class ActorLogicShip
 
     /// <summary>How much of it the shield let through.</summary>
     public event Action<float>? Damaged;
+
+    /// <summary>What its hull can take before it explodes. Racers have no such end: hits only cost them speed.</summary>
+    public float HullPoints { get; set; } = float.PositiveInfinity;
 
     public float ShieldHealthNorm
     {
@@ -44,6 +48,20 @@ public sealed partial class ActorLogicShip
             SlowAfterHullHit(amount);
         Damaged.Raise(amount);
         ActorVisualShip.OrNone()?.ShowHit(amount);
+        HullPoints -= amount;
+        if (HullPoints > 0)
+            return;
+        OnDeath(quiet: false);
+        Explode();
+    }
+
+    /// <summary>Nothing of it can be seen any more.</summary>
+    public void Explode()
+    {
+        PooledEffects.Show(PooledObjectType.FX_SHIP_EXPLODE, TargetPos, Rotation);
+        ComicWord.Burst(PooledObjectType.WORD_EXPLOSION, this);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupNpcShipExplode, TargetTrans);
+        Model.OrNone()?.Object.SetActive(false);
     }
 
     public override void OnDeath(bool quiet)

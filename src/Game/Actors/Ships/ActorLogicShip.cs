@@ -99,12 +99,15 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     IWatchable? IWatchable.FiredBy => null;
 
+    IWatchable? IWatchable.HeadsFor => null;
+
     bool IWatchable.HasHit => false;
 
     public override void InitialiseActor(params object[] initData)
     {
         base.InitialiseActor(initData);
         _shipShieldMultiplier = 1;
+        HullPoints = float.PositiveInfinity;
         ActorDataShip.ClearFlagsShip();
         _timerRevealShowcase = 0;
         _timerDeath = 0;

@@ -9,11 +9,22 @@ namespace Quennarvolt.Game.Data.Blueprints;
 /// <summary>A named set of values. What it lacks itself, its parent gives.</summary>
 public sealed class DataBlueprint(string name, JsonNode values)
 {
+    private const string ParentKey = "parent";
+
     private delegate bool TryRead<T>(JsonNode value, out T result);
 
     public string Name => name;
 
-    private DataBlueprint? Parent => values.TryGet("parent").TryGetStringValue(out string parent) ? BlueprintManager.GetBlueprint(parent) : null;
+    /// <summary>All that it can tell, its parents' part after its own.</summary>
+    public IEnumerable<(string Name, string Value)> Values =>
+        values
+            .AsObject()
+            .Where(static value => value.Key != ParentKey)
+            .Select(static value => (value.Key, $"{value.Value}"))
+            .Concat(Parent?.Values ?? [])
+            .DistinctBy(static value => value.Item1);
+
+    private DataBlueprint? Parent => values.TryGet(ParentKey).TryGetStringValue(out string parent) ? BlueprintManager.GetBlueprint(parent) : null;
 
     /// <summary>Gives the marked members of the object the values that are named like them.</summary>
     public void ApplyTo(object target)

@@ -12,8 +12,8 @@ using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 namespace Quennarvolt.Game.DevTools.Drawing;
 
 /// <summary>
-/// The paths near the camera, with waypoints as wide as the track there. A colour of their own tells the camera's sections. A press
-/// on a road tells more about the waypoint there.
+/// The paths near the camera with their racing lines, and waypoints as wide as the track there. A colour of their own tells the
+/// camera's sections. A press on a road tells more about the waypoint there.
 /// </summary>
 internal static class TrackLines
 {
@@ -23,6 +23,7 @@ internal static class TrackLines
     private const float ArrowSize = 2.5f;
 
     private static readonly Color PathColor = Color.Hex(0xFFFA53);
+    private static readonly Color RacingLineColor = Color.Hex(0xFF4FD8);
 
     public static void Draw(Camera camera)
     {
@@ -33,6 +34,7 @@ internal static class TrackLines
     private static void Draw(TrackPath path, Camera camera)
     {
         int count = path.WayPoints.Count;
+        var racingLine = RacingLine.Of(path);
         for (int i = 0; i < count; i++)
         {
             var point = path.WayPoints[i];
@@ -43,6 +45,7 @@ internal static class TrackLines
             {
                 DebugDraw.DrawLine(point.Position, path.WayPoints[(i + 1) % count].Position, PathColor);
                 DebugDraw.DrawLine(path.GetMiddle(i), path.GetMiddle(i + 1), PathColor.WithAlpha(0.3f));
+                DebugDraw.DrawLine(racingLine[i], racingLine[(i + 1) % count], RacingLineColor);
             }
             DebugDraw.DrawLine(point.PosEdgeLeft, point.PosEdgeRight, ColorOf(point.CameraTrackSectionId).WithAlpha(0.6f));
             if (i % WaypointsBetweenNumbers != 0)

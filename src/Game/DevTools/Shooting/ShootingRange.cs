@@ -25,6 +25,9 @@ public sealed class ShootingRange : Component
     private const int MostTargets = 5;
     private const float TargetGap = 20;
 
+    /// <summary>Not much is left to do once the shield is gone.</summary>
+    private const float TargetHullPoints = 30;
+
     /// <summary>Where the first ship starts.</summary>
     public TrackPath Road = null!;
     public float Start;
@@ -36,6 +39,8 @@ public sealed class ShootingRange : Component
     public ActorLogicShip? Shooter { get; private set; }
 
     public int HitCount { get; private set; }
+
+    public int ShotDownCount { get; private set; }
 
     /// <summary>Damage of the last one.</summary>
     public float LastHit { get; private set; }
@@ -97,7 +102,7 @@ public sealed class ShootingRange : Component
         _targets = Object.Add<ObjectSpawner>();
         _targets.ChoosePlace = number => PlaceAt(Shooter!.DistTrackSpline + TargetAhead + number * TargetGap);
         _targets.Make = (position, rotation) => Add(Allegiance.Enemy, position, rotation).Object;
-        _targets.Spawned += target => target.Get<ActorLogicShip>()!.Damaged += damage => (LastHit, HitCount) = (damage, HitCount + 1);
+        _targets.Spawned += target => Prepare(target.Get<ActorLogicShip>()!);
     }
 
     protected override void OnDestroyed() => ActorDataShip.PlayerShipSpeedOverride = 1;
@@ -120,6 +125,13 @@ public sealed class ShootingRange : Component
             _targets.Spawn();
         for (int i = 0; i < targets.Length; i++)
             KeepDistance(targets[i], TargetAhead + i * TargetGap);
+    }
+
+    private void Prepare(ActorLogicShip target)
+    {
+        target.HullPoints = TargetHullPoints;
+        target.Damaged += damage => (LastHit, HitCount) = (damage, HitCount + 1);
+        target.Died += _ => ShotDownCount++;
     }
 
     /// <summary>Else the faster one would soon be out of reach.</summary>

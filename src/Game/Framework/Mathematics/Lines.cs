@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Framework.Mathematics;
 
-/// <summary>Where lines meet planes and each other, and how tightly a way bends.</summary>
+/// <summary>Where lines meet planes and each other, how they bend and how tightly.</summary>
 public static class Lines
 {
     /// <summary>How far along each line, in lengths of its direction, it comes nearest to the other. False if they are parallel.</summary>
@@ -17,6 +17,13 @@ public static class Lines
         alongA = Vector3.Dot(Vector3.Cross(b - a, directionB), normal) / size;
         alongB = Vector3.Dot(Vector3.Cross(b - a, directionA), normal) / size;
         return true;
+    }
+
+    /// <summary>On the curve that leaves its start towards the first handle and comes to its end from the second one.</summary>
+    public static Vector3 Bend(Vector3 start, Vector3 leave, Vector3 arrive, Vector3 end, float share)
+    {
+        float rest = 1 - share;
+        return rest * rest * rest * start + 3 * rest * rest * share * leave + 3 * rest * share * share * arrive + share * share * share * end;
     }
 
     /// <summary>False when the ray leads past the plane or away from it.</summary>

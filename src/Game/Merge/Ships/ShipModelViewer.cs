@@ -156,6 +156,11 @@ public sealed class ShipModelViewer : Component, IPointerDown
         /// <summary>Pixels along each side.</summary>
         private const int PictureSize = 1024;
 
+        /// <summary>It lifts the ship off the colour behind it.</summary>
+        private const float OutlineWidth = 260;
+
+        private static readonly int Outline = ShaderProperty.Id("_OutlineWidth");
+
         private ModelDrawer? _drawer;
         private RenderTexture? _picture;
 
@@ -184,7 +189,10 @@ public sealed class ShipModelViewer : Component, IPointerDown
                 size /= 2;
             _picture = new RenderTexture($"{ship.ItemId} in 3D", size, size);
             image.Sprite = new Sprite(_picture.Name, _picture, isReflection ? UpsideDown : WholePicture);
-            return _drawer = ModelDrawer.Create(ship.Prefab!.Get<ActorVisualShip>()!.GoModel!, _picture, ShipLength, viewer.Light, FieldOfView);
+            _drawer = ModelDrawer.Create(ship.Prefab!.Get<ActorVisualShip>()!.GoModel!, _picture, ShipLength, viewer.Light, FieldOfView);
+            if (!isReflection)
+                _drawer.Values.SetFloat(Outline, OutlineWidth);
+            return _drawer;
         }
     }
 }

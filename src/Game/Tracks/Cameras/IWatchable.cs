@@ -22,6 +22,9 @@ public interface IWatchable
     /// <summary>The ship that fired this projectile.</summary>
     IWatchable? FiredBy { get; }
 
+    /// <summary>The ship that this projectile will hit.</summary>
+    IWatchable? HeadsFor { get; }
+
     /// <summary>This projectile has hit a ship, and stays with it for a while.</summary>
     bool HasHit { get; }
 }

@@ -6,6 +6,7 @@ public enum PointOfInterestType
     Qte,
     GoldenShip,
     PlayerShipReveal,
+    ShipAboutToBeHit,
     Missile,
     ShipPreparingToFire,
     ShipAboutToExplode,

@@ -1,9 +1,10 @@
 using System.Numerics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
-/// <summary>Watches a ship that takes aim, then flies behind its shot to whomever that hits, until the dust has settled.</summary>
+/// <summary>Watches a ship that takes aim, flies behind its shot, and waits at whomever that is about to hit until the dust has settled.</summary>
 internal sealed class PreparingToFireState(PoI ship) : State
 {
     /// <summary>A shot leaves a moment after its ship has taken aim.</summary>
@@ -53,6 +54,8 @@ internal sealed class PreparingToFireState(PoI ship) : State
             SwitchTo(new ShipRevealState(poi));
         else if (poi.Type == PointOfInterestType.GoldenShip && _shot == null)
             SwitchTo(new GoldenShipState(poi));
+        else if (poi.Type == PointOfInterestType.ShipAboutToBeHit && _shot.OrNone()?.HeadsFor == poi.Target)
+            Controller.ShowCloseUp(poi.Target, BehindVictim);
     }
 
     public override void OnPoIUnregistered(PoI poi)

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Content.Merge.Printers;
+
+/// <summary>Ink in a ball of glass. It piles up behind as the ball is moved, and swings until it is calm.</summary>
+internal sealed class InkTank : Component
+{
+    public const float Radius = 0.17f;
+
+    private const float SwingsPerSecond = 2;
+    private const float CalmHalfLife = 0.3f;
+    private const float TiltByPush = 1.3f;
+    private const float SteepestTilt = 0.7f;
+
+    /// <summary>Light that would turn white in its full strength.</summary>
+    private static readonly Color Dimmed = new(0.55f, 0.55f, 0.55f);
+
+    private static readonly int GlowColor = ShaderProperty.Id("_EmissiveColour");
+    private static readonly Mesh Ink = BuildInk();
+    private static readonly Mesh Mount = BuildMount();
+    private static readonly Mesh Ball = MeshBuilder.Ball("ink tank", 20);
+    private static readonly Material Glass = BuildGlass();
+
+    private MeshRenderer _ink = null!;
+    private Vector3 _place;
+    private Vector2 _velocity;
+    private Vector2 _tilt;
+    private Vector2 _tiltSpeed;
+
+    public Color Colour
+    {
+        set => _ink.Overrides.SetColor(GlowColor, value * Dimmed);
+    }
+
+    public static InkTank AddTo(Transform parent, float height)
+    {
+        var tank = PrinterModel.Show("Ink tank", Mount, parent);
+        tank.Transform.LocalPosition = new Vector3(0, height, 0);
+        PrinterModel.Show("Glass", Ball, tank.Transform, Glass).Transform.LocalScale = new Vector3(Radius);
+        return tank.Object.Add<InkTank>();
+    }
+
+    protected override void OnCreated() => _ink = PrinterModel.Show("Ink", Ink, Transform);
+
+    protected override void OnStart() => _place = Transform.Position;
+
+    protected override void OnLateUpdate()
+    {
+        const float stiffness = MathF.Tau * SwingsPerSecond * MathF.Tau * SwingsPerSecond;
+        float delta = Clock.Delta;
+        if (delta <= 0)
+            return;
+        var way = Transform.Position - _place;
+        _place = Transform.Position;
+        var velocity = new Vector2(way.X, way.Z) / delta;
+        _tiltSpeed += (velocity - _velocity) * TiltByPush - _tilt * (stiffness * delta);
+        _tiltSpeed *= MathF.Pow(0.5f, delta / CalmHalfLife);
+        _velocity = velocity;
+        _tilt += _tiltSpeed * delta;
+        if (_tilt.Length() > SteepestTilt)
+            _tilt *= SteepestTilt / _tilt.Length();
+        _ink.Transform.LocalRotation = Rotations.FromTo(Vector3.UnitY, new Vector3(_tilt.X, 1, _tilt.Y));
+    }
+
+    /// <summary>A ball cut off above its middle: it fits into the glass however it turns.</summary>
+    private static Mesh BuildInk()
+    {
+        const int Steps = 9;
+        const float Size = Radius * 0.9f;
+        const float Highest = 0.25f;
+        var body = MeshBuilder.Glowing(Color.Black, 0.75f);
+        var surface = MeshBuilder.Glowing(Color.White, 1);
+        var builder = new MeshBuilder { Surface = new Vector2(0.8f, 0) };
+        float end = MathF.PI / 2 + MathF.Asin(Highest);
+        LatheRing[] points =
+        [
+            .. Enumerable.Range(0, Steps + 1).Select(i => new LatheRing(-MathF.Cos(end * i / Steps) * Size, MathF.Sin(end * i / Steps) * Size, body)),
+            new(Highest * Size, MathF.Cos(MathF.Asin(Highest)) * Size, surface),
+            new(Highest * Size, 0, surface),
+        ];
+        builder.Lathe(Vector3.Zero, Vector3.UnitY, 20, points);
+        return builder.Build("ink", 40);
+    }
+
+    /// <summary>The cup below the ball and the lid where the ink comes in.</summary>
+    private static Mesh BuildMount()
+    {
+        var white = Color.Hex(0xF4F7FC);
+        var builder = new MeshBuilder { Surface = new Vector2(0.7f, 0.1f) };
+        builder.Lathe(
+            Vector3.Zero,
+            Vector3.UnitY,
+            16,
+            new(-Radius - 0.01f, 0, white),
+            new(-Radius - 0.01f, 0.1f, white),
+            new(-Radius * 0.72f, 0.135f, Pal.HotTop),
+            new(-Radius * 0.72f, 0.11f, white)
+        );
+        builder.Lathe(Vector3.Zero, Vector3.UnitY, 12, new(Radius * 0.93f, 0.07f, white), new(Radius * 1.12f, 0.06f, Pal.HotTop), new(Radius * 1.2f, 0, white));
+        return builder.Build("ink tank mount", 30);
+    }
+
+    private static Material BuildGlass()
+    {
+        var glass = new Material("ink tank", Shading.Shield) { Tint = Color.Hex(0xBFE4FF) };
+        glass.SetFloat(ShaderProperty.Id("_ShieldFlash"), 0.8f);
+        return glass;
+    }
+}
