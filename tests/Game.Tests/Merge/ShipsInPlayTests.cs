@@ -46,7 +46,7 @@ public sealed class ShipsInPlayTests : IDisposable
         int paid = 0;
         Slots[0].GameShip!.MergeModeLapCompleted += _ => owed += 3;
         Slots[1].GameShip!.MergeModeLapCompleted += _ => owed += 1;
-        ControllerCurrency.Gained += (amount, _, _) => paid += amount == 1 ? 1 : 0;
+        ControllerCurrency.Gained += (amount, _, _) => paid += amount is 1 or 3 ? (int)amount : 0;
 
         Assert.True(_host.AdvanceUntil(() => owed >= 8, 100));
         _host.Advance(1);

@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Lists;
 
@@ -17,27 +18,27 @@ public sealed class RowPull
         var way = pointer.Position - pointer.PressPosition;
         _row = MathF.Abs(way.X) > way.Y && way != default ? row : null;
         _start = row.HorizontalPosition;
-        _row?.OnBeginDrag(pointer);
-        return _row is not null;
+        _row.OrNone()?.OnBeginDrag(pointer);
+        return _row != null;
     }
 
     /// <summary>False when the row doesn't move, or no longer.</summary>
     public bool Drag(PointerEvent pointer, out bool hasLeft)
     {
-        hasLeft = _row is not null && !((InterfaceRect)_row.Transform).ContainsScreenPoint(pointer.Position);
+        hasLeft = _row != null && !((InterfaceRect)_row.Transform).ContainsScreenPoint(pointer.Position);
         if (hasLeft)
         {
             _row!.HorizontalPosition = _start;
             End(pointer);
         }
-        _row?.OnDrag(pointer);
-        return _row is not null;
+        _row.OrNone()?.OnDrag(pointer);
+        return _row != null;
     }
 
     public bool End(PointerEvent pointer)
     {
-        bool hasMoved = _row is not null;
-        _row?.OnEndDrag(pointer);
+        bool hasMoved = _row != null;
+        _row.OrNone()?.OnEndDrag(pointer);
         _row = null;
         return hasMoved;
     }
