@@ -25,6 +25,7 @@ public sealed partial class MergeManager : Component
             _instance = null;
             Refused = null;
             _crateGiftsDisabledRequests.Clear();
+            _offersHeldRequests.Clear();
         });
 
     /// <summary>What the player tried doesn't go: why, in words.</summary>
